@@ -1,0 +1,33 @@
+# driftmill_floor(NAME [BELOW FLOOR...] [LIBRARIES TARGET...])
+# One folder of src/ as a library. BELOW names the floors it stands on; everything they offer is offered on.
+function(driftmill_floor name)
+    cmake_parse_arguments(floor "" "" "BELOW;LIBRARIES" ${ARGN})
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${name}/*.cpp)
+    add_library(${name} STATIC ${sources})
+    target_include_directories(${name} PUBLIC src)
+    target_link_libraries(${name} PUBLIC ${floor_BELOW} ${floor_LIBRARIES})
+    set_property(GLOBAL APPEND PROPERTY driftmill_floors ${name})
+endfunction()
+
+# tests/NAME/ holds the tests of src/NAME/ and becomes the program NAME_tests.
+function(driftmill_tests)
+    include(GoogleTest)
+    get_property(floors GLOBAL PROPERTY driftmill_floors)
+    foreach(name ${floors})
+        file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${name}/*.cpp)
+        if(sources)
+            add_executable(${name}_tests ${sources})
+            target_include_directories(${name}_tests PRIVATE tests)
+            target_link_libraries(${name}_tests PRIVATE ${name} GTest::gmock GTest::gtest_main)
+            gtest_discover_tests(${name}_tests DISCOVERY_MODE PRE_TEST)
+        endif()
+    endforeach()
+endfunction()
+
+# bench/ is one program; the script ./bench builds and runs it.
+function(driftmill_benchmarks)
+    get_property(floors GLOBAL PROPERTY driftmill_floors)
+    file(GLOB sources CONFIGURE_DEPENDS bench/*.cpp)
+    add_executable(driftmill_bench EXCLUDE_FROM_ALL ${sources})
+    target_link_libraries(driftmill_bench PRIVATE ${floors} benchmark::benchmark)
+endfunction()

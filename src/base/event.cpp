@@ -1,0 +1,36 @@
+#include "base/event.h"
+
+#include "base/log.h"
+
+namespace Vantor {
+
+namespace Detail {
+
+void HandlerList::Add(Shared<Handler> handler) {
+    // Those who left without another call since are tidied away here, so a list cannot grow without end.
+    if (Handlers.size() == Handlers.capacity() && Calls == 0) RemoveGone();
+    Handlers.push_back(std::move(handler));
+}
+
+void HandlerList::RemoveGone() {
+    std::erase_if(Handlers, [](const Shared<Handler>& handler) { return handler->Gone; });
+}
+
+void LogHandlerError() { Log::Exception("Event handler"); }
+
+} // namespace Detail
+
+Subscription& Subscription::operator=(Subscription&& other) noexcept {
+    End();
+    _handler = std::move(other._handler);
+    return *this;
+}
+
+void Subscription::End() {
+    if (!_handler) return;
+    const auto handler = std::exchange(_handler, {});
+    handler->Gone = true;
+    if (handler->Running == 0) handler->ForgetFunction();
+}
+
+} // namespace Vantor

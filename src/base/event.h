@@ -1,0 +1,129 @@
+#pragma once
+
+#include "base/namespace.h"
+
+#include <cstddef>
+#include <functional>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+namespace Vantor {
+
+namespace Detail {
+
+// Owned by several holders, on the main thread only.
+template <class T> class Shared {
+public:
+    Shared() = default;
+    explicit Shared(T* object) : _object(object) {
+        if (_object) ++_object->Holders;
+    }
+    Shared(const Shared& other) : Shared(other._object) {}
+    Shared(Shared&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
+    Shared& operator=(Shared other) noexcept {
+        std::swap(_object, other._object);
+        return *this;
+    }
+    ~Shared() {
+        if (_object && --_object->Holders == 0) delete _object;
+    }
+
+    T* Get() const { return _object; }
+    T* operator->() const { return _object; }
+    explicit operator bool() const { return _object != nullptr; }
+
+private:
+    T* _object = nullptr;
+};
+
+// A subscribed function, held by the event and by the subscriber's token.
+struct Handler {
+    virtual ~Handler() = default;
+    virtual void ForgetFunction() = 0;
+
+    int Holders = 0;
+    int Running = 0;   // calls in progress
+    bool Gone = false; // the subscriber has left
+};
+
+// The handlers of an event. A call in progress holds on to the list that it began with.
+struct HandlerList {
+    void Add(Shared<Handler> handler);
+    void RemoveGone();
+
+    std::vector<Shared<Handler>> Handlers;
+    int Holders = 0;
+    int Calls = 0;
+};
+
+void LogHandlerError();
+
+} // namespace Detail
+
+// What a subscriber holds on to: the handler is called for as long as this lives. An empty one stands for nothing.
+class [[nodiscard]] Subscription {
+public:
+    Subscription() = default;
+    explicit Subscription(Detail::Shared<Detail::Handler> handler) : _handler(std::move(handler)) {}
+    Subscription(Subscription&&) noexcept = default;
+    Subscription& operator=(Subscription&& other) noexcept;
+    ~Subscription() { End(); }
+
+    void End();
+
+private:
+    Detail::Shared<Detail::Handler> _handler;
+};
+
+// Something that happens, and those who want to hear of it. Handlers are called in order of subscription, over the list
+// as it was when the call began; one whose subscriber has left meanwhile is skipped. A handler that throws is logged,
+// and the others still run.
+template <class... Arguments> class Event {
+public:
+    using Function = std::function<void(Arguments...)>;
+
+    Event() = default;
+    Event(const Event&) = delete;
+    Event& operator=(const Event&) = delete;
+
+    Subscription Subscribe(Function function) {
+        if (!_list) _list = Detail::Shared(new Detail::HandlerList());
+        Detail::Shared<Detail::Handler> handler(new Handler(std::move(function)));
+        _list->Add(handler);
+        return Subscription(std::move(handler));
+    }
+
+    void Raise(Arguments... arguments) const {
+        if (!_list) return;
+        const Detail::Shared<Detail::HandlerList> list = _list;
+        const std::size_t count = list->Handlers.size();
+        ++list->Calls;
+        for (std::size_t i = 0; i < count; ++i) {
+            auto& handler = static_cast<Handler&>(*list->Handlers[i].Get());
+            if (handler.Gone) continue;
+            ++handler.Running;
+            try {
+                handler.Called(arguments...);
+            } catch (...) {
+                Detail::LogHandlerError();
+            }
+            if (--handler.Running == 0 && handler.Gone) handler.ForgetFunction();
+        }
+        if (--list->Calls == 0) list->RemoveGone();
+    }
+
+    // Forgets all handlers for later calls. A call in progress still reaches everybody it began with.
+    void Clear() { _list = {}; }
+
+private:
+    struct Handler : Detail::Handler {
+        explicit Handler(Function function) : Called(std::move(function)) {}
+        void ForgetFunction() override { Called = nullptr; }
+        Function Called;
+    };
+
+    Detail::Shared<Detail::HandlerList> _list;
+};
+
+} // namespace Vantor
