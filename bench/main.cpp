@@ -1,2 +1,91 @@
+#include "compare.h"
+
+#include <algorithm>
+#include <iostream>
+#include <map>
+#include <vector>
+
 #include <benchmark/benchmark.h>
-BENCHMARK_MAIN();
+
+void RegisterTaskBenchmarks();
+void RegisterEventBenchmarks();
+void RegisterJsonBenchmarks();
+
+namespace {
+
+struct Comparison {
+    std::string Name;
+    double Limit;
+};
+std::vector<Comparison> comparisons;
+
+const std::string BaselineSuffix = " (baseline)";
+
+// Keeps the quickest repetition of every benchmark: the one that the machine disturbed least.
+class QuickestRuns : public benchmark::BenchmarkReporter {
+public:
+    bool ReportContext(const Context&) override { return true; }
+    void ReportRuns(const std::vector<Run>& runs) override {
+        for (const Run& run : runs) {
+            if (run.run_type != Run::RT_Iteration) continue;
+            if (run.error_occurred) std::cerr << run.run_name.function_name << ": " << run.error_message << "\n";
+            const double nanoseconds = run.cpu_accumulated_time * 1e9 / static_cast<double>(run.iterations);
+            const auto [known, isNew] = _times.emplace(run.run_name.function_name, nanoseconds);
+            if (!isNew) known->second = std::min(known->second, nanoseconds);
+        }
+    }
+
+    double TimeOf(const std::string& name) const {
+        const auto found = _times.find(name);
+        return found == _times.end() ? 0 : found->second;
+    }
+
+private:
+    std::map<std::string, double> _times;
+};
+
+// Prints a row for each comparison that ran. Returns whether all kept their limits.
+bool PrintTable(const QuickestRuns& runs) {
+    std::printf("%-52s %12s %12s %8s %6s\n", "", "ns", "baseline ns", "ratio", "limit");
+    bool good = true;
+    for (const Comparison& comparison : comparisons) {
+        const double subject = runs.TimeOf(comparison.Name);
+        const double baseline = runs.TimeOf(comparison.Name + BaselineSuffix);
+        if (subject == 0 || baseline == 0) continue;
+        const double ratio = subject / baseline;
+        const bool over = ratio > comparison.Limit;
+        good = good && !over;
+        std::printf("%-52s %12.1f %12.1f %8.2f %6.1f%s\n", comparison.Name.c_str(), subject, baseline, ratio,
+            comparison.Limit, over ? "  OVER" : "");
+    }
+    return good;
+}
+
+} // namespace
+
+void Compare(std::string name, double limit, void (*subject)(benchmark::State&), void (*baseline)(benchmark::State&)) {
+    benchmark::RegisterBenchmark(name.c_str(), subject);
+    benchmark::RegisterBenchmark((name + BaselineSuffix).c_str(), baseline);
+    comparisons.push_back({std::move(name), limit});
+}
+
+int main(int count, char** arguments) {
+    RegisterTaskBenchmarks();
+    RegisterEventBenchmarks();
+    RegisterJsonBenchmarks();
+
+    std::string filter = std::string("--benchmark_filter=") + (count > 1 ? arguments[1] : ".");
+    std::string repetitions = "--benchmark_repetitions=7";
+    std::string interleaving = "--benchmark_enable_random_interleaving=true";
+    std::string seconds = "--benchmark_min_time=0.05";
+    char* options[] = {arguments[0], filter.data(), repetitions.data(), interleaving.data(), seconds.data()};
+    int optionCount = static_cast<int>(std::size(options));
+    benchmark::Initialize(&optionCount, options);
+
+    QuickestRuns runs;
+    if (benchmark::RunSpecifiedBenchmarks(&runs) == 0) {
+        std::cerr << "No benchmark has that name\n";
+        return 2;
+    }
+    return PrintTable(runs) ? 0 : 1;
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace benchmark {
+class State;
+}
+
+// Measures one thing beside a plain baseline of the same run, since machines are noisy. `limit` is how many times the
+// baseline it may cost; ./bench fails when it costs more.
+void Compare(std::string name, double limit, void (*subject)(benchmark::State&), void (*baseline)(benchmark::State&));
