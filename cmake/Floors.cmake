@@ -24,10 +24,10 @@ function(driftmill_tests)
     endforeach()
 endfunction()
 
-# bench/ is one program; the script ./bench builds and runs it.
+# benchmarks/ is one program; the script ./bench builds and runs it.
 function(driftmill_benchmarks)
     get_property(floors GLOBAL PROPERTY driftmill_floors)
-    file(GLOB sources CONFIGURE_DEPENDS bench/*.cpp)
+    file(GLOB sources CONFIGURE_DEPENDS benchmarks/*.cpp)
     add_executable(driftmill_bench EXCLUDE_FROM_ALL ${sources})
     target_link_libraries(driftmill_bench PRIVATE ${floors} benchmark::benchmark)
 endfunction()

@@ -8,3 +8,6 @@ pkg_check_modules(gmpxx REQUIRED IMPORTED_TARGET gmpxx)
 pkg_check_modules(glm REQUIRED IMPORTED_TARGET glm)
 pkg_check_modules(sdl REQUIRED IMPORTED_TARGET sdl2)
 pkg_check_modules(epoxy REQUIRED IMPORTED_TARGET epoxy)
+
+# Vectors begin as zeros and rotations as no rotation, not as whatever the memory held.
+target_compile_definitions(PkgConfig::glm INTERFACE GLM_FORCE_CTOR_INIT)

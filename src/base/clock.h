@@ -13,6 +13,7 @@ class ITimeSource {
 public:
     virtual ~ITimeSource() = default;
     virtual double Seconds() = 0; // since any fixed moment, never backwards
+    virtual void Sleep(double seconds) = 0;
     virtual DateTime Utc() = 0;
     virtual DateTime Local() = 0;
 };
@@ -20,6 +21,7 @@ public:
 class MachineTime : public ITimeSource {
 public:
     double Seconds() override;
+    void Sleep(double seconds) override;
     DateTime Utc() override;
     DateTime Local() override;
 };
@@ -40,6 +42,12 @@ public:
     // The device's date and time. The game itself asks its IGameClock.
     static DateTime Utc();
     static DateTime Local();
+
+private:
+    friend class FrameLoop;
+    static void Start(ITimeSource& source);
+    static void Advance();
+    static void Stop();
 };
 
 } // namespace Vantor

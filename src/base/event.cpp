@@ -16,7 +16,7 @@ void HandlerList::RemoveGone() {
     std::erase_if(Handlers, [](const Shared<Handler>& handler) { return handler->Gone; });
 }
 
-void LogHandlerError() { Log::Exception("Event handler"); }
+void Handler::LogError() const { Log::Exception({Place.function_name(), Place}); }
 
 } // namespace Detail
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "base/namespace.h"
+#include "base/shared.h"
 
 #include <cstddef>
 #include <functional>
-#include <type_traits>
+#include <source_location>
 #include <utility>
 #include <vector>
 
@@ -12,36 +12,14 @@ namespace Vantor {
 
 namespace Detail {
 
-// Owned by several holders, on the main thread only.
-template <class T> class Shared {
-public:
-    Shared() = default;
-    explicit Shared(T* object) : _object(object) {
-        if (_object) ++_object->Holders;
-    }
-    Shared(const Shared& other) : Shared(other._object) {}
-    Shared(Shared&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
-    Shared& operator=(Shared other) noexcept {
-        std::swap(_object, other._object);
-        return *this;
-    }
-    ~Shared() {
-        if (_object && --_object->Holders == 0) delete _object;
-    }
-
-    T* Get() const { return _object; }
-    T* operator->() const { return _object; }
-    explicit operator bool() const { return _object != nullptr; }
-
-private:
-    T* _object = nullptr;
-};
-
 // A subscribed function, held by the event and by the subscriber's token.
 struct Handler {
+    explicit Handler(std::source_location place) : Place(place) {}
     virtual ~Handler() = default;
     virtual void ForgetFunction() = 0;
+    void LogError() const; // the one just caught
 
+    const std::source_location Place; // where it was subscribed
     int Holders = 0;
     int Running = 0;   // calls in progress
     bool Gone = false; // the subscriber has left
@@ -57,15 +35,13 @@ struct HandlerList {
     int Calls = 0;
 };
 
-void LogHandlerError();
-
 } // namespace Detail
 
 // What a subscriber holds on to: the handler is called for as long as this lives. An empty one stands for nothing.
 class [[nodiscard]] Subscription {
 public:
     Subscription() = default;
-    explicit Subscription(Detail::Shared<Detail::Handler> handler) : _handler(std::move(handler)) {}
+    explicit Subscription(Shared<Detail::Handler> handler) : _handler(std::move(handler)) {}
     Subscription(Subscription&&) noexcept = default;
     Subscription& operator=(Subscription&& other) noexcept;
     ~Subscription() { End(); }
@@ -73,7 +49,7 @@ public:
     void End();
 
 private:
-    Detail::Shared<Detail::Handler> _handler;
+    Shared<Detail::Handler> _handler;
 };
 
 // Something that happens, and those who want to hear of it. Handlers are called in order of subscription, over the list
@@ -87,26 +63,26 @@ public:
     Event(const Event&) = delete;
     Event& operator=(const Event&) = delete;
 
-    Subscription Subscribe(Function function) {
-        if (!_list) _list = Detail::Shared(new Detail::HandlerList());
-        Detail::Shared<Detail::Handler> handler(new Handler(std::move(function)));
+    Subscription Subscribe(Function function, std::source_location place = std::source_location::current()) {
+        if (!_list) _list = Shared(new Detail::HandlerList());
+        Shared<Detail::Handler> handler(new Handler(std::move(function), place));
         _list->Add(handler);
         return Subscription(std::move(handler));
     }
 
     void Raise(Arguments... arguments) const {
         if (!_list) return;
-        const Detail::Shared<Detail::HandlerList> list = _list;
+        const Shared<Detail::HandlerList> list = _list;
         const std::size_t count = list->Handlers.size();
         ++list->Calls;
         for (std::size_t i = 0; i < count; ++i) {
-            auto& handler = static_cast<Handler&>(*list->Handlers[i].Get());
+            auto& handler = static_cast<Handler&>(*list->Handlers[i]);
             if (handler.Gone) continue;
             ++handler.Running;
             try {
                 handler.Called(arguments...);
             } catch (...) {
-                Detail::LogHandlerError();
+                handler.LogError();
             }
             if (--handler.Running == 0 && handler.Gone) handler.ForgetFunction();
         }
@@ -118,12 +94,12 @@ public:
 
 private:
     struct Handler : Detail::Handler {
-        explicit Handler(Function function) : Called(std::move(function)) {}
+        Handler(Function function, std::source_location place) : Detail::Handler(place), Called(std::move(function)) {}
         void ForgetFunction() override { Called = nullptr; }
         Function Called;
     };
 
-    Detail::Shared<Detail::HandlerList> _list;
+    Shared<Detail::HandlerList> _list;
 };
 
 } // namespace Vantor

@@ -5,12 +5,14 @@
 
 #include <array>
 #include <functional>
-#include <memory>
+#include <mutex>
+#include <string>
+#include <vector>
 
 namespace Vantor {
 
-// The parts of a frame that others take a place in, in their order. Waits of coroutines end between Input and Start,
-// and again between Animators and LateUpdate.
+// The parts of a frame that others take a place in, in their order. Flows that wait go on between Input and Start, and
+// again between Animators and LateUpdate. Before the notices the clocks advance; after them comes posted work.
 enum class FrameStep {
     Notices,    // pause, resume and quit
     Input,      // fingers and keys are sampled; pointer events and taps are sent
@@ -31,7 +33,8 @@ enum class FrameStep {
 //     FrameLoop loop(time);
 //     while (!loop.Finished()) loop.Step();
 //
-// One loop exists at a time; it drives the clocks and the waits of all coroutines.
+// One loop exists at a time; it drives the clocks and the waits of all coroutines. Flows that are still waiting when it
+// dies are gone with it.
 class FrameLoop {
 public:
     explicit FrameLoop(ITimeSource& time);
@@ -48,15 +51,26 @@ public:
     Event<>& At(FrameStep step) { return _steps[static_cast<std::size_t>(step)]; }
 
     // Runs work on the main thread, at the beginning of the next frame. The one call that other threads may make.
-    void Post(std::function<void()> work);
+    void Post(std::function<void()> work, std::source_location place = std::source_location::current());
+
+    // For the end of the program or test, when everything has been cancelled: lets flows go on until none is left, for
+    // one second at most. Returns the names of those that are.
+    std::vector<std::string> EndFlows();
 
 private:
-    friend class Clock;
-    struct State;
+    void Raise(FrameStep first, FrameStep last);
+    void RunPosted();
 
+    ITimeSource& _time;
     std::array<Event<>, 12> _steps;
-    std::unique_ptr<State> _state;
     bool _finished = false;
+
+    struct Work {
+        std::function<void()> Function;
+        std::source_location Place;
+    };
+    std::mutex _mutex;
+    std::vector<Work> _posted;
 };
 
 } // namespace Vantor

@@ -1,15 +1,11 @@
 #include "base/log.h"
 
 #include "base/error.h"
-
-#include <cxxabi.h>
+#include "base/type_name.h"
 
 #include <chrono>
 #include <cstdio>
-#include <cstdlib>
 #include <map>
-#include <memory>
-#include <typeinfo>
 
 namespace Vantor {
 
@@ -26,12 +22,14 @@ struct Repeated {
 };
 std::map<std::string, Repeated> recentErrors;
 
-std::string KindOf(const std::exception& error) {
-    int status = 0;
-    const std::unique_ptr<char, decltype(&std::free)> name(
-        abi::__cxa_demangle(typeid(error).name(), nullptr, nullptr, &status), &std::free);
-    const std::string_view full = name ? name.get() : typeid(error).name();
-    return std::string(full.substr(full.rfind(':') + 1));
+bool IsCancellation(const std::exception_ptr& error) {
+    try {
+        if (error) std::rethrow_exception(error);
+    } catch (const Cancelled&) {
+        return true;
+    } catch (...) {
+    }
+    return false;
 }
 
 } // namespace
@@ -64,6 +62,7 @@ void Log::Put(const LogLine& line) {
 }
 
 void Log::Exception(LogFormat doing, std::exception_ptr error) noexcept {
+    if (IsCancellation(error)) return;
     try {
         std::string text = std::string(doing.Text) + ": " + ToText(error);
         const std::string place = Text::Format("{0}:{1}", doing.Place.file_name(), doing.Place.line());
@@ -88,11 +87,11 @@ std::string ToText(const std::exception_ptr& error) {
     try {
         std::rethrow_exception(error);
     } catch (const Error& known) {
-        std::string text = KindOf(known) + ": " + known.what();
+        std::string text = TypeName(typeid(known)) + ": " + known.what();
         if (known.Cause()) text += ", because: " + ToText(known.Cause());
         return text;
     } catch (const std::exception& known) {
-        return KindOf(known) + ": " + known.what();
+        return TypeName(typeid(known)) + ": " + known.what();
     } catch (...) {
         return "unknown error";
     }

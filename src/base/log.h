@@ -41,7 +41,7 @@ public:
     }
 
     // An error with its kind, causes and place, and what was being done. By default the one just caught. The same error
-    // from the same place is written at most once a second, with a count.
+    // from the same place is written at most once a second, with a count. A cancellation is no error and not written.
     static void Exception(LogFormat doing, std::exception_ptr error = std::current_exception()) noexcept;
 
     // Lines below this level are not printed.

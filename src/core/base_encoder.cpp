@@ -7,6 +7,7 @@ namespace Vantor {
 namespace {
 
 constexpr std::string_view LettersAndDigits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+constexpr std::string_view Letters = LettersAndDigits.substr(0, 52);
 constexpr char Padding = '=';
 
 BaseEncoder Base64(std::string_view lastTwo, bool paddingEnabled) {
@@ -14,6 +15,12 @@ BaseEncoder Base64(std::string_view lastTwo, bool paddingEnabled) {
 }
 
 } // namespace
+
+const BaseEncoder Base7Encoder("01234567", false);
+const BaseEncoder Base10Encoder("0123456789", false);
+const BaseEncoder Base16Encoder("0123456789ABCDEF", false);
+const BaseEncoder Base52Encoder(Letters, false);
+const BaseEncoder Base62Encoder(LettersAndDigits, false);
 
 const BaseEncoder Base64Encoder::Default = Base64("+/", true);
 const BaseEncoder Base64Encoder::DefaultNoPadding = Base64("+/", false);
@@ -50,23 +57,30 @@ std::string BaseEncoder::ToBase(std::span<const std::uint8_t> data) const {
 
 std::vector<std::uint8_t> BaseEncoder::FromBase(std::string_view text, std::size_t offset) const {
     text.remove_prefix(std::min(offset, text.size()));
-    for (int i = 0; i < 2 && text.ends_with(Padding); ++i) text.remove_suffix(1);
+    if (text.empty()) return {};
+
+    const std::size_t groups = (text.size() + 3) / 4;
+    std::size_t missing = 4 * groups - text.size(); // bytes that the last group lacks
+    if (text.size() > 2 && text[text.size() - 2] == Padding)
+        missing = 2;
+    else if (text.size() > 1 && text.back() == Padding)
+        missing = 1;
 
     std::vector<std::uint8_t> data;
-    data.reserve(text.size() * 3 / 4);
-    unsigned bits = 0;
-    int count = 0;
-    for (const char character : text) {
-        const auto code = static_cast<std::uint8_t>(character);
-        if (code >= _map.size()) throw OutOfRangeError("Not a character of an alphabet");
-        bits = bits << 6 | _map[code];
-        count += 6;
-        if (count >= 8) {
-            count -= 8;
-            data.push_back(static_cast<std::uint8_t>(bits >> count));
-        }
+    data.reserve(3 * groups);
+    for (std::size_t i = 0; i < 4 * groups; i += 4) {
+        unsigned group = 0;
+        for (std::size_t k = i; k < i + 4; ++k) group = group << 6 | (k < text.size() ? DigitOf(text[k]) : 0u);
+        for (const int shift : {16, 8, 0}) data.push_back(static_cast<std::uint8_t>(group >> shift));
     }
+    data.resize(data.size() - missing);
     return data;
+}
+
+unsigned BaseEncoder::DigitOf(char character) const {
+    const auto code = static_cast<std::uint8_t>(character);
+    if (code >= _map.size()) throw OutOfRangeError("Not a character of an alphabet");
+    return _map[code];
 }
 
 } // namespace Vantor

@@ -25,10 +25,14 @@ public:
     std::vector<std::uint8_t> FromBase(std::string_view text, std::size_t offset = 0) const;
 
 private:
+    unsigned DigitOf(char character) const;
+
     std::string _characterSet;
     std::array<std::uint8_t, 123> _map{};
     bool _paddingEnabled;
 };
+
+extern const BaseEncoder Base7Encoder, Base10Encoder, Base16Encoder, Base52Encoder, Base62Encoder;
 
 // Base64 with its usual variants. `Default` is the standard form with padding, which documents and saves use.
 struct Base64Encoder {

@@ -46,7 +46,7 @@ std::optional<long long> Description::Parse(std::string_view text, bool ignoreCa
             if (part.empty() || error != std::errc() || stop != end) return std::nullopt;
             value |= number;
         }
-        if (comma == std::string_view::npos) return value;
+        if (comma == std::string_view::npos) return Holds(value) ? std::optional(value) : std::nullopt;
         text.remove_prefix(comma + 1);
     }
 }

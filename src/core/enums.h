@@ -16,6 +16,13 @@ namespace Vantor {
 
 // Enumerations whose members are bits to be combined say so: template <> inline constexpr bool IsFlags<Layers> = true;
 template <class E> inline constexpr bool IsFlags = false;
+template <class E>
+concept FlagSet = IsFlags<E>;
+
+template <FlagSet E> constexpr E operator|(E a, E b) {
+    using U = std::underlying_type_t<E>;
+    return static_cast<E>(static_cast<U>(a) | static_cast<U>(b));
+}
 
 // The members of enumerations by name. An enumeration needs no description: the compiler knows the names of members
 // from -1 to 127 and of single bits above.
@@ -31,6 +38,7 @@ struct Description {
     std::string_view TypeName; // without namespace
     std::span<const Member> Members;
     bool Flags;
+    bool (*Holds)(long long value); // whether the type has room for a number
 
     // The first member with that value or name; null where there is none.
     const Member* Find(long long value) const;
@@ -50,8 +58,8 @@ template <auto Value> constexpr std::string_view ValueText() {
     std::string_view text = __PRETTY_FUNCTION__;
     text.remove_prefix(text.find("Value = ") + 8);
     text.remove_suffix(1);
-    if (text.front() == '(') return {};
-    return text.substr(text.rfind(':') + 1);
+    text.remove_prefix(text.rfind(':') + 1);
+    return text.find(')') == std::string_view::npos ? text : std::string_view();
 }
 
 template <class E> constexpr std::string_view TypeText() {
@@ -90,7 +98,8 @@ template <class E> inline constexpr auto Members = MembersOf<E>(std::make_intege
 
 } // namespace Detail
 
-template <class E> inline constexpr Description Of{Detail::TypeText<E>(), Detail::Members<E>, IsFlags<E>};
+template <class E>
+inline constexpr Description Of{Detail::TypeText<E>(), Detail::Members<E>, IsFlags<E>, Detail::Holds<E>};
 
 // How many members the enumeration has.
 template <class E> constexpr int Count() { return static_cast<int>(Detail::Members<E>.size()); }
@@ -109,6 +118,14 @@ long long ToValue(const Description& type, std::string_view text, bool ignoreCas
 template <class E> E ToEnum(std::string_view text, bool ignoreCase = false) {
     return static_cast<E>(ToValue(Of<E>, text, ignoreCase));
 }
+
+// Sets of flags
+template <FlagSet E> constexpr bool Has(E set, E flags) { return (set | flags) == set; } // all of them
+template <FlagSet E> constexpr E Remove(E set, E flags) {
+    using U = std::underlying_type_t<E>;
+    return static_cast<E>(static_cast<U>(set) & ~static_cast<U>(flags));
+}
+template <FlagSet E> constexpr E With(E set, E flags, bool isOn) { return isOn ? set | flags : Remove(set, flags); }
 
 } // namespace Enums
 } // namespace Vantor

@@ -4,9 +4,16 @@
 
 #include <nlohmann/json_fwd.hpp>
 
-#include <concepts>
+#include <optional>
 #include <string>
+#include <string_view>
 
+// A type with a JSON form of its own has two functions beside its declaration:
+//
+//     void WriteJson(JsonWriter& json, const T& value);
+//     void ReadJson(const Json& json, T& value);       // throws FormatError when it finds something else
+//
+// Everything else is written by its description.
 namespace Vantor {
 
 // A parsed JSON document or a part of one. Its members keep their order.
@@ -14,14 +21,15 @@ using Json = nlohmann::ordered_json;
 
 class JsonWriter;
 
-// A type with a JSON form of its own has the two functions
-//     void WriteJson(JsonWriter& json, const T& value);
-//     void ReadJson(const Json& json, T& value);       // throws FormatError when it finds something else
-// beside its declaration. Everything else is written by its description.
-template <class T>
-concept HasJsonForm = requires(JsonWriter& writer, const Json& json, const T& value, T& target) {
-    WriteJson(writer, value);
-    ReadJson(json, target);
-};
+// How many objects and arrays may stand inside each other, in texts that are written and in texts that are read.
+inline constexpr int MaxJsonDepth = 256;
+
+// A number, or the text "NaN", "Infinity" or "-Infinity": JSON has no numbers for these.
+std::optional<double> ToNumber(const Json& json);
+
+// For messages: what stands in the document ("String", "Integer", "Null", "StartArray"), and its text, which is empty
+// for null, arrays and objects.
+std::string_view KindName(const Json& json);
+std::string PlainText(const Json& json);
 
 } // namespace Vantor

@@ -13,7 +13,7 @@ enum class JsonLayout { Compact, Indented };
 // every value.
 class JsonWriter {
 public:
-    explicit JsonWriter(JsonLayout layout = JsonLayout::Compact) : _layout(layout) {}
+    explicit JsonWriter(JsonLayout layout = JsonLayout::Compact) : _indented(layout == JsonLayout::Indented) {}
 
     void BeginObject();
     void Key(std::string_view name);
@@ -21,7 +21,7 @@ public:
     void BeginArray();
     void EndArray();
 
-    void Text(std::string_view text);
+    void Text(std::string_view text); // bytes that are not UTF-8 become replacement characters
     void Integer(long long number);
     void Number(double number); // the shortest text that reads back as the same number
     void Number(float number);
@@ -32,8 +32,18 @@ public:
     std::string Take() { return std::move(_text); }
 
 private:
-    JsonLayout _layout;
+    void BeginValue();
+    void Begin(char bracket);
+    void End(char bracket);
+    void NewLine();
+    void Quote(std::string_view text);
+    template <class T> void Float(T number);
+
     std::string _text;
+    int _depth = 0;
+    bool _indented;
+    bool _afterKey = false;
+    bool _afterValue = false; // a value stands before this one in the same object or array
 };
 
 } // namespace Vantor

@@ -2,24 +2,15 @@
 
 #include "base/error.h"
 #include "base/text.h"
+#include "base/type_name.h"
 #include "core/base_encoder.h"
-
-#include <cxxabi.h>
 
 #include <algorithm>
 #include <charconv>
-#include <cstdlib>
 
 namespace Vantor {
 
 namespace {
-
-std::string NativeName(const std::type_info& native) {
-    int status = 0;
-    const std::unique_ptr<char, decltype(&std::free)> name(
-        abi::__cxa_demangle(native.name(), nullptr, nullptr, &status), &std::free);
-    return name ? name.get() : native.name();
-}
 
 // The 16 bytes of a GUID text, its first three groups with the lowest byte first, as Base64 behind a "#".
 std::string ShortIdOf(std::string_view typeId) {
@@ -87,6 +78,8 @@ void* Type::CastTo(const Type& base, void* object) const {
     throw InvalidCastError(Text::Format("{0} is not a {1}", _fullName, base._fullName));
 }
 
+const void* Type::CastTo(const Type& base, const void* object) const { return CastTo(base, const_cast<void*>(object)); }
+
 void* Type::Make() const {
     if (!_make) throw InvalidOperationError(_fullName + " cannot be made");
     return _make();
@@ -102,7 +95,7 @@ Type& TypeRegistry::Mention(const std::type_info& native) {
     if (!type) {
         type = &_types.emplace_back();
         type->_native = &native;
-        type->_fullName = NativeName(native);
+        type->_fullName = TypeName(native);
     }
     return *type;
 }
@@ -129,7 +122,7 @@ const Type* TypeRegistry::Find(const std::type_info& native) const {
 }
 
 const Type* TypeRegistry::GetType(std::string_view fullName) const {
-    const auto found = _byName.find(Text::ToLower(fullName));
+    const auto found = _byName.find(Text::ToLower(fullName.substr(0, fullName.find(','))));
     return found == _byName.end() ? nullptr : found->second;
 }
 
@@ -139,11 +132,12 @@ const Type& TypeRegistry::GetExistingType(std::string_view fullName) const {
 }
 
 const Type* TypeRegistry::FindShortId(std::string_view shortId) const {
-    const auto found = _byShortId.find(std::string(shortId));
+    const auto found = _byShortId.find(shortId);
     return found == _byShortId.end() ? nullptr : found->second;
 }
 
 std::vector<const Type*> TypeRegistry::EnumerateAll(const std::function<bool(const Type&)>& filter) const {
+    if (!filter) throw ArgumentError("Which types?", "filter");
     std::vector<const Type*> found;
     std::ranges::copy_if(_described, std::back_inserter(found), [&](const Type* type) { return filter(*type); });
     return found;
@@ -154,10 +148,13 @@ std::vector<const Type*> TypeRegistry::EnumerateBelow(const Type& base) const {
 }
 
 const Type* TypeRegistry::FindBelow(const Type& base, std::string_view name) const {
-    const auto found = std::ranges::find_if(_described, [&](const Type* type) {
-        return type->CanMake() && Text::EqualsIgnoreCase(type->Name(), name) && type->Is(base);
-    });
-    return found == _described.end() ? nullptr : *found;
+    const auto found = EnumerateAll(
+        [&](const Type& type) { return type.CanMake() && Text::EqualsIgnoreCase(type.Name(), name) && type.Is(base); });
+    if (found.size() > 1) {
+        throw InvalidOperationError(
+            Text::Format("{0} and {1} share a short name", found[0]->FullName(), found[1]->FullName()));
+    }
+    return found.empty() ? nullptr : found.front();
 }
 
 std::vector<std::string> TypeRegistry::Faults() const {

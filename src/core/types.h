@@ -45,6 +45,7 @@ public:
     // Whether an object of this type is one of `base` too, and the address that it has as such.
     bool Is(const Type& base) const;
     void* CastTo(const Type& base, void* object) const;
+    const void* CastTo(const Type& base, const void* object) const;
 
     // Making objects. Abstract classes and those without a plain constructor cannot be made.
     bool CanMake() const { return _make != nullptr; }
@@ -127,21 +128,23 @@ public:
     // The described type of an object's own class; null for an undescribed one.
     const Type* Find(const std::type_info& native) const;
 
-    // By full name, whatever the letter case. GetExistingType throws KeyNotFoundError: "Cannot find type '…'".
+    // By full name, whatever the letter case; the name of a module may follow behind a comma. GetExistingType throws
+    // KeyNotFoundError: "Cannot find type '…'".
     const Type* GetType(std::string_view fullName) const;
     const Type& GetExistingType(std::string_view fullName) const;
     const Type* FindShortId(std::string_view shortId) const;
 
     // Described types in the order of their description.
     std::vector<const Type*> EnumerateAll(const std::function<bool(const Type&)>& filter) const;
-    // Those that derive from `base` and can be made; by short name, whatever the letter case.
+    // Those that are a `base` and can be made; also by short name, whatever the letter case. A short name that two of
+    // them share throws InvalidOperationError.
     std::vector<const Type*> EnumerateBelow(const Type& base) const;
     const Type* FindBelow(const Type& base, std::string_view name) const;
 
     // How to handle values of type V.
     template <class V> const ValueType& Value();
 
-    // Types that descriptions mention and nobody has described, as "Client.Shop.Bank: Client::Price is not described".
+    // Types that descriptions mention and nobody has described, as "Client.Shop.Bank.Price: IPrice is not described".
     std::vector<std::string> Faults() const;
 
 private:
@@ -152,12 +155,13 @@ private:
     std::vector<Type*> _described;
     std::unordered_map<std::string_view, Type*> _byNative; // by the compiler's name of the class
     std::unordered_map<std::string, Type*> _byName;        // in small letters
-    std::unordered_map<std::string, Type*> _byShortId;
+    std::unordered_map<std::string_view, Type*> _byShortId;
     std::unordered_map<std::string_view, ValueType> _values;
 };
 
 template <class T> template <class B> TypeDescription<T>& TypeDescription<T>::Base() {
     static_assert(std::is_base_of_v<B, T>);
+    static_assert(requires(B* base) { static_cast<T*>(base); }, "a virtual base has no fixed place in its object");
     T* derived = reinterpret_cast<T*>(std::uintptr_t{1} << 16); // an address to measure from; nothing is read
     const auto offset = reinterpret_cast<char*>(static_cast<B*>(derived)) - reinterpret_cast<char*>(derived);
     _type._bases.push_back({&_types.Get<B>(), offset});

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "core/enums.h"
-#include "core/json_forms.h"
+#include "core/json_values.h"
 
+#include <charconv>
+#include <concepts>
 #include <cstddef>
 #include <limits>
 #include <map>
@@ -17,6 +19,13 @@
 namespace Vantor {
 
 class Type;
+
+// Whether documents hold a T in a form of its own (see json_forms.h).
+template <class T>
+concept HasJsonForm = requires(JsonWriter& writer, const Json& json, const T& value, T& target) {
+    WriteJson(writer, value);
+    ReadJson(json, target);
+};
 
 enum class ValueKind {
     Bool,      // bool
@@ -59,7 +68,7 @@ struct ValueType {
 
     using Visit = void (*)(void* context, const std::string& key, const void* value);
     void (*ForEach)(const void* map, void* context, Visit visit) = nullptr; // Map
-    void* (*Insert)(void* map, const std::string& key) = nullptr;           // finds or makes the entry
+    void* (*Insert)(void* map, const std::string& key) = nullptr;           // finds or makes the entry; null: not a key
 
     const void* (*Get)(const void* value) = nullptr;       // Optional, Pointer, Reference: what it holds, or null
     void* (*Emplace)(void* optional) = nullptr;            // Optional: makes a new value in it
@@ -81,15 +90,19 @@ template <class K> std::string KeyToText(const K& key) {
     else
         return ToText(key);
 }
-template <class K> K KeyFromText(const std::string& text) {
-    if constexpr (std::is_same_v<K, std::string>)
+template <class K> std::optional<K> KeyFromText(const std::string& text) {
+    if constexpr (std::is_same_v<K, std::string>) {
         return text;
-    else if constexpr (std::is_enum_v<K>)
-        return Enums::ToEnum<K>(text);
-    else if constexpr (std::integral<K>)
-        return static_cast<K>(std::stoll(text));
-    else
-        return K(text);
+    } else if constexpr (std::is_enum_v<K>) {
+        const auto value = Enums::Of<K>.Parse(text);
+        return value ? std::optional(static_cast<K>(*value)) : std::nullopt;
+    } else if constexpr (std::integral<K>) {
+        K number = 0;
+        const auto [stop, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+        return error == std::errc() && stop == text.data() + text.size() ? std::optional(number) : std::nullopt;
+    } else {
+        return text.empty() ? K() : K(text);
+    }
 }
 
 namespace Detail {
@@ -161,7 +174,8 @@ template <class T> ValueType DescribeValue() {
             for (const auto& [key, value] : In<T>(map)) visit(context, KeyToText(key), &value);
         };
         type.Insert = [](void* map, const std::string& key) -> void* {
-            return &In<T>(map)[KeyFromText<typename T::key_type>(key)];
+            auto known = KeyFromText<typename T::key_type>(key);
+            return known ? &In<T>(map)[*std::move(known)] : nullptr;
         };
         type.Clear = [](void* map) { In<T>(map).clear(); };
     } else if constexpr (IsOptional<T>::value) {

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "base/namespace.h"
+
+#include <string>
+
+namespace Vantor {
+
+// How people write amounts of money where the player lives.
+struct Culture {
+    std::string DecimalSeparator = ".";
+    std::string GroupSeparator = ","; // between thousands
+    int CurrencyDecimals = 2;
+};
+
+// The one of this process: US English until the start of the program sets another.
+inline Culture CurrentCulture;
+
+} // namespace Vantor

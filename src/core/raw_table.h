@@ -1,0 +1,106 @@
+#pragma once
+
+#include "base/error.h"
+
+#include <map>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Vantor {
+
+// A table holds something that cannot be used. The message names the row.
+class RowValueException : public Error {
+    using Error::Error;
+};
+
+// "Shop[row=3]"
+std::string FormatLocation(std::string_view context, int rowIndex);
+
+// One row of a table of texts, read by column name; letter case does not matter. Rows are values of their own: those
+// made of other rows do not need them afterwards.
+class RawTableRow {
+public:
+    struct Cell {
+        std::string Column; // empty: the column has no name, and nobody can ask for it
+        std::string Text;
+    };
+
+    RawTableRow(std::string location, std::vector<Cell> cells)
+        : _location(std::move(location)), _cells(std::move(cells)) {}
+
+    const std::string& Location() const { return _location; } // for error texts
+    const std::vector<Cell>& Cells() const { return _cells; }
+    std::vector<std::string> Headers() const; // the columns that have a name
+    bool HasColumnInHeader(std::string_view column) const { return RawValue(column).has_value(); }
+
+    // The text of a cell just as it stands. Nothing when the row has no such column.
+    std::optional<std::string_view> RawValue(std::string_view column) const;
+
+    // Whether there is nothing but blanks, in the whole row or in one column.
+    bool IsEmpty() const;
+    bool IsEmpty(std::string_view column) const;
+
+    // What to throw for a bad value in this row, and for one that is missing.
+    RowValueException MakeError(std::string_view message) const;
+    RowValueException MakeMissingError(std::string_view column) const;
+
+    // The columns that begin with the prefix: of "Reward.Id" and "Price", "Reward." selects "Reward.Id", or just "Id"
+    // when the prefix is removed.
+    RawTableRow SelectColumns(std::string_view prefix, bool removePrefix) const;
+
+    // The same row with another text in one column, which is added where it is missing.
+    RawTableRow RawReplace(std::string_view column, std::string text) const;
+
+private:
+    std::string _location;
+    std::vector<Cell> _cells;
+};
+
+// A row out of texts by column name.
+RawTableRow MakeRow(const std::map<std::string, std::string>& texts, std::string_view context = {}, int rowIndex = 0);
+
+// All columns of several rows side by side. No two of them may have the same name.
+RawTableRow Join(std::span<const RawTableRow> rows);
+
+// Turns a list of keys and values into one row, in which every key is a column. Rows without a key are left out, and so
+// are those whose key begins with "~". The other columns stay as they are in the first row.
+RawTableRow ToKeyValue(std::span<const RawTableRow> rows, std::string_view keyColumn, std::string_view valueColumn);
+
+// The rows of a sheet below its header:
+//
+//     const RawTable shop(ParseCsv(text, ',', '"'), "Shop");
+//     for (const RawTableRow& row : shop) …
+class RawTable {
+public:
+    enum class Options { None, RemoveEmptyRows };
+
+    // The first record names the columns. A name that stands there twice throws FormatError.
+    explicit RawTable(
+        std::vector<std::vector<std::string>> records, std::string name = {}, Options options = Options::None);
+
+    const std::string& Name() const { return _name; }
+
+    // Columns with a name, and where they stand in the sheet.
+    int ColumnCount() const { return static_cast<int>(Headers().size()); }
+    std::vector<std::string> Headers() const;
+    bool HasColumnInHeader(std::string_view column) const;
+    std::string GetHeaderByIndex(int index) const; // empty for a column without a name
+
+    int RowCount() const { return static_cast<int>(_rows.size()); }
+    const RawTableRow& GetRow(int rowIndex) const;
+    auto begin() const { return _rows.begin(); }
+    auto end() const { return _rows.end(); }
+
+    // Adds the rows of a table that has just the same header.
+    void Append(const RawTable& other);
+
+private:
+    std::string _name;
+    std::vector<std::string> _header; // by position in the sheet
+    std::vector<RawTableRow> _rows;
+};
+
+} // namespace Vantor

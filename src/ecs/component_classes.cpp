@@ -1,0 +1,51 @@
+#include "ecs/component_classes.h"
+
+#include "base/error.h"
+#include "core/types.h"
+
+#include <algorithm>
+
+namespace QEcs {
+
+ComponentClasses::ComponentClasses(const TypeRegistry& types) {
+    std::vector<const Type*> described = types.EnumerateAll([](const Type& type) { return type.Has<ComponentMark>(); });
+    std::ranges::sort(described, {}, &Type::FullName);
+    if (std::ranges::any_of(described, [](const Type* type) { return type->Get<ComponentMark>()->Place->Slot != 0; })) {
+        throw InvalidOperationError("Component classes can be numbered only once at a time");
+    }
+
+    _classes.resize(1); // slot 0 stays empty: it stands for classes that nobody described
+    for (const Type* type : described) {
+        const ComponentMark& mark = *type->Get<ComponentMark>();
+        *mark.Place = {EndOfSlots(), mark.Contexts};
+        _classes.push_back({std::string(type->Name()), mark, {}, {}});
+    }
+}
+
+ComponentClasses::~ComponentClasses() {
+    for (const ComponentClass& each : _classes) {
+        if (each.Mark.Place) *each.Mark.Place = {};
+    }
+}
+
+IComponent& ComponentClasses::Take(int slot) {
+    ComponentClass& its = _classes[slot / RowLength];
+    if (its.Unused.empty()) its.Memory.push_back(its.Mark.MakeSome(its.Unused));
+    IComponent& component = *its.Unused.back();
+    its.Unused.pop_back();
+    return component;
+}
+
+void ComponentClasses::GiveBack(int slot, IComponent& component) {
+    ComponentClass& its = _classes[slot / RowLength];
+    its.Mark.Renew(component);
+    its.Unused.push_back(&component);
+}
+
+int ComponentClasses::NumberEntities(int count) {
+    const int first = _entityCount;
+    _entityCount += count;
+    return first;
+}
+
+} // namespace QEcs

@@ -1,0 +1,63 @@
+#include "ecs/group.h"
+
+#include "base/text.h"
+#include "ecs/errors.h"
+
+namespace QEcs {
+
+Entity* Group::First() const {
+    const Walk first = begin();
+    return first == end() ? nullptr : &*first;
+}
+
+Entity* Group::GetSingleEntity() const {
+    if (_count <= 1) return First();
+    std::vector<std::string> members;
+    for (const Entity& member : *this) members.push_back(ToText(member));
+    throw GroupSingleEntityException(
+        Text::Format("Cannot get the single entity from {0}!\nGroup contains {1} entities:", _name, _count),
+        Text::Join(members, "\n"));
+}
+
+std::vector<Entity*> Group::ToList() const {
+    std::vector<Entity*> members;
+    members.reserve(_count);
+    for (Entity& member : *this) members.push_back(&member);
+    return members;
+}
+
+bool Group::Update(Entity& entity) {
+    const int position = PositionOf(entity);
+    const bool isMember = position >= 0;
+    if (isMember == (entity.IsEnabled() && _matcher.Matches(entity))) return false;
+    if (isMember)
+        Leave(entity, position);
+    else
+        Join(entity);
+    return true;
+}
+
+void Group::Join(Entity& entity) {
+    int position = static_cast<int>(_members.size());
+    if (_gaps.empty() || _openWalks > 0) {
+        _members.push_back(&entity);
+    } else {
+        position = _gaps.back();
+        _gaps.pop_back();
+        _members[position] = &entity;
+    }
+    if (entity._number >= std::ssize(_positions)) _positions.resize(entity._number + 1, -1);
+    _positions[entity._number] = position;
+    ++_count;
+}
+
+void Group::Leave(Entity& entity, int position) {
+    _members[position] = nullptr;
+    _gaps.push_back(position);
+    _positions[entity._number] = -1;
+    if (--_count > 0 || _openWalks > 0) return;
+    _members.clear();
+    _gaps.clear();
+}
+
+} // namespace QEcs

@@ -1,0 +1,91 @@
+#pragma once
+
+#include "ecs/entity.h"
+#include "ecs/matcher.h"
+
+namespace QEcs {
+
+// The entities of a context that match, always up to date. A context makes each group once and keeps it; systems ask for
+// theirs when they are built.
+//
+//     for (Entity& building : _openedBuildings) building.SetFlag<CAutomation>(true);
+//
+// The body of such a loop may change anything. The loop reaches those who were members when it began and still are when
+// it is their turn.
+class Group {
+public:
+    class Walk;
+
+    Group(const Matcher& matcher, std::string name, int& openWalks)
+        : _matcher(matcher), _name(std::move(name)), _openWalks(openWalks) {}
+    Group(const Group&) = delete;
+    Group& operator=(const Group&) = delete;
+
+    const std::string& Name() const { return _name; } // "Group(AllOf(CTimer).NoneOf(CTimerPaused))"
+
+    int Count() const { return _count; }
+    bool IsEmpty() const { return _count == 0; }
+    bool ContainsEntity(const Entity& entity) const { return PositionOf(entity) >= 0; }
+    Entity* First() const;               // null when there is none
+    Entity* GetSingleEntity() const;     // the same, but several members throw GroupSingleEntityException
+    std::vector<Entity*> ToList() const; // for sorting and the like
+
+    Walk begin() const;
+    std::default_sentinel_t end() const { return {}; }
+
+    // An entity has begun or ceased to match; the component is the one that it got or lost. All groups are up to date by
+    // then. When a component that the matcher names is changed on a member, all three are raised: removed, added, updated.
+    Event<Entity&, AnyComponent> OnEntityAdded, OnEntityRemoved, OnEntityUpdated;
+
+private:
+    friend class Context;
+
+    int PositionOf(const Entity& entity) const {
+        return entity._number < std::ssize(_positions) ? _positions[entity._number] : -1;
+    }
+    bool Update(Entity& entity); // whether it has joined or left
+    void Join(Entity& entity);
+    void Leave(Entity& entity, int position);
+
+    const Matcher _matcher;
+    const std::string _name;
+    std::vector<Entity*> _members; // null where one has left: the next to join goes there
+    std::vector<int> _gaps;
+    std::vector<int> _positions; // by the number of the entity; -1 for others
+    int _count = 0;
+    int& _openWalks; // through any group of the context
+};
+
+class Group::Walk {
+public:
+    using difference_type = std::ptrdiff_t;
+    using value_type = Entity;
+
+    explicit Walk(const Group& group) : _open(&group._openWalks), _group(&group), _end(group._members.size()) {
+        ++*_open;
+        ++*this;
+    }
+
+    Entity& operator*() const { return *_current; }
+    Walk& operator++() {
+        _current = nullptr;
+        while (!_current && _next < _end) _current = _group->_members[_next++];
+        return *this;
+    }
+    void operator++(int) { ++*this; }
+    bool operator==(std::default_sentinel_t) const { return !_current; }
+
+private:
+    struct Ending {
+        void operator()(int* openWalks) const { --*openWalks; }
+    };
+
+    std::unique_ptr<int, Ending> _open;
+    const Group* _group;
+    std::size_t _next = 0, _end;
+    Entity* _current = nullptr;
+};
+
+inline Group::Walk Group::begin() const { return Walk(*this); }
+
+} // namespace QEcs

@@ -1,0 +1,39 @@
+#include "base/error.h"
+#include "core/enums.h"
+
+#include <gmock/gmock.h>
+
+using namespace Vantor;
+using testing::ElementsAre;
+
+namespace {
+
+enum class Waste : signed char { None = -1, Wood, Glass = 5 };
+enum class Layers : unsigned { None, World = 1, Shore = 2, Both = 3, Canvas = 1u << 20 };
+
+} // namespace
+
+template <> inline constexpr bool Vantor::IsFlags<Layers> = true;
+
+TEST(Enums, MembersAreKnownByNameAndNumber) {
+    EXPECT_EQ(Enums::Count<Waste>(), 3);
+    EXPECT_THAT(Enums::Values<Waste>(), ElementsAre(Waste::None, Waste::Wood, Waste::Glass));
+    EXPECT_EQ(Enums::Name(Waste::Glass), "Glass");
+    EXPECT_EQ(Enums::ToEnum<Waste>("glass", true), Waste::Glass);
+    EXPECT_EQ(Enums::ToEnum<Waste>("-1"), Waste::None);
+    for (const char* bad : {"glass", "", "5x", "256"})
+        EXPECT_THROW(Enums::ToEnum<Waste>(bad), InvalidOperationError) << bad;
+}
+
+TEST(Enums, FlagsFormSets) {
+    const Layers set = Layers::World | Layers::Canvas;
+    EXPECT_EQ(Enums::Name(set), "World, Canvas");
+    EXPECT_EQ(Enums::ToEnum<Layers>("World, Canvas"), set);
+
+    EXPECT_TRUE(Enums::Has(set, Layers::Canvas));
+    EXPECT_TRUE(Enums::Has(set, Layers::None));
+    EXPECT_FALSE(Enums::Has(set, Layers::Both));
+    EXPECT_EQ(Enums::Remove(set, Layers::Both), Layers::Canvas);
+    EXPECT_EQ(Enums::With(set, Layers::Shore, true), Layers::Both | Layers::Canvas);
+    EXPECT_EQ(Enums::With(set, Layers::World, false), Layers::Canvas);
+}

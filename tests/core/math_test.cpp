@@ -1,0 +1,29 @@
+#include "base/big_int.h"
+#include "core/math.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+using namespace Vantor;
+
+TEST(Math, ThrownThingsFlyAlongAParabola) {
+    EXPECT_EQ(Parabola1D(2, 0), 0);
+    EXPECT_EQ(Parabola1D(2, 0.5f), 2);
+    EXPECT_EQ(Parabola1D(2, 1), 0);
+    EXPECT_EQ(Parabola2D({0, 0}, {10, 2}, 5, 0.5f), glm::vec2(5, 6));
+    EXPECT_EQ(Parabola2D({0, 0}, {10, 2}, 5, 1.5f), glm::vec2(10, 2 - 15)); // falls on past the end
+}
+
+TEST(Math, BigNumbersAreDividedWithFractions) {
+    EXPECT_EQ(Divide(10, 4), 2.5);
+    EXPECT_EQ(Divide(7, 100), 0.07);
+    EXPECT_EQ(Divide(0, 5), 0);
+    EXPECT_EQ(Divide(5, 0), INFINITY);
+    EXPECT_TRUE(std::isnan(Divide(0, 0)));
+
+    const BigInt beyondDoubles = *BigInt::Parse("1" + std::string(400, '0'));
+    EXPECT_EQ(Divide(beyondDoubles, beyondDoubles), 1);
+    EXPECT_NEAR(Divide(beyondDoubles, beyondDoubles * 4), 0.25, 1e-9);
+    EXPECT_NEAR(Divide(*BigInt::Parse("1" + std::string(300, '0')), beyondDoubles) * 1e100, 1, 1e-9);
+}

@@ -1,0 +1,107 @@
+#include "core/csv.h"
+#include "core/raw_table.h"
+
+#include <gmock/gmock.h>
+
+using namespace Vantor;
+using testing::ElementsAre;
+
+namespace {
+
+RawTable Table(std::string_view text, std::string name = {}, RawTable::Options options = RawTable::Options::None) {
+    return RawTable(ParseCsv(text, ',', '"'), std::move(name), options);
+}
+
+// The message of the error that the call throws.
+std::string ErrorOf(const std::function<void()>& call) {
+    try {
+        call();
+    } catch (const Error& error) {
+        return error.what();
+    }
+    return "no error";
+}
+
+} // namespace
+
+TEST(RawTable, ColumnsAreFoundByTrimmedNameInAnyLetterCase) {
+    const RawTable table = Table("Id, Name ,,Price\na,b,c\n");
+    EXPECT_EQ(table.ColumnCount(), 3);
+    EXPECT_THAT(table.Headers(), ElementsAre("Id", "Name", "Price"));
+    EXPECT_TRUE(table.HasColumnInHeader("NAME"));
+    EXPECT_FALSE(table.HasColumnInHeader(""));
+    EXPECT_EQ(table.GetHeaderByIndex(1) + table.GetHeaderByIndex(2) + table.GetHeaderByIndex(9), "Name");
+
+    EXPECT_EQ(
+        ErrorOf([] { Table("Id,Name,,id", "Shop"); }), "Another column with name 'id' already exists (table 'Shop')");
+    EXPECT_THROW(Table(""), OutOfRangeError);
+}
+
+TEST(RawTable, RowsMayBeShorterOrLongerThanTheHeader) {
+    const RawTable table = Table("Id,Name,Price\na,\"  \"\nb,c,d,e\n");
+    const RawTableRow& row = table.GetRow(0);
+    EXPECT_EQ(row.RawValue("name"), "  ");
+    EXPECT_EQ(row.RawValue("Price"), "");
+    EXPECT_EQ(row.RawValue("Count"), std::nullopt);
+    EXPECT_TRUE(row.IsEmpty("Name") && row.IsEmpty("Price") && row.IsEmpty("Count"));
+    EXPECT_FALSE(row.IsEmpty());
+    EXPECT_EQ(table.GetRow(1).RawValue("Price"), "d");
+
+    EXPECT_EQ(row.MakeError("no").what(), std::string("Error at location:\n[row=1]\n\n'no'"));
+    EXPECT_EQ(ErrorOf([&] { table.GetRow(2); }), "Row index '2' must be in range [0..1]");
+}
+
+TEST(RawTable, EmptyRowsStayUnlessTheyAreToGo) {
+    constexpr std::string_view text = "Id,Name\n,\" \"\na,b\n";
+    EXPECT_EQ(Table(text).RowCount(), 2);
+    const RawTable table = Table(text, {}, RawTable::Options::RemoveEmptyRows);
+    ASSERT_EQ(table.RowCount(), 1);
+    EXPECT_EQ(table.GetRow(0).Location(), "[row=2]");
+}
+
+TEST(RawTable, OnlyTablesWithTheSameHeaderAreAppended) {
+    RawTable table = Table("Id,Name\na,b\n", "A");
+    table.Append(Table("Id,Name\n,\nc,d\n", "B"));
+    ASSERT_EQ(table.RowCount(), 3);
+    EXPECT_EQ(table.GetRow(2).Location(), "[row=2]");
+    EXPECT_EQ(ErrorOf([&] { table.Append(Table("Id,,name\n", "B")); }),
+        "Cannot append table 'B' to table 'A': different headers:\nA: [Id, 0],[Name, 1]\nB: [Id, 0],[name, 2]");
+}
+
+TEST(RawTable, RowsAreMadeOfOtherRows) {
+    const RawTable table = Table("Id,Reward.Id,reward.Count\na,gold,5\n");
+    const RawTableRow& row = table.GetRow(0);
+
+    const RawTableRow reward = row.SelectColumns("reward.", true);
+    EXPECT_THAT(reward.Headers(), ElementsAre("Id", "Count"));
+    EXPECT_EQ(reward.RawValue("id"), "gold");
+    EXPECT_THAT(row.SelectColumns("reward.", false).Headers(), ElementsAre("Reward.Id", "reward.Count"));
+
+    EXPECT_EQ(row.RawReplace("ID", "").RawValue("Id"), "");
+    EXPECT_EQ(row.RawReplace("Size", "3").RawValue("size"), "3");
+
+    const RawTableRow made = MakeRow({{"b", "1"}, {"a", "2"}});
+    EXPECT_THAT(made.Headers(), ElementsAre("a", "b"));
+    EXPECT_EQ(made.RawValue("a"), "2");
+    EXPECT_EQ(made.Location(), "[row=0]");
+
+    EXPECT_THAT(Join({{made, row}}).Headers(), ElementsAre("a", "b", "Id", "Reward.Id", "reward.Count"));
+    EXPECT_EQ(ErrorOf([&] { Join({{row, reward}}); }), "Cannot join rows: duplicate header name='Id' found");
+    EXPECT_THROW(Join({}), ArgumentError);
+}
+
+TEST(RawTable, KeysBecomeColumns) {
+    const RawTable table = Table("Note,Key,Value\nfirst,Speed,5\n,~Old,6\n,,7\n,Note,8\n,size,\n");
+    const RawTableRow row = ToKeyValue(table, "key", "value");
+    EXPECT_THAT(row.Headers(), ElementsAre("Note", "Speed", "Note", "size"));
+    EXPECT_EQ(row.RawValue("speed"), "5");
+    EXPECT_EQ(row.RawValue("Note"), "first");
+    EXPECT_EQ(row.RawValue("Size"), "");
+    EXPECT_EQ(row.RawValue("~Old"), std::nullopt);
+    EXPECT_EQ(row.Location(), "[row=1] (key-value pairs key=value)");
+
+    EXPECT_EQ(ErrorOf([] { ToKeyValue(Table("Key,Value\na,1\n~b,2\nA,3\n"), "Key", "Value"); }),
+        "Error at location:\n[row=3]\n\n'Duplicate key found in column 'Key': 'A''");
+    EXPECT_EQ(ErrorOf([&] { ToKeyValue(table, "Key", "Text"); }), "Required column in header is not found: Text");
+    EXPECT_TRUE(ToKeyValue({}, "Key", "Value").IsEmpty());
+}
