@@ -62,7 +62,10 @@ struct Sample {
             .Member("ManagerLevel", &Building::ManagerLevel)
             .Member("Transporters", &Building::Transporters)
             .Member("Stored", &Building::Stored);
-        Types.Describe<Save>("Bench.Save").Member("Time", &Save::Time).Member("Segments", &Save::Segments);
+        Types.Describe<Save>("Bench.Save")
+            .Mark(JsonHooks{.BeforeReading = [](Json& document) { document["version"] = 2; }})
+            .Member("Time", &Save::Time)
+            .Member("Segments", &Save::Segments);
 
         Record.Time = 638'000'000'000'000'000;
         for (int i = 0; i < 600; ++i) {

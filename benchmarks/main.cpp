@@ -10,6 +10,8 @@
 void RegisterTaskBenchmarks();
 void RegisterEventBenchmarks();
 void RegisterJsonBenchmarks();
+void RegisterDataBenchmarks();
+void RegisterEcsBenchmarks();
 
 namespace {
 
@@ -73,6 +75,8 @@ int main(int count, char** arguments) {
     RegisterTaskBenchmarks();
     RegisterEventBenchmarks();
     RegisterJsonBenchmarks();
+    RegisterDataBenchmarks();
+    RegisterEcsBenchmarks();
 
     std::string filter = std::string("--benchmark_filter=") + (count > 1 ? arguments[1] : ".");
     std::string repetitions = "--benchmark_repetitions=7";

@@ -40,7 +40,6 @@ void CancellationSource::Cancel() {
 
 CancellationSource CancellationSource::Linked(const CancellationToken& a, const CancellationToken& b) {
     const Shared linked(new LinkedCancellation());
-    linked->IsCancelled = a.IsCancelled() || b.IsCancelled();
     a.Add(linked->A);
     b.Add(linked->B);
     return CancellationSource(Shared<Detail::Cancellation>(linked.Get()));

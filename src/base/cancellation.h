@@ -40,9 +40,12 @@ public:
         if (IsCancelled()) throw Cancelled();
     }
 
-    // For waits: has `open` called off with this token.
+    // For waits: has `open` called off with this token, at once when that has been cancelled already.
     void Add(Detail::Cancellable& open) const {
-        if (_state) _state->Open.Add(open);
+        if (IsCancelled())
+            open.OnCancelled();
+        else if (_state)
+            _state->Open.Add(open);
     }
 
 private:

@@ -35,7 +35,6 @@ void* CastTo(const TypeKey& type, const Service& service) {
 template <class Call> void Guarded(const std::type_info& type, const char* what, Call call) {
     try {
         call();
-    } catch (const Cancelled&) {
     } catch (...) {
         Log::Exception(TypeName(type) + what);
     }
@@ -79,14 +78,13 @@ struct Container::State {
 
 Container::Container(Container* parent) : _state(std::make_unique<State>()) {
     _state->Parent = parent;
-    _state->ParentMemory = FlowMemory::Hold(parent);
+    if (parent) _state->ParentMemory = parent->Memory();
     BindInstance(*this).AsSelf();
 }
 
 Container::Owner Container::Create(Container* parent) {
     const std::shared_ptr<Container> container(new Container(parent));
     container->_state->OwnMemory = container;
-    FlowMemory::Announce(container.get(), sizeof(Container), container);
     return Owner(container.get());
 }
 
@@ -94,23 +92,26 @@ Container::~Container() {
     for (const Service* service : _state->Disposed) {
         if (!service->Destroy) continue;
         service->Destroy(service->Instance);
-        FlowMemory::Withdraw(service->Instance);
         ::operator delete(service->Instance, service->Alignment);
     }
-    FlowMemory::Withdraw(this);
 }
 
-void Container::Start(const std::vector<IInstaller*>& installers) {
-    State& state = *_state;
-    const auto memory = state.OwnMemory;
-    state.Installers = installers;
+void Container::Install(const std::vector<IInstaller*>& installers) {
+    _state->Installers = installers;
     for (IInstaller* installer : installers) {
         BindInstance<IInitializable>(*installer);
         Guarded(typeid(*installer), ".Install", [&] { installer->Install(*this); });
     }
+    RemoveReplaced();
+}
+
+void Container::Start() {
+    State& state = *_state;
+    const auto memory = state.OwnMemory;
     state.Started = true;
     for (Service& service : state.Services) {
-        if (service.Eager && !service.Instance) Guarded(*service.Class, "", [&] { MakeInstance(service); });
+        if (service.Eager && !service.Instance)
+            Guarded(*service.Class, " could not be made", [&] { MakeInstance(service); });
     }
     state.CallEach(state.MadeServices<IInitializable>(), &IInitializable::Initialize, ".Initialize");
     state.Tickables = state.MadeServices<ITickable>();
@@ -133,10 +134,15 @@ void Container::End() {
     }
     state.Ended = true;
     state.Lifetime.Cancel();
-    const auto memory = std::move(state.OwnMemory);
+
+    std::vector<FlowMemory::Object> objects;
+    for (const Service* service : state.Disposed) objects.push_back({service->Instance, service->Size});
+    FlowMemory::Release(std::move(state.OwnMemory), std::move(objects));
 }
 
 CancellationToken Container::Lifetime() const { return _state->Lifetime.Token(); }
+
+std::shared_ptr<const void> Container::Memory() const { return _state->OwnMemory; }
 
 Service& Container::Add(const std::type_info& type, void* instance) {
     if (_state->Started) throw InvalidOperationError(TypeName(type) + " is bound after its container has started");
@@ -153,6 +159,18 @@ void Container::AddType(Service& service, const TypeKey& type, void* (*cast)(voi
     _state->ByType[&type].push_back(&service);
 }
 
+void Container::RemoveReplaced() {
+    for (const Service& instead : _state->Services) {
+        if (!instead.Replaces) continue;
+        for (Service* service : std::vector(_state->ByType[instead.Replaces])) {
+            if (service == &instead) continue;
+            for (const Service::Type& type : std::exchange(service->Types, {}))
+                std::erase(_state->ByType[type.Key], service);
+            service->Eager = false;
+        }
+    }
+}
+
 void Container::MakeInstance(Service& service) {
     for (const Making* making = innermost; making; making = making->Outer) {
         if (making->Service == &service) throw RingError(service);
@@ -163,11 +181,9 @@ void Container::MakeInstance(Service& service) {
 
     const Making making(*service.Class, &service);
     void* memory = ::operator new(service.Size, service.Alignment);
-    FlowMemory::Announce(memory, service.Size, _state->OwnMemory); // the constructor may begin coroutines
     try {
         service.Construct(memory, *this, service.Given.get());
     } catch (...) {
-        FlowMemory::Withdraw(memory);
         ::operator delete(memory, service.Alignment);
         throw;
     }
@@ -175,11 +191,12 @@ void Container::MakeInstance(Service& service) {
     _state->Made.push_back(&service);
 }
 
-void* Container::Find(const TypeKey& type, bool constant) {
+void* Container::Find(const TypeKey& type, bool constant, const std::type_info* exactly) {
     for (Service* service : _state->ByType[&type]) {
-        if (!service->Constant || constant) return InstanceAs(type, *service);
+        if ((!service->Constant || constant) && (!exactly || *exactly == *service->Class))
+            return InstanceAs(type, *service);
     }
-    if (_state->Parent) return _state->Parent->Find(type, constant);
+    if (_state->Parent) return _state->Parent->Find(type, constant, exactly);
     if (!type.MakeOnRequest) return nullptr;
     std::shared_ptr<void>& made = _state->OnRequest[&type];
     if (!made) made = type.MakeOnRequest();

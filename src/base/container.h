@@ -48,6 +48,9 @@ public:
     template <class T> T* TryGet();           // null when not bound
     template <class T> std::vector<T*> All(); // every binding: own ones in their order, then the parent's
 
+    // The service of exactly that class, which is bound as an I; null when there is none.
+    template <class I> I* TryGet(const std::type_info& type);
+
     // A new object that is no service. Its constructor gets the arguments given, then services.
     template <class T, class... Given> std::unique_ptr<T> Make(Given&&... given);
 
@@ -55,10 +58,12 @@ public:
     template <class T> void Fill(T& object) { Fill(object, &T::Construct); }
     template <class T, class Base, class... Wanted> void Fill(T& object, void (Base::*construct)(Wanted...));
 
-    // Lets all installers bind, then makes the eager services and those that want to be initialized or ticked, then
-    // initializes; each pass in the order of binding. Whoever fails, here or later, is logged, and the others go on.
-    // The installers must live as long as the container.
-    void Start(const std::vector<IInstaller*>& installers = {});
+    // Lets the installers bind, in their order. They must live as long as the container.
+    void Install(const std::vector<IInstaller*>& installers);
+
+    // Makes the eager services and those that want to be initialized or ticked, then initializes them; both in the
+    // order of binding. Whoever fails, here or later, is logged, and the others go on.
+    void Start();
 
     // Once a frame, the project's container before the scene's.
     void Tick();
@@ -66,6 +71,12 @@ public:
 
     // Fires at the end, when the installers have been disposed in their order and then the services, newest first.
     CancellationToken Lifetime() const;
+
+    // Keeps the services in memory beyond the end, for objects that use them and that the container does not own.
+    std::shared_ptr<const void> Memory() const;
+
+    // For tests, before the installers bind: puts an object in the place of every service that they bind as an I.
+    template <class I, class T> void Replace(T& object);
 
 private:
     template <class T> friend class Binding;
@@ -77,9 +88,10 @@ private:
 
     Detail::Service& Add(const std::type_info& type, void* instance = nullptr);
     void AddType(Detail::Service& service, const Detail::TypeKey& type, void* (*cast)(void* instance));
+    void RemoveReplaced();
     void MakeInstance(Detail::Service& service);
     void* InstanceAs(const Detail::TypeKey& type, Detail::Service& service);
-    void* Find(const Detail::TypeKey& type, bool constant);
+    void* Find(const Detail::TypeKey& type, bool constant, const std::type_info* exactly = nullptr);
     std::vector<void*> FindAll(const Detail::TypeKey& type, bool constant);
 
     std::unique_ptr<State> _state;
@@ -102,6 +114,7 @@ struct Service {
     std::vector<Type> Types; // what it can be found by
     bool Eager = false;
     bool Constant = false;
+    const TypeKey* Replaces = nullptr;
     void* Instance = nullptr;
 
     // How to make and destroy it; nothing for somebody else's object.
@@ -168,11 +181,19 @@ template <class T> T* Container::TryGet() {
     return static_cast<T*>(Find(Detail::KeyOf<std::remove_const_t<T>>, std::is_const_v<T>));
 }
 
+template <class I> I* Container::TryGet(const std::type_info& type) {
+    return static_cast<I*>(Find(Detail::KeyOf<std::remove_const_t<I>>, std::is_const_v<I>, &type));
+}
+
 template <class T> std::vector<T*> Container::All() {
     std::vector<T*> all;
     for (void* service : FindAll(Detail::KeyOf<std::remove_const_t<T>>, std::is_const_v<T>))
         all.push_back(static_cast<T*>(service));
     return all;
+}
+
+template <class I, class T> void Container::Replace(T& object) {
+    BindInstance(object).template As<I>()._service.Replaces = &Detail::KeyOf<I>;
 }
 
 template <class T, class... Given> std::unique_ptr<T> Container::Make(Given&&... given) {
@@ -189,6 +210,7 @@ template <class T, class Base, class... Wanted> void Container::Fill(T& object, 
 
 template <class T>
 Binding<T>::Binding(Container& container, Detail::Service& service) : _container(container), _service(service) {
+    if constexpr (std::is_base_of_v<IInstaller, T>) return; // `Install` sees to that
     if constexpr (std::is_base_of_v<IInitializable, T>) As<IInitializable>().Eager();
     if constexpr (std::is_base_of_v<ITickable, T>) As<ITickable>().Eager();
     if constexpr (std::is_base_of_v<ILateTickable, T>) As<ILateTickable>().Eager();

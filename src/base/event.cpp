@@ -4,7 +4,15 @@
 
 namespace Vantor {
 
+namespace {
+
+constinit Ring<Detail::Handler> subscribed; // those whose subscribers have not left
+
+} // namespace
+
 namespace Detail {
+
+Handler::Handler(std::source_location place) : Place(place) { subscribed.Add(*this); }
 
 void HandlerList::Add(Shared<Handler> handler) {
     // Those who left without another call since are tidied away here, so a list cannot grow without end.
@@ -26,10 +34,17 @@ Subscription& Subscription::operator=(Subscription&& other) noexcept {
     return *this;
 }
 
+std::vector<std::string> Subscription::Places() {
+    std::vector<std::string> places;
+    subscribed.ForEach([&](const Detail::Handler& handler) { places.emplace_back(handler.Place.function_name()); });
+    return places;
+}
+
 void Subscription::End() {
     if (!_handler) return;
     const auto handler = std::exchange(_handler, {});
     handler->Gone = true;
+    handler->Leave();
     if (handler->Running == 0) handler->ForgetFunction();
 }
 

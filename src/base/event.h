@@ -1,10 +1,12 @@
 #pragma once
 
+#include "base/ring.h"
 #include "base/shared.h"
 
 #include <cstddef>
 #include <functional>
 #include <source_location>
+#include <string>
 #include <utility>
 #include <vector>
 
@@ -13,8 +15,8 @@ namespace Vantor {
 namespace Detail {
 
 // A subscribed function, held by the event and by the subscriber's token.
-struct Handler {
-    explicit Handler(std::source_location place) : Place(place) {}
+struct Handler : Link<Handler> {
+    explicit Handler(std::source_location place);
     virtual ~Handler() = default;
     virtual void ForgetFunction() = 0;
     void LogError() const; // the one just caught
@@ -48,6 +50,9 @@ public:
 
     void End();
 
+    // Where those that live were made, for tests that look for what was left behind.
+    static std::vector<std::string> Places();
+
 private:
     Shared<Detail::Handler> _handler;
 };
@@ -74,10 +79,14 @@ public:
         if (!_list) return;
         const Shared<Detail::HandlerList> list = _list;
         const std::size_t count = list->Handlers.size();
+        bool hasGone = false;
         ++list->Calls;
         for (std::size_t i = 0; i < count; ++i) {
             auto& handler = static_cast<Handler&>(*list->Handlers[i]);
-            if (handler.Gone) continue;
+            if (handler.Gone) {
+                hasGone = true;
+                continue;
+            }
             ++handler.Running;
             try {
                 handler.Called(arguments...);
@@ -86,7 +95,7 @@ public:
             }
             if (--handler.Running == 0 && handler.Gone) handler.ForgetFunction();
         }
-        if (--list->Calls == 0) list->RemoveGone();
+        if (--list->Calls == 0 && hasGone) list->RemoveGone();
     }
 
     // Forgets all handlers for later calls. A call in progress still reaches everybody it began with.

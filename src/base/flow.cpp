@@ -3,15 +3,43 @@
 #include "base/error.h"
 #include "base/log.h"
 
+#include <algorithm>
+#include <array>
+
 namespace Vantor::Detail {
 
 namespace {
 
 constinit Ring<Flow> running; // all that have not ended, the oldest first
 
+// Blocks of flows that are gone, by size: hundreds of waits come and go in every frame. The address sanitizer gets
+// none, or it could not tell who uses what is gone.
+constexpr std::size_t SizeStep = 64;
+struct FreeBlock {
+    FreeBlock* Next;
+};
+std::array<FreeBlock*, __has_feature(address_sanitizer) ? 0 : 16> freeBlocks;
+
 } // namespace
 
-Flow::Flow(std::coroutine_handle<> coroutine) : _coroutine(coroutine) { running.Add(*this); }
+void* Flow::Allocate(std::size_t blockSize) {
+    const std::size_t kind = blockSize / SizeStep;
+    if (kind >= freeBlocks.size() || !freeBlocks[kind]) return ::operator new((kind + 1) * SizeStep);
+    return std::exchange(freeBlocks[kind], freeBlocks[kind]->Next);
+}
+
+void Flow::operator delete(Flow* flow, std::destroying_delete_t) {
+    const std::size_t kind = flow->_blockSize / SizeStep;
+    flow->~Flow();
+    if (kind < freeBlocks.size())
+        freeBlocks[kind] = new (flow) FreeBlock{freeBlocks[kind]};
+    else
+        ::operator delete(flow);
+}
+
+Flow::Flow(std::coroutine_handle<> coroutine, std::size_t blockSize) : _coroutine(coroutine), _blockSize(blockSize) {
+    running.Add(*this);
+}
 
 Flow::~Flow() {
     if (Failure && !_isFailureKnown) Log::Exception({Place.function_name(), Place}, Failure);
@@ -31,7 +59,6 @@ void Flow::End() noexcept {
 
 void Flow::Destroy() {
     Leave();
-    const std::shared_ptr<const void> owner = std::move(Owner);
     _coroutine.destroy(); // and this flow with it, if nobody else holds it
 }
 
@@ -45,14 +72,18 @@ std::string Flow::Name() { return Waiters.IsEmpty() ? Place.function_name() : Wa
 
 std::vector<std::string> Flow::OpenFlows() {
     std::vector<std::string> names;
-    Ring<Flow> flows;
-    flows.TakeAll(running);
-    while (!flows.IsEmpty()) {
-        Flow& flow = flows.First();
+    running.ForEach([&](Flow& flow) {
         if (flow.Waiters.IsEmpty()) names.push_back(flow.Name());
-        running.Add(flow);
-    }
+    });
     return names;
+}
+
+bool Flow::IsAnyRunningIn(const std::vector<FlowMemory::Object>& objects) {
+    bool isAny = false;
+    running.ForEach([&](const Flow& flow) {
+        isAny = isAny || std::ranges::any_of(objects, [&](const auto& each) { return each.Contains(flow.Object); });
+    });
+    return isAny;
 }
 
 void Flow::DestroyAll() {

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "base/flow_memory.h"
 #include "base/ring.h"
 #include "base/shared.h"
 
 #include <coroutine>
 #include <cstddef>
 #include <exception>
-#include <memory>
 #include <optional>
 #include <source_location>
 #include <string>
@@ -27,11 +27,14 @@ struct Waiter : Link<Waiter> {
 // block and goes when the coroutine ends. This object stays for as long as somebody holds the task.
 class Flow : public Link<Flow> {
 public:
-    explicit Flow(std::coroutine_handle<> coroutine);
+    Flow(std::coroutine_handle<> coroutine, std::size_t blockSize);
     Flow(const Flow&) = delete;
     Flow& operator=(const Flow&) = delete;
     virtual ~Flow();
-    static void operator delete(void* block) { ::operator delete(block); }
+
+    // The memory of a block. The deletion of a flow frees its whole block.
+    static void* Allocate(std::size_t blockSize);
+    static void operator delete(Flow* flow, std::destroying_delete_t);
 
     void Resume() { _coroutine.resume(); }
     void End() noexcept; // called by the coroutine at its very end: it goes, and those who wait for it go on
@@ -42,6 +45,7 @@ public:
 
     // The names of all flows that have not ended, without those that others wait for.
     static std::vector<std::string> OpenFlows();
+    static bool IsAnyRunningIn(const std::vector<FlowMemory::Object>& objects);
     // Ends the memory of all flows where they stand, the youngest first, since it may use what an older one keeps.
     static void DestroyAll();
 
@@ -49,13 +53,14 @@ public:
     bool HasEnded = false;
     std::exception_ptr Failure;
     std::source_location Place;
-    std::shared_ptr<const void> Owner; // keeps the object whose member the coroutine is
+    const void* Object = nullptr; // whose member the coroutine is
     Ring<Waiter> Waiters;
 
 private:
     void Destroy();
 
     std::coroutine_handle<> _coroutine;
+    std::size_t _blockSize;
     bool _isFailureKnown = false;
 };
 

@@ -1,37 +1,42 @@
 #include "base/flow_memory.h"
 
+#include "base/flow.h"
+
+#include <algorithm>
 #include <functional>
-#include <map>
 
 namespace Vantor {
 
 namespace {
 
-struct Block {
-    const char* End;
-    std::weak_ptr<const void> Owner;
+struct Released {
+    std::shared_ptr<const void> Memory;
+    std::vector<FlowMemory::Object> Objects;
+
+    bool IsUsed() const { return Memory.use_count() > 1 || Detail::Flow::IsAnyRunningIn(Objects); }
 };
 
-std::map<const char*, Block>& Blocks() {
-    static std::map<const char*, Block> blocks;
-    return blocks;
-}
+std::vector<Released> waiting; // until they are not used any more
 
 } // namespace
 
-void FlowMemory::Announce(const void* object, std::size_t size, std::weak_ptr<const void> owner) {
-    const auto start = static_cast<const char*>(object);
-    Blocks().insert_or_assign(start, Block{start + size, std::move(owner)});
+bool FlowMemory::Object::Contains(const void* address) const {
+    const std::less<> before;
+    return !before(address, Start) && before(address, static_cast<const char*>(Start) + Size);
 }
 
-void FlowMemory::Withdraw(const void* object) { Blocks().erase(static_cast<const char*>(object)); }
+void FlowMemory::Release(std::shared_ptr<const void> memory, std::vector<Object> objects) {
+    Released released{std::move(memory), std::move(objects)};
+    if (released.IsUsed()) waiting.push_back(std::move(released));
+}
 
-std::shared_ptr<const void> FlowMemory::Hold(const void* object) {
-    const auto address = static_cast<const char*>(object);
-    const auto next = Blocks().upper_bound(address);
-    if (next == Blocks().begin()) return nullptr;
-    const Block& block = std::prev(next)->second;
-    return std::less<>()(address, block.End) ? block.Owner.lock() : nullptr;
+void FlowMemory::FreeUnused() {
+    for (;;) {
+        const auto unused = std::ranges::find_if_not(waiting, &Released::IsUsed);
+        if (unused == waiting.end()) return;
+        const Released freed = std::move(*unused); // what it held may go next, and its destructors may release more
+        waiting.erase(unused);
+    }
 }
 
 } // namespace Vantor

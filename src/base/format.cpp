@@ -3,6 +3,7 @@
 #include "base/error.h"
 #include "base/numbers.h"
 
+#include <algorithm>
 #include <charconv>
 #include <type_traits>
 
@@ -11,11 +12,17 @@ namespace Vantor {
 namespace {
 
 // "0.00" writes two decimals, "000" at least three digits before the point.
-std::string ByPattern(double value, std::string_view pattern) {
+template <class Number> std::string ByPattern(Number value, std::string_view pattern) {
     const auto point = pattern.find('.');
     const std::size_t digits = std::min(point, pattern.size());
     const std::size_t decimals = point == std::string_view::npos ? 0 : pattern.size() - point - 1;
-    std::string text = ToFixedText(value, static_cast<int>(decimals));
+    std::string text;
+    if constexpr (std::is_integral_v<Number>) {
+        text = std::to_string(value);
+        if (decimals > 0) text.append(".").append(decimals, '0');
+    } else {
+        text = ToFixedText(value, static_cast<int>(decimals));
+    }
     const std::size_t sign = text.starts_with('-') ? 1 : 0;
     const std::size_t before = std::min(text.find('.'), text.size()) - sign;
     if (before < digits) text.insert(sign, digits - before, '0');
@@ -27,16 +34,16 @@ std::string ByPattern(double value, std::string_view pattern) {
 void FormatArgument::AppendTo(std::string& text, std::string_view pattern) const {
     std::visit(
         [&]<class T>(const T& value) {
-            if constexpr (std::is_arithmetic_v<T>) {
-                if (!pattern.empty())
-                    text += ByPattern(static_cast<double>(value), pattern);
-                else if constexpr (std::is_floating_point_v<T>)
-                    text += ToText(value);
-                else
-                    text += std::to_string(value);
-            } else {
+            if constexpr (std::is_same_v<T, Other>)
+                text += value.Text(value.Value);
+            else if constexpr (std::is_same_v<T, char> || std::is_same_v<T, std::string_view>)
                 text += value;
-            }
+            else if (!pattern.empty())
+                text += ByPattern(value, pattern);
+            else if constexpr (std::is_floating_point_v<T>)
+                text += ToText(value);
+            else
+                text += std::to_string(value);
         },
         _value);
 }
@@ -67,7 +74,8 @@ std::string Text::FormatArguments(std::string_view format, std::span<const Forma
         if (index >= arguments.size()) throw fail("Missing argument");
         inside.remove_prefix(static_cast<std::size_t>(stop - inside.data()));
         if (!inside.empty()) {
-            if (inside.front() != ':' || inside.find_first_not_of("0.", 1) != std::string_view::npos)
+            if (inside.front() != ':' || inside.find_first_not_of("0.", 1) != std::string_view::npos ||
+                inside.find('.') != inside.rfind('.'))
                 throw fail("Unknown pattern");
             inside.remove_prefix(1);
         }

@@ -17,6 +17,7 @@ FrameLoop::FrameLoop(ITimeSource& time) : _time(time) { Clock::Start(time); }
 
 FrameLoop::~FrameLoop() {
     Detail::Flow::DestroyAll();
+    FlowMemory::FreeUnused();
     Clock::Stop();
 }
 
@@ -32,6 +33,7 @@ void FrameLoop::Step() {
     WaitList::RunResumePoint(rounds);
     Raise(FrameStep::LateUpdate, FrameStep::Draw);
     Detail::ReleaseEndOfFrame();
+    FlowMemory::FreeUnused();
 }
 
 void FrameLoop::Raise(FrameStep first, FrameStep last) {
@@ -68,6 +70,7 @@ std::vector<std::string> FrameLoop::EndFlows() {
         Detail::ReleaseFrameWaits();
         WaitList::RunResumePoint(rounds);
         Detail::ReleaseEndOfFrame();
+        FlowMemory::FreeUnused();
         std::vector<std::string> flows = Detail::Flow::OpenFlows();
         if (flows.empty() || _time.Seconds() >= end) return flows;
         _time.Sleep(0.01);

@@ -62,7 +62,7 @@ private:
     void RunPosted();
 
     ITimeSource& _time;
-    std::array<Event<>, 12> _steps;
+    std::array<Event<>, static_cast<std::size_t>(FrameStep::Draw) + 1> _steps;
     bool _finished = false;
 
     struct Work {

@@ -6,6 +6,8 @@
 #include <chrono>
 #include <cstdio>
 #include <map>
+#include <optional>
+#include <utility>
 
 namespace Vantor {
 
@@ -15,12 +17,42 @@ using SteadyClock = std::chrono::steady_clock;
 
 LogLevel lowest = LogLevel::Info;
 
-// Errors printed within the last second, by place and text.
-struct Repeated {
+struct KnownError {
     SteadyClock::time_point Printed;
-    int HeldBack = 0;
+    int HeldBack = 0; // since then
 };
-std::map<std::string, Repeated> recentErrors;
+std::map<std::string, KnownError> knownErrors; // those printed within the last minute
+
+// How often the error was held back since it was last printed. Nothing when that is less than a second ago: then it is
+// held back once more.
+std::optional<int> HeldBackBefore(const std::string& error) {
+    const auto now = SteadyClock::now();
+    const auto [entry, isNew] = knownErrors.try_emplace(error);
+    KnownError& known = entry->second;
+    if (!isNew && now - known.Printed < std::chrono::seconds(1)) {
+        ++known.HeldBack;
+        return {};
+    }
+    const int heldBack = known.HeldBack;
+    known = {now};
+    std::erase_if(knownErrors, [&](const auto& each) { return now - each.second.Printed > std::chrono::minutes(1); });
+    return heldBack;
+}
+
+std::string ToText(const std::source_location& place) {
+    return Text::Format("{0}:{1}", place.file_name(), place.line());
+}
+
+void Print(const LogLine& line, std::source_location place) {
+    std::string repeats;
+    if (line.Level == LogLevel::Error) {
+        const auto heldBack = HeldBackBefore(ToText(place) + line.Text);
+        if (!heldBack) return;
+        if (*heldBack > 0) repeats = Text::Format(" ({0} more times)", *heldBack);
+    }
+    constexpr const char* Prefixes[] = {"", "Warning: ", "Error: "};
+    std::fprintf(stderr, "%s%s%s\n", Prefixes[static_cast<int>(line.Level)], line.Text.c_str(), repeats.c_str());
+}
 
 bool IsCancellation(const std::exception_ptr& error) {
     try {
@@ -46,40 +78,29 @@ void Log::Write(LogLevel level, const LogFormat& format, std::span<const FormatA
         std::string text;
         try {
             text = Text::FormatArguments(format.Text, arguments);
-        } catch (const FormatError&) {
+        } catch (...) { // placeholders that do not fit, or an argument that fails to say what it is
             text = format.Text;
         }
-        Put({level, std::move(text)});
+        Put({level, std::move(text)}, format.Place);
     } catch (...) { // out of memory: there is nothing left to say it with
     }
-}
-
-void Log::Put(const LogLine& line) {
-    Written().Raise(line);
-    if (line.Level < lowest) return;
-    constexpr const char* Prefixes[] = {"", "Warning: ", "Error: "};
-    std::fprintf(stderr, "%s%s\n", Prefixes[static_cast<int>(line.Level)], line.Text.c_str());
 }
 
 void Log::Exception(LogFormat doing, std::exception_ptr error) noexcept {
     if (IsCancellation(error)) return;
     try {
-        std::string text = std::string(doing.Text) + ": " + ToText(error);
-        const std::string place = Text::Format("{0}:{1}", doing.Place.file_name(), doing.Place.line());
-        const auto now = SteadyClock::now();
-        const auto [known, isNew] = recentErrors.try_emplace(place + text);
-        Repeated& repeated = known->second;
-        if (!isNew && now - repeated.Printed < std::chrono::seconds(1)) {
-            ++repeated.HeldBack;
-            return;
-        }
-        if (repeated.HeldBack > 0) text += Text::Format(" ({0} more times)", repeated.HeldBack);
-        repeated = {now};
-        std::erase_if(
-            recentErrors, [&](const auto& entry) { return now - entry.second.Printed > std::chrono::minutes(1); });
-        Put({LogLevel::Error, text + " [" + place + "]"});
+        const std::string text = Text::Format("{0}: {1} [{2}]", doing.Text, ToText(error), ToText(doing.Place));
+        Put({LogLevel::Error, text}, doing.Place);
     } catch (...) {
     }
+}
+
+void Log::Put(const LogLine& line, std::source_location place) {
+    if (line.Level >= lowest) Print(line, place);
+    static bool isRaised = false;
+    if (std::exchange(isRaised, true)) return;
+    Written().Raise(line);
+    isRaised = false;
 }
 
 std::string ToText(const std::exception_ptr& error) {

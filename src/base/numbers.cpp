@@ -23,7 +23,11 @@ template <class T> T Cut(double value) {
 std::string ToText(float value) { return fmt::format("{:.7g}", value); }
 std::string ToText(double value) { return fmt::format("{:.15g}", value); }
 
-std::string ToFixedText(double value, int decimals) { return fmt::format("{:.{}f}", value, decimals); }
+std::string ToFixedText(double value, int decimals) {
+    std::string text = fmt::format("{:.{}f}", value, decimals);
+    if (text.find_first_not_of("-0.") == std::string::npos && text.front() == '-') text.erase(0, 1); // "-0.0"
+    return text;
+}
 
 double Round(double value) { return std::nearbyint(value); }
 

@@ -49,7 +49,7 @@ public:
         requires std::convertible_to<Value, T>
     void Set(Value&& value) const {
         if (_signal->HasEnded) return;
-        _signal->Result = std::forward<Value>(value);
+        _signal->Result.emplace(std::forward<Value>(value));
         _signal->End();
     }
     void Fail(std::exception_ptr error) const { _signal->End(std::move(error)); }

@@ -28,7 +28,7 @@ private:
 };
 
 // A row of objects that carry their places in themselves, so that they can join and leave at any time for next to
-// nothing. To visit all of them, take the first one out until none is left.
+// nothing. To do something to all of them, take the first one out until none is left.
 template <class T> class Ring {
 public:
     bool IsEmpty() const { return _end._next == &_end; }
@@ -42,6 +42,11 @@ public:
         Link<T>* next = &_end;
         while (next->_previous != &_end && member < static_cast<T&>(*next->_previous)) next = next->_previous;
         Put(member, *next);
+    }
+
+    // For a look at all members, which must stay where they are meanwhile.
+    template <class Look> void ForEach(Look look) {
+        for (Link<T>* link = _end._next; link != &_end; link = link->_next) look(static_cast<T&>(*link));
     }
 
     // Adds everybody in another ring, which is empty then.

@@ -2,7 +2,6 @@
 
 #include "base/error.h"
 #include "base/flow.h"
-#include "base/flow_memory.h"
 
 namespace Vantor {
 
@@ -24,8 +23,9 @@ template <class T> class Awaiter;
 // that ends it, in the order they came, when the locals and parameters of the coroutine are gone. A result that cannot
 // be copied goes to the first of them. A failure that reaches nobody is logged, a cancellation is not.
 //
-// Coroutines take their parameters by value, since references may be gone after a wait. A member function keeps its
-// object in memory by itself, but a lambda does not keep its captures: those that wait should have none.
+// Coroutines take their parameters by value, since references may be gone after a wait. A member function of a service
+// or behaviour keeps its object in memory by itself, but a lambda does not keep its captures: those that wait should
+// have none.
 template <class T = void> class [[nodiscard]] Task {
 public:
     using promise_type = Detail::Coroutine<T>;
@@ -61,9 +61,9 @@ private:
 
 namespace Detail {
 
-template <class T> T ResultOf(const Shared<Flow>& flow) {
+template <class T> T ResultOf(const Shared<Flow>& flow, bool isLast) {
     if (flow) flow->ThrowFailure();
-    if constexpr (!std::is_void_v<T>) return Take(static_cast<FlowWith<T>&>(*flow).Result, flow->Holders == 1);
+    if constexpr (!std::is_void_v<T>) return Take(static_cast<FlowWith<T>&>(*flow).Result, isLast);
 }
 
 // A flow in the act of waiting for another.
@@ -76,7 +76,7 @@ public:
         _place.Waiting = &caller.promise().Own();
         _flow->Waiters.Add(_place);
     }
-    T await_resume() const { return ResultOf<T>(_flow); }
+    T await_resume() const { return ResultOf<T>(_flow, _flow && _flow->Holders == 1); }
 
 private:
     Shared<Flow> _flow;
@@ -87,8 +87,8 @@ private:
 template <class T> class CoroutineBase {
 public:
     static void* operator new(std::size_t size) {
-        char* block = static_cast<char*>(::operator new(FlowSize + size));
-        new (block) FlowWith<T>(std::coroutine_handle<>::from_address(block + FlowSize));
+        char* block = static_cast<char*>(Flow::Allocate(FlowSize + size));
+        new (block) FlowWith<T>(std::coroutine_handle<>::from_address(block + FlowSize), FlowSize + size);
         return block + FlowSize;
     }
     static void operator delete(void* frame) { Shared<Flow>::Release(FlowOf(frame)); }
@@ -137,7 +137,7 @@ public:
 template <class T> class MemberCoroutine : public Coroutine<T> {
 public:
     template <class Object, class... Parameters> explicit MemberCoroutine(const Object& object, const Parameters&...) {
-        this->Own().Owner = FlowMemory::Hold(std::addressof(object));
+        this->Own().Object = std::addressof(object);
     }
 };
 
@@ -145,7 +145,7 @@ public:
 
 template <class T> T Task<T>::Result() const {
     if (!HasEnded()) throw InvalidOperationError("The task has not ended");
-    return Detail::ResultOf<T>(_flow);
+    return Detail::ResultOf<T>(_flow, false);
 }
 
 } // namespace Vantor

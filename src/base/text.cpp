@@ -78,7 +78,14 @@ std::string ToUpper(std::string_view text) {
 }
 
 bool EqualsIgnoreCase(std::string_view a, std::string_view b) {
-    return std::ranges::equal(a, b, [](char x, char y) { return ToLower(x) == ToLower(y); });
+    return a.size() == b.size() && CompareIgnoreCase(a, b) == 0;
+}
+
+std::weak_ordering CompareIgnoreCase(std::string_view a, std::string_view b) {
+    return std::lexicographical_compare_three_way(
+        a.begin(), a.end(), b.begin(), b.end(), [](char x, char y) -> std::weak_ordering {
+            return static_cast<unsigned char>(ToLower(x)) <=> static_cast<unsigned char>(ToLower(y));
+        });
 }
 
 std::size_t Length(std::string_view text) {

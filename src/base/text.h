@@ -2,6 +2,7 @@
 
 #include "base/format.h"
 
+#include <compare>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -20,6 +21,7 @@ char ToUpper(char character);
 std::string ToLower(std::string_view text);
 std::string ToUpper(std::string_view text);
 bool EqualsIgnoreCase(std::string_view a, std::string_view b);
+std::weak_ordering CompareIgnoreCase(std::string_view a, std::string_view b);
 
 std::size_t Length(std::string_view text);
 std::string_view Substring(std::string_view text, std::size_t start, std::size_t length = std::string_view::npos);

@@ -29,6 +29,10 @@ void Wait::Resume() {
     _flow->Resume();
 }
 
+WaitList::~WaitList() {
+    while (!_waits.IsEmpty()) _waits.First().OnCancelled();
+}
+
 void WaitList::Release() {
     while (!_waits.IsEmpty()) released.AddInOrder(_waits.First());
 }
@@ -46,21 +50,19 @@ void WaitList::ReleaseAtOnce() {
     _waits.TakeAll(staying);
 }
 
+void WaitList::LogRestless() {
+    std::set<std::string> flows;
+    released.ForEach([&](const Wait& wait) { flows.insert(wait._flow->Name()); });
+    if (!flows.empty())
+        Log::Error("Flows that never wait for a frame: {0}", Text::Join({flows.begin(), flows.end()}, "; "));
+}
+
 void WaitList::RunResumePoint(int& rounds) {
     while (!released.IsEmpty() && rounds > 0) {
         Ring<Wait> round;
         round.TakeAll(released);
         while (!round.IsEmpty()) round.First().Resume();
-        if (--rounds > 0 || released.IsEmpty()) continue;
-
-        std::set<std::string> flows;
-        round.TakeAll(released);
-        while (!round.IsEmpty()) {
-            Wait& next = round.First();
-            flows.insert(next._flow->Name());
-            released.Add(next);
-        }
-        Log::Error("Flows that never wait for a frame: {0}", Text::Join({flows.begin(), flows.end()}, "; "));
+        if (--rounds == 0) LogRestless();
     }
 }
 

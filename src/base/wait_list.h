@@ -20,7 +20,7 @@ public:
 
     bool operator<(const Wait& other) const { return _number < other._number; } // the older one
 
-    bool await_ready() const { return false; }
+    bool await_ready() const { return _isCancelled; }
     template <class Caller> void await_suspend(std::coroutine_handle<Caller> caller) {
         _flow = &caller.promise().Own();
     }
@@ -46,7 +46,11 @@ private:
 //     }
 class WaitList {
 public:
-    // Waits until the list is released. Cancelling the token ends the wait at the next resume point.
+    WaitList() = default;
+    ~WaitList(); // cancels the waits
+
+    // Waits until the list is released. Cancelling the token ends the wait at the next resume point; one that is
+    // cancelled already ends it at once.
     Wait Join(const CancellationToken& token) { return Wait(*this, token); }
 
     // All go on at the next resume point of the frame.
@@ -61,6 +65,8 @@ public:
 
 private:
     friend class Wait;
+    static void LogRestless();
+
     Ring<Wait> _waits;
 };
 

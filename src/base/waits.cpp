@@ -13,9 +13,9 @@ WaitList endOfFrame;
 // A delay may end this much early, since steps of 1/60 s do not add up to exactly one second.
 constexpr double Tolerance = 1e-6;
 
-class ConditionWait : public Wait {
+template <class Condition> class ConditionWait : public Wait {
 public:
-    ConditionWait(const std::function<bool()>& condition, const CancellationToken& token)
+    ConditionWait(const Condition& condition, const CancellationToken& token)
         : Wait(conditions, token), _condition(condition) {}
 
     bool IsOver() override {
@@ -32,34 +32,35 @@ public:
     }
 
 private:
-    const std::function<bool()>& _condition;
+    const Condition& _condition;
     std::exception_ptr _failure;
 };
+
+template <class Condition> Task<> Until(Condition condition, CancellationToken token) {
+    token.ThrowIfCancelled();
+    if (!condition()) co_await ConditionWait(condition, token);
+}
 
 } // namespace
 
 Task<> NextFrame(CancellationToken token) { return Frames(1, std::move(token)); }
 
 Task<> Frames(int count, CancellationToken token) {
-    return WaitUntil([due = Clock::Frame() + count] { return Clock::Frame() >= due; }, std::move(token));
+    return Until([due = Clock::Frame() + count] { return Clock::Frame() >= due; }, std::move(token));
 }
 
-Task<> EndOfFrame(CancellationToken token) {
-    token.ThrowIfCancelled();
-    co_await endOfFrame.Join(token);
-}
+Task<> EndOfFrame(CancellationToken token) { co_await endOfFrame.Join(token); }
 
 Task<> WaitUntil(std::function<bool()> condition, CancellationToken token) {
-    token.ThrowIfCancelled();
-    if (!condition()) co_await ConditionWait(condition, token);
+    return Until(std::move(condition), std::move(token));
 }
 
 Task<> GameDelay(float seconds, CancellationToken token) {
-    return WaitUntil([due = Clock::Time() + seconds - Tolerance] { return Clock::Time() >= due; }, std::move(token));
+    return Until([due = Clock::Time() + seconds - Tolerance] { return Clock::Time() >= due; }, std::move(token));
 }
 
 Task<> RealDelay(float seconds, CancellationToken token) {
-    return WaitUntil([due = Clock::Real() + seconds - Tolerance] { return Clock::Real() >= due; }, std::move(token));
+    return Until([due = Clock::Real() + seconds - Tolerance] { return Clock::Real() >= due; }, std::move(token));
 }
 
 Task<> WhenAll(std::vector<Task<>> tasks) {

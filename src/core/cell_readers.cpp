@@ -8,6 +8,7 @@
 #include "core/types.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 namespace Vantor {
 
@@ -24,21 +25,23 @@ std::optional<bool> ParseBool(std::string_view text) {
 
 // A number that is whole once its exponent is applied: "1.0", "1,5e3".
 std::optional<BigInt> ParseBigInt(std::string_view text) {
-    constexpr long long MostDigits = 100'000; // "1e999999999" is a slip of the hand, and would take all memory
+    constexpr long long MostZeros = 100'000; // "1e999999999" is a slip of the hand, and would take all memory
     text = Text::Trim(text);
     const std::size_t mark = std::min(text.find_first_of("eE"), text.size());
     std::string digits(text.substr(0, mark));
     const auto exponent = mark < text.size() ? Text::ParseNumber<int>(text.substr(mark + 1)) : 0;
     if (!exponent) return std::nullopt;
 
-    long long zeros = *exponent; // to add behind the digits
+    long long zeros = *exponent; // to add behind the digits, or to take away
     if (const auto point = digits.find_first_of(".,"); point != std::string::npos) {
         zeros -= std::ssize(digits) - static_cast<long long>(point) - 1;
         digits.erase(point, 1);
     }
-    for (; zeros < 0 && digits.ends_with('0'); ++zeros) digits.pop_back();
-    if (zeros < 0 || zeros > MostDigits) return std::nullopt;
-    return BigInt::Parse(digits.append(static_cast<std::size_t>(zeros), '0'));
+    const auto number = BigInt::Parse(digits);
+    if (!number || std::abs(zeros) > MostZeros) return std::nullopt;
+    const BigInt power = *BigInt::Parse("1" + std::string(static_cast<std::size_t>(std::abs(zeros)), '0'));
+    if (zeros >= 0) return *number * power;
+    return *number % power == 0 ? std::optional(*number / power) : std::nullopt;
 }
 
 // One bound or two. The minus between them leaves none for a sign.

@@ -4,6 +4,7 @@
 #include "base/text.h"
 
 #include <charconv>
+#include <ranges>
 
 namespace Vantor::Enums {
 
@@ -24,12 +25,12 @@ std::string Description::Text(long long value) const {
     if (!Flags) return std::to_string(value);
     std::string text;
     long long left = value;
-    for (const Member& member : Members) {
-        if (member.Value == 0 || (member.Value & ~value) != 0) continue;
-        text += (text.empty() ? "" : ", ") + std::string(member.Name);
+    for (const Member& member : Members | std::views::reverse) { // a member of several bits before its parts
+        if (member.Value == 0 || (member.Value & ~left) != 0) continue;
+        text = std::string(member.Name) + (text.empty() ? "" : ", ") + text;
         left &= ~member.Value;
     }
-    return left == 0 ? text : std::to_string(value);
+    return left == 0 && !text.empty() ? text : std::to_string(value);
 }
 
 std::optional<long long> Description::Parse(std::string_view text, bool ignoreCase) const {

@@ -69,8 +69,8 @@ template <class E> constexpr std::string_view TypeText() {
     return text.substr(text.rfind(':') + 1);
 }
 
-inline constexpr int Small = 129; // -1 to 127
-inline constexpr int Candidates = Small + 24;
+inline constexpr int Small = 129;             // -1 to 127
+inline constexpr int Candidates = Small + 56; // the bits 7 to 62
 
 constexpr long long Candidate(int i) { return i < Small ? i - 1 : 1LL << (i - Small + 7); }
 

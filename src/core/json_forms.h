@@ -13,6 +13,7 @@
 //     void WriteJson(JsonWriter& json, const T& value);
 //     void ReadJson(const Json& json, T& value);       // throws FormatError when it finds something else
 //
+// One whose empty value is written as null also has IsEmpty(), so that a null in a document can empty a member.
 // Everything else is written by its description.
 namespace Vantor {
 

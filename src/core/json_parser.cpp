@@ -1,18 +1,43 @@
 #include "core/json_parser.h"
 
 #include "base/error.h"
+#include "base/format.h"
 
 #include <nlohmann/json.hpp>
+
+#include <algorithm>
 
 namespace Vantor {
 
 namespace {
 
+FormatError ErrorAt(std::string_view text, std::size_t position, std::string_view message) {
+    const std::string_view before = text.substr(0, position);
+    const auto line = std::ranges::count(before, '\n') + 1;
+    const auto column = before.size() - (before.rfind('\n') + 1) + 1; // in bytes
+    return FormatError(Text::Format("line {0}, column {1}: {2}", line, column, message));
+}
+
+// Where the text opens one object or array too many.
+std::size_t FindTooDeep(std::string_view text) {
+    bool isQuoted = false;
+    int depth = 0;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const char character = text[i];
+        if (character == '"') isQuoted = !isQuoted;
+        if (isQuoted && character == '\\') ++i;
+        if (isQuoted) continue;
+        if (character == '}' || character == ']') --depth;
+        if ((character == '{' || character == '[') && ++depth > MaxJsonDepth) return i;
+    }
+    return text.size();
+}
+
 // Builds the tree from what the library finds in the text. The library's own builder compares each name of an object
 // with all names before it and copies the object whenever it grows; it also goes as deep as the text does.
 class TreeBuilder {
 public:
-    explicit TreeBuilder(Json& root) : _root(root) {}
+    TreeBuilder(std::string_view text, Json& root) : _text(text), _root(root) {}
 
     bool null() { return Add(nullptr); }
     bool boolean(bool value) { return Add(value); }
@@ -35,9 +60,14 @@ public:
     bool end_object() { return Close(); }
     bool end_array() { return Close(); }
 
-    bool parse_error(std::size_t, const std::string&, const Json::exception& error) {
-        const std::string_view message = error.what(); // "[json.exception.parse_error.101] parse error at line 1, …"
-        throw FormatError(std::string(message.substr(message.find("] ") + 2)));
+    // `readSoFar` counts the character that did not fit.
+    bool parse_error(std::size_t readSoFar, const std::string&, const Json::exception& error) {
+        // "[json.exception.parse_error.101] parse error at line 1, column 3: syntax error …; last read: '…'"
+        std::string_view message = error.what();
+        const bool isSyntax = message.find("parse error") != std::string_view::npos;
+        message = message.substr(message.find(": ") + 2);
+        message = message.substr(0, message.find("; last read")); // may be long, and no UTF-8
+        throw ErrorAt(_text, readSoFar - 1, isSyntax ? message : "a number is out of range");
     }
 
 private:
@@ -51,7 +81,8 @@ private:
             added = &_open.back()->get_ref<Json::array_t&>().emplace_back(std::forward<T>(value));
         }
         if (added->is_structured()) {
-            if (_open.size() == MaxJsonDepth) throw FormatError("Too many objects inside each other");
+            if (_open.size() == MaxJsonDepth)
+                throw ErrorAt(_text, FindTooDeep(_text), "too many objects inside each other");
             _open.push_back(added);
         }
         return true;
@@ -61,6 +92,7 @@ private:
         return true;
     }
 
+    std::string_view _text;
     Json& _root;
     std::vector<Json*> _open;
     std::string _name;
@@ -70,7 +102,7 @@ private:
 
 Json ParseJson(std::string_view text) {
     Json tree;
-    TreeBuilder builder(tree);
+    TreeBuilder builder(text, tree);
     Json::sax_parse(text.begin(), text.end(), &builder); // passes the mark over and ends at a zero byte
     return tree;
 }

@@ -1,12 +1,14 @@
 #include "core/json_serializer.h"
 
 #include "base/error.h"
+#include "base/log.h"
 #include "base/text.h"
 #include "base/type_name.h"
 #include "core/json_parser.h"
 
 #include <nlohmann/json.hpp>
 
+#include <algorithm>
 #include <limits>
 
 namespace Vantor {
@@ -149,9 +151,14 @@ private:
         if (const auto* hooks = type.Get<JsonHooks>(); hooks && hooks->AfterMembers) hooks->AfterMembers(_writer);
     }
 
+    // Whether reading a document without the value gives the same value.
     static bool IsLeftOut(const ValueType& type, const void* value, const void* fresh) {
         switch (type.Kind) {
         case ValueKind::Record:
+            return type.Class->IsDescribed() && !type.Class->Has<JsonHooks>() &&
+                   std::ranges::all_of(type.Class->Members(), [&](const Member& member) {
+                       return !member.InDocuments || IsLeftOut(*member.Value, member.Of(value), member.Of(fresh));
+                   });
         case ValueKind::List:
         case ValueKind::Map: return false;
         case ValueKind::Optional:
@@ -168,7 +175,9 @@ private:
 
 class Reading {
 public:
-    explicit Reading(TypeRegistry& types) : _types(types), _unknown(types.Get<UnknownRecord>()) {}
+    enum class Tree { Shared, Own }; // hooks may change an own tree in place
+
+    Reading(TypeRegistry& types, Tree tree) : _types(types), _unknown(types.Get<UnknownRecord>()), _tree(tree) {}
 
     void Value(const ValueType& type, const Json& json, void* value, const Place& place) {
         switch (type.Kind) {
@@ -210,19 +219,21 @@ private:
         throw Unexpected("StartObject", json, place);
     }
 
+    static FormatError OutOfRange(const Json& number, const Place& place) {
+        return FormatError(Text::Format("{0}{1} is out of range", place.Text(), PlainText(number)));
+    }
+
     static void Integer(const ValueType& type, const Json& json, void* value, const Place& place) {
         if (!json.is_number_integer()) throw Unexpected("Integer", json, place);
         constexpr std::uint64_t highest = std::numeric_limits<long long>::max();
         const bool beyond = json.is_number_unsigned() && json.get<std::uint64_t>() > highest;
-        if (beyond || !type.SetInteger(value, json.get<long long>())) {
-            throw FormatError(Text::Format("{0}{1} is out of range", place.Text(), PlainText(json)));
-        }
+        if (beyond || !type.SetInteger(value, json.get<long long>())) throw OutOfRange(json, place);
     }
 
     static void Number(const ValueType& type, const Json& json, void* value, const Place& place) {
         const auto number = ToNumber(json);
         if (!number) throw Unexpected("Float", json, place);
-        type.SetNumber(value, *number);
+        if (!type.SetNumber(value, *number)) throw OutOfRange(json, place);
     }
 
     static void EnumValue(const ValueType& type, const Json& json, void* value, const Place& place) {
@@ -247,6 +258,8 @@ private:
             type.Read(json, value);
         } catch (const Error& error) {
             throw FormatError(place.Text() + error.what(), error.Cause());
+        } catch (const Json::exception& error) { // a form that took something for granted
+            throw FormatError(place.Text() + error.what());
         }
     }
 
@@ -273,8 +286,7 @@ private:
     // A record that a member, a list or the caller holds by value.
     void Record(const Type& type, const Json& json, void* object, const Place& place) {
         if (const std::string* name = TypeNameIn(json, place); name && FindType(*name) != &type) {
-            throw FormatError(
-                Text::Format("{0}'{1}' stands in the place of a {2}", place.Text(), *name, type.FullName()));
+            throw FormatError(Text::Format("{0}'{1}' cannot be a {2}", place.Text(), *name, type.FullName()));
         }
         Fill(type, json, object, place);
     }
@@ -282,6 +294,17 @@ private:
     // A new object of the class that its document names, as the class that a pointer asks for.
     void* Object(const Type& base, const Json& json, const Place& place) {
         const Type& type = ClassOf(json, base, place);
+        try {
+            return Object(type, base, json, place);
+        } catch (const Error& error) {
+            const Type* standIn = type.Is(_unknown) ? nullptr : FindStandIn(base);
+            if (!standIn) throw;
+            Log::Error("A part of the document is left as it is. {0}", error.what());
+            return Object(*standIn, base, json, place);
+        }
+    }
+
+    void* Object(const Type& type, const Type& base, const Json& json, const Place& place) {
         const auto destroy = [&](void* object) { type.Destroy(object); };
         std::unique_ptr<void, decltype(destroy)> object(type.Make(), destroy);
         if (type.Is(_unknown))
@@ -299,7 +322,7 @@ private:
 
         if (!name)
             throw FormatError(Text::Format("{0}The \"$type\" of this {1} is missing", place.Text(), base.FullName()));
-        if (type) throw FormatError(Text::Format("{0}'{1}' is no {2}", place.Text(), *name, base.FullName()));
+        if (type) throw FormatError(Text::Format("{0}'{1}' cannot be a {2}", place.Text(), *name, base.FullName()));
         throw FormatError(
             Text::Format(name->starts_with('#') ? "{0}Type is not found with id='{1}'" : "{0}Cannot find type '{1}'",
                 place.Text(), *name));
@@ -322,12 +345,12 @@ private:
     }
 
     void Fill(const Type& type, const Json& json, void* object, const Place& place) {
-        if (const auto* hooks = type.Get<JsonHooks>(); hooks && hooks->BeforeReading) {
-            Json document = json;
-            hooks->BeforeReading(document);
-            return FillMembers(type, document, object, place);
-        }
-        FillMembers(type, json, object, place);
+        const auto* hooks = type.Get<JsonHooks>();
+        if (!hooks || !hooks->BeforeReading) return FillMembers(type, json, object, place);
+        std::optional<Json> copy;
+        Json& document = _tree == Tree::Own ? const_cast<Json&>(json) : copy.emplace(json);
+        hooks->BeforeReading(document);
+        FillMembers(type, document, object, place);
     }
 
     void FillMembers(const Type& type, const Json& json, void* object, const Place& place) {
@@ -339,7 +362,7 @@ private:
                 const Member& member = known[next];
                 next = next + 1 == known.size() ? 0 : next + 1;
                 if (member.JsonName != name) continue;
-                if (member.InDocuments && !IsPassedOver(*member.Value, value)) {
+                if (member.InDocuments && (!value.is_null() || member.Value->TakesNull)) {
                     Value(*member.Value, value, member.Of(object), {.Above = &place, .Name = name});
                 }
                 break;
@@ -347,13 +370,9 @@ private:
         }
     }
 
-    // A null changes only those members that can hold nothing.
-    static bool IsPassedOver(const ValueType& type, const Json& json) {
-        return json.is_null() && type.Kind != ValueKind::Optional && type.Kind != ValueKind::Pointer;
-    }
-
     TypeRegistry& _types;
     const Type& _unknown;
+    Tree _tree;
 };
 
 } // namespace
@@ -363,11 +382,12 @@ void JsonSerializer::WriteValue(JsonWriter& writer, const ValueType& type, const
 }
 
 void JsonSerializer::ReadValue(const Json& tree, const ValueType& type, void* value) const {
-    Reading(_types).Value(type, tree, value, {});
+    Reading(_types, Reading::Tree::Shared).Value(type, tree, value, {});
 }
 
 void JsonSerializer::ReadText(std::string_view text, const ValueType& type, void* value) const {
-    ReadValue(ParseJson(text), type, value);
+    Json tree = ParseJson(text);
+    Reading(_types, Reading::Tree::Own).Value(type, tree, value, {});
 }
 
 } // namespace Vantor

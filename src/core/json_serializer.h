@@ -41,16 +41,17 @@ private:
 
 // A mark for record types that have a say in their documents. The migration of old saves works through it.
 struct JsonHooks {
-    std::function<void(Json& document)> BeforeReading;    // changes the tree that a record is then read from
-    std::function<void(JsonWriter& writer)> AfterMembers; // writes more members behind the record's own
+    std::function<void(Json& document)> BeforeReading = {};    // changes the tree that a record is then read from
+    std::function<void(JsonWriter& writer)> AfterMembers = {}; // writes more members behind the record's own
 };
 
-// An object of a class that this build does not know, kept as its document says. Where such objects may come, a
-// described class derives from this and from the class that is asked for. It stands in for them, and they are written
-// back as they came:
+// An object of a class that this build does not know, or whose document is faulty, kept as it came. Where such objects
+// may come, a described class derives from this and from the class that is asked for. It stands in for them, and they
+// are written back unchanged:
 //
 //     struct UnknownSegment : ISegment, UnknownRecord {};
 struct UnknownRecord {
+    virtual ~UnknownRecord() = default;
     RawJson Document;
 };
 

@@ -10,6 +10,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include <cmath>
+
 namespace Vantor {
 
 namespace {
@@ -26,6 +28,14 @@ FormatError ParsingError(std::string_view type, const std::string& found, const 
         Text::Format("Error parsing {0} from '{1}'", type, found), std::make_exception_ptr(FormatError(cause)));
 }
 
+float ReadFloat(const Json& json) {
+    const auto number = ToNumber(json);
+    if (!number) throw FormatError(Text::Format("Expected Float but found {0}", KindName(json)));
+    const auto value = static_cast<float>(*number);
+    if (std::isinf(value) != std::isinf(*number)) throw FormatError(PlainText(json) + " is out of range");
+    return value;
+}
+
 // An array of exactly that many numbers. `type` and `form` are for the messages.
 template <std::size_t Count>
 std::array<float, Count> ReadNumbers(const Json& json, std::string_view type, std::string_view form) {
@@ -37,11 +47,11 @@ std::array<float, Count> ReadNumbers(const Json& json, std::string_view type, st
     if (json.size() != Count) throw ParsingError(type, "", Text::Format(wrong, type, form, " ", ""));
     std::array<float, Count> numbers{};
     for (std::size_t i = 0; i < Count; ++i) {
-        const auto number = ToNumber(json[i]);
-        if (!number)
-            throw ParsingError(
-                type, PlainText(json[i]), Text::Format("Expected Float but found {0}", KindName(json[i])));
-        numbers[i] = static_cast<float>(*number);
+        try {
+            numbers[i] = ReadFloat(json[i]);
+        } catch (const FormatError& error) {
+            throw ParsingError(type, PlainText(json[i]), error.what());
+        }
     }
     return numbers;
 }

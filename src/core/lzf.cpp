@@ -45,18 +45,17 @@ void AppendMatch(Bytes& stream, std::size_t distance, std::size_t length) {
 }
 
 void AppendStream(Bytes& stream, ByteSpan data) {
+    const auto threeBytes = [&](std::size_t at) { return data[at] << 16u | data[at + 1] << 8u | data[at + 2]; };
     // Where three bytes of each hash stood last. 0 is nowhere, so the first bytes of the data are never repeated.
     std::array<std::uint32_t, 1 << 14> last{};
     const auto note = [&](std::size_t at) {
-        const std::uint32_t bytes = data[at] << 16u | data[at + 1] << 8u | data[at + 2];
-        return std::exchange(last[bytes * 0x9E3779B1u >> 18], static_cast<std::uint32_t>(at));
+        return std::exchange(last[threeBytes(at) * 0x9E3779B1u >> 18], static_cast<std::uint32_t>(at));
     };
 
     std::size_t runStart = 0, at = 0;
     while (at + 4 < data.size()) {
         const std::size_t earlier = note(at);
-        if (earlier == 0 || at - earlier > FarthestMatch ||
-            !std::ranges::equal(data.subspan(earlier, 3), data.subspan(at, 3))) {
+        if (earlier == 0 || at - earlier > FarthestMatch || threeBytes(earlier) != threeBytes(at)) {
             ++at;
             continue;
         }
@@ -74,24 +73,26 @@ void AppendStream(Bytes& stream, ByteSpan data) {
 
 // Empty for a damaged stream, and for one that makes more than `size` bytes.
 Bytes ReadStream(ByteSpan stream, std::size_t size) {
-    Bytes data;
-    data.reserve(size);
+    Bytes data(size);
+    std::size_t made = 0;
     while (!stream.empty()) {
         const std::size_t first = stream[0];
-        std::size_t length = first / 32;
-        const std::size_t itemSize = length == 0 ? first + 2 : length == LongMatch ? 3 : 2;
+        const bool isRun = first < 32, isLong = first / 32 == LongMatch;
+        const std::size_t itemSize = isRun ? first + 2 : isLong ? 3 : 2;
         if (stream.size() < itemSize) return {};
-        if (length == 0) {
-            data.insert(data.end(), stream.begin() + 1, stream.begin() + static_cast<std::ptrdiff_t>(itemSize));
+        const std::size_t length = isRun ? first + 1 : first / 32 + 2 + (isLong ? stream[1] : 0);
+        if (length > size - made) return {};
+        if (isRun) {
+            std::ranges::copy(stream.subspan(1, length), data.begin() + made);
+            made += length;
         } else {
-            if (length == LongMatch) length += stream[1];
             const std::size_t distance = (first % 32 << 8 | stream[itemSize - 1]) + 1;
-            if (distance > data.size()) return {};
-            for (length += 2; length > 0; --length) data.push_back(data[data.size() - distance]);
+            if (distance > made) return {};
+            for (const std::size_t end = made + length; made < end; ++made) data[made] = data[made - distance];
         }
-        if (data.size() > size) return {};
         stream = stream.subspan(itemSize);
     }
+    data.resize(made);
     return data;
 }
 

@@ -14,6 +14,13 @@ float Parabola1D(float height, float t);
 // The same between two points. The way along the line ends at t = 1.
 glm::vec2 Parabola2D(glm::vec2 start, glm::vec2 end, float height, float t);
 
+// What the step number `index` of a series costs, counted from 1, and what `count` steps from `start` on cost together.
+// Each costs more than the one before: by the same amount, or by the same factor.
+double ArithmeticProgression(double first, double increase, int index);
+double ArithmeticProgressionSum(double first, double increase, int start, int count);
+double GeometricProgression(double first, double factor, int index);
+double GeometricProgressionSum(double first, double factor, int start, int count);
+
 // How many times `target` goes into `source`, with fractions and at any size: the progress towards an amount.
 double Divide(const BigInt& source, const BigInt& target);
 

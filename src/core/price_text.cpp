@@ -6,6 +6,7 @@
 #include "core/strings.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Vantor {
 
@@ -56,7 +57,8 @@ std::string MakeFakePrice(std::string_view originalPrice, float mult) {
     std::string digits = Text::Replace(Text::Replace(number, " ", ""), NoBreakSpace, "");
     if (digits.find('.') != std::string::npos) std::erase(digits, ','); // a comma without a point is the decimal one
     const auto price = Text::ParseNumber<float>(digits);
-    return price ? Text::Replace(originalPrice, number, CurrencyText(*price * mult)) : "";
+    if (!price || !std::isfinite(*price * mult)) return "";
+    return Text::Replace(originalPrice, number, CurrencyText(*price * mult));
 }
 
 std::string MakeFakeDiscountPercent(float mult) { return mult > 0 ? ToText((1 - 1 / mult) * 100) : ""; }

@@ -1,7 +1,7 @@
 #include "core/range.h"
 
 #include "base/error.h"
-#include "base/numbers.h"
+#include "base/random.h"
 #include "base/text.h"
 #include "core/json_writer.h"
 
@@ -13,6 +13,12 @@
 
 namespace Vantor {
 
+int Range::GetRandom() const {
+    const double count = 1.0 + _max - _min; // may be more than an int can hold
+    return static_cast<int>(_min + std::floor(Random::Global().Double() * count));
+}
+
+float RangeF::GetRandom() const { return Random::Global().Float(_min, _max); }
 float RangeF::GetK(float x) const { return _min == _max ? 0 : (Clamp(x) - _min) / (_max - _min); }
 float RangeF::Lerp(float k) const { return std::lerp(_min, _max, std::clamp(k, 0.f, 1.f)); }
 

@@ -160,7 +160,7 @@ const RawTableRow& RawTable::GetRow(int rowIndex) const {
     throw RowValueException(Text::Format("Row index '{0}' must be in range [0..{1}]", rowIndex, RowCount() - 1));
 }
 
-void RawTable::Append(const RawTable& other) {
+void RawTable::Append(RawTable other) {
     const auto text = [](const RawTable& table) {
         std::vector<std::string> pairs;
         for (std::size_t i = 0; i < table._header.size(); ++i) {
@@ -174,7 +174,7 @@ void RawTable::Append(const RawTable& other) {
             Text::Format("Cannot append table '{0}' to table '{1}': different headers:\n{1}: {2}\n{0}: {3}",
                 other._name, _name, own, others));
     }
-    _rows.insert(_rows.end(), other._rows.begin(), other._rows.end());
+    std::ranges::move(other._rows, std::back_inserter(_rows));
 }
 
 } // namespace Vantor

@@ -95,7 +95,7 @@ public:
     auto end() const { return _rows.end(); }
 
     // Adds the rows of a table that has just the same header.
-    void Append(const RawTable& other);
+    void Append(RawTable other);
 
 private:
     std::string _name;

@@ -91,7 +91,7 @@ const void* Type::Fresh() const {
 }
 
 Type& TypeRegistry::Mention(const std::type_info& native) {
-    Type*& type = _byNative[native.name()];
+    Type*& type = _byNative[&native];
     if (!type) {
         type = &_types.emplace_back();
         type->_native = &native;
@@ -117,7 +117,7 @@ Type& TypeRegistry::Begin(const std::type_info& native, std::string fullName, st
 }
 
 const Type* TypeRegistry::Find(const std::type_info& native) const {
-    const auto found = _byNative.find(native.name());
+    const auto found = _byNative.find(&native);
     return found != _byNative.end() && found->second->_described ? found->second : nullptr;
 }
 

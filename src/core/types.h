@@ -32,6 +32,10 @@ struct Member : Marks {
 // A described class: what files call it, what it derives from, what it consists of. Made by TypeRegistry::Describe.
 class Type : public Marks {
 public:
+    Type() = default;
+    Type(const Type&) = delete;
+    Type& operator=(const Type&) = delete;
+
     const std::string& FullName() const { return _fullName; } // "Client.Orders.Definitions.CustomerDefinition"
     std::string_view Name() const;                            // "CustomerDefinition"
     const std::string& ShortId() const { return _shortId; }   // "#rH+T5ekw4kqsPQPJmYDLkA=="; empty without one
@@ -103,6 +107,11 @@ public:
             _type._ownMembers.back().Add(std::move(mark));
         return *this;
     }
+    // Says something about the type, wherever it stands.
+    template <class M> TypeDescription& MarkType(M mark) {
+        static_cast<Marks&>(_type).Add(std::move(mark));
+        return *this;
+    }
 
 private:
     template <class M, class Owner> TypeDescription& Add(std::string name, M Owner::* member, bool inDocuments);
@@ -153,15 +162,16 @@ private:
 
     std::deque<Type> _types; // in order of their mention
     std::vector<Type*> _described;
-    std::unordered_map<std::string_view, Type*> _byNative; // by the compiler's name of the class
-    std::unordered_map<std::string, Type*> _byName;        // in small letters
+    std::unordered_map<const std::type_info*, Type*> _byNative; // by address: hidden classes may share a name
+    std::unordered_map<std::string, Type*> _byName;             // in small letters
     std::unordered_map<std::string_view, Type*> _byShortId;
-    std::unordered_map<std::string_view, ValueType> _values;
+    std::unordered_map<const std::type_info*, ValueType> _values;
 };
 
 template <class T> template <class B> TypeDescription<T>& TypeDescription<T>::Base() {
     static_assert(std::is_base_of_v<B, T>);
     static_assert(requires(B* base) { static_cast<T*>(base); }, "a virtual base has no fixed place in its object");
+    static_assert(std::has_virtual_destructor_v<B>, "pointers to the base must be able to delete the object");
     T* derived = reinterpret_cast<T*>(std::uintptr_t{1} << 16); // an address to measure from; nothing is read
     const auto offset = reinterpret_cast<char*>(static_cast<B*>(derived)) - reinterpret_cast<char*>(derived);
     _type._bases.push_back({&_types.Get<B>(), offset});
@@ -192,7 +202,7 @@ template <class T> TypeDescription<T> TypeRegistry::Describe(std::string fullNam
 
 template <class V> const ValueType& TypeRegistry::Value() {
     using namespace Detail;
-    if (const auto known = _values.find(typeid(V).name()); known != _values.end()) return known->second;
+    if (const auto known = _values.find(&typeid(V)); known != _values.end()) return known->second;
     ValueType value = DescribeValue<V>();
     if constexpr (HasJsonForm<V>) {
     } else if constexpr (IsList<V>::value)
@@ -207,7 +217,7 @@ template <class V> const ValueType& TypeRegistry::Value() {
         value.Class = &Get<std::remove_cv_t<std::remove_pointer_t<V>>>();
     else if (value.Kind == ValueKind::Record)
         value.Class = &Get<V>();
-    return _values.emplace(typeid(V).name(), value).first->second;
+    return _values.emplace(&typeid(V), value).first->second;
 }
 
 } // namespace Vantor

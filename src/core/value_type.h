@@ -4,6 +4,7 @@
 #include "core/json_values.h"
 
 #include <charconv>
+#include <cmath>
 #include <concepts>
 #include <cstddef>
 #include <limits>
@@ -39,7 +40,14 @@ enum class ValueKind {
     Map,       // std::map, std::unordered_map; the keys have a text form
     Optional,  // std::optional
     Pointer,   // std::unique_ptr, std::shared_ptr: an object of the described class or of one derived from it
-    Reference, // const T*: somebody else's object, never part of a document
+    Reference, // const T*, or a link: somebody else's object, never part of a document
+};
+
+// Values that point at something outside of documents and have a way of their own to find it, such as the engine's
+// references to scene objects, offer `LinkOf(const T*)`. What that returns is for their own floor.
+template <class T>
+concept HasLink = requires(const T* value) {
+    { LinkOf(value) } -> std::convertible_to<const void*>;
 };
 
 // How to handle a value of which only its description knows the C++ type. Reading, writing, comparing and filling
@@ -49,15 +57,19 @@ struct ValueType {
     const std::type_info* Native = nullptr;
 
     const ValueType* Element = nullptr;       // List, Map, Optional
-    const Type* Class = nullptr;              // Record, Pointer, Reference
+    const Type* Class = nullptr;              // Record, Pointer, Reference (null for a link)
+    const void* Link = nullptr;               // Reference (null for a plain pointer)
     const Enums::Description* Enum = nullptr; // Enum
 
+    bool TakesNull = false; // null is its empty value: Optional, Pointer, Special with such a form
+
     bool (*Equal)(const void* a, const void* b) = nullptr; // Bool to Special, Reference
+    void (*Copy)(void* to, const void* from) = nullptr;    // the same
 
     long long (*GetInteger)(const void* value) = nullptr;        // Integer, Enum
     bool (*SetInteger)(void* value, long long number) = nullptr; // false: it does not fit
     double (*GetNumber)(const void* value) = nullptr;            // Number
-    void (*SetNumber)(void* value, double number) = nullptr;
+    bool (*SetNumber)(void* value, double number) = nullptr;     // false: it does not fit
 
     void (*Write)(JsonWriter& writer, const void* value) = nullptr; // Special
     void (*Read)(const Json& json, void* value) = nullptr;
@@ -139,6 +151,10 @@ template <class T> ValueType DescribeValue() {
         type.Kind = ValueKind::Special;
         type.Write = [](JsonWriter& writer, const void* value) { WriteJson(writer, In<T>(value)); };
         type.Read = [](const Json& json, void* value) { ReadJson(json, In<T>(value)); };
+        type.TakesNull = requires(const T& value) { value.IsEmpty(); };
+    } else if constexpr (HasLink<T>) {
+        type.Kind = ValueKind::Reference;
+        type.Link = LinkOf(static_cast<const T*>(nullptr));
     } else if constexpr (std::is_same_v<T, bool>) {
         type.Kind = ValueKind::Bool;
     } else if constexpr (std::is_integral_v<T>) {
@@ -148,7 +164,10 @@ template <class T> ValueType DescribeValue() {
     } else if constexpr (std::is_floating_point_v<T>) {
         type.Kind = ValueKind::Number;
         type.GetNumber = [](const void* value) { return static_cast<double>(In<T>(value)); };
-        type.SetNumber = [](void* value, double number) { In<T>(value) = static_cast<T>(number); };
+        type.SetNumber = [](void* value, double number) {
+            In<T>(value) = static_cast<T>(number);
+            return std::isinf(In<T>(value)) == std::isinf(number);
+        };
     } else if constexpr (std::is_same_v<T, std::string>) {
         type.Kind = ValueKind::Text;
     } else if constexpr (std::is_enum_v<T>) {
@@ -180,12 +199,14 @@ template <class T> ValueType DescribeValue() {
         type.Clear = [](void* map) { In<T>(map).clear(); };
     } else if constexpr (IsOptional<T>::value) {
         type.Kind = ValueKind::Optional;
+        type.TakesNull = true;
         type.Get = [](const void* value) -> const void* { return In<T>(value) ? &*In<T>(value) : nullptr; };
         type.Emplace = [](void* value) -> void* { return &In<T>(value).emplace(); };
         type.Clear = [](void* value) { In<T>(value).reset(); };
     } else if constexpr (IsPointer<T>::value) {
         using C = typename T::element_type;
         type.Kind = ValueKind::Pointer;
+        type.TakesNull = true;
         type.Get = [](const void* value) -> const void* { return In<T>(value).get(); };
         type.Clear = [](void* value) { In<T>(value).reset(); };
         type.Assign = [](void* pointer, void* object) { In<T>(pointer).reset(static_cast<C*>(object)); };
@@ -201,8 +222,9 @@ template <class T> ValueType DescribeValue() {
         type.Get = [](const void* value) -> const void* { return In<T>(value); };
         type.Assign = [](void* pointer, void* object) { In<T>(pointer) = static_cast<T>(object); };
     }
-    if constexpr (HasJsonForm<T> || std::is_scalar_v<T> || std::is_same_v<T, std::string>) {
+    if constexpr (HasJsonForm<T> || HasLink<T> || std::is_scalar_v<T> || std::is_same_v<T, std::string>) {
         type.Equal = [](const void* a, const void* b) { return In<T>(a) == In<T>(b); };
+        type.Copy = [](void* to, const void* from) { In<T>(to) = In<T>(from); };
     }
     return type;
 }

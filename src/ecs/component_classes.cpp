@@ -17,29 +17,39 @@ ComponentClasses::ComponentClasses(const TypeRegistry& types) {
     _classes.resize(1); // slot 0 stays empty: it stands for classes that nobody described
     for (const Type* type : described) {
         const ComponentMark& mark = *type->Get<ComponentMark>();
-        *mark.Place = {EndOfSlots(), mark.Contexts};
-        _classes.push_back({std::string(type->Name()), mark, {}, {}});
+        mark.Place->Slot = EndOfSlots();
+        mark.Place->Contexts = mark.Contexts;
+        _classes.push_back({std::string(type->Name()), mark});
     }
 }
 
 ComponentClasses::~ComponentClasses() {
     for (const ComponentClass& each : _classes) {
-        if (each.Mark.Place) *each.Mark.Place = {};
+        if (!each.Mark.Place) continue;
+        each.Mark.Place->Slot = 0;
+        each.Mark.Place->Contexts = In::Nothing;
+        for (IComponent* component : each.All) each.Mark.End(*component);
     }
 }
 
 IComponent& ComponentClasses::Take(int slot) {
     ComponentClass& its = _classes[slot / RowLength];
-    if (its.Unused.empty()) its.Memory.push_back(its.Mark.MakeSome(its.Unused));
+    if (its.Unused.empty()) MakeSome(its);
     IComponent& component = *its.Unused.back();
     its.Unused.pop_back();
     return component;
 }
 
+void ComponentClasses::MakeSome(ComponentClass& its) {
+    const int count = its.Mark.IsUnique ? 1 : 32;
+    char* memory = static_cast<char*>(_memory.allocate(count * its.Mark.Size, its.Mark.Alignment));
+    for (int i = 0; i < count; ++i) its.All.push_back(its.Mark.Make(memory + i * its.Mark.Size));
+    its.Unused.assign(its.All.rbegin(), its.All.rbegin() + count); // the first is taken first
+}
+
 void ComponentClasses::GiveBack(int slot, IComponent& component) {
     ComponentClass& its = _classes[slot / RowLength];
-    its.Mark.Renew(component);
-    its.Unused.push_back(&component);
+    its.Unused.push_back(its.Mark.Make(its.Mark.End(component))); // like new
 }
 
 int ComponentClasses::NumberEntities(int count) {

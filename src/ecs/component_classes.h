@@ -2,7 +2,7 @@
 
 #include "ecs/component_place.h"
 
-#include <memory>
+#include <memory_resource>
 #include <string>
 #include <vector>
 
@@ -17,8 +17,9 @@ struct ComponentMark {
     In Contexts = In::Nothing;
     bool IsUnique = false;
     ComponentPlace* Place = nullptr;
-    std::shared_ptr<void> (*MakeSome)(std::vector<IComponent*>& made) = nullptr;
-    void (*Renew)(IComponent& component) = nullptr; // makes it what a new one is
+    std::size_t Size = 0, Alignment = 0;
+    IComponent* (*Make)(void* memory) = nullptr;
+    void* (*End)(IComponent& component) = nullptr; // returns its memory
 };
 
 // All described component classes, in the order of their full names, with a stock of components that are not in use.
@@ -48,10 +49,11 @@ private:
     struct ComponentClass {
         std::string Name;
         ComponentMark Mark;
-        std::vector<IComponent*> Unused;
-        std::vector<std::shared_ptr<void>> Memory;
+        std::vector<IComponent*> All{}, Unused{};
     };
+    void MakeSome(ComponentClass& its);
 
+    std::pmr::monotonic_buffer_resource _memory;
     std::vector<ComponentClass> _classes;
     int _entityCount = 0;
 };

@@ -3,6 +3,7 @@
 #include "ecs/component.h"
 
 #include <cstdint>
+#include <typeinfo>
 
 namespace QEcs {
 
@@ -11,12 +12,13 @@ enum class In : std::uint8_t { Nothing = 0, Game = 1, System = 2, Visual = 4, Al
 
 constexpr bool operator&(In a, In b) { return (static_cast<int>(a) & static_cast<int>(b)) != 0; }
 
-// Where entities keep their components of one class. Known while ComponentClasses exist; place 0 is always empty.
+// Where entities keep their components of one class. Known while ComponentClasses exist; slot 0 is always empty.
 struct ComponentPlace {
+    const std::type_info& Class;
     int Slot = 0;
     In Contexts = In::Nothing;
 };
-template <Component T> inline ComponentPlace PlaceOf;
+template <Component T> inline ComponentPlace PlaceOf{typeid(T)};
 
 // A component of any class, as events hand it over.
 class AnyComponent {
@@ -27,6 +29,7 @@ public:
     template <Component T> T* As() const { return PlaceOf<T>.Slot == _slot ? static_cast<T*>(_component) : nullptr; }
 
 private:
+    friend class Context;
     int _slot;
     IComponent* _component;
 };

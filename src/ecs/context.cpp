@@ -6,8 +6,7 @@
 #include "ecs/errors.h"
 
 #include <algorithm>
-#include <array>
-#include <iterator>
+#include <set>
 
 namespace QEcs {
 
@@ -19,7 +18,7 @@ constexpr int RowLength = ComponentClasses::RowLength;
 // reads memory in order.
 struct Context::Row {
     std::unique_ptr<IComponent*[]> Slots;
-    std::array<Entity, RowLength> Entities;
+    Entity Entities[RowLength];
 };
 
 Context::Context(std::string name, In mark, ComponentClasses& classes)
@@ -28,7 +27,7 @@ Context::Context(std::string name, In mark, ComponentClasses& classes)
         const ComponentMark& component = _classes.MarkOf(slot);
         if (!component.IsUnique || !(component.Contexts & mark)) continue;
         Matcher holder;
-        holder._allOf[0] = slot;
+        holder._allOf = {{slot}, 1};
         GetGroup(holder); // see HolderOf
     }
 }
@@ -36,10 +35,6 @@ Context::Context(std::string name, In mark, ComponentClasses& classes)
 Context::~Context() = default;
 
 Entity& Context::CreateEntity() {
-    if (_openWalks == 0) {
-        _unused.insert(_unused.end(), _resting.begin(), _resting.end());
-        _resting.clear();
-    }
     if (_unused.empty()) AddRow();
     Entity& entity = *_unused.back();
     _unused.pop_back();
@@ -94,7 +89,7 @@ void Context::Destroy(Entity& entity) {
     entity._state = Entity::State::Destroyed;
     --_count;
     for (int slot = RowLength; slot < _classes.EndOfSlots(); slot += RowLength) {
-        if (entity._slots[slot]) entity.DropComponent(slot);
+        if (entity._slots[slot]) entity.Drop(slot);
     }
     ++entity._life;
     OnEntityDestroyed.Raise(entity);
@@ -103,7 +98,7 @@ void Context::Destroy(Entity& entity) {
 
 void Context::Reclaim(Entity& entity) {
     entity._state = Entity::State::Unused;
-    _resting.push_back(&entity);
+    _unused.push_back(&entity);
 }
 
 void Context::RemoveAll() {
@@ -130,20 +125,19 @@ void Context::RemoveAll() {
 // Groups
 
 Group& Context::GetGroup(const Matcher& matcher) {
-    const int first = matcher._allOf[0] ? matcher._allOf[0] : matcher._anyOf[0];
-    if (first == 0) throw ArgumentError("A group needs components that its members have", "matcher");
-    for (Group* group : _groupsOf[first / RowLength]) {
+    const Matcher::Slots& wanted = matcher._allOf.Count > 0 ? matcher._allOf : matcher._anyOf;
+    if (wanted.Count == 0) throw ArgumentError("A group needs components that its members have", "matcher");
+    for (Group* group : _groupsOf[*wanted.begin() / RowLength]) {
         if (group->_matcher == matcher) return *group;
     }
 
-    std::vector<int> watched;
-    for (const Matcher::Slots& list : {matcher._allOf, matcher._anyOf, matcher._noneOf}) {
-        std::ranges::copy_if(list, std::back_inserter(watched), [](int slot) { return slot != 0; });
-    }
+    std::set<int> watched;
+    for (const auto* list : {&matcher._allOf, &matcher._anyOf, &matcher._noneOf})
+        watched.insert(list->begin(), list->end());
     for (const int slot : watched) {
-        if (!(_classes.MarkOf(slot).Contexts & _mark)) ThrowNotInContext(_classes.NameOf(slot));
+        if (!(_classes.MarkOf(slot).Contexts & _mark)) ThrowNotInContext(*_classes.MarkOf(slot).Place);
     }
-    Group& group = _groups.emplace_back(matcher, TextOf(matcher), _openWalks);
+    Group& group = _groups.emplace_back(matcher, TextOf(matcher));
     for (Entity* entity : GetEntities()) group.Update(*entity);
     for (const int slot : watched) _groupsOf[slot / RowLength].push_back(&group);
     OnGroupCreated.Raise(group);
@@ -154,9 +148,7 @@ std::string Context::TextOf(const Matcher& matcher) const {
     std::vector<std::string> parts;
     const auto add = [&](std::string_view kind, const Matcher::Slots& list) {
         std::vector<std::string> names;
-        for (const int slot : list) {
-            if (slot != 0) names.push_back(_classes.NameOf(slot));
-        }
+        for (const int slot : list) names.push_back(_classes.NameOf(slot));
         if (!names.empty()) parts.push_back(Text::Format("{0}({1})", kind, Text::Join(names, ", ")));
     };
     add("AllOf", matcher._allOf);
@@ -165,40 +157,40 @@ std::string Context::TextOf(const Matcher& matcher) const {
     return Text::Format("Group({0})", Text::Join(parts, "."));
 }
 
-void Context::ThrowNotInContext(const std::string& component) const {
-    throw ComponentIsNotInContextException(
-        Text::Format("{0} is not in Context {1}", component, _name), "Its description names other contexts, or none.");
-}
-
-Entity* Context::HolderOf(int slot, const std::type_info& component) const {
-    const std::vector<Group*>& groups = _groupsOf[slot / RowLength];
-    if (groups.empty()) ThrowNotInContext(TypeName(component));
+Entity* Context::HolderOf(const ComponentPlace& place) const {
+    const std::vector<Group*>& groups = _groupsOf[place.Slot / RowLength];
+    if (groups.empty()) ThrowNotInContext(place);
     return groups.front()->GetSingleEntity(); // that of the component alone, made with the context
 }
 
-void Context::TellMembership(Entity& entity, int slot, IComponent& component) {
-    const EntityHold hold(entity);
-    const std::size_t first = _toTell.size();
-    for (Group* group : _groupsOf[slot / RowLength]) {
-        if (group->Update(entity)) _toTell.push_back({group, group->ContainsEntity(entity)});
+void Context::TellMembership(Entity& entity, AnyComponent changed) {
+    const std::size_t first = _changed.size();
+    for (Group* group : _groupsOf[changed._slot / RowLength]) {
+        if (group->Update(entity)) _changed.push_back(group);
     }
-    const std::size_t end = _toTell.size();
+    const std::size_t end = _changed.size();
     for (std::size_t i = first; i < end; ++i) {
-        const auto [group, joined] = _toTell[i];
-        (joined ? group->OnEntityAdded : group->OnEntityRemoved).Raise(entity, {slot, component});
+        const Group& group = *_changed[i];
+        // The handlers of another group may have changed the entity again: what holds by now is told.
+        const auto& event = group.ContainsEntity(entity) ? group.OnEntityAdded : group.OnEntityRemoved;
+        event.Raise(entity, changed);
     }
-    _toTell.resize(first);
+    _changed.resize(first);
 }
 
-void Context::TellUpdate(Entity& entity, int slot, IComponent& component) {
-    const EntityHold hold(entity);
-    const std::vector<Group*>& groups = _groupsOf[slot / RowLength];
+void Context::TellUpdate(Entity& entity, AnyComponent changed) {
+    const std::vector<Group*>& groups = _groupsOf[changed._slot / RowLength];
     for (std::size_t i = 0, count = groups.size(); i < count; ++i) {
-        Group& group = *groups[i];
+        const Group& group = *groups[i];
         for (const auto* event : {&group.OnEntityRemoved, &group.OnEntityAdded, &group.OnEntityUpdated}) {
-            if (group.ContainsEntity(entity)) event->Raise(entity, {slot, component}); // a handler may end it
+            if (group.ContainsEntity(entity)) event->Raise(entity, changed); // a handler may end that
         }
     }
+}
+
+void Context::ThrowNotInContext(const ComponentPlace& place) const {
+    throw ComponentIsNotInContextException(Text::Format("{0} is not in Context {1}", TypeName(place.Class), _name),
+        "Its description names other contexts, or none.");
 }
 
 } // namespace QEcs

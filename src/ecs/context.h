@@ -40,7 +40,7 @@ public:
     Group& GetGroup(const Matcher& matcher);
 
     // Unique components; ComponentAccess offers more.
-    template <UniqueComponent T> Entity* GetSingleEntity() const { return HolderOf(PlaceOf<T>.Slot, typeid(T)); }
+    template <UniqueComponent T> Entity* GetSingleEntity() const { return HolderOf(PlaceOf<T>); }
     template <UniqueComponent T> T* Get() const {
         const Entity* holder = GetSingleEntity<T>();
         return holder ? holder->Get<T>() : nullptr;
@@ -71,17 +71,16 @@ private:
     friend class EntityHold;
     struct Row;
 
-    [[noreturn]] void ThrowNotInContext(const std::string& component) const;
-
     void AddRow();
     std::vector<Entity*> EntitiesWith(Entity::State state) const;
     void Destroy(Entity& entity);
     void Reclaim(Entity& entity);
 
-    Entity* HolderOf(int slot, const std::type_info& component) const;
+    Entity* HolderOf(const ComponentPlace& place) const;
     std::string TextOf(const Matcher& matcher) const;
-    void TellMembership(Entity& entity, int slot, IComponent& component);
-    void TellUpdate(Entity& entity, int slot, IComponent& component);
+    void TellMembership(Entity& entity, AnyComponent changed);
+    void TellUpdate(Entity& entity, AnyComponent changed);
+    [[noreturn]] void ThrowNotInContext(const ComponentPlace& place) const;
 
     const std::string _name;
     const In _mark;
@@ -89,19 +88,13 @@ private:
 
     std::vector<std::unique_ptr<Row>> _rows;
     std::vector<Entity*> _unused;
-    std::vector<Entity*> _resting; // unused, but a walk may still have one before it
     int _count = 0;
     int _nextCreationIndex = 1;
 
     std::deque<Group> _groups;
     std::vector<std::vector<Group*>> _groupsOf; // by component class, in the order in which they were made
-    int _openWalks = 0;
 
-    struct Membership {
-        Group* Changed;
-        bool Joined;
-    };
-    std::vector<Membership> _toTell; // a stack, since handlers make further changes
+    std::vector<Group*> _changed; // a stack, since handlers make further changes
 };
 
 } // namespace QEcs

@@ -4,22 +4,23 @@
 #include "core/types.h"
 #include "ecs/component_classes.h"
 
-#include <array>
-#include <ranges>
+#include <new>
 
 namespace QEcs {
 
 namespace Detail {
 
-template <Component T> std::shared_ptr<void> MakeSome(std::vector<IComponent*>& made) {
-    auto some = std::make_shared<std::array<T, UniqueComponent<T> ? 1 : 32>>();
-    for (T& component : *some | std::views::reverse) made.push_back(&component);
-    return some;
+template <Component T> IComponent* Make(void* memory) { return new (memory) T(); }
+
+template <Component T> void* End(IComponent& component) {
+    T& own = static_cast<T&>(component);
+    own.~T();
+    return &own;
 }
 
-template <Component T> void Renew(IComponent& component) {
-    std::destroy_at(static_cast<T*>(&component));
-    std::construct_at(static_cast<T*>(&component));
+template <Component T> void Describe(TypeRegistry& types, const std::string& space, In contexts) {
+    types.Describe<T>(space + "." + TypeName<T>())
+        .MarkType(ComponentMark{contexts, UniqueComponent<T>, &PlaceOf<T>, sizeof(T), alignof(T), Make<T>, End<T>});
 }
 
 } // namespace Detail
@@ -29,9 +30,7 @@ template <Component T> void Renew(IComponent& component) {
 //
 //     DescribeComponents<COpened, CLevelIncome, COwner>(types, "Client.Buildings.Components", In::Game);
 template <Component... T> void DescribeComponents(TypeRegistry& types, const std::string& space, In contexts) {
-    (types.Describe<T>(space + "." + TypeName<T>())
-            .Mark(ComponentMark{contexts, UniqueComponent<T>, &PlaceOf<T>, Detail::MakeSome<T>, Detail::Renew<T>}),
-        ...);
+    (Detail::Describe<T>(types, space, contexts), ...);
 }
 
 } // namespace QEcs

@@ -21,48 +21,55 @@ EntityEvents& Entity::Events() {
     return *_events;
 }
 
-IComponent& Entity::AddComponent(int slot) {
-    RequireEnabled("add", slot, "to");
-    IComponent& component = _context->_classes.Take(slot);
-    _slots[slot] = &component;
-    _context->TellMembership(*this, slot, component);
-    if (_events) _events->OnComponentAdded.Raise(*this, {slot, component});
+IComponent& Entity::Add(const ComponentPlace& place) {
+    if (IComponent* present = Find(place)) {
+        CommitChanges(place);
+        return *present;
+    }
+    RequireEnabled("add", place, "to");
+    const EntityHold hold(*this);
+    IComponent& component = _context->_classes.Take(place.Slot);
+    _slots[place.Slot] = &component;
+    _context->TellMembership(*this, {place.Slot, component});
+    if (_events) _events->OnComponentAdded.Raise(*this, {place.Slot, component});
     return component;
 }
 
-void Entity::RemoveComponent(int slot) {
-    RequireEnabled("remove", slot, "from");
-    DropComponent(slot);
+void Entity::Remove(const ComponentPlace& place) {
+    if (!Find(place)) return;
+    RequireEnabled("remove", place, "from");
+    Drop(place.Slot);
 }
 
-void Entity::DropComponent(int slot) {
+void Entity::Drop(int slot) {
+    const EntityHold hold(*this);
     IComponent& component = *std::exchange(_slots[slot], nullptr);
-    _context->TellMembership(*this, slot, component);
+    _context->TellMembership(*this, {slot, component});
     if (_events) _events->OnComponentRemoved.Raise(*this, {slot, component});
     _context->_classes.GiveBack(slot, component);
 }
 
-void Entity::CommitComponent(int slot) {
-    IComponent& component = *_slots[slot];
-    _context->TellUpdate(*this, slot, component);
-    if (_events) _events->OnComponentReplaced.Raise(*this, {slot, component});
+void Entity::CommitChanges(const ComponentPlace& place) {
+    IComponent* component = Find(place);
+    if (!component) return;
+    const EntityHold hold(*this);
+    _context->TellUpdate(*this, {place.Slot, *component});
+    if (_events) _events->OnComponentReplaced.Raise(*this, {place.Slot, *component});
 }
 
-void Entity::RequireEnabled(std::string_view doing, int slot, std::string_view where) const {
+void Entity::RequireEnabled(std::string_view doing, const ComponentPlace& place, std::string_view where) const {
     if (IsEnabled()) return;
     throw EntityIsNotEnabledException(Text::Format("Cannot {0} component '{1}' {2} {3}!\nEntity is not enabled!", doing,
-                                          _context->_classes.NameOf(slot), where, *this),
+                                          TypeName(place.Class), where, *this),
         "The entity is already destroyed.");
 }
 
-void Entity::ThrowNotInContext(const std::type_info& component) const {
-    _context->ThrowNotInContext(TypeName(component));
-}
+void Entity::ThrowNotInContext(const ComponentPlace& place) const { _context->ThrowNotInContext(place); }
 
-void Entity::ThrowMissing(int slot) const {
+void Entity::ThrowMissing(const ComponentPlace& place) const {
     throw EntityDoesNotHaveComponentException(
         Text::Format("Cannot read component '{0}' of {1}!\nEntity does not have a component at index {2}!",
-            _context->_classes.NameOf(slot), *this, slot / ComponentClasses::RowLength),
+            TypeName(place.Class), *this, place.Slot / ComponentClasses::RowLength),
         "Check for the component first.");
 }
 

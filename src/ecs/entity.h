@@ -4,7 +4,6 @@
 #include "ecs/component_access.h"
 
 #include <memory>
-#include <typeinfo>
 
 namespace QEcs {
 
@@ -33,40 +32,26 @@ struct EntityEvents {
 // one longer than a frame does so by an EntityWeakRef.
 class Entity : public ComponentAccess<Entity> {
 public:
-    Entity() = default;
     Entity(const Entity&) = delete;
     Entity& operator=(const Entity&) = delete;
 
     // Null where there is none.
-    template <Component T> T* Get() const {
-        IComponent* component = _slots[PlaceOf<T>.Slot];
-        if (!component && !(PlaceOf<T>.Contexts & _in)) ThrowNotInContext(typeid(T));
-        return static_cast<T*>(component);
-    }
+    template <Component T> T* Get() const { return static_cast<T*>(Find(PlaceOf<T>)); }
     // For components that must be there; throws EntityDoesNotHaveComponentException.
     template <Component T> T& GetExisting() const {
         T* component = Get<T>();
-        if (!component) ThrowMissing(PlaceOf<T>.Slot);
+        if (!component) ThrowMissing(PlaceOf<T>);
         return *component;
     }
 
     // One that is there already stays, and counts as changed.
-    template <Component T> T& Add() {
-        T* component = Get<T>();
-        if (!component) return static_cast<T&>(AddComponent(PlaceOf<T>.Slot));
-        CommitChanges<T>();
-        return *component;
-    }
-    template <Component T> void Remove() {
-        if (Has<T>()) RemoveComponent(PlaceOf<T>.Slot);
-    }
+    template <Component T> T& Add() { return static_cast<T&>(Add(PlaceOf<T>)); }
+    template <Component T> void Remove() { Remove(PlaceOf<T>); }
 
     // Changing one in place: by Change, or by hand with a CommitChanges at the end, which tells the groups.
     using ComponentAccess::Change;
     template <Component T> ComponentChange<T> Change();
-    template <Component T> void CommitChanges() {
-        if (Has<T>()) CommitComponent(PlaceOf<T>.Slot);
-    }
+    template <Component T> void CommitChanges() { CommitChanges(PlaceOf<T>); }
 
     // The components go one by one in the order of their full names. Handlers can still read those that are left.
     void Destroy();
@@ -85,13 +70,19 @@ private:
     friend class Matcher;
     enum class State : std::uint8_t { Unused, Alive, Destroyed };
 
-    IComponent& AddComponent(int slot);
-    void RemoveComponent(int slot);
-    void DropComponent(int slot);
-    void CommitComponent(int slot);
-    void RequireEnabled(std::string_view doing, int slot, std::string_view where) const;
-    [[noreturn]] void ThrowNotInContext(const std::type_info& component) const;
-    [[noreturn]] void ThrowMissing(int slot) const;
+    Entity() = default;
+    IComponent* Find(const ComponentPlace& place) const {
+        IComponent* component = _slots[place.Slot];
+        if (!component && !(place.Contexts & _in)) ThrowNotInContext(place);
+        return component;
+    }
+    IComponent& Add(const ComponentPlace& place);
+    void Remove(const ComponentPlace& place);
+    void CommitChanges(const ComponentPlace& place);
+    void Drop(int slot);
+    void RequireEnabled(std::string_view doing, const ComponentPlace& place, std::string_view where) const;
+    [[noreturn]] void ThrowNotInContext(const ComponentPlace& place) const;
+    [[noreturn]] void ThrowMissing(const ComponentPlace& place) const;
 
     IComponent** _slots = nullptr; // by the slots of the component classes
     Context* _context = nullptr;

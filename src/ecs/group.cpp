@@ -29,34 +29,35 @@ std::vector<Entity*> Group::ToList() const {
 bool Group::Update(Entity& entity) {
     const int position = PositionOf(entity);
     const bool isMember = position >= 0;
-    if (isMember == (entity.IsEnabled() && _matcher.Matches(entity))) return false;
-    if (isMember)
-        Leave(entity, position);
-    else
-        Join(entity);
+    if (_matcher.Matches(entity) == isMember) return false;
+    if (!isMember && !entity.IsEnabled()) return false; // nobody joins while being destroyed
+    isMember ? Leave(entity, position) : Join(entity);
     return true;
 }
 
 void Group::Join(Entity& entity) {
     int position = static_cast<int>(_members.size());
-    if (_gaps.empty() || _openWalks > 0) {
-        _members.push_back(&entity);
+    if (_gaps.empty()) {
+        _members.emplace_back();
+        _since.emplace_back();
     } else {
         position = _gaps.back();
         _gaps.pop_back();
-        _members[position] = &entity;
     }
+    _members[position] = &entity;
+    _since[position] = _joined++;
     if (entity._number >= std::ssize(_positions)) _positions.resize(entity._number + 1, -1);
     _positions[entity._number] = position;
     ++_count;
 }
 
 void Group::Leave(Entity& entity, int position) {
+    _positions[entity._number] = -1;
     _members[position] = nullptr;
     _gaps.push_back(position);
-    _positions[entity._number] = -1;
-    if (--_count > 0 || _openWalks > 0) return;
+    if (--_count > 0) return;
     _members.clear();
+    _since.clear();
     _gaps.clear();
 }
 

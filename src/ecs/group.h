@@ -5,19 +5,18 @@
 
 namespace QEcs {
 
-// The entities of a context that match, always up to date. A context makes each group once and keeps it; systems ask for
-// theirs when they are built.
+// The entities of a context that match, always up to date. A context makes each group once and keeps it; systems ask
+// for theirs when they are built.
 //
 //     for (Entity& building : _openedBuildings) building.SetFlag<CAutomation>(true);
 //
-// The body of such a loop may change anything. The loop reaches those who were members when it began and still are when
-// it is their turn.
+// The body of such a loop may change anything. The loop reaches those who were members when it began and have been ever
+// since.
 class Group {
 public:
     class Walk;
 
-    Group(const Matcher& matcher, std::string name, int& openWalks)
-        : _matcher(matcher), _name(std::move(name)), _openWalks(openWalks) {}
+    Group(const Matcher& matcher, std::string name) : _matcher(matcher), _name(std::move(name)) {}
     Group(const Group&) = delete;
     Group& operator=(const Group&) = delete;
 
@@ -33,8 +32,9 @@ public:
     Walk begin() const;
     std::default_sentinel_t end() const { return {}; }
 
-    // An entity has begun or ceased to match; the component is the one that it got or lost. All groups are up to date by
-    // then. When a component that the matcher names is changed on a member, all three are raised: removed, added, updated.
+    // An entity has begun or ceased to match; the component is the one that it got or lost. All groups are up to date
+    // by then. When a component that the matcher names is changed on a member, all three are raised: removed, added,
+    // updated.
     Event<Entity&, AnyComponent> OnEntityAdded, OnEntityRemoved, OnEntityUpdated;
 
 private:
@@ -51,9 +51,10 @@ private:
     const std::string _name;
     std::vector<Entity*> _members; // null where one has left: the next to join goes there
     std::vector<int> _gaps;
-    std::vector<int> _positions; // by the number of the entity; -1 for others
+    std::vector<std::int64_t> _since; // for each member, how many had joined before
+    std::vector<int> _positions;      // by the number of the entity; -1 for others
     int _count = 0;
-    int& _openWalks; // through any group of the context
+    std::int64_t _joined = 0; // in all
 };
 
 class Group::Walk {
@@ -61,28 +62,23 @@ public:
     using difference_type = std::ptrdiff_t;
     using value_type = Entity;
 
-    explicit Walk(const Group& group) : _open(&group._openWalks), _group(&group), _end(group._members.size()) {
-        ++*_open;
-        ++*this;
-    }
+    explicit Walk(const Group& group) : _group(&group), _began(group._joined) { ++*this; }
 
     Entity& operator*() const { return *_current; }
     Walk& operator++() {
         _current = nullptr;
-        while (!_current && _next < _end) _current = _group->_members[_next++];
+        for (; !_current && _next < _group->_members.size(); ++_next) {
+            if (_group->_joined == _began || _group->_since[_next] < _began) _current = _group->_members[_next];
+        }
         return *this;
     }
     void operator++(int) { ++*this; }
     bool operator==(std::default_sentinel_t) const { return !_current; }
 
 private:
-    struct Ending {
-        void operator()(int* openWalks) const { --*openWalks; }
-    };
-
-    std::unique_ptr<int, Ending> _open;
     const Group* _group;
-    std::size_t _next = 0, _end;
+    std::int64_t _began;
+    std::size_t _next = 0;
     Entity* _current = nullptr;
 };
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "ecs/component_place.h"
+#include "ecs/entity.h"
 
+#include <algorithm>
 #include <array>
-#include <typeinfo>
 
 namespace QEcs {
 
@@ -13,25 +13,34 @@ namespace QEcs {
 //     Group& running = context.GetGroup(Matcher().AllOf<CTimer>().NoneOf<CTimerPaused>());
 class Matcher {
 public:
-    template <Component... T> Matcher& AllOf() { return Put(_allOf, {SlotFor<T>()...}); }
-    template <Component... T> Matcher& AnyOf() { return Put(_anyOf, {SlotFor<T>()...}); }
-    template <Component... T> Matcher& NoneOf() { return Put(_noneOf, {SlotFor<T>()...}); }
+    // Up to six each.
+    template <Component... T> Matcher& AllOf() { return Put(_allOf, {&PlaceOf<T>...}); }
+    template <Component... T> Matcher& AnyOf() { return Put(_anyOf, {&PlaceOf<T>...}); }
+    template <Component... T> Matcher& NoneOf() { return Put(_noneOf, {&PlaceOf<T>...}); }
 
-    bool Matches(const Entity& entity) const;
+    bool Matches(const Entity& entity) const {
+        const auto has = [&](int slot) { return entity._slots[slot] != nullptr; };
+        return std::ranges::all_of(_allOf, has) && (_anyOf.Count == 0 || std::ranges::any_of(_anyOf, has)) &&
+               std::ranges::none_of(_noneOf, has);
+    }
     bool operator==(const Matcher&) const = default;
 
 private:
     friend class Context;
-    using Slots = std::array<int, 6>; // ascending; the unused rest is 0
 
-    template <Component T> static int SlotFor() {
-        if (PlaceOf<T>.Slot == 0) ThrowNotDescribed(typeid(T));
-        return PlaceOf<T>.Slot;
-    }
-    [[noreturn]] static void ThrowNotDescribed(const std::type_info& component);
-    Matcher& Put(Slots& list, Slots slots);
+    // Component classes by their slots, in ascending order.
+    struct Slots {
+        std::array<int, 6> All{};
+        int Count = 0;
 
-    Slots _allOf{}, _anyOf{}, _noneOf{};
+        const int* begin() const { return All.data(); }
+        const int* end() const { return All.data() + Count; }
+        bool operator==(const Slots&) const = default;
+    };
+
+    Matcher& Put(Slots& list, std::initializer_list<const ComponentPlace*> places);
+
+    Slots _allOf, _anyOf, _noneOf;
 };
 
 } // namespace QEcs

@@ -25,7 +25,6 @@ EntityBatch Collector::Take() {
 }
 
 void Monitor::Execute() {
-    if (_collector.IsEmpty()) return;
     try {
         EntityBatch batch = _collector.Take();
         if (_filter) std::erase_if(batch._entities, [this](const EntityHold& entity) { return !_filter(*entity); });

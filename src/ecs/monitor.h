@@ -80,8 +80,8 @@ private:
     std::function<void(const EntityBatch&)> _function;
 };
 
-// Gathers what a group reports, and works on it when its system's turn comes. What the work itself causes is for the next
-// frame. See System::OnAdded.
+// Gathers what a group reports, and works on it when its system's turn comes. What the work itself causes is for the
+// next frame. See System::OnAdded.
 class Monitor {
 public:
     Monitor(Group& group, GroupEvent event, Processor processor)
@@ -90,6 +90,7 @@ public:
     // Takes only entities that the filter holds for when the turn comes.
     void Where(std::function<bool(const Entity&)> filter) { _filter = std::move(filter); }
 
+    bool IsIdle() const { return _collector.IsEmpty(); }
     void Execute();
 
     int Holders = 0;

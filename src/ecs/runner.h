@@ -16,8 +16,8 @@ struct FeatureId {
     bool operator==(const FeatureId& other) const { return Name == other.Name; }
 };
 
-// Runs the systems of a scene, feature by feature. It begins paused. Each scene has its own: the systems of a mission go
-// with its scene.
+// Runs the systems of a scene, feature by feature. It begins paused. Each scene has its own: the systems of a mission
+// go with its scene.
 class EcsRunner : public ITickable, public IDisposable {
 public:
     // Puts systems at the end of a feature. In one that has started they start at once.

@@ -16,6 +16,7 @@ Monitor& System::OnAddedOrRemoved(Group& group, Processor processor) {
 
 void System::ExecuteMonitors() {
     for (std::size_t i = 0; i < _monitors.size(); ++i) {
+        if (_monitors[i]->IsIdle()) continue;
         const Shared<Monitor> monitor = _monitors[i]; // what it does may stop the feature and end all monitors
         monitor->Execute();
     }

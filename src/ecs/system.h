@@ -4,7 +4,7 @@
 
 namespace QEcs {
 
-// One job in the game's frame. A system overrides what it needs; whatever fails in there is logged, and the frame goes on.
+// One job in the game's frame. A system overrides what it needs; what fails in there is logged, and the frame goes on.
 //
 //     class BuildingAutomationSystem : public System {
 //     public:
@@ -35,8 +35,8 @@ public:
     virtual void TearDown() {}
 
 protected:
-    // For Subscribe. The processor runs in the frame after entities have begun or ceased to match the group; a change of
-    // a component that the group goes by counts as both.
+    // For Subscribe. Once entities have begun or ceased to match the group, the processor runs at this system's next
+    // turn. A change of a component that the group names counts as both.
     //
     //     OnAdded(_buildings, [this](Entity& building) { UpdateParameters(building); });
     //     OnAddedOrRemoved(_bonuses, [this] { UpdateAll(); });

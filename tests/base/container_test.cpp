@@ -2,7 +2,8 @@
 #include "base/error.h"
 #include "base/lazy_binding.h"
 #include "base/log.h"
-#include "base/task.h"
+#include "base/waits.h"
+#include "harness/manual_time.h"
 
 #include <gmock/gmock.h>
 
@@ -70,6 +71,7 @@ struct Plant : IInstaller {
     void Install(Container& services) override {
         steps.push_back("install " + Name);
         services.Bind<Machine>().With("pump of " + Name, Fails);
+        services.BindInstance(*this).AsSelf();
         if (Fails == "install") throw Error("broken");
     }
     void Initialize() override { steps.push_back("initialize " + Name); }
@@ -114,6 +116,8 @@ TEST_F(Containers, AConstructorGetsWhatItsParametersSay) {
         captain.Boats, ElementsAre(_scene->TryGet<IBoat>(), _scene->TryGet<Barge>(), _project->TryGet<IBoat>()));
     EXPECT_EQ(&captain.Services, _scene.get());
     EXPECT_EQ(_project->TryGet<Captain>(), nullptr);
+    EXPECT_EQ(_scene->TryGet<IBoat>(typeid(Barge)), _scene->TryGet<Barge>());
+    EXPECT_EQ(_project->TryGet<IBoat>(typeid(Ferry)), nullptr);
 }
 
 TEST_F(Containers, ObjectsThatAreNoServicesGetServicesToo) {
@@ -183,7 +187,8 @@ TEST_F(Containers, ErrorsNameWhatIsMissingAndWhoWantedIt) {
 TEST_F(Containers, StartsTicksAndEndsInOrder) {
     Plant mill("mill"), press("press");
     _scene->Bind<Machine>().AsSelf().With("saw", "");
-    _scene->Start({&mill, &press});
+    _scene->Install({&mill, &press});
+    _scene->Start();
     EXPECT_THAT(TakeSteps(), ElementsAre("install mill", "install press", "make saw", "make pump of mill",
                                  "make pump of press", "initialize saw", "initialize mill", "initialize pump of mill",
                                  "initialize press", "initialize pump of press"));
@@ -210,12 +215,13 @@ TEST_F(Containers, WhoeverFailsIsLoggedAndTheOthersGoOn) {
     struct Case {
         std::string Step, Error;
     };
-    for (const Case& c :
-        {Case{"install", "Plant.Install"}, Case{"make", "Machine"}, Case{"initialize", "Machine.Initialize"},
-            Case{"tick", "Machine.Tick"}, Case{"late tick", "Machine.LateTick"}, Case{"dispose", "Machine.Dispose"}}) {
+    for (const Case& c : {Case{"install", "Plant.Install"}, Case{"make", "Machine could not be made"},
+             Case{"initialize", "Machine.Initialize"}, Case{"tick", "Machine.Tick"},
+             Case{"late tick", "Machine.LateTick"}, Case{"dispose", "Machine.Dispose"}}) {
         Plant broken("mill", c.Step), sound("press");
         auto container = Container::Create();
-        container->Start({&broken, &sound});
+        container->Install({&broken, &sound});
+        container->Start();
         container->Tick();
         container->LateTick();
         container.reset();
@@ -227,18 +233,12 @@ TEST_F(Containers, WhoeverFailsIsLoggedAndTheOthersGoOn) {
     }
 }
 
-TEST_F(Containers, MemoryStaysUntilTheLastCoroutineHasEnded) {
-    struct Gate : std::suspend_always {
-        void await_suspend(std::coroutine_handle<> coroutine) { Waiting = coroutine; }
-        std::coroutine_handle<> Waiting;
-    };
+TEST_F(Containers, MemoryStaysUntilTheLastCoroutineAndUserHaveEnded) {
     struct Crane {
-        Crane(Gate& gate, Machine& engine, Container& services) : Engine(engine), Services(services) {
-            Lift(&gate).Forget();
-        }
+        Crane(Machine& engine, Container& services) : Engine(engine), Services(services) { Lift().Forget(); }
         ~Crane() { steps.push_back("destroy crane"); }
-        Task<> Lift(Gate* gate) {
-            co_await *gate;
+        Task<> Lift() {
+            co_await NextFrame();
             Engine.Tick();
             EXPECT_EQ(&Services.Get<Crane>(), this);
             EXPECT_EQ(ErrorOf([&] { Services.Get<Barge>(); }), "Barge is wanted, but its container has ended");
@@ -246,18 +246,21 @@ TEST_F(Containers, MemoryStaysUntilTheLastCoroutineHasEnded) {
         Machine& Engine;
         Container& Services;
     };
-    Gate gate;
+    ManualFrames frames;
     _project->Bind<Machine>().AsSelf().With("engine", "");
-    _scene->BindInstance(gate).AsSelf();
     _scene->Bind<Crane>().AsSelf().Eager();
     _scene->Bind<Barge>().AsSelf();
     _scene->Start();
+    auto user = _project->Memory();
     _scene.reset();
     _project.reset();
     EXPECT_THAT(TakeSteps(), ElementsAre("make engine", "dispose engine"));
 
-    gate.Waiting.resume();
-    EXPECT_THAT(TakeSteps(), ElementsAre("tick engine", "destroy crane", "destroy engine"));
+    frames.Run();
+    EXPECT_THAT(TakeSteps(), ElementsAre("tick engine", "destroy crane"));
+    user.reset();
+    frames.Run();
+    EXPECT_THAT(TakeSteps(), ElementsAre("destroy engine"));
 }
 
 TEST_F(Containers, MayEndWhileTheyTick) {
@@ -271,7 +274,9 @@ TEST_F(Containers, MayEndWhileTheyTick) {
     _scene->Start();
     TakeSteps();
     _scene->Tick();
-    EXPECT_THAT(TakeSteps(), ElementsAre("dispose pump", "destroy pump"));
+    EXPECT_THAT(TakeSteps(), ElementsAre("dispose pump"));
+    ManualFrames().Run();
+    EXPECT_THAT(TakeSteps(), ElementsAre("destroy pump"));
 }
 
 TEST_F(Containers, ALazyBindingReachesTheSceneThatFillsIt) {

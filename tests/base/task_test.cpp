@@ -81,11 +81,16 @@ TEST_F(Tasks, RunAtTheCallAndLetWaitersGoOnWhenNothingOfTheCoroutineIsLeft) {
     EXPECT_EQ(Said(), "late=7 ");
 }
 
-TEST_F(Tasks, HandOverResultsThatCannotBeCopied) {
+TEST_F(Tasks, HandOverResults) {
     const Task<int> number = FirstNumber();
     EXPECT_THROW((void)number.Result(), InvalidOperationError);
     _frames.Run();
     EXPECT_EQ(number.Result(), 3);
+
+    const Promise<std::string> name;
+    name.Set("Ada");
+    const Task<std::string> task = name.Wait();
+    EXPECT_EQ(task.Result() + task.Result(), "AdaAda");
 }
 
 TEST_F(Tasks, AFailureReachesEveryWaiterOrElseTheLog) {
@@ -122,10 +127,9 @@ TEST_F(Tasks, AMemberKeepsItsObjectUntilItHasEnded) {
         Thing Own;
         int Number = 5;
     };
-    auto owner = std::make_shared<Service>(Thing(*this, "service"));
-    FlowMemory::Announce(owner.get(), sizeof(Service), owner);
-    const Task<int> task = owner->Run(_gate.Wait());
-    owner.reset();
+    auto* service = new Service(Thing(*this, "service"));
+    const Task<int> task = service->Run(_gate.Wait());
+    FlowMemory::Delete(service);
     EXPECT_EQ(Said(), "");
 
     _gate.Set();

@@ -1,3 +1,4 @@
+#include "base/async_delegate.h"
 #include "base/async_event.h"
 #include "base/async_mutex.h"
 #include "base/error.h"
@@ -42,6 +43,7 @@ protected:
         co_await _gate.WaitAsync();
         Say(name + " out");
     }
+    Task<> JoinList(WaitList& list) { co_await list.Join({}); }
     Task<> AnswerAtOnce(AsyncEvent call, AsyncEvent answer) {
         for (;;) {
             co_await call.WaitAsync();
@@ -120,6 +122,12 @@ TEST_F(Waits, TestAConditionAtOnceAndThenInEveryFrame) {
     Watch("condition", WaitUntil([&] { return ++tests == 5 ? throw Error("fails") : false; })).Forget();
     _frames.Run(2);
     EXPECT_EQ(Said(), "condition fails");
+
+    const auto cancelling = [this] {
+        _source.Cancel();
+        return false;
+    };
+    EXPECT_THROW(WaitUntil(cancelling, _source.Token()).Result(), Cancelled);
 }
 
 TEST_F(Waits, ATokenThatIsCancelledAlreadyWins) {
@@ -145,6 +153,12 @@ TEST_F(Waits, CancellingEndsTheWaitOnlyAndAlsoOneThatWasAboutToGoOn) {
     _frames.Run();
     EXPECT_EQ(Said(), "linked cancelled, cancelled cancelled, plain");
     EXPECT_FALSE(other.IsCancelled());
+
+    auto list = std::make_unique<WaitList>();
+    Watch("list", JoinList(*list)).Forget();
+    list.reset();
+    _frames.Run();
+    EXPECT_EQ(Said(), "list cancelled");
 }
 
 TEST_F(Waits, AnEventKeepsItsFirstOutcomeUntilItIsReset) {
@@ -162,6 +176,38 @@ TEST_F(Waits, AnEventKeepsItsFirstOutcomeUntilItIsReset) {
     _gate.FireEvent();
     _frames.Run();
     EXPECT_EQ(Said(), "new");
+}
+
+TEST_F(Waits, AResultGoesToAllWhoWait) {
+    const AsyncResult<std::string> answer;
+    const auto first = answer.WaitAsync(), second = answer.WaitAsync();
+    answer.SetResult("yes");
+    answer.SetResult("no");
+    _frames.Run();
+    EXPECT_EQ(first.Result() + second.Result() + answer.WaitAsync().Result(), "yesyesyes");
+    answer.Reset();
+    EXPECT_FALSE(answer.WaitAsync().HasEnded());
+}
+
+TEST_F(Waits, DelegatesAreAwaitedInARowOrAllTogether) {
+    const Promise<> broken;
+    const AsyncDelegate<std::string> call = {
+        [this](const std::string& word) { return Watch(word + " 1", NextFrame()); },
+        [this, broken](const std::string& word) {
+            Say(word + " 2");
+            return broken.Wait();
+        },
+        [this](const std::string& word) { return Watch(word + " 3", NextFrame()); },
+    };
+    Watch("row", WaitSequenceAsync(call, "in a row")).Forget();
+    Watch("all", WaitWhenAllAsync(call, "all")).Forget();
+    Watch("none", WaitSequenceAsync(AsyncDelegate<>())).Forget();
+    EXPECT_EQ(Said(), "all 2, none");
+    _frames.Run();
+    EXPECT_EQ(Said(), "in a row 1, in a row 2, all 1, all 3");
+    broken.Fail(std::make_exception_ptr(Error("breaks")));
+    _frames.Run();
+    EXPECT_EQ(Said(), "all breaks, row breaks");
 }
 
 TEST_F(Waits, WhenAllLetsAllEndAndThrowsTheFirstFailureOfTheList) {

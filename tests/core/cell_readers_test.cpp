@@ -60,6 +60,8 @@ TEST(CellReaders, ReadEachType) {
         {Read<BigInt>, " -1,50e1", "-15"},
         {Read<BigInt>, "1.5", "Cannot convert column 'c' (1.5) to BigInteger!"},
         {Read<BigInt>, "1e999999999", "Cannot convert column 'c' (1e999999999) to BigInteger!"},
+        {Read<BigInt>, "0.00", "0"},
+        {Read<BigInt>, "e5", "Cannot convert column 'c' (e5) to BigInteger!"},
         {Read<BigInt>, "1.2.3", "Cannot convert column 'c' (1.2.3) to BigInteger!"},
         {Read<Ware>, "gLASS", "Glass"},
         {Read<Ware>, "0", "Wood"},

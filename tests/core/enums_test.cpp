@@ -28,6 +28,7 @@ TEST(Enums, MembersAreKnownByNameAndNumber) {
 TEST(Enums, FlagsFormSets) {
     const Layers set = Layers::World | Layers::Canvas;
     EXPECT_EQ(Enums::Name(set), "World, Canvas");
+    EXPECT_EQ(Enums::Name(set | Layers::Shore), "Both, Canvas");
     EXPECT_EQ(Enums::ToEnum<Layers>("World, Canvas"), set);
 
     EXPECT_TRUE(Enums::Has(set, Layers::Canvas));

@@ -15,6 +15,15 @@ TEST(Math, ThrownThingsFlyAlongAParabola) {
     EXPECT_EQ(Parabola2D({0, 0}, {10, 2}, 5, 1.5f), glm::vec2(10, 2 - 15)); // falls on past the end
 }
 
+TEST(Math, StepsOfASeriesCostMoreAndMore) {
+    EXPECT_EQ(ArithmeticProgression(5, 3, 1), 5);
+    EXPECT_EQ(ArithmeticProgressionSum(1, 1, 1, 4), 10);
+    EXPECT_EQ(ArithmeticProgressionSum(1, 2, 3, 2), 5 + 7);
+    EXPECT_EQ(GeometricProgressionSum(1, 2, 1, 4), 15);
+    EXPECT_EQ(GeometricProgressionSum(1, 3, 2, 2), 3 + 9);
+    EXPECT_EQ(GeometricProgressionSum(3, 1, 2, 4), 12);
+}
+
 TEST(Math, BigNumbersAreDividedWithFractions) {
     EXPECT_EQ(Divide(10, 4), 2.5);
     EXPECT_EQ(Divide(7, 100), 0.07);

@@ -22,6 +22,7 @@ TEST(PriceText, MultipliesTheNumberInside) {
         {"", ""},
     };
     for (const auto& [price, doubled] : cases) EXPECT_EQ(MakeFakePrice(price, 2), doubled) << price;
+    EXPECT_EQ(MakeFakePrice("$9", 1e38f), ""); // more than can be written
 }
 
 TEST(PriceText, WritesNumbersAsTheCultureDoes) {

@@ -64,6 +64,8 @@ TEST(RawTable, OnlyTablesWithTheSameHeaderAreAppended) {
     table.Append(Table("Id,Name\n,\nc,d\n", "B"));
     ASSERT_EQ(table.RowCount(), 3);
     EXPECT_EQ(table.GetRow(2).Location(), "[row=2]");
+    table.Append(table);
+    EXPECT_EQ(table.RowCount(), 6);
     EXPECT_EQ(ErrorOf([&] { table.Append(Table("Id,,name\n", "B")); }),
         "Cannot append table 'B' to table 'A': different headers:\nA: [Id, 0],[Name, 1]\nB: [Id, 0],[name, 2]");
 }

@@ -1,0 +1,21 @@
+// Stands before every shader. VERTEX is defined for the half that places the corners, PIXEL for the one that colours
+// what lies between them. Colours are worked with in linear light; ToScreen ends each shader.
+precision highp float;
+
+uniform mat4 World;  // from the body's own space
+uniform mat4 Camera; // from the world to the screen
+uniform float Time;  // seconds
+
+#ifdef VERTEX
+#define BETWEEN out
+layout(location = 0) in vec3 Position;
+layout(location = 1) in vec3 Normal;
+layout(location = 2) in vec2 Uv;
+layout(location = 3) in vec4 Color;
+#else
+#define BETWEEN in
+out vec4 Pixel;
+#endif
+
+vec3 ToLinear(vec3 color) { return color * (color * (color * 0.305306011 + 0.682171111) + 0.012522878); }
+vec3 ToScreen(vec3 light) { return max(1.055 * pow(light, vec3(0.416666667)) - 0.055, 0.0); }

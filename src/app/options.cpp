@@ -1,0 +1,62 @@
+#include "app/options.h"
+
+#include "base/format.h"
+
+#include <charconv>
+#include <string_view>
+
+namespace Client {
+
+namespace {
+
+int ReadNumber(std::string_view text) {
+    int number = 0;
+    const char* end = text.data() + text.size();
+    const auto [rest, error] = std::from_chars(text.data(), end, number);
+    if (error != std::errc() || rest != end || number < 1)
+        throw WrongOptionError(Text::Format("'{0}' is no number above 0", text));
+    return number;
+}
+
+glm::ivec2 ReadSize(std::string_view text) {
+    const std::size_t cross = text.find('x');
+    if (cross == text.npos) throw WrongOptionError(Text::Format("'{0}' is no size such as 540x1170", text));
+    return {ReadNumber(text.substr(0, cross)), ReadNumber(text.substr(cross + 1))};
+}
+
+} // namespace
+
+const char* const Options::Help = R"(./play [OPTION...]
+
+  --offscreen     draw in memory, without a window; each frame takes 1/60 s of game time, however long it needs
+  --frames N      stop after N frames
+  --picture FILE  save the last frame as a PNG
+  --size WxH      size of the picture in pixels, such as 540x1170
+  --help          show this list
+)";
+
+Options Options::Read(int count, const char* const* arguments) {
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        const std::string_view option = arguments[i];
+        const auto value = [&]() -> std::string_view {
+            if (++i == count) throw WrongOptionError(Text::Format("{0} needs a value", option));
+            return arguments[i];
+        };
+        if (option == "--help")
+            options.WantsHelp = true;
+        else if (option == "--offscreen")
+            options.Offscreen = true;
+        else if (option == "--frames")
+            options.Frames = ReadNumber(value());
+        else if (option == "--picture")
+            options.Picture = value();
+        else if (option == "--size")
+            options.Size = ReadSize(value());
+        else
+            throw WrongOptionError(Text::Format("There is no option '{0}'", option));
+    }
+    return options;
+}
+
+} // namespace Client

@@ -1,0 +1,69 @@
+#include "data/types.h"
+
+#include "core/db_entity_id.h"
+#include "core/types.h"
+#include "data/data_import.h"
+#include "data/migration.h"
+#include "data/profile_storage_migrator.h"
+#include "data/update_actions.h"
+
+namespace Vantor {
+
+void DescribeData(TypeRegistry& types) { types.Describe<IDbEntity>("Vantor.DbFramework.Contracts.IDbEntity"); }
+
+void DescribeSave(TypeRegistry& types) {
+    const std::string profile = "Vantor.Client.Profile.";
+    types.Describe<UnknownRecord>("Vantor.Json.UnknownRecord");
+    types.Describe<IProfileStorageSegment>(profile + "IProfileStorageSegment");
+    types.Describe<IStorageSegmentWithId>(profile + "IStorageSegmentWithId")
+        .Base<IProfileStorageSegment>()
+        .Member("SegmentId", &IStorageSegmentWithId::SegmentId);
+    types.Describe<ILocationStorageSegment>(profile + "ILocationStorageSegment").Base<IStorageSegmentWithId>();
+    types.Describe<IMissionStorageSegment>(profile + "IMissionStorageSegment").Base<IStorageSegmentWithId>();
+    types.Describe<UnknownSegment>(profile + "UnknownSegment").Base<IProfileStorageSegment>().Base<UnknownRecord>();
+
+    const auto migrate1 = [&types](Json& document) { ProfileStorageMigrator::Migrate_1(document, types); };
+    types.Describe<ProfileStorage>(profile + "ProfileStorage")
+        .Mark(Migratable(profile + "ProfileStorage", {migrate1, ProfileStorageMigrator::Migrate_2}))
+        .Member("Version", &ProfileStorage::Version)
+        .Member("Time", &ProfileStorage::Time)
+        .Member("MobileTime", &ProfileStorage::MobileTime)
+        .Member("MaxTime", &ProfileStorage::MaxTime)
+        .Member("Segments", &ProfileStorage::Segments);
+
+    const std::string updates = "Vantor.Client.UpdateActions.";
+    types.Describe<IUpdateConditionDefinition>(updates + "Contracts.IUpdateConditionDefinition");
+    types.Describe<IUpdateActionDefinition>(updates + "Contracts.IUpdateActionDefinition");
+    types
+        .Describe<UpdateActionDefinition>(
+            updates + "Definitions.UpdateActionDefinition", "8932cd92-2206-4257-830a-bf180de70239")
+        .Base<IDbEntity>()
+        .Member("Id", &UpdateActionDefinition::Id)
+        .Member("Enabled", &UpdateActionDefinition::Enabled)
+        .Member("Conditions", &UpdateActionDefinition::Conditions)
+        .Member("Actions", &UpdateActionDefinition::Actions);
+    types
+        .Describe<UpdateActionsStorage>(
+            updates + "Model.Storage.UpdateActionsStorage", "e5937fac-30e9-4ae2-ac3d-03c99980cb90")
+        .Base<IProfileStorageSegment>()
+        .Member("PassedActionsList", &UpdateActionsStorage::PassedActionsList);
+
+    types
+        .Describe<CurrentVersionUpdateConditionDef>(
+            updates + "Definitions.Conditions.CurrentVersionUpdateConditionDef", "70e9b393-751f-468a-9e5d-a9081b78b221")
+        .Base<IUpdateConditionDefinition>()
+        .Member("Versions", &CurrentVersionUpdateConditionDef::Versions)
+        .Mark(ColumnName{"Value"});
+    types
+        .Describe<PrevVersionUpdateConditionDef>(
+            updates + "Definitions.Conditions.PrevVersionUpdateConditionDef", "a9a71b56-4741-4e4e-b4f6-87add5f36a90")
+        .Base<IUpdateConditionDefinition>()
+        .Member("Versions", &PrevVersionUpdateConditionDef::Versions)
+        .Mark(ColumnName{"Value"});
+    types
+        .Describe<ResetProgressUpdateActionDef>(
+            updates + "Definitions.Actions.ResetProgressUpdateActionDef", "985da3b9-d6df-4829-b042-5d161c4acbbb")
+        .Base<IUpdateActionDefinition>();
+}
+
+} // namespace Vantor

@@ -1,0 +1,20 @@
+#include "data/update_actions.h"
+
+#include "data/version_service.h"
+
+namespace Vantor {
+
+bool CurrentVersionUpdateCondition::Check(const CurrentVersionUpdateConditionDef& condition) const {
+    return condition.Versions.IsInRange(VersionService::VersionCode());
+}
+
+bool PrevVersionUpdateCondition::Check(const PrevVersionUpdateConditionDef& condition) const {
+    return condition.Versions.IsInRange(_profile.LoadedVersion());
+}
+
+Task<> ResetProfileUpdateAction::ExecuteAsync(const ResetProgressUpdateActionDef&, CancellationToken) {
+    _profile.ResetProgress();
+    return {};
+}
+
+} // namespace Vantor

@@ -1,0 +1,146 @@
+#include "engine/assets.h"
+
+#include "base/clock.h"
+#include "base/format.h"
+#include "base/log.h"
+#include "base/resource.h"
+#include "base/waits.h"
+#include "core/json_parser.h"
+#include "engine/member_filler.h"
+#include "engine/scenes.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <chrono>
+#include <fstream>
+#include <iterator>
+#include <ranges>
+#include <set>
+
+namespace Engine {
+
+namespace {
+
+using Labels = std::set<std::string, std::less<>>;
+
+struct Entry {
+    AssetFile File;
+    Labels Own; // those of its folders, and its own once somebody has asked
+    bool HasAll = false;
+};
+
+// By the folder right below content/, then by address.
+using Index = std::map<std::string, std::map<std::string, Entry, std::less<>>, std::less<>>;
+
+void AddLabels(Labels& labels, const Json& list) {
+    for (const Json& label : list) labels.insert(label.get<std::string>());
+}
+
+// A folder's labels.json covers everything in and below the folder.
+void AddFolder(Index& index, const std::filesystem::path& folder, Labels labels) {
+    const std::filesystem::path labelFile = folder / "labels.json";
+    if (exists(labelFile)) AddLabels(labels, ParseJson(AssetFile{"labels", labelFile}.Read()));
+    for (const auto& item : std::filesystem::directory_iterator(folder)) {
+        if (item.is_directory()) {
+            AddFolder(index, item.path(), labels);
+        } else if (item.path() != labelFile) {
+            const std::string kind = *item.path().lexically_relative(ContentFolder()).begin();
+            const std::string address = item.path().stem();
+            const auto [known, isNew] = index[kind].emplace(address, Entry{{address, item.path()}, labels});
+            if (!isNew)
+                Log::Error("Two assets have the address '{0}': {1} and {2}", address, known->second.File.Path.string(),
+                    item.path().string());
+        }
+    }
+}
+
+std::optional<Index> index;
+
+Index& Files() {
+    if (!index) Assets::Refresh();
+    return *index;
+}
+
+bool HasLabel(Entry& entry, std::string_view label) {
+    if (!std::exchange(entry.HasAll, true) && entry.File.Path.extension() == ".json") {
+        const Json document = ParseJson(entry.File.Read());
+        if (document.is_object() && document.contains("labels")) AddLabels(entry.Own, document["labels"]);
+    }
+    return entry.Own.contains(label);
+}
+
+// "templates layouts" are two folders.
+template <class Visit> void ForEachFolder(std::string_view folders, Visit visit) {
+    for (const auto part : std::views::split(folders, ' ')) {
+        const auto found = Files().find(std::string_view(part.begin(), part.end()));
+        if (found != Files().end()) visit(found->second);
+    }
+}
+
+} // namespace
+
+std::string AssetFile::Read() const {
+    std::ifstream stream(Path, std::ios::binary);
+    if (!stream) throw Error("Cannot read " + Path.string());
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+void Assets::Refresh() {
+    index.emplace();
+    AddFolder(*index, ContentFolder(), {});
+}
+
+void ReadRecord(const AssetFile& file, const std::type_info& type, void* record) {
+    const Type* described = Scenes::Types().Find(type);
+    if (!described) throw InvalidOperationError(TypeName(type) + " is not described");
+    MemberFiller members(file.Address);
+    members.Fill(*described, record, ParseJson(file.Read()));
+    for (const std::string& fault : members.Faults) Log::Error("{0}", fault);
+}
+
+const AssetFile* Assets::Find(std::string_view folders, std::string_view address) {
+    const AssetFile* file = nullptr;
+    ForEachFolder(folders, [&](const auto& entries) {
+        const auto found = entries.find(address);
+        if (!file && found != entries.end()) file = &found->second.File;
+    });
+    return file;
+}
+
+const AssetFile& Assets::File(std::string_view folders, std::string_view address) {
+    if (const AssetFile* file = Find(folders, address)) return *file;
+    throw KeyNotFoundError(Text::Format("There is no '{0}' in {1}", address, folders));
+}
+
+std::vector<std::string> Assets::All(std::string_view folders) {
+    std::vector<std::string> addresses;
+    ForEachFolder(folders, [&](const auto& entries) {
+        for (const auto& [address, entry] : entries) addresses.push_back(address);
+    });
+    std::ranges::sort(addresses);
+    return addresses;
+}
+
+std::vector<std::string> Assets::WithLabel(std::string_view folders, std::string_view label) {
+    std::vector<std::string> addresses;
+    ForEachFolder(folders, [&](auto& entries) {
+        for (auto& [address, entry] : entries) {
+            if (HasLabel(entry, label)) addresses.push_back(address);
+        }
+    });
+    std::ranges::sort(addresses);
+    return addresses;
+}
+
+Task<> Assets::Turn() {
+    constexpr auto most = std::chrono::milliseconds(6);
+    static std::int64_t frame = -1;
+    static std::chrono::steady_clock::time_point start;
+    while (frame == Clock::Frame() && std::chrono::steady_clock::now() - start > most) co_await NextFrame();
+    if (frame == Clock::Frame()) co_return;
+    frame = Clock::Frame();
+    start = std::chrono::steady_clock::now();
+}
+
+} // namespace Engine

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "base/frame_loop.h"
+#include "base/vector.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+union SDL_Event;
+
+namespace Engine {
+
+enum class FingerPhase { Began, Moved, Stationary, Ended }; // the first and the last hold for one frame
+
+// A finger on the screen; the left mouse button is finger 0. Points are pixels from the lower left corner.
+struct Finger {
+    std::int64_t Id = 0;
+    FingerPhase Phase = FingerPhase::Began;
+    Vec2 Position;
+    Vec2 LastPosition; // in the frame before
+
+    Vec2 Start;
+    double StartTime = 0;
+    float Reach = 0;          // the farthest that it has been from its start
+    bool BeganOverUI = false; // then all that it does is meant for a canvas
+};
+
+// What the player does with the screen, the mouse and the back key. The window tells it as it happens; it is taken in
+// at the beginning of the frame's input step and holds for that frame. No touch is too short to be seen: one that comes
+// and goes between two frames begins in the first and ends in the second.
+//
+// One object of this class exists at a time. Gestures and taps into the scene have classes of their own.
+class Touch {
+public:
+    explicit Touch(FrameLoop& loop);
+    ~Touch() { _instance = nullptr; }
+    Touch(const Touch&) = delete;
+    Touch& operator=(const Touch&) = delete;
+
+    static const std::vector<Finger>& Fingers() { return _instance->_fingers; }
+    static float DragDistance(); // who goes farther drags; less is a trembling thumb
+
+    struct Wheel {
+        int Notches = 0; // turned in this frame; up is positive
+        Vec2 Pointer;    // where the mouse was
+    };
+    static const Wheel& MouseWheel() { return _instance->_wheel; }
+
+    static bool IsBackReleased() { return _instance->_isBackReleased; } // the phone's back key, or Escape
+
+    // Whether a canvas takes what is done at a point. The canvases answer this.
+    std::function<bool(Vec2 point)> IsOverUI = [](Vec2) { return false; };
+
+    // What happens on the device
+    void Press(std::int64_t finger, Vec2 point) { _reports.push_back({Report::Down, finger, point}); }
+    void Move(std::int64_t finger, Vec2 point) { _reports.push_back({Report::Moved, finger, point}); }
+    void Lift(std::int64_t finger) { _reports.push_back({Report::Up, finger, {}}); }
+    void TurnWheel(int notches, Vec2 pointer);
+    void ReleaseBack() { _nextIsBackReleased = true; }
+    void Take(const SDL_Event& event); // any of these; others are ignored
+
+private:
+    struct Report {
+        enum { Down, Moved, Up } Kind;
+        std::int64_t Finger;
+        Vec2 Point;
+    };
+
+    void Sample();
+    bool Apply(const Report& report); // false when the finger has to be seen as it is for a frame first
+
+    static inline Touch* _instance = nullptr;
+
+    std::vector<Finger> _fingers;
+    Wheel _wheel, _nextWheel;
+    bool _isBackReleased = false, _nextIsBackReleased = false;
+    std::vector<Report> _reports; // not taken in yet
+    Subscription _frame;
+};
+
+} // namespace Engine

@@ -1,0 +1,145 @@
+#include "engine/water.h"
+
+#include "base/random.h"
+
+#include <epoxy/gl.h>
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+constexpr float PointsPerUnit = 6; // in the map of the shore
+
+// A piece of the line in which land and water meet. The land lies to its right.
+struct ShoreLine {
+    Vec2 From, To;
+};
+
+std::vector<ShoreLine> FindShore(std::span<const Triangles> land) {
+    std::vector<ShoreLine> shore;
+    for (const Triangles& body : land) {
+        for (std::size_t i = 0; i < body.Indices.size(); i += 3) {
+            ShoreLine line;
+            for (int side = 0; side < 3; ++side) {
+                const Vec3 a = body.Vertices[body.Indices[i + side]].Position;
+                const Vec3 b = body.Vertices[body.Indices[i + (side + 1) % 3]].Position;
+                if ((a.y < 0) == (b.y < 0)) continue;
+                const Vec3 crossing = glm::mix(a, b, a.y / (a.y - b.y));
+                (a.y < 0 ? line.From : line.To) = {crossing.x, crossing.z};
+            }
+            if (line.From != line.To) shore.push_back(line);
+        }
+    }
+    return shore;
+}
+
+// How far it is from a point to the shore; on land less than 0.
+float ShoreDistance(const std::vector<ShoreLine>& shore, Vec2 point) {
+    float nearest = 1000;
+    int turns = 0;
+    for (const auto& [from, to] : shore) {
+        const Vec2 line = to - from, way = point - from;
+        const float part = glm::clamp(glm::dot(way, line) / glm::dot(line, line), 0.f, 1.f);
+        const Vec2 rest = way - part * line;
+        nearest = std::min(nearest, glm::dot(rest, rest));
+        if ((from.y <= point.y) == (to.y <= point.y)) continue;
+        const bool isLeft = way.x * line.y < way.y * line.x == (line.y > 0);
+        if (isLeft) turns += line.y > 0 ? 1 : -1;
+    }
+    return turns == 0 ? std::sqrt(nearest) : -std::sqrt(nearest);
+}
+
+Texture MapShore(Vec2 from, Vec2 to, std::span<const Triangles> land) {
+    const std::vector<ShoreLine> shore = FindShore(land);
+    const glm::ivec2 size((to - from) * PointsPerUnit);
+    std::vector<float> distances;
+    for (int y = 0; y < size.y; ++y)
+        for (int x = 0; x < size.x; ++x)
+            distances.push_back(ShoreDistance(shore, from + (Vec2(x, y) + 0.5f) / Vec2(size) * (to - from)));
+    return {size, distances};
+}
+
+// Points strewn over a square that repeats in all directions, one in each of its cells.
+class StrewnPoints {
+public:
+    StrewnPoints(int cells, Random& random) : _cells(cells) {
+        for (int i = 0; i < cells * cells; ++i)
+            _points.emplace_back(random.Float(0.1f, 0.9f), random.Float(0.1f, 0.9f));
+    }
+
+    // Calls with the way from each point nearby, measured in cells. `place` is from 0 to 1.
+    template <class Visit> void ForEachNear(Vec2 place, Visit visit) const {
+        place *= _cells;
+        const glm::ivec2 own(place);
+        for (int y = own.y - 2; y <= own.y + 2; ++y)
+            for (int x = own.x - 2; x <= own.x + 2; ++x)
+                visit(place - Vec2(x, y) - _points[(y + _cells) % _cells * _cells + (x + _cells) % _cells]);
+    }
+
+private:
+    int _cells;
+    std::vector<Vec2> _points;
+};
+
+// Red: a net of soft veins, as the swell throws it on the ground. Green: sparks.
+Picture DrawPattern() {
+    constexpr int size = 256;
+    constexpr float softness = 7;
+    Random random(3);
+    const StrewnPoints meshes(7, random), sparks(12, random);
+    Picture picture({size, size});
+    for (int y = 0; y < size; ++y) {
+        for (int x = 0; x < size; ++x) {
+            const Vec2 place = (Vec2(x, y) + 0.5f) / float(size);
+            float nearness = 0, spark = 0;
+            meshes.ForEachNear(place, [&](Vec2 way) { nearness += std::exp(-softness * glm::length(way)); });
+            sparks.ForEachNear(
+                place, [&](Vec2 way) { spark = std::max(spark, 1 - 2.6f * std::abs(way.x) - 9 * std::abs(way.y)); });
+            picture.At(x, y) = Color{-1.25f * std::log(nearness) / softness, spark, 0, 1}.ToBytes();
+        }
+    }
+    return picture;
+}
+
+// A corner for every unit of the ground: the swell moves them.
+Triangles Surface(Vec2 from, Vec2 to) {
+    const glm::ivec2 cells(glm::ceil(to - from));
+    Triangles surface;
+    for (int z = 0; z <= cells.y; ++z) {
+        for (int x = 0; x <= cells.x; ++x) {
+            const Vec2 part = Vec2(x, z) / Vec2(cells), place = glm::mix(from, to, part);
+            const auto corner = static_cast<std::uint32_t>(surface.Vertices.size()), above = corner + cells.x + 1;
+            surface.Vertices.push_back({{place.x, 0, place.y}, {0, 1, 0}, part});
+            if (x == cells.x || z == cells.y) continue;
+            for (const auto index : {corner, above, above + 1, corner, above + 1, corner + 1})
+                surface.Indices.push_back(index);
+        }
+    }
+    return surface;
+}
+
+} // namespace
+
+Water::Water(Vec2 from, Vec2 to, std::span<const Triangles> land)
+    : _shader(Assets::Get<Shader>("water")),
+      _shore(MapShore(from, to, land)),
+      _pattern(DrawPattern(), Texture::Kind::Pattern),
+      _surface(Surface(from, to)) {}
+
+void Water::Draw(const glm::mat4& world) const {
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
+    _shader->Use();
+    _shader->Set("World", world);
+    _shader->Set("Shore", _shore);
+    _shader->Set("Pattern", _pattern);
+    _surface.Draw();
+    glDisable(GL_BLEND);
+}
+
+} // namespace Engine

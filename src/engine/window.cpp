@@ -1,0 +1,122 @@
+#include "engine/window.h"
+
+#include "base/error.h"
+#include "base/format.h"
+#include "base/log.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <algorithm>
+#include <string_view>
+
+namespace Engine {
+
+namespace {
+
+// A window's frame and the system's bars need some room too.
+constexpr float LargestPart = 0.9f;
+
+[[noreturn]] void Fail(std::string_view what) { throw Error(Text::Format("{0}: {1}", what, SDL_GetError())); }
+
+glm::ivec2 FittingSize(glm::ivec2 size) {
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
+    const float scale = std::min({1.f, LargestPart * room.w / size.x, LargestPart * room.h / size.y});
+    return glm::ivec2(glm::vec2(size) * scale);
+}
+
+SDL_Window* OpenWindow(glm::ivec2 size) {
+    for (const int samples : {4, 0}) { // smooth edges, if they can be had
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+        SDL_Window* window = SDL_CreateWindow("Driftmill", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+            size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        if (window) return window;
+    }
+    Fail("The window does not open");
+}
+
+void GLAPIENTRY LogFault(GLenum, GLenum type, GLuint, GLenum, GLsizei, const GLchar* text, const void*) {
+    if (type == GL_DEBUG_TYPE_ERROR_KHR) Log::Error("Drawing: {0}", text);
+}
+
+} // namespace
+
+Window::System::System(Screen screen) {
+    if (screen == Screen::None) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
+    // Where SDL finds no screen it may draw in memory unasked, and nobody could end the game.
+    if (screen == Screen::Real && SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) {
+        SDL_Quit();
+        throw Error("There is no screen");
+    }
+}
+
+Window::System::~System() { SDL_Quit(); }
+
+Window::Window(App& app, FrameLoop& loop, Screen screen)
+    : _app(app),
+      _loop(loop),
+      _system(screen),
+      _window(nullptr, SDL_DestroyWindow),
+      _context(nullptr, SDL_GL_DeleteContext) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    _window.reset(OpenWindow(screen == Screen::None ? app.ScreenSize : FittingSize(app.ScreenSize)));
+    _context.reset(SDL_GL_CreateContext(_window.get()));
+    if (!_context) Fail("There is no OpenGL ES 3.0");
+
+    if (epoxy_has_gl_extension("GL_KHR_debug")) {
+        glEnable(GL_DEBUG_OUTPUT_KHR);
+        glDebugMessageCallbackKHR(LogFault, nullptr);
+    }
+    glEnable(GL_DEPTH_TEST);
+    glEnable(GL_CULL_FACE);
+    glFrontFace(GL_CW);
+
+    Measure();
+    _notices = loop.At(FrameStep::Notices).Subscribe([this] { TakeNotices(); });
+}
+
+void Window::TakeNotices() {
+    SDL_Event event;
+    while (_hidden && !_loop.Finished() ? SDL_WaitEvent(&event) : SDL_PollEvent(&event)) Take(event);
+    Measure();
+}
+
+void Window::Take(const SDL_Event& event) {
+    if (event.type == SDL_QUIT) _loop.Finish();
+    if (event.type != SDL_WINDOWEVENT) return;
+    switch (event.window.event) {
+    case SDL_WINDOWEVENT_MINIMIZED:
+    case SDL_WINDOWEVENT_HIDDEN: return SetHidden(true);
+    case SDL_WINDOWEVENT_RESTORED:
+    case SDL_WINDOWEVENT_SHOWN: return SetHidden(false);
+    }
+}
+
+void Window::SetHidden(bool hidden) {
+    _hidden = hidden;
+    _app.Paused.Raise(hidden);
+}
+
+void Window::Measure() {
+    glm::ivec2 pixels, points;
+    SDL_GL_GetDrawableSize(_window.get(), &pixels.x, &pixels.y);
+    SDL_GetWindowSize(_window.get(), &points.x, &points.y);
+    _app.ScreenSize = pixels;
+    _app.PixelDensity = static_cast<float>(pixels.x) / points.x;
+}
+
+void Window::Show(ITimeSource& time) {
+    if (SDL_GL_GetSwapInterval() != _app.VerticalSync) SDL_GL_SetSwapInterval(_app.VerticalSync);
+    SDL_GL_SwapWindow(_window.get());
+    const double now = time.Seconds();
+    _nextFrame = std::max(_nextFrame + 1.0 / _app.FrameRate, now);
+    time.Sleep(_nextFrame - now);
+}
+
+} // namespace Engine

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/behaviour.h"
+
+namespace Client {
+
+// The pivot of a mission's camera rig: it slides over the ground, and the world camera hangs on it.
+class CameraTarget : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+};
+
+} // namespace Client

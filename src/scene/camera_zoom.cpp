@@ -1,0 +1,57 @@
+#include "scene/camera_zoom.h"
+
+#include "engine/gesture.h"
+
+#include <glm/common.hpp>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Client {
+
+using namespace Engine;
+
+namespace {
+
+constexpr float DeltaThreshold = 0.0001f;
+
+} // namespace
+
+CameraZoom::CameraZoom(
+    Camera& worldCamera, CameraTarget& target, const CameraZoomSpec& spec, const CameraBounds& bounds)
+    : _camera(worldCamera), _target(target), _spec(spec), _bounds(bounds) {}
+
+bool CameraZoom::IsZooming() const {
+    return _tween.IsRunning() || std::abs(CurrentZoom() - _prevZoom) > DeltaThreshold;
+}
+
+float CameraZoom::Clamp(float zoom) const { return glm::clamp(zoom, _spec.MinZoom, _spec.MaxZoom); }
+
+void CameraZoom::SetZoom(float newValue) { _prevZoom = std::exchange(_camera->Size, Clamp(newValue)); }
+
+void CameraZoom::SetTargetZoom(float targetZoom, float duration) {
+    StopAnimation();
+    if (duration <= 0.001f) return SetZoom(targetZoom);
+    const auto get = [this] { return Vec4(CurrentZoom()); };
+    const auto set = [this](Vec4 zoom) { SetZoom(zoom.x); };
+    _tween = Tweens::Value(*_camera, get, set, Vec4(Clamp(targetZoom)), duration).Ease(Ease::InOutQuad);
+}
+
+void CameraZoom::LateTick() {
+    if (_tween.IsRunning() || !_userInputActive) return;
+    const Fingers fingers;
+    const float zoom = Clamp(CurrentZoom() * fingers.PinchRatio(_spec.WheelSensitivity));
+    if (_spec.Relative) Translate(zoom / CurrentZoom(), fingers.Center());
+    SetZoom(zoom);
+}
+
+// What lies under the fingers stays there.
+void CameraZoom::Translate(float ratio, Vec2 screenCenter) {
+    Transform& target = _target->Tm();
+    const Vec3 center = ScreenDepth{.Camera = _camera, .Plane = target}.ToWorld(screenCenter);
+    Vec3 moved = glm::mix(center, target.Position(), ratio);
+    moved.y = 0; // the ground
+    target.SetPosition(_bounds.ClampToBoundsXZ(moved));
+}
+
+} // namespace Client

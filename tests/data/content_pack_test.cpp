@@ -1,0 +1,139 @@
+#include "base/files.h"
+#include "data/content_pack.h"
+#include "data/harbour_definitions.h"
+#include "data/json_ctx_builder.h"
+#include "data/record_visit.h"
+#include "harness/test_folder.h"
+
+#include <gmock/gmock.h>
+
+using namespace Vantor;
+using namespace Harbours;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+class ContentPack : public testing::Test {
+protected:
+    ContentPack() {
+        Harbours::Describe(_types);
+        Put("version.json", R"({ "versionString": "0.1", "versionCode": 1 })");
+        Put("definitions/labels.json", R"(["DbConfigs"])");
+        Put("definitions/Good.json",
+            R"({ "typeName": "Harbours.Good", "items": [{ "id": "rope" }, { "id": "sails", "weight": 1 }] })");
+        Put("definitions/Harbour.json", R"({ "typeName": "Harbours.Harbour", "items": [{ "id": "north" }] })");
+        Put("definitions/Rules.json", R"({ "typeName": "Harbours.Rules", "items": [{ "wind": 2 }] })");
+        Put("definitions/Boat.json", R"({ "typeName": "Harbours.Boat", "items": [] })");
+    }
+
+    void Put(std::string_view name, std::string_view text) { Files::Write(_folder.Path / "content" / name, text); }
+    std::string Packed(std::string_view name) {
+        return Files::ReadText(_folder.Path / "packed" / name).value_or("missing");
+    }
+    std::vector<std::string> Pack(const std::vector<ContentRule>& rules = {}) {
+        return PackContent(_types, rules, _folder / "content", _folder / "packed");
+    }
+
+    TypeRegistry _types;
+    TestFolder _folder;
+};
+
+} // namespace
+
+TEST_F(ContentPack, WhatPeopleWriteBecomesWhatTheGameLoads) {
+    Put("definitions/Boat.json", R"({ "typeName": "Harbours.Boat", "items": [
+        { "$type": "Boat", "id": "wren", "harbourId": "north", "holds": [{ "goodId": "rope", "room": 0 }],
+          "prize": { "$type": "CoinPrize", "amount": 200 } },
+        { "id": "gull", "prize": { "$type": "CoinPrize", "amount": "100000000000000000000" } } ] })");
+    EXPECT_THAT(Pack(), IsEmpty());
+    EXPECT_EQ(Packed("definitions/Boat.json"), R"({
+  "typeName": "Harbours.Boat",
+  "items": [
+    {
+      "$type": "Harbours.Boat, Driftmill",
+      "id": "wren",
+      "harbourId": "north",
+      "goodIds": [],
+      "holds": [
+        {
+          "goodId": "rope"
+        }
+      ],
+      "prize": {
+        "$type": "#lD0KfUxcCU+PDEsaig+cAQ==",
+        "amount": "yAA="
+      }
+    },
+    {
+      "$type": "Harbours.Boat, Driftmill",
+      "id": "gull",
+      "goodIds": [],
+      "holds": [],
+      "prize": {
+        "$type": "#lD0KfUxcCU+PDEsaig+cAQ==",
+        "amount": "AAAQYy1ex2sF"
+      }
+    }
+  ]
+})");
+    EXPECT_EQ(Packed("definitions/labels.json"), R"(["DbConfigs"])");
+    const IDbCollection boats = ReadTable(_types, Packed("definitions/Boat.json"));
+    EXPECT_EQ(boats.Entries().size(), 2u);
+
+    // a file that is gone does not stay behind
+    Files::Remove(_folder / "content/definitions/labels.json");
+    EXPECT_THAT(Pack(), IsEmpty());
+    EXPECT_EQ(Packed("definitions/labels.json"), "missing");
+}
+
+TEST_F(ContentPack, AllFaultsAreNamedAndNothingIsWritten) {
+    Put("version.json", R"({ "versionCode": 40000 })");
+    Put("sprites/goods/rope.svg", "");
+    Put("sprites/signs/rope.svg", "");
+    Put("definitions/Good.json", R"({ "typeName": "Harbours.Good", "items": [
+        { "id": "rope", "weight": "heavy", "wieght": 2, "id": "rope" }, { "id": "rope" }, { "weight": 1 }, 7, { "$type": "Boat", "id": "raft" }] })");
+    Put("definitions/Harbour.json", R"({ "typeName": "Harbours.Harbour", "item": [] })");
+    Put("definitions/Rules.json", R"({ "typeName": "Harbours.Rules" })");
+    Put("definitions/Boat.json", R"({ "typeName": "Harbours.Boat", "items": [
+        { "id": "wren", "goodIds": ["rope", "sails"], "holds": [{ "room": 1 }, { "room": 1.5, "goodId": "Rope" }],
+          "prize": { "$type": "CoinPrize", "amount": 1.5 } },
+        { "id": "gull", "prize": { "amount": 1 } },
+        { "id": "auk", "harbourId": "east", "prize": { "$type": "Good" } } ] })");
+    Put("definitions/Raft.json", R"({ "typeName": "Harbours.Raft" })");
+    EXPECT_THAT(Pack(),
+        ElementsAre( //
+            "version: Needs a \"versionCode\" from 1 to 32767, which names the files of saves",
+            HasSubstr("/rope.svg: Another file of this kind has the same name"),
+            "Boat 'wren': holds[1].room: Expected Integer but found Float",
+            "Boat 'wren': prize.amount: Needs a whole number, in quotes when it has more than 19 digits",
+            "Boat 'gull': prize: Needs a \"$type\": CoinPrize, GoodPrize",
+            "Boat 'auk': prize: Needs a \"$type\": CoinPrize, GoodPrize",
+            "Good 'rope': weight: Expected Integer but found String", "Good 'rope': wieght: Good has no such member",
+            "Good 'rope': id: Stands there twice", "Good: Two rows have the id 'rope'", "Good: Row 3 has no id",
+            "Good: Row 4 is no Good", "Good: Row 5 is no Good", "Harbour: A table has no \"item\"",
+            "Raft: Needs a \"typeName\" that is a class of definitions", "Rules: Needs exactly one row",
+            "Boat 'wren': goodIds[1]: [Boat] Cannot find 'Good' item with id='sails'",
+            "Boat 'wren': holds[1].goodId: [Hold] Cannot find 'Good' item with id='Rope'",
+            "Boat 'auk': harbourId: [Boat] Cannot find 'Harbour' item with id='east'"));
+    EXPECT_EQ(Packed("definitions/Boat.json"), "missing");
+}
+
+TEST_F(ContentPack, ATextThatIsNoJsonIsNamedWithThePlace) {
+    Put("definitions/Good.json", "{ \"typeName\": \"Harbours.Good\",\n  \"items\": [,] }");
+    EXPECT_THAT(Pack(), testing::Contains(HasSubstr("Good: line 2")));
+}
+
+TEST_F(ContentPack, RulesAddWhatTheGameReliesOn) {
+    const ContentRule ropes = [](const IDbContext& configs, std::vector<std::string>& faults) {
+        for (const Good* good : configs.All<Good>()) {
+            if (good->Weight < 2) faults.push_back(DescribeFault(*good, {}, "Too light"));
+        }
+    };
+    const ContentRule broken = [](const IDbContext& configs, std::vector<std::string>&) {
+        configs.Get<Good>(DbEntityId("tar"));
+    };
+    EXPECT_THAT(Pack({ropes, broken}),
+        ElementsAre("Good 'rope': Too light", "Good 'sails': Too light", "Cannot find Good id='tar'"));
+}

@@ -1,0 +1,246 @@
+#include "data/saved_profile.h"
+#include "harness/full_disk.h"
+#include "harness/log_lines.h"
+
+#include <gmock/gmock.h>
+
+using namespace Vantor;
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+
+struct PurseStorage : IProfileStorageSegment {
+    int Coins = 0;
+};
+struct CrewStorage : ILocationStorageSegment {
+    int Sailors = 0;
+};
+
+class Purse : public PlayerProfileModel<PurseStorage, LifeTime::Startup> {
+public:
+    std::shared_ptr<PurseStorage> Save() override {
+        if (Coins < 0) throw Error("There are no debts");
+        auto record = std::make_shared<PurseStorage>();
+        record->Coins = Coins;
+        return record;
+    }
+    bool Load(std::shared_ptr<PurseStorage> saved) override {
+        if (saved && saved->Coins == 13) throw Error("Thirteen is bad luck");
+        Coins = saved ? saved->Coins : 5;
+        return true;
+    }
+    int Coins = 0;
+};
+
+class Crew : public PlayerProfileModel<CrewStorage, LifeTime::AfterSceneLoaded> {
+public:
+    std::shared_ptr<CrewStorage> Save() override {
+        auto record = std::make_shared<CrewStorage>();
+        record->SegmentId = Island;
+        record->Sailors = Sailors;
+        return record;
+    }
+    bool Load(std::shared_ptr<CrewStorage> saved) override {
+        if (saved && saved->SegmentId != Island) return false;
+        Sailors = saved ? saved->Sailors : 1;
+        return true;
+    }
+    DbEntityId Island{"A"};
+    int Sailors = 0;
+};
+
+class Profile : public testing::Test {
+protected:
+    Profile() {
+        _profile.Types.Describe<PurseStorage>("Tests.PurseStorage", "#purse")
+            .Base<IProfileStorageSegment>()
+            .Member("Coins", &PurseStorage::Coins);
+        _profile.Types.Describe<CrewStorage>("Tests.CrewStorage", "#crew")
+            .Base<ILocationStorageSegment>()
+            .Member("Sailors", &CrewStorage::Sailors);
+        Bind();
+    }
+
+    void Bind() {
+        _profile.Models->BindInstance(_purse).As<IPlayerProfileModel>();
+        _profile.Models->BindInstance(_crew).As<IPlayerProfileModel>();
+    }
+    bool StartAgain() {
+        _profile.Restart();
+        _purse = {};
+        _crew.Sailors = 0;
+        Bind();
+        return _profile.Read();
+    }
+
+    Purse _purse;
+    Crew _crew;
+    SavedProfile _profile;
+    PlayerProfileService& _service = *_profile.Service;
+};
+
+} // namespace
+
+TEST_F(Profile, OutlivesTheProgram) {
+    _service.Save(true); // too early: there is nothing yet that could replace a save
+    EXPECT_EQ(_profile.Text(), "missing");
+    EXPECT_FALSE(_profile.Read());
+    EXPECT_FALSE(_service.LoadedFromSave());
+    EXPECT_EQ(_service.LoadedVersion(), 12);
+    EXPECT_EQ(_purse.Coins, 5);
+
+    _profile.Save(false); // without any model's saving
+    EXPECT_THAT(
+        _profile.Text(), AllOf(HasSubstr(R"({"version":12,"time":7,"mobileTime":64)"), HasSubstr(R"("segments":[])")));
+    _service.SetSavingEnabled(LifeTime::Startup, true);
+    _purse.Coins = 20;
+    _crew.Sailors = 3;
+    _profile.Save(false);
+    EXPECT_THAT(_profile.Text(), HasSubstr(R"("segments":[{"$type":"#purse","coins":20}])"));
+    _profile.Save(true);
+    _profile.Save(true);
+    EXPECT_THAT(
+        _profile.Text(), HasSubstr(R"([{"$type":"#purse","coins":20},{"$type":"#crew","sailors":3,"segmentId":"A"}])"));
+
+    _profile.Build.Set(13);
+    EXPECT_TRUE(StartAgain());
+    EXPECT_TRUE(_service.LoadedFromSave());
+    EXPECT_EQ(_service.LoadedVersion(), 12);
+    EXPECT_EQ(std::pair(_purse.Coins, _crew.Sailors), std::pair(20, 3));
+}
+
+TEST_F(Profile, EachLocationHasItsRecord) {
+    _profile.Read();
+    for (const auto& [island, sailors] : {std::pair("A", 3), {"B", 4}, {"A", 5}}) {
+        _crew.Island = DbEntityId(island);
+        _crew.Sailors = sailors;
+        _profile.Save();
+    }
+    EXPECT_THAT(_profile.Text(), HasSubstr(R"({"$type":"#crew","sailors":5,"segmentId":"A"},)"
+                                           R"({"$type":"#crew","sailors":4,"segmentId":"B"})"));
+    _crew.Island = DbEntityId("B");
+    StartAgain();
+    EXPECT_EQ(_crew.Sailors, 4);
+
+    // what belongs to a scene that has gone stays as it was
+    _service.UnloadModels(LifeTime::AfterSceneLoaded);
+    _crew.Sailors = 9;
+    _profile.Save();
+    EXPECT_EQ(_service.GetRaw<CrewStorage>(DbEntityId("B"))->Sailors, 4);
+}
+
+TEST_F(Profile, AModelThatFailsLosesNothing) {
+    _profile.Read();
+    _purse.Coins = 13;
+    _crew.Sailors = 3;
+    _profile.Save();
+
+    const LogLines errors;
+    StartAgain();
+    EXPECT_EQ(_purse.Coins, 5);
+    EXPECT_EQ(_crew.Sailors, 3);
+    _crew.Sailors = 4;
+    _profile.Save();
+    EXPECT_EQ(_service.GetRaw<PurseStorage>()->Coins, 13);
+    EXPECT_EQ(_service.GetRaw<CrewStorage>()->Sailors, 4);
+    EXPECT_THAT(errors.Lines, ElementsAre(AllOf(HasSubstr("Loading Purse"), HasSubstr("bad luck"))));
+
+    _service.GetRaw<PurseStorage>()->Coins = 14;
+    _service.Load(LifeTime::Startup);
+    _purse.Coins = -1;
+    _profile.Save();
+    EXPECT_THAT(_profile.Text(), HasSubstr(R"("coins":14)"));
+}
+
+TEST_F(Profile, TellsOnlyOfSavesThatAreOnTheDisk) {
+    int completed = 0;
+    const Subscription saved = _service.SaveCompleted.Subscribe([&] { ++completed; });
+    _profile.Read();
+    _service.Save(true);
+    EXPECT_EQ(completed, 0);
+    _profile.Finish();
+    EXPECT_EQ(completed, 1);
+    {
+        const LogLines errors;
+        const FullDisk disk(10);
+        _profile.Save();
+        EXPECT_EQ(errors.Lines.size(), 1u);
+    }
+    EXPECT_EQ(completed, 1);
+    _profile.Save();
+    EXPECT_EQ(completed, 2);
+}
+
+TEST_F(Profile, CanBeginAnew) {
+    const LogLines errors;
+    _service.ResetProgress();
+    EXPECT_THAT(errors.Lines, ElementsAre("[PlayerProfileService] No save created!"));
+
+    _profile.Read();
+    _purse.Coins = 20;
+    _profile.Save();
+    StartAgain();
+    _service.ResetProgress();
+    _profile.Finish();
+    EXPECT_EQ(_purse.Coins, 5);
+    EXPECT_FALSE(_service.LoadedFromSave());
+    EXPECT_THAT(_profile.Text(), HasSubstr(R"("segments":[])"));
+    EXPECT_TRUE(StartAgain());
+    EXPECT_EQ(_purse.Coins, 5);
+}
+
+TEST_F(Profile, RecordsCanBeReachedWithoutAModel) {
+    EXPECT_EQ(_service.GetRaw<PurseStorage>(), nullptr);
+    _profile.Read();
+    EXPECT_EQ(_service.GetRaw<PurseStorage>(), nullptr);
+    const auto purse = _service.GetRaw<PurseStorage>(true);
+    EXPECT_EQ(_service.GetRaw<PurseStorage>(), nullptr);
+    _service.SetRaw(purse);
+    for (const char* island : {"A", "B"}) {
+        _crew.Island = DbEntityId(island);
+        _service.Save(true);
+    }
+    _service.SetRaw(purse);
+    const auto& segments = _service.ExportForRemote()->Segments;
+    EXPECT_EQ(segments.size(), 3u);
+    EXPECT_EQ(segments.back(), purse);
+
+    _service.DestroyAll([](const IStorageSegmentWithId& segment) { return segment.SegmentId == "A"; });
+    EXPECT_EQ(_service.GetRaw<CrewStorage>(DbEntityId("A")), nullptr);
+    EXPECT_EQ(_service.GetRaw<CrewStorage>()->SegmentId, DbEntityId("B"));
+    _profile.Finish();
+}
+
+TEST_F(Profile, CanComeFromElsewhere) {
+    _profile.Read();
+    _service.ReadRemoteFile(nullptr);
+    _service.ReadRemoteFile(std::make_shared<ProfileStorage>());
+    EXPECT_FALSE(_service.LoadedFromSave());
+
+    const auto remote = std::make_shared<ProfileStorage>();
+    remote->Version = 9;
+    const auto purse = std::make_shared<PurseStorage>();
+    purse->Coins = 700;
+    remote->Segments = {purse};
+    _service.ReadRemoteFile(remote);
+    EXPECT_EQ(_service.LoadedVersion(), 9);
+    _profile.Save(); // the models still have the state of the other save
+    EXPECT_THAT(_profile.Text(), HasSubstr(R"([{"$type":"#purse","coins":700}])"));
+    _service.Load(LifeTime::Startup);
+    EXPECT_EQ(_purse.Coins, 700);
+    EXPECT_EQ(_service.GetRawSaveFilePath(), _profile.File());
+
+    // one that cannot be written changes nothing
+    struct Undescribed : IProfileStorageSegment {};
+    const auto broken = std::make_shared<ProfileStorage>();
+    broken->Version = 10;
+    broken->Segments = {std::make_shared<Undescribed>()};
+    const LogLines errors;
+    _service.ReadRemoteFile(broken);
+    EXPECT_THAT(errors.Lines, ElementsAre(HasSubstr("Error loading save from remote storage")));
+    EXPECT_EQ(_service.ExportForRemote(), remote);
+}

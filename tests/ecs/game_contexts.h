@@ -1,0 +1,13 @@
+#pragma once
+
+#include "ecs/describe_components.h"
+#include "ecs/ecs_contexts.h"
+#include "ecs/types.h"
+
+// The game's contexts, for the components that all parts of the game build on and for some of a test.
+template <class... Own> QEcs::EcsContexts MakeContexts() {
+    Vantor::TypeRegistry types;
+    QEcs::DescribeEcs(types);
+    if constexpr (sizeof...(Own) > 0) QEcs::DescribeComponents<Own...>(types, "Tests", QEcs::In::All);
+    return QEcs::EcsContexts(types);
+}

@@ -1,0 +1,64 @@
+#include "engine/animator.h"
+#include "engine/behaviour_type.h"
+#include "engine/scenes.h"
+#include "engine/template.h"
+#include "harness/content.h"
+#include "harness/manual_time.h"
+
+#include <gmock/gmock.h>
+
+using namespace Engine;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> notes;
+
+struct NoteState : StateBehaviour {
+    void OnStateEnter(Animator&, float) override { notes.push_back("+" + Name); }
+    void OnStateExit(Animator&, float) override { notes.push_back("-" + Name); }
+    std::string Name;
+};
+
+TEST(AnimatorTest, PlaysStatesByTriggersNumbersAndTheirEnds) {
+    notes.clear();
+    TestContent content;
+    content.Add("animators/worker.json", R"({"states": {
+        "idle": {"seconds": 2, "loop": true, "with": [{"type": "NoteState", "_name": "idle"}]},
+        "load": {"seconds": 0.5, "next": "idle", "with": [{"type": "NoteState", "_name": "load"}]},
+        "rest": {"seconds": 1, "on": {"Play": true, "Mood": 2}}}})");
+    content.Add("templates/Worker.json",
+        R"({"object": {"name": "Worker", "with": [{"type": "Animator", "_controller": "worker"}]}})");
+    ManualFrames frames;
+    TypeRegistry types;
+    Scenes scenes(frames.Loop, types);
+    Animator::Describe(types);
+    types.Describe<NoteState>("Test.NoteState").Base<StateBehaviour>().Member("_name", &NoteState::Name);
+
+    const Ref<Animator> animator = Copy(Assets::Get<Template>("Worker"))->Find<Animator>();
+    const auto current = [&] { return animator->Current().NameHash; };
+    const int idle = Animator::Hash("idle"), load = Animator::Hash("load"), rest = Animator::Hash("rest");
+    EXPECT_FALSE(animator->IsInitialized());
+    frames.Run(3 * 60);
+    EXPECT_EQ(current(), idle);
+    EXPECT_NEAR(animator->Current().Share, 1.5f, 0.02f);
+    EXPECT_EQ(animator->StateBehaviours().size(), 2);
+
+    animator->SetTrigger(load);
+    EXPECT_EQ(current(), load);
+    animator->SetTrigger(load);
+    EXPECT_EQ(current(), load);
+    frames.Run(31);
+    EXPECT_EQ(current(), idle);
+    EXPECT_THAT(notes, ElementsAre("+idle", "-idle", "+load", "-load", "+load", "-load", "+idle"));
+
+    animator->SetTrigger(Animator::Hash("Play"));
+    EXPECT_EQ(current(), idle);
+    animator->SetInteger(Animator::Hash("Mood"), 2);
+    EXPECT_EQ(current(), rest);
+    animator->SetTrigger(Animator::Hash("nothing"));
+    frames.Run();
+    EXPECT_EQ(current(), rest);
+}
+
+} // namespace

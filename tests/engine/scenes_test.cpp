@@ -1,0 +1,222 @@
+#include "engine/behaviour_type.h"
+#include "engine/scenes.h"
+#include "engine/template.h"
+#include "harness/content.h"
+#include "harness/log_lines.h"
+#include "harness/manual_time.h"
+
+#include <gmock/gmock.h>
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+std::vector<std::string> calls;
+void Note(const Behaviour& behaviour, const std::string& hook) {
+    calls.push_back(behaviour.Object().Name() + "." + hook);
+}
+
+struct IBell {
+    virtual ~IBell() = default;
+    virtual int Tone() const = 0;
+};
+
+struct Harbour {
+    int Depth = 7;
+};
+
+class Bell : public Behaviour, public IBell {
+public:
+    static void Describe(TypeRegistry& types) {
+        BehaviourType<Bell>(types, "Test.Bell")
+            .Field("_tone", &Bell::_tone)
+            .Field("_rope", &Bell::_rope)
+            .Optional()
+            .Field("_clappers", &Bell::_clappers)
+            .Inject(&Bell::Construct);
+    }
+    int Tone() const override { return _tone; }
+
+    Ref<Transform> _rope;
+    std::vector<Ref<SceneObject>> _clappers;
+    int Depth = 0;
+
+private:
+    void Construct(Harbour& harbour) {
+        Note(*this, "Construct");
+        Depth = harbour.Depth;
+    }
+    void OnCreate() override { Note(*this, "OnCreate"); }
+    void OnEnable() override { Note(*this, "OnEnable"); }
+    void OnDisable() override { Note(*this, "OnDisable"); }
+    void OnStart() override { Note(*this, "OnStart"); }
+    void Update() override { Note(*this, "Update"); }
+    void OnDestroy() override { Note(*this, "OnDestroy"); }
+
+    int _tone = 1;
+};
+
+class Tower : public Behaviour {
+public:
+    static void Describe(TypeRegistry& types) {
+        BehaviourType<Tower>(types, "Test.Tower").Field("_bell", &Tower::_bell).Field("_far", &Tower::_far).Optional();
+    }
+    Ref<IBell> _bell;
+    Ref<SceneObject> _far;
+};
+
+class HarbourInstaller : public Behaviour, public IInstaller {
+public:
+    static void Describe(TypeRegistry& types) { BehaviourType<HarbourInstaller>(types, "Test.HarbourInstaller"); }
+    void Install(Container& container) override { container.BindInstance(_harbour).AsSelf(); }
+
+private:
+    Harbour _harbour;
+};
+
+class ScenesTest : public testing::Test {
+protected:
+    ScenesTest() {
+        calls.clear();
+        Bell::Describe(_types);
+        Tower::Describe(_types);
+        HarbourInstaller::Describe(_types);
+    }
+
+    void Load(const std::string& name, LoadMode mode = LoadMode::Single) {
+        const Task<> load = Scenes::Load(name, mode);
+        _frames.Run();
+        ASSERT_TRUE(load.HasEnded());
+        load.Result();
+    }
+
+    TestContent _content;
+    TypeRegistry _types;
+    ManualFrames _frames;
+    Scenes _scenes{_frames.Loop, _types};
+};
+
+TEST_F(ScenesTest, BringASetToLifeWithItsServices) {
+    _content.Add("templates/Bell.json", R"({"object": {"name": "Bell", "with": [{"type": "Bell", "_tone": 3}],
+        "children": [{"name": "_rope", "at": [0, -1, 0]}, {"name": "_clappers", "children": [{"name": "a"}, {"name": "b"}]}]}})");
+    _content.Add("scenes/quay.json", R"({"objects": [
+        {"name": "Tower", "at": [5, 0, 0], "with": [{"type": "Tower", "_far": "/Lamp"}], "children": [
+            {"copy": "Bell", "name": "_bell", "at": [0, 2, 0], "set": {"Bell._tone": 5}},
+            {"copy": "Bell", "name": "Spare", "active": false}]}]})");
+    _content.Add("scenes/quay-logic.json",
+        R"({"objects": [{"name": "Lamp"}, {"name": "Installer", "with": [{"type": "HarbourInstaller"}]}]})");
+    const LogLines errors;
+
+    Load("quay");
+    Load("quay-logic", LoadMode::Additive);
+    EXPECT_THAT(calls, IsEmpty());
+    EXPECT_THAT(Scenes::FindAll<Bell>(), IsEmpty());
+    Scenes::Wake();
+    EXPECT_THAT(
+        calls, ElementsAre("_bell.OnCreate", "Spare.OnCreate", "_bell.Construct", "Spare.Construct", "_bell.OnEnable"));
+    EXPECT_THAT(errors.Lines, IsEmpty());
+
+    const Ref<Tower> tower = Scenes::FindAll<Tower>().at(0);
+    const Ref<Bell> bell = tower->Object().FindBelow<Bell>().at(0);
+    EXPECT_EQ(tower->_bell->Tone(), 5);
+    EXPECT_EQ(tower->_far->FullPath(), "/Lamp");
+    EXPECT_EQ(bell->_rope->Position(), Vec3(5, 1, 0));
+    EXPECT_EQ(bell->_clappers.at(1)->FullPath(), "/Tower/_bell/_clappers/b");
+    EXPECT_EQ(bell->Depth, 7);
+
+    calls.clear();
+    _frames.Run(2);
+    EXPECT_THAT(calls, ElementsAre("_bell.OnStart", "_bell.Update", "_bell.Update"));
+
+    calls.clear();
+    Load("quay-logic");
+    EXPECT_THAT(calls, ElementsAre("_bell.OnDisable", "_bell.OnDestroy", "Spare.OnDestroy"));
+    EXPECT_FALSE(tower);
+    EXPECT_THROW(tower->Object(), MissingObjectError);
+    EXPECT_FALSE(Scenes::IsLoaded("quay"));
+}
+
+TEST_F(ScenesTest, CopiesPointIntoThemselves) {
+    const Ref<SceneObject> source = NewObject("Tower");
+    const Ref<SceneObject> belfry = NewObject("Belfry", &source->Tm());
+    const Ref<Tower> tower = source->Add<Tower>();
+    tower->_bell = belfry->Add<Bell>();
+    tower->_far = source;
+
+    const Ref<SceneObject> copy = Copy(*source, nullptr, {.Position = Vec3(1, 2, 3)});
+    const Ref<Tower> own = copy->Find<Tower>();
+    EXPECT_EQ(own->_bell, copy->FindBelow<Bell>().at(0));
+    EXPECT_EQ(own->_far, copy);
+    EXPECT_EQ(copy->Tm().Position(), Vec3(1, 2, 3));
+    EXPECT_NE(own->_bell, tower->_bell);
+}
+
+TEST_F(ScenesTest, NameEveryFaultOfAFileAndBuildTheRest) {
+    _content.Add("scenes/broken.json", R"({"objects": [
+        {"name": "Tower", "with": [{"type": "Tower", "_height": 3}, {"type": "Organ"}]},
+        {"name": "Bell", "colour": "red", "with": [{"type": "Bell", "_tone": "loud", "_rope": "Knot"}]},
+        {"copy": "Nowhere"}, {"with": [{"type": "HarbourInstaller"}]}]})");
+    const LogLines errors;
+    Load("broken");
+    Scenes::Wake();
+    EXPECT_THAT(
+        errors.Lines, ElementsAre("broken: /Tower: there is no behaviour 'Organ'",
+                          "broken: /Bell: unknown member 'colour'", HasSubstr("there is no template 'Nowhere'"),
+                          "broken: /Tower: Tower._bell: no object '_bell' with a IBell below",
+                          "broken: /Tower: Tower: there is no member '_height'", HasSubstr("broken: /Bell: Bell._tone: "),
+                          "broken: /Bell: Bell._rope: there is no object 'Knot'"));
+    EXPECT_EQ(Scenes::FindAll<Bell>().size(), 1);
+    EXPECT_THROW(Load("no-such-scene"), KeyNotFoundError);
+}
+
+TEST_F(ScenesTest, SwitchAndDestroyWithinHooks) {
+    const Ref<SceneObject> tower = NewObject("Tower");
+    const Ref<Bell> bell = NewObject("Bell", &tower->Tm())->Add<Bell>();
+    calls.clear();
+    tower->SetActive(false);
+    tower->SetActive(false);
+    bell->SetEnabled(false);
+    tower->SetActive(true);
+    EXPECT_THAT(calls, ElementsAre("Bell.OnDisable"));
+
+    const CancellationToken lifetime = bell->Lifetime();
+    Destroy(tower);
+    EXPECT_TRUE(bell);
+    _frames.Run();
+    EXPECT_FALSE(bell);
+    EXPECT_TRUE(lifetime.IsCancelled());
+
+    const Ref<SceneObject> later = NewObject("Later");
+    Destroy(later, 0.5f);
+    _frames.Run(20);
+    EXPECT_TRUE(later);
+    _frames.Run(20);
+    EXPECT_FALSE(later);
+}
+
+TEST(Transforms, KeepTheirPlaceInTheWorldUnderANewParent) {
+    ManualFrames frames;
+    TypeRegistry types;
+    Scenes scenes(frames.Loop, types);
+    Transform& pier = NewObject("Pier")->Tm();
+    pier.SetLocalPosition({10, 0, 0});
+    pier.SetLocalAngles({0, 90, 0});
+    pier.SetLocalScale(Vec3(2));
+    Transform& boat = NewObject("Boat")->Tm();
+    boat.SetPosition({10, 0, 4});
+    boat.SetParent(&pier, Keep::World);
+    EXPECT_NEAR(glm::distance(boat.Position(), Vec3(10, 0, 4)), 0, 1e-5);
+    EXPECT_NEAR(glm::distance(boat.LocalPosition(), Vec3(-2, 0, 0)), 0, 1e-5);
+    EXPECT_NEAR(glm::distance(boat.LocalScale(), Vec3(0.5f)), 0, 1e-5);
+
+    boat.LookAt({20, 0, 4});
+    EXPECT_NEAR(boat.Angles().y, 90, 1e-3);
+    pier.SetLocalPosition({0, 0, 0});
+    EXPECT_NEAR(glm::distance(boat.Position(), Vec3(0, 0, 4)), 0, 1e-5);
+    EXPECT_THROW(pier.SetParent(&boat, Keep::Local), ArgumentError);
+}
+
+} // namespace

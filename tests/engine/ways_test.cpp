@@ -1,0 +1,71 @@
+#include "base/clock.h"
+#include "engine/paths.h"
+#include "engine/scenes.h"
+#include "engine/spline.h"
+#include "harness/content.h"
+#include "harness/manual_time.h"
+
+#include <glm/geometric.hpp>
+#include <gmock/gmock.h>
+
+using namespace Engine;
+using testing::ElementsAre;
+
+namespace {
+
+class WaysTest : public testing::Test {
+protected:
+    WaysTest() {
+        Spline::Describe(_types);
+        SplineWalker::Describe(_types);
+        PathGraph::Describe(_types);
+        _content.Add("scenes/bay.json", R"({"objects": [
+            {"name": "_spline", "with": [{"type": "Spline"}],
+             "children": [{"at": [0, 0, 0]}, {"at": [2, 0, 0]}, {"at": [10, 0, 0]}]},
+            {"name": "Boat", "with": [{"type": "SplineWalker", "_spline": "/_spline", "_speed": 5}]},
+            {"name": "Ways", "with": [{"type": "PathGraph", "_name": "carts", "_ways": [["a", "b", "c", "d"], ["a", "e", "d"]]}],
+             "children": [{"name": "a"}, {"name": "b", "at": [1, 0, 0]}, {"name": "c", "at": [2, 0, 0]},
+                          {"name": "d", "at": [3, 0, 0]}, {"name": "e", "at": [0, 0, 9]}, {"name": "alone", "at": [50, 0, 0]}]}]})");
+        Scenes::Load("bay", LoadMode::Single).Forget();
+        _frames.Run();
+        Scenes::Wake();
+    }
+
+    TestContent _content;
+    TypeRegistry _types;
+    ManualFrames _frames;
+    Scenes _scenes{_frames.Loop, _types};
+};
+
+TEST_F(WaysTest, WalkASplineAtASteadySpeed) {
+    const Ref<SplineWalker> boat = Scenes::FindAll<SplineWalker>().at(0);
+    const Spline& spline = boat->Spline();
+    EXPECT_NEAR(spline.Length(), 10, 0.1f);
+    EXPECT_NEAR(spline.PointAt(spline.EvenT(0.5f)).x, 5, 0.1f);
+    EXPECT_NEAR(spline.Nearest({7, 3, 0}).Point.x, 7, 0.05f);
+
+    int completed = 0;
+    const Subscription subscription = boat->PathCompleted.Subscribe([&] { ++completed; });
+    _frames.Run(60);
+    EXPECT_NEAR(boat->Tm().Position().x, 5, 0.2f);
+    EXPECT_NEAR(boat->Tm().Angles().y, 90, 0.1f);
+    _frames.Run(90);
+    EXPECT_EQ(boat->Tm().Position().x, 10);
+    EXPECT_EQ(completed, 1);
+}
+
+TEST_F(WaysTest, FindTheShortestPathAfterAFrame) {
+    const Task<PathResult> path = Paths::Find("carts", {0.2f, 0, 0}, {3, 0, 1});
+    EXPECT_FALSE(path.HasEnded());
+    const auto nowhere = Paths::Find("carts", {0, 0, 0}, {51, 0, 0});
+    const auto unknown = Paths::Find("boats", {0, 0, 0}, {1, 0, 0});
+    const auto here = Paths::Find("carts", {0, 0, 0}, {0.1f, 0, 0});
+    _frames.Run();
+    EXPECT_THAT(path.Result().Points, ElementsAre(Vec3(0), Vec3(1, 0, 0), Vec3(2, 0, 0), Vec3(3, 0, 0), Vec3(3, 0, 1)));
+    EXPECT_TRUE(nowhere.Result().Error);
+    EXPECT_TRUE(unknown.Result().Error);
+    EXPECT_THAT(here.Result().Points, ElementsAre(Vec3(0.1f, 0, 0)));
+    EXPECT_EQ(Paths::Smooth({{0, 0, 0}, {4, 0, 0}, {4, 0, 4}}).size(), 6);
+}
+
+} // namespace

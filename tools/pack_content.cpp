@@ -1,0 +1,24 @@
+#include "app/types.h"
+#include "core/types.h"
+#include "data/content_pack.h"
+
+#include <iostream>
+
+// pack_content CONTENT PACKED: checks the content and makes the folder that the game loads. Every build runs it.
+int main(int count, char** arguments) {
+    if (count != 3) {
+        std::cerr << "pack_content CONTENT PACKED\n";
+        return 2;
+    }
+    try {
+        Vantor::TypeRegistry types;
+        Client::DescribeTypes(types);
+        const std::vector<Vantor::ContentRule> rules; // of the features, in any order
+        const std::vector<std::string> faults = Vantor::PackContent(types, rules, arguments[1], arguments[2]);
+        for (const std::string& fault : faults) std::cerr << fault << "\n";
+        return faults.empty() ? 0 : 1;
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << "\n";
+        return 1;
+    }
+}
