@@ -12,6 +12,9 @@ void RegisterEventBenchmarks();
 void RegisterJsonBenchmarks();
 void RegisterDataBenchmarks();
 void RegisterEcsBenchmarks();
+void RegisterSaveBenchmarks();
+void RegisterTextBenchmarks();
+void RegisterEngineBenchmarks();
 
 namespace {
 
@@ -77,6 +80,9 @@ int main(int count, char** arguments) {
     RegisterJsonBenchmarks();
     RegisterDataBenchmarks();
     RegisterEcsBenchmarks();
+    RegisterSaveBenchmarks();
+    RegisterTextBenchmarks();
+    RegisterEngineBenchmarks();
 
     std::string filter = std::string("--benchmark_filter=") + (count > 1 ? arguments[1] : ".");
     std::string repetitions = "--benchmark_repetitions=7";

@@ -9,7 +9,12 @@ pkg_check_modules(gmpxx REQUIRED IMPORTED_TARGET gmpxx)
 pkg_check_modules(glm REQUIRED IMPORTED_TARGET glm)
 pkg_check_modules(sdl REQUIRED IMPORTED_TARGET sdl2)
 pkg_check_modules(sdl_image REQUIRED IMPORTED_TARGET SDL2_image)
+pkg_check_modules(sdl_ttf REQUIRED IMPORTED_TARGET SDL2_ttf)
+pkg_check_modules(fontconfig REQUIRED IMPORTED_TARGET fontconfig)
 pkg_check_modules(epoxy REQUIRED IMPORTED_TARGET epoxy)
+pkg_check_modules(openal REQUIRED IMPORTED_TARGET openal)
+pkg_check_modules(sndfile REQUIRED IMPORTED_TARGET sndfile)
+pkg_check_modules(curl REQUIRED IMPORTED_TARGET libcurl)
 
 # Vectors begin as zeros and rotations as no rotation, not as whatever the memory held.
 target_compile_definitions(PkgConfig::glm INTERFACE GLM_FORCE_CTOR_INIT)

@@ -1,15 +1,25 @@
 // Solid things, made of coloured facets in the morning sun. Ground that lies flat shows its colours as they are.
-BETWEEN vec3 Seen;
+uniform vec4 _Color;
+uniform vec4 _OutlineColor;
+uniform float Outline; // how far to blow the body up and show it in the outline's colour; 0 for the body itself
+
+centroid BETWEEN vec4 Seen; // at a body's edge, still of the body
 
 #ifdef VERTEX
-const vec3 ToSun = vec3(-0.385, 0.880, 0.275);
+const vec3 ToSun = vec3(-0.60, 0.79, 0.12), Sun = vec3(0.55, 0.51, 0.38);
+const vec3 Sky = 1.0 - Sun * ToSun.y, Ground = vec3(0.34, 0.28, 0.22);
 
 void main() {
-    vec3 normal = mat3(World) * Normal;
-    vec3 light = vec3(0.36, 0.41, 0.49) * (0.75 + 0.25 * normal.y) + vec3(0.73, 0.67, 0.58) * max(dot(normal, ToSun), 0.0);
-    Seen = ToScreen(ToLinear(Color.rgb) * light);
-    gl_Position = Camera * World * vec4(Position, 1.0);
+    // What stretches a body bends its normals the other way.
+    mat3 axes = mat3(World);
+    vec3 normal = normalize(mat3(cross(axes[1], axes[2]), cross(axes[2], axes[0]), cross(axes[0], axes[1])) * Normal);
+    vec3 light = mix(Ground, Sky, 0.5 + 0.5 * normal.y) + Sun * max(dot(normal, ToSun), 0.0);
+    vec3 color = ToLinear(Color.rgb) * ToLinear(Tint.rgb) * ToLinear(_Color.rgb);
+    Seen = Outline > 0.0 ? _OutlineColor : vec4(ToScreen(color * light), _Color.a);
+    gl_Position = OnScreen(Position) + Camera * vec4(normal * Outline, 0.0);
+    // The outline comes forward, or the ground would hide its lower side.
+    if (Outline > 0.0) gl_Position.z -= 4.0 * Outline * length(vec3(Camera[0].z, Camera[1].z, Camera[2].z));
 }
 #else
-void main() { Pixel = vec4(Seen, 1.0); }
+void main() { Pixel = vec4(Seen.rgb * Seen.a, Seen.a); }
 #endif

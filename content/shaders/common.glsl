@@ -1,8 +1,8 @@
 // Stands before every shader. VERTEX is defined for the half that places the corners, PIXEL for the one that colours
-// what lies between them. Colours are worked with in linear light; ToScreen ends each shader.
+// what lies between them. Light is reckoned with linear colours; ToScreen ends that. A pixel's colour is multiplied
+// with its opacity.
 precision highp float;
 
-uniform mat4 World;  // from the body's own space
 uniform mat4 Camera; // from the world to the screen
 uniform float Time;  // seconds
 
@@ -12,6 +12,13 @@ layout(location = 0) in vec3 Position;
 layout(location = 1) in vec3 Normal;
 layout(location = 2) in vec2 Uv;
 layout(location = 3) in vec4 Color;
+
+// Of the whole thing; the same for all its corners
+layout(location = 4) in mat4x3 World; // from its own space
+layout(location = 8) in vec4 Part;    // of its picture
+layout(location = 9) in vec4 Tint;
+
+vec4 OnScreen(vec3 place) { return Camera * vec4(World * vec4(place, 1.0), 1.0); }
 #else
 #define BETWEEN in
 out vec4 Pixel;

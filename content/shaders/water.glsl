@@ -36,7 +36,7 @@ void main() {
     vec2 bend = 0.05 * vec2(sin(at.y * 0.8 + Time * 0.3), sin(at.x * 0.9 - Time * 0.26));
     Layers = vec4(at * vec2(0.13, 0.19) + bend + Time * vec2(0.006, 0.004),
                   at * vec2(-0.11, 0.16) - bend + Time * vec2(-0.005, 0.007));
-    gl_Position = Camera * World * vec4(Position.x, 0.04, Position.z, 1.0); // so that it can run up a beach
+    gl_Position = OnScreen(vec3(Position.x, 0.04, Position.z)); // so that it can run up a beach
 }
 #else
 void main() {
@@ -53,6 +53,7 @@ void main() {
     color = mix(color, Foam, max(1.0 - smoothstep(0.10, 0.13, edge), 0.7 - 0.7 * smoothstep(0.03, 0.06, breaker)));
 
     color += smoothstep(0.0, 0.25, one.g - max(1.6 - 1.2 * other.r - Sun, 0.1));
-    Pixel = vec4(color, smoothstep(-0.20, -0.16, edge));
+    float opacity = smoothstep(-0.20, -0.16, edge);
+    Pixel = vec4(color * opacity, opacity);
 }
 #endif

@@ -2,13 +2,17 @@
 
 #include "data/types.h"
 #include "ecs/types.h"
+#include "engine/types.h"
+#include "scene/types.h"
 
 namespace Client {
 
 void DescribeTypes(TypeRegistry& types) {
+    Engine::DescribeEngine(types);
     QEcs::DescribeEcs(types);
     DescribeData(types);
     DescribeSave(types);
+    DescribeScene(types);
 }
 
 } // namespace Client

@@ -2,12 +2,11 @@
 
 #include "base/files.h"
 #include "base/log.h"
-#include "base/text.h"
 #include "base/waits.h"
+#include "core/strings.h"
 #include "data/version_service.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace Vantor {
 
@@ -20,19 +19,12 @@ void LogFailure(const std::string& fileName, const Path& file) {
         "File {0} at path {1} generated exception {2}.", fileName, file.native(), ToText(std::current_exception()));
 }
 
-// The number that the whole text stands for.
-std::optional<int> ParseVersion(std::string_view text) {
-    int version = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), version);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(version) : std::nullopt;
-}
-
 // Renames a file and puts its backup in its place. At no moment is there neither of them.
 void SetAside(const Path& file) {
-    Path aside;
-    for (int number = 1; aside.empty() || exists(aside); ++number) {
-        aside = Text::Format("{0}.broken{1}", file.native(), number);
-    }
+    int number = 1;
+    const auto nameOf = [&] { return Path(Text::Format("{0}.broken{1}", file.native(), number)); };
+    while (exists(nameOf())) ++number;
+    const Path aside = nameOf();
     const Path last = file.native() + ".last";
     if (!exists(last)) return rename(file, aside);
     std::error_code hasNoLinks;
@@ -141,14 +133,10 @@ std::vector<FileStorageLocation::StoredFile> FileStorageLocation::ListFiles(std:
     for (const Path& path : Files::List(_options.SavesDirectory, pattern)) {
         std::string name = path.filename();
         name.resize(Text::ToLower(name).rfind("." + _options.SaveExt));
-        int version = 0;
-        if (const auto hyphen = name.rfind('-'); hyphen != std::string::npos) {
-            if (const auto number = ParseVersion(std::string_view(name).substr(hyphen + 1))) {
-                version = *number;
-                name.resize(hyphen);
-            }
-        }
-        files.push_back({std::move(name), version, path});
+        const std::size_t digits = name.rfind('-') + 1; // 0 without a hyphen
+        const auto version = digits > 0 ? Text::ParseNumber<int>(name.substr(digits)) : std::nullopt;
+        if (version) name.resize(digits - 1);
+        files.push_back({std::move(name), version.value_or(0), path});
     }
     return files;
 }

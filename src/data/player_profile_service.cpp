@@ -102,15 +102,16 @@ void PlayerProfileService::TakeRecord(IPlayerProfileModel& model) {
     if (!record) return; // the last one stays
 
     const auto* withId = dynamic_cast<const IStorageSegmentWithId*>(record.get());
-    const auto known = std::ranges::find_if(_storage->Segments, [&](const auto& segment) {
+    const auto isOlder = [&](const auto& segment) {
         const IProfileStorageSegment& other = *segment;
         return typeid(other) == model.SegmentType() &&
                (!withId || static_cast<const IStorageSegmentWithId&>(other).SegmentId == withId->SegmentId);
-    });
-    if (known == _storage->Segments.end())
-        _storage->Segments.push_back(std::move(record));
-    else
-        *known = std::move(record);
+    };
+    auto& segments = _storage->Segments;
+    const auto older = std::ranges::find_if(segments, isOlder);
+    if (older == segments.end()) return segments.push_back(std::move(record));
+    segments.erase(std::remove_if(older + 1, segments.end(), isOlder), segments.end());
+    *older = std::move(record);
 }
 
 Task<> PlayerProfileService::TellWhenDone(Task<bool> writing) {

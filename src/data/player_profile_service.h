@@ -45,10 +45,12 @@ public:
     // Forgets all progress. The models of the whole run begin anew at once.
     void ResetProgress();
 
-    // The records themselves, for those who work on them without a model. The next save writes what they change.
-    // One that is made here is no part of the save until SetRaw puts it there, in the place of all others of its class.
-    template <class T> std::shared_ptr<T> GetRaw(bool createIfNotExists = false) const;
+    // The records themselves, for those who work on them without a model: the first of a class, or that of a location
+    // or mission; null when there is none. What they change is written by the next save. A new record is no part of the
+    // save until SetRaw puts it there, in the place of all others of its class.
+    template <class T> std::shared_ptr<T> GetRaw() const;
     template <class T> std::shared_ptr<T> GetRaw(const DbEntityId& segmentId) const;
+    template <class T> std::shared_ptr<T> GetRawOrNew() const;
     template <class T> void SetRaw(std::shared_ptr<T> record);
     void DestroyAll(const std::function<bool(const IStorageSegmentWithId& segment)>& isWanted);
 
@@ -87,9 +89,13 @@ template <class T> std::shared_ptr<T> PlayerProfileService::Find(const auto& isW
     return nullptr;
 }
 
-template <class T> std::shared_ptr<T> PlayerProfileService::GetRaw(bool createIfNotExists) const {
-    auto record = Find<T>([](const T&) { return true; });
-    return record || !createIfNotExists ? record : std::make_shared<T>();
+template <class T> std::shared_ptr<T> PlayerProfileService::GetRaw() const {
+    return Find<T>([](const T&) { return true; });
+}
+
+template <class T> std::shared_ptr<T> PlayerProfileService::GetRawOrNew() const {
+    auto record = GetRaw<T>();
+    return record ? record : std::make_shared<T>();
 }
 
 template <class T> std::shared_ptr<T> PlayerProfileService::GetRaw(const DbEntityId& segmentId) const {

@@ -13,7 +13,6 @@ void DescribeData(TypeRegistry& types) { types.Describe<IDbEntity>("Vantor.DbFra
 
 void DescribeSave(TypeRegistry& types) {
     const std::string profile = "Vantor.Client.Profile.";
-    types.Describe<UnknownRecord>("Vantor.Json.UnknownRecord");
     types.Describe<IProfileStorageSegment>(profile + "IProfileStorageSegment");
     types.Describe<IStorageSegmentWithId>(profile + "IStorageSegmentWithId")
         .Base<IProfileStorageSegment>()

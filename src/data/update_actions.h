@@ -6,18 +6,15 @@
 #include "data/player_profile_service.h"
 
 // A new build sometimes has to repair the saves of older ones, or to give something to players once. Each such case is
-// a row of the table UpdateActionDefinition: what has to hold, and what is then done, once for every profile.
+// a row of the table UpdateActionDefinition. It says what has to hold, and what is then done, once for every profile:
 //
-//     { "id": "pearls-for-lost-boats",
+//     { "id": "new-start-after-trial",
 //       "conditions": [{ "$type": "PrevVersionUpdateConditionDef", "versions": [1, 6] }],
-//       "actions": [{ "$type": "TakeRewardUpdateActionDef", "reward": { … } }] }
+//       "actions": [{ "$type": "ResetProgressUpdateActionDef" }] }
 //
-// Features add conditions and actions of their own. Each is a described record, and a service that knows what to do
-// with it:
-//
-//     struct SetGameTagUpdateActionDef : UpdateActionDefinitionAt<LifeTime::Startup> { GameTag Tag; };
-//     class SetGameTagUpdateAction : public UpdateActionOf<SetGameTagUpdateActionDef> { … };
-//     container.Bind<SetGameTagUpdateAction>().As<IUpdateAction>();
+// Features bring conditions and actions of their own. Each consists of a described record, for the table, and of a
+// service bound as an IUpdateCondition or IUpdateAction, which knows what to do with it. The last ones below are
+// examples.
 namespace Vantor {
 
 struct IUpdateConditionDefinition {

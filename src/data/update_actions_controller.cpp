@@ -50,7 +50,7 @@ Task<> UpdateActionsController::ExecuteAfterMissionLoadedAsync(CancellationToken
 void UpdateActionsController::Schedule() {
     _open.clear();
     _failed.clear();
-    const auto storage = _profile.GetRaw<UpdateActionsStorage>(true);
+    const auto storage = _profile.GetRawOrNew<UpdateActionsStorage>();
     for (const UpdateActionDefinition* definition : _configs.All<UpdateActionDefinition>()) {
         if (IndexOf(storage->PassedActionsList, definition->Id) >= 0) continue;
         const auto holds = [this](const auto& condition) { return Holds(*condition); };
@@ -95,6 +95,7 @@ Task<> UpdateActionsController::Execute(
     const bool isLastPoint = point == LifeTime::AfterSceneLoaded;
     const auto& actions = definition.Actions;
     for (auto action = actions.begin(); action != actions.end(); ++action) {
+        // players who close the game in a dialog have had everything else
         if (isLastPoint && std::all_of(action, actions.end(), changesNothing)) Pass(definition);
         if ((*action)->ExecutionPoint() == point) co_await Execute(**action, token);
     }
@@ -125,7 +126,7 @@ void UpdateActionsController::PassOthers() {
 }
 
 void UpdateActionsController::Record(const UpdateActionDefinition& definition) {
-    const auto storage = _profile.GetRaw<UpdateActionsStorage>(true);
+    const auto storage = _profile.GetRawOrNew<UpdateActionsStorage>();
     if (IndexOf(storage->PassedActionsList, definition.Id) >= 0) return;
     Log::Info("[UpdateActions] Complete action: {0}", definition.Id);
     storage->PassedActionsList.push_back(definition.Id);

@@ -2,7 +2,6 @@
 
 #include "base/clock.h"
 #include "base/log.h"
-#include "core/json_parser.h"
 #include "engine/behaviour_type.h"
 #include "engine/member_filler.h"
 #include "engine/scenes.h"
@@ -15,7 +14,7 @@
 namespace Engine {
 
 AnimatorController::AnimatorController(const AssetFile& file) {
-    const Json document = ParseJson(file.Read());
+    const Json document = ParseFile(file);
     MemberFiller members(file.Address);
     const Type& type = Scenes::Types().Get<AnimatorState>();
     for (const auto& [name, entries] : document.at("states").items()) {

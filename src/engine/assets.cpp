@@ -37,20 +37,25 @@ void AddLabels(Labels& labels, const Json& list) {
     for (const Json& label : list) labels.insert(label.get<std::string>());
 }
 
+void AddFile(Index& index, const std::string& kind, const std::filesystem::path& path, const Labels& labels) {
+    const std::string address = path.stem();
+    const auto [known, isNew] = index[kind].emplace(address, Entry{{address, path}, labels});
+    if (!isNew)
+        Log::Error(
+            "Two assets have the address '{0}': {1} and {2}", address, known->second.File.Path.string(), path.string());
+}
+
 // A folder's labels.json covers everything in and below the folder.
 void AddFolder(Index& index, const std::filesystem::path& folder, Labels labels) {
     const std::filesystem::path labelFile = folder / "labels.json";
     if (exists(labelFile)) AddLabels(labels, ParseJson(AssetFile{"labels", labelFile}.Read()));
     for (const auto& item : std::filesystem::directory_iterator(folder)) {
+        const std::string kind = *item.path().lexically_relative(ContentFolder()).begin();
         if (item.is_directory()) {
+            if (kind == "sprites" && folder != ContentFolder()) AddFile(index, "atlases", item.path(), labels);
             AddFolder(index, item.path(), labels);
         } else if (item.path() != labelFile) {
-            const std::string kind = *item.path().lexically_relative(ContentFolder()).begin();
-            const std::string address = item.path().stem();
-            const auto [known, isNew] = index[kind].emplace(address, Entry{{address, item.path()}, labels});
-            if (!isNew)
-                Log::Error("Two assets have the address '{0}': {1} and {2}", address, known->second.File.Path.string(),
-                    item.path().string());
+            AddFile(index, kind, item.path(), labels);
         }
     }
 }
@@ -95,7 +100,7 @@ void ReadRecord(const AssetFile& file, const std::type_info& type, void* record)
     const Type* described = Scenes::Types().Find(type);
     if (!described) throw InvalidOperationError(TypeName(type) + " is not described");
     MemberFiller members(file.Address);
-    members.Fill(*described, record, ParseJson(file.Read()));
+    members.Fill(*described, record, ParseFile(file));
     for (const std::string& fault : members.Faults) Log::Error("{0}", fault);
 }
 

@@ -46,6 +46,9 @@ public:
 
     std::string Address() const { return _loaded ? _loaded->Address : std::string(); }
 
+    // For whoever keeps it beside others that no file holds.
+    operator std::shared_ptr<const T>() const { return {_loaded, Get()}; }
+
     friend bool operator==(const Asset&, const Asset&) = default;
 
 private:

@@ -55,6 +55,10 @@ void Behaviour::BeConstructed(Container& services) {
     Call("Construct", [&] { Construct(*this, *_type, services); });
 }
 
+void Behaviour::TellRectChanged() {
+    if (_isCreated) Call("OnRectChanged", [this] { OnRectChanged(); });
+}
+
 void Behaviour::BeDestroyed() {
     if (_isCreated) Call("OnDestroy", [this] { OnDestroy(); });
 }

@@ -60,6 +60,8 @@ protected:
     virtual void OnEnable() {}
     virtual void OnDisable() {}
 
+    virtual void OnRectChanged() {} // the rectangle on a canvas has another size
+
     virtual void OnStart() {} // once, before the first Update
     virtual void Update() { _updates = false; }
     virtual void LateUpdate() { _updatesLate = false; }
@@ -73,6 +75,7 @@ private:
     void BeCreated();
     void BeConstructed(Container& services);
     void UpdateActive(bool isObjectActive);
+    void TellRectChanged();
     void BeDestroyed();
     void End();
     template <class Hook> void Call(std::string_view name, Hook hook) noexcept;

@@ -15,19 +15,14 @@ void BoxCollider::Describe(TypeRegistry& types) {
         .Field("_size", &BoxCollider::_size);
 }
 
-Box BoxCollider::Bounds() const {
-    const glm::mat3 axes(Tm().ToWorldMatrix());
-    const Vec3 half = (glm::abs(axes[0] * _size.x) + glm::abs(axes[1] * _size.y) + glm::abs(axes[2] * _size.z)) * 0.5f;
-    const Vec3 center = Tm().ToWorld(_center);
-    return {center - half, center + half};
-}
+Box BoxCollider::Bounds() const { return Own().In(Tm().ToWorldMatrix()); }
 
 std::optional<float> BoxCollider::Meet(const Ray& ray) const {
     const glm::mat4& toWorld = Tm().ToWorldMatrix();
     if (glm::determinant(toWorld) == 0) return {}; // scaled down to nothing
     const glm::mat4 toLocal = glm::inverse(toWorld);
     const Ray own{Vec3(toLocal * Vec4(ray.Origin, 1)), Vec3(toLocal * Vec4(ray.Direction, 0))};
-    return own.Meet({_center - _size * 0.5f, _center + _size * 0.5f});
+    return own.Meet(Own());
 }
 
 void SphereCollider::Describe(TypeRegistry& types) {

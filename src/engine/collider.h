@@ -19,7 +19,8 @@ public:
     std::optional<float> Meet(const Ray& ray) const override;
 
 private:
-    // In the object's space
+    Box Own() const { return {_center - _size * 0.5f, _center + _size * 0.5f}; } // in the object's space
+
     Vec3 _center;
     Vec3 _size{1};
 };

@@ -1,5 +1,6 @@
 #include "engine/geometry.h"
 
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
 #include <algorithm>
@@ -7,6 +8,24 @@
 #include <limits>
 
 namespace Engine {
+
+void Box::Add(Vec3 point) {
+    Min = glm::min(Min, point);
+    Max = glm::max(Max, point);
+}
+
+void Box::Add(const Box& other) {
+    Min = glm::min(Min, other.Min);
+    Max = glm::max(Max, other.Max);
+}
+
+Box Box::In(const glm::mat4& place) const {
+    if (IsEmpty()) return *this;
+    const Vec3 size = Size(), center(place * Vec4(Center(), 1));
+    const Vec3 half = 0.5f * (glm::abs(Vec3(place[0]) * size.x) + glm::abs(Vec3(place[1]) * size.y) +
+                                 glm::abs(Vec3(place[2]) * size.z));
+    return {center - half, center + half};
+}
 
 std::optional<float> Ray::Meet(const Box& box) const {
     float enter = 0, leave = std::numeric_limits<float>::infinity();

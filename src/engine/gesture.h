@@ -42,9 +42,9 @@ private:
 struct ScreenDepth {
     static void Describe(TypeRegistry& types);
 
-    Ref<Engine::Camera> Camera; // without one, the main camera
-    Ref<Transform> Plane;       // lies where this object is and looks up as it does
-    float Distance = 0;         // where there is no plane, or where it is seen from its edge
+    Ref<Engine::Camera> Camera = {}; // without one, the main camera
+    Ref<Transform> Plane = {};       // lies where this object is and looks up as it does
+    float Distance = 0;              // where there is no plane, or where it is seen from its edge
 
     Vec3 ToWorld(Vec2 point) const;
 };

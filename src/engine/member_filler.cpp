@@ -1,6 +1,7 @@
 #include "engine/member_filler.h"
 
 #include "base/format.h"
+#include "core/json_parser.h"
 #include "core/json_serializer.h"
 #include "engine/behaviour_type.h"
 #include "engine/scenes.h"
@@ -24,7 +25,16 @@ struct MemberFiller::Place {
     Place Element(std::size_t index) const {
         return {Object, Name + "[" + std::to_string(index) + "]", Member, IsOptional};
     }
+    Place Element(const std::string& key) const { return {Object, Name + "." + key, Member, IsOptional}; }
 };
+
+Json ParseFile(const AssetFile& file) {
+    try {
+        return ParseJson(file.Read());
+    } catch (const FormatError& error) {
+        throw FormatError(file.Address + ": " + error.what());
+    }
+}
 
 const Type* FindClass(const Type& base, const std::string& name) {
     TypeRegistry& types = Scenes::Types();
@@ -75,6 +85,7 @@ void MemberFiller::FillValue(const ValueType& type, void* value, const Json* jso
         return;
     case ValueKind::Record: return FillRecord(*type.Class, value, json, place);
     case ValueKind::List: return FillList(type, value, json, place);
+    case ValueKind::Map: return FillMap(type, value, json, place);
     case ValueKind::Pointer: return FillPointer(type, value, json, place);
     case ValueKind::Optional:
         if (json) FillValue(*type.Element, type.Emplace(value), json, place);
@@ -134,6 +145,18 @@ void MemberFiller::FillList(const ValueType& type, void* value, const Json* json
         SceneObject& child = group->Child(i).Object();
         if (!link->PointAt(type.At(value, i), child))
             Fault(place.Element(i), Text::Format("'{0}' has no {1}", child.Name(), link->TypeName()));
+    }
+}
+
+void MemberFiller::FillMap(const ValueType& type, void* value, const Json* json, const Place& place) {
+    if (!json) return;
+    if (!json->is_object()) return Fault(place, "expected {…}");
+    type.Clear(value);
+    for (const auto& [key, entry] : json->items()) {
+        if (void* element = type.Insert(value, key))
+            FillValue(*type.Element, element, &entry, place.Element(key));
+        else
+            Fault(place, Text::Format("'{0}' is no key", key));
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/json_forms.h"
+#include "engine/assets.h"
 #include "engine/behaviour.h"
 
 #include <string>
@@ -11,6 +12,9 @@ struct ValueType;
 } // namespace Vantor
 
 namespace Engine {
+
+// What a file holds. Throws FormatError with its name and the place of the fault.
+Json ParseFile(const AssetFile& file);
 
 // Fills described members from object files, by these rules, in this order:
 //
@@ -46,6 +50,7 @@ private:
     void FillReference(const ValueType& type, void* value, const Json* json, const Place& place);
     void FillAsset(const ValueType& type, void* value, const Json* json, const Place& place);
     void FillList(const ValueType& type, void* value, const Json* json, const Place& place);
+    void FillMap(const ValueType& type, void* value, const Json* json, const Place& place);
     void FillPointer(const ValueType& type, void* value, const Json* json, const Place& place);
 
     SceneObject* FindByPath(const std::string& path, const Place& place) const;

@@ -1,10 +1,15 @@
 #pragma once
 
 #include "base/vector.h"
+#include "engine/geometry.h"
 #include "engine/gl_object.h"
+
+#include <glm/mat4x3.hpp>
 
 #include <array>
 #include <cstdint>
+#include <optional>
+#include <span>
 #include <vector>
 
 namespace Engine {
@@ -23,16 +28,32 @@ struct Triangles {
     std::vector<std::uint32_t> Indices;
 };
 
-// Triangles in the graphics card's memory.
+// One of the many places in which a mesh is drawn at once.
+struct Instance {
+    glm::mat4x3 World{1};     // from the mesh's own space
+    Vec4 Part = {0, 0, 1, 1}; // of the picture: its upper left corner and its size, from 0 to 1
+    std::array<std::uint8_t, 4> Tint = {255, 255, 255, 255};
+};
+
+// Triangles that are drawn again and again. They move into the graphics card's memory when that happens first.
 class Mesh {
 public:
-    explicit Mesh(const Triangles& triangles);
+    explicit Mesh(Triangles triangles);
 
-    void Draw() const; // with the shader in use
+    const Engine::Triangles& Triangles() const { return _triangles; }
+    const Box& Bounds() const { return _bounds; }
+
+    void Draw(std::span<const Instance> places) const; // with the shader in use
 
 private:
-    GlObject _layout, _vertices, _indices;
-    int _count;
+    struct Buffers {
+        GlObject Layout, Vertices, Indices, Places;
+    };
+    static Buffers Load(const Engine::Triangles& triangles);
+
+    Engine::Triangles _triangles;
+    Box _bounds;
+    mutable std::optional<Buffers> _buffers;
 };
 
 } // namespace Engine

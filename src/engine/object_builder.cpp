@@ -1,8 +1,8 @@
 #include "engine/object_builder.h"
 
 #include "base/format.h"
-#include "core/json_parser.h"
 #include "engine/behaviour_type.h"
+#include "engine/rect_transform.h"
 #include "engine/scenes.h"
 #include "engine/template.h"
 
@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <array>
+#include <ranges>
 
 namespace Engine {
 
@@ -26,13 +27,13 @@ template <class T> bool ReadMember(const Json& description, const char* name, T&
 }
 
 constexpr std::array ObjectMembers{
-    "name", "copy", "set", "at", "turn", "scale", "active", "layer", "with", "children", "labels"};
+    "name", "copy", "set", "at", "turn", "scale", "active", "layer", "with", "children", "labels", "rect"};
 
 } // namespace
 
 // A scene has "objects", a template or layout one "object".
 static Json ReadObjects(const AssetFile& file) {
-    const Json document = ParseJson(file.Read());
+    const Json document = ParseFile(file);
     if (document.contains("objects")) return document["objects"];
     return document.contains("object") ? Json::array({document["object"]}) : Json::array();
 }
@@ -79,7 +80,7 @@ void ObjectBuilder::Build(const Json& description, SceneObject& parent) {
 }
 
 SceneObject& ObjectBuilder::Add(const Json& description, SceneObject& parent) {
-    return SceneObject::NewBelow(parent, description.value("name", ""));
+    return SceneObject::NewBelow(parent, description.value("name", ""), description.contains("rect"));
 }
 
 SceneObject* ObjectBuilder::AddCopy(const Json& description, SceneObject& parent) {
@@ -103,8 +104,50 @@ void ObjectBuilder::SetPlace(const Json& description, SceneObject& object) {
         object.Tm().SetLocalScale(Vec3(scale->get<float>()));
     else if (ReadMember(description, "scale", vector))
         object.Tm().SetLocalScale(vector);
+    if (const auto rect = description.find("rect"); rect != description.end()) SetRect(*rect, object);
     ReadMember(description, "active", object._isActiveSelf);
     if (std::string layer; ReadMember(description, "layer", layer)) object._layer = Enums::ToEnum<Layer>(layer);
+}
+
+// Shares of the parent, from the lower left corner: "top-left", "center", or four numbers.
+static std::pair<Vec2, Vec2> ReadAnchors(const Json& anchor) {
+    Vec4 corners;
+    if (!anchor.is_string()) {
+        ReadJson(anchor, corners);
+        return {{corners.x, corners.y}, {corners.z, corners.w}};
+    }
+    Vec2 point(0.5f);
+    for (const auto part : std::views::split(anchor.get_ref<const std::string&>(), '-')) {
+        const std::string_view word(part.begin(), part.end());
+        if (word == "top" || word == "bottom")
+            point.y = word == "top" ? 1 : 0;
+        else if (word == "left" || word == "right")
+            point.x = word == "right" ? 1 : 0;
+        else if (word != "center")
+            throw FormatError(Text::Format("there is no anchor '{0}'", word));
+    }
+    return {point, point};
+}
+
+void ObjectBuilder::SetRect(const Json& description, SceneObject& object) {
+    auto* rect = dynamic_cast<RectTransform*>(&object.Tm());
+    if (!rect) return Fault(object, "a copy without a rectangle cannot get one");
+    constexpr std::array known{"fill", "anchor", "pivot", "size", "pos"};
+    for (const auto& [name, value] : description.items()) {
+        if (std::ranges::find(known, name) == known.end())
+            Fault(object, Text::Format("unknown member 'rect.{0}'", name));
+    }
+    if (const auto fill = description.find("fill"); fill != description.end())
+        rect->Fill(fill->is_number() ? fill->get<float>() : 0);
+    if (const auto anchor = description.find("anchor"); anchor != description.end()) {
+        const auto [min, max] = ReadAnchors(*anchor);
+        rect->SetAnchors(min, max);
+        if (min == max) rect->SetPivot(min); // a card at the top hangs from its upper edge
+    }
+    Vec2 vector;
+    if (ReadMember(description, "pivot", vector)) rect->SetPivot(vector);
+    if (ReadMember(description, "size", vector)) rect->SetSizeDelta(vector);
+    if (ReadMember(description, "pos", vector)) rect->SetAnchoredPosition(vector);
 }
 
 void ObjectBuilder::AddBehaviour(const Json& description, SceneObject& object) {

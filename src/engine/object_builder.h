@@ -40,6 +40,7 @@ private:
     SceneObject& Add(const Json& description, SceneObject& parent);
     SceneObject* AddCopy(const Json& description, SceneObject& parent);
     void SetPlace(const Json& description, SceneObject& object);
+    void SetRect(const Json& description, SceneObject& object);
     void AddBehaviour(const Json& description, SceneObject& object);
     void AddSettings(const Json& settings, SceneObject& copy);
 

@@ -3,6 +3,8 @@
 #include "base/clock.h"
 #include "base/log.h"
 #include "core/types.h"
+#include "engine/rect_transform.h"
+#include "engine/renderer.h"
 #include "engine/scenes.h"
 
 #include <algorithm>
@@ -22,12 +24,18 @@ std::vector<std::unique_ptr<SceneObject>> ended;
 
 } // namespace
 
-SceneObject::SceneObject(std::string name) : _name(std::move(name)), _transform(std::make_unique<Transform>(*this)) {}
+SceneObject::SceneObject(std::string name, bool hasRect) : _name(std::move(name)) {
+    if (hasRect)
+        _transform = std::make_unique<RectTransform>(*this);
+    else
+        _transform = std::make_unique<Transform>(*this);
+}
 
 SceneObject::~SceneObject() = default;
 
-SceneObject& SceneObject::NewBelow(SceneObject& parent, std::string name) {
-    std::unique_ptr<SceneObject> object(new SceneObject(std::move(name)));
+SceneObject& SceneObject::NewBelow(SceneObject& parent, std::string name, bool hasRect) {
+    hasRect = hasRect || dynamic_cast<RectTransform*>(&parent.Tm());
+    std::unique_ptr<SceneObject> object(new SceneObject(std::move(name), hasRect));
     SceneObject& added = *object;
     added._layer = parent._layer;
     parent._transform->Attach(std::move(object));
@@ -53,6 +61,7 @@ SceneObject& SceneObject::Root() {
 
 void SceneObject::SetLayerBelow(Engine::Layer layer) {
     _layer = layer;
+    for (const Ref<Renderer>& renderer : FindAll<Renderer>()) renderer->Refresh();
     for (const auto& child : _transform->_children) child->SetLayerBelow(layer);
 }
 
@@ -117,6 +126,12 @@ void SceneObject::BeConstructed(Container& services) {
     }
     for (const Ref<Behaviour>& behaviour : Behaviours()) {
         if (behaviour) behaviour->BeConstructed(services);
+    }
+}
+
+void SceneObject::TellRectChanged() {
+    for (const Ref<Behaviour>& behaviour : Behaviours()) {
+        if (behaviour) behaviour->TellRectChanged();
     }
 }
 

@@ -53,10 +53,12 @@ private:
     friend class Transform;
     friend Ref<SceneObject> NewObject(std::string name, Transform* parent);
     friend class ObjectCopy;
+    friend class RectTransform;
     friend void DestroyNow(Ref<SceneObject> object);
 
-    explicit SceneObject(std::string name);
-    static SceneObject& NewBelow(SceneObject& parent, std::string name); // asleep
+    SceneObject(std::string name, bool hasRect);
+    // Asleep. It has a rectangle if it is to have one, or if its parent does.
+    static SceneObject& NewBelow(SceneObject& parent, std::string name, bool hasRect = false);
 
     bool IsSceneRoot() const { return !_transform->_parent; }
     SceneObject& Root();
@@ -71,6 +73,7 @@ private:
     void BeConstructed(Container& services);
     void UpdateActive();
 
+    void TellRectChanged();
     void BeDestroyed();
     void End();
     static void DestroyDue(); // once a frame

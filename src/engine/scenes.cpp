@@ -39,7 +39,7 @@ Scenes::Scenes(FrameLoop& loop, TypeRegistry& types) : _loop(loop), _types(types
 }
 
 Scenes::~Scenes() {
-    EndSet();
+    Unload();
     for (const Ref<Transform>& child : _kept->Tm().Children()) {
         if (child) DestroyNow(child->Object());
     }
@@ -61,7 +61,7 @@ Container* Scenes::Services() {
 
 void Scenes::SetProjectServices(Container* services) { _instance->_projectServices = services; }
 
-std::unique_ptr<SceneObject> Scenes::NewRoot() { return std::unique_ptr<SceneObject>(new SceneObject("")); }
+std::unique_ptr<SceneObject> Scenes::NewRoot() { return std::unique_ptr<SceneObject>(new SceneObject("", false)); }
 
 SceneObject& Scenes::Current() {
     return _instance->_scenes.empty() ? *_instance->_kept : *_instance->_scenes.back().Root;
@@ -75,7 +75,7 @@ void Scenes::KeepAcrossScenes(SceneObject& object) {
 
 Task<> Scenes::Load(std::string name, LoadMode mode, std::function<void(float)> progress) {
     const AssetFile& file = Assets::File("scenes", name);
-    if (mode == LoadMode::Single) _instance->EndSet();
+    if (mode == LoadMode::Single) Unload();
 
     co_await Assets::Turn();
     Scene scene{.Name = name, .Root = NewRoot(), .Builder = {}};
@@ -130,14 +130,14 @@ void Scenes::BringToLife(SceneObject& object) {
     if (own) own->UpdateActive();
 }
 
-void Scenes::EndSet() {
-    _services.reset();
-    for (Scene& scene : _scenes) {
+void Scenes::Unload() {
+    _instance->_services.reset();
+    for (Scene& scene : _instance->_scenes) {
         for (const Ref<Transform>& child : scene.Root->Tm().Children()) {
             if (child) DestroyNow(child->Object());
         }
     }
-    _scenes.clear();
+    _instance->_scenes.clear();
 }
 
 } // namespace Engine

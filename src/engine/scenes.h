@@ -36,6 +36,7 @@ public:
     // Throws KeyNotFoundError with the name of a scene that does not exist.
     static Task<> Load(std::string name, LoadMode mode, std::function<void(float)> progress = {});
     static void Wake();
+    static void Unload(); // ends all that is loaded: first its services, then its objects
     static bool IsLoaded(std::string_view name);
     static Event<const std::string&>& Loaded(); // once per scene, when everything in it is alive
 
@@ -68,7 +69,6 @@ private:
     static std::unique_ptr<SceneObject> NewRoot(); // asleep
     static SceneObject& Current();                 // the top of the scene that was loaded last
     static void BringToLife(SceneObject& object);
-    void EndSet();
 
     static inline Scenes* _instance = nullptr;
 

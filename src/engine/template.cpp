@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "engine/behaviour_type.h"
 #include "engine/object_builder.h"
+#include "engine/rect_transform.h"
 #include "engine/scenes.h"
 
 namespace Engine {
@@ -20,12 +21,11 @@ public:
 
 private:
     SceneObject& CopyTree(const SceneObject& source, SceneObject& parent) {
-        SceneObject& copy = SceneObject::NewBelow(parent, source._name);
+        SceneObject& copy =
+            SceneObject::NewBelow(parent, source._name, dynamic_cast<const RectTransform*>(&source.Tm()) != nullptr);
         copy._layer = source._layer;
         copy._isActiveSelf = source._isActiveSelf;
-        copy.Tm().SetLocalPosition(source.Tm().LocalPosition());
-        copy.Tm().SetLocalRotation(source.Tm().LocalRotation());
-        copy.Tm().SetLocalScale(source.Tm().LocalScale());
+        copy.Tm().CopyPlace(source.Tm());
         _parts.emplace(source.Id(), CopiedPart{&copy, nullptr});
         _parts.emplace(source.Tm().Id(), CopiedPart{&copy, nullptr});
 

@@ -17,6 +17,7 @@ Transform::~Transform() = default;
 void Transform::SetLocalPosition(Vec3 position) {
     if (_position == position) return;
     _position = position;
+    OnPlaced();
     Changed();
 }
 
@@ -31,6 +32,12 @@ void Transform::SetLocalScale(Vec3 scale) {
     if (_scale == scale) return;
     _scale = scale;
     Changed();
+}
+
+void Transform::CopyPlace(const Transform& other) {
+    SetLocalPosition(other._position);
+    SetLocalRotation(other._rotation);
+    SetLocalScale(other._scale);
 }
 
 void Transform::SetPosition(Vec3 position) { SetLocalPosition(_parent ? _parent->ToLocal(position) : position); }
@@ -101,6 +108,7 @@ void Transform::SetParent(Transform* parent, Keep keep) {
     const glm::mat4 before = ToWorldMatrix();
     const Quaternion rotation = Rotation();
     target.Attach(Detach());
+    OnParentChanged();
     if (keep == Keep::World) {
         SetRotation(rotation);
         const glm::mat4 within = glm::inverse(target.ToWorldMatrix()) * before;

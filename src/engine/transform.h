@@ -79,6 +79,13 @@ public:
     void AddListener(IMovementListener& listener) { _listeners.push_back(&listener); }
     void RemoveListener(IMovementListener& listener) { std::erase(_listeners, &listener); }
 
+    // Takes over where another object stands in its parent's space.
+    virtual void CopyPlace(const Transform& other);
+
+protected:
+    virtual void OnPlaced() {} // somebody has set the local position
+    virtual void OnParentChanged() {}
+
 private:
     friend class SceneObject;
     friend class ObjectCopy;

@@ -1,10 +1,13 @@
 #include "engine/water.h"
 
 #include "base/random.h"
+#include "engine/behaviour_type.h"
+#include "engine/mesh_renderer.h"
+#include "engine/texture.h"
 
-#include <epoxy/gl.h>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
+#include <glm/matrix.hpp>
 
 #include <algorithm>
 #include <cmath>
@@ -54,14 +57,14 @@ float ShoreDistance(const std::vector<ShoreLine>& shore, Vec2 point) {
     return turns == 0 ? std::sqrt(nearest) : -std::sqrt(nearest);
 }
 
-Texture MapShore(Vec2 from, Vec2 to, std::span<const Triangles> land) {
+std::shared_ptr<const Texture> MapShore(Vec2 from, Vec2 to, std::span<const Triangles> land) {
     const std::vector<ShoreLine> shore = FindShore(land);
     const glm::ivec2 size((to - from) * PointsPerUnit);
     std::vector<float> distances;
     for (int y = 0; y < size.y; ++y)
         for (int x = 0; x < size.x; ++x)
             distances.push_back(ShoreDistance(shore, from + (Vec2(x, y) + 0.5f) / Vec2(size) * (to - from)));
-    return {size, distances};
+    return std::make_shared<Texture>(size, std::move(distances));
 }
 
 // Points strewn over a square that repeats in all directions, one in each of its cells.
@@ -125,21 +128,42 @@ Triangles Surface(Vec2 from, Vec2 to) {
 
 } // namespace
 
-Water::Water(Vec2 from, Vec2 to, std::span<const Triangles> land)
-    : _shader(Assets::Get<Shader>("water")),
-      _shore(MapShore(from, to, land)),
-      _pattern(DrawPattern(), Texture::Kind::Pattern),
-      _surface(Surface(from, to)) {}
-
-void Water::Draw(const glm::mat4& world) const {
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
-    _shader->Use();
-    _shader->Set("World", world);
-    _shader->Set("Shore", _shore);
-    _shader->Set("Pattern", _pattern);
-    _surface.Draw();
-    glDisable(GL_BLEND);
+void Water::Describe(TypeRegistry& types) {
+    BehaviourType<Water, Renderer>(types, "Engine.Water")
+        .Field("_from", &Water::_from)
+        .Field("_to", &Water::_to)
+        .Field("_land", &Water::_land)
+        .Optional();
 }
+
+Box Water::Bounds() const { return Box{{_from.x, 0, _from.y}, {_to.x, 0, _to.y}}.In(Tm().ToWorldMatrix()); }
+
+// In the water's own space.
+std::vector<Triangles> Water::FindLand() const {
+    std::vector<Triangles> land;
+    if (!_land) return land;
+    const glm::mat4 toOwn = glm::inverse(Tm().ToWorldMatrix());
+    for (const Ref<MeshRenderer>& body : _land->FindBelow<MeshRenderer>()) {
+        if (!body->Mesh()) continue;
+        const glm::mat4 place = toOwn * body->Tm().ToWorldMatrix();
+        Triangles& own = land.emplace_back(body->Mesh()->Mesh().Triangles());
+        for (Vertex& vertex : own.Vertices) vertex.Position = Vec3(place * Vec4(vertex.Position, 1));
+    }
+    return land;
+}
+
+void Water::Show(Style style) {
+    if (!_surface) {
+        _surface.emplace(Surface(_from, _to));
+        Material& surface = OwnMaterial();
+        surface.SetTexture("Shore", MapShore(_from, _to, FindLand()));
+        surface.SetTexture("Pattern", std::make_shared<Texture>(DrawPattern(), Texture::Kind::Pattern));
+        style.Surface = &surface;
+    }
+    style.Shape = &*_surface;
+    _things.emplace_back().Show(style, Tm());
+}
+
+void Water::Put() { _things[0].Put({glm::mat4x3(Tm().ToWorldMatrix())}, Bounds()); }
 
 } // namespace Engine

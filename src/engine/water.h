@@ -1,25 +1,30 @@
 #pragma once
 
 #include "engine/mesh.h"
-#include "engine/shader.h"
+#include "engine/renderer.h"
 
-#include <span>
+#include <optional>
 
 namespace Engine {
 
 // The sea: light over the shallows and deep blue far out, with a slow swell, glints of the sun, and foam along all that
-// rises from it. Its surface lies at height 0.
-class Water {
+// rises from it. Its surface lies at the object's height.
+class Water : public Renderer {
 public:
-    // Covers the ground between two corners, x and z. `land` is what stands in it or borders on it.
-    Water(Vec2 from, Vec2 to, std::span<const Triangles> land);
+    static void Describe(TypeRegistry& types);
 
-    void Draw(const glm::mat4& world) const;
+    Box Bounds() const override;
 
 private:
-    Asset<Shader> _shader;
-    Texture _shore, _pattern;
-    Mesh _surface;
+    std::string_view UsualShader() const override { return "water"; }
+    void Show(Style style) override;
+    void Put() override;
+    std::vector<Triangles> FindLand() const;
+
+    Vec2 _from, _to;        // the part of the ground that it covers, x and z
+    Ref<SceneObject> _land; // all bodies on and below it stand in the water or border on it; they stay where they are
+
+    std::optional<Mesh> _surface;
 };
 
 } // namespace Engine

@@ -3,6 +3,8 @@
 #include "base/error.h"
 #include "base/format.h"
 #include "base/log.h"
+#include "engine/app.h"
+#include "engine/touch.h"
 
 #include <SDL.h>
 #include <epoxy/gl.h>
@@ -26,8 +28,8 @@ glm::ivec2 FittingSize(glm::ivec2 size) {
     return glm::ivec2(glm::vec2(size) * scale);
 }
 
-SDL_Window* OpenWindow(glm::ivec2 size) {
-    for (const int samples : {4, 0}) { // smooth edges, if they can be had
+SDL_Window* OpenWindow(glm::ivec2 size, bool smooth) {
+    for (const int samples : {smooth ? 4 : 0, 0}) { // not every driver has smooth edges
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
         SDL_Window* window = SDL_CreateWindow("Driftmill", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
@@ -44,7 +46,7 @@ void GLAPIENTRY LogFault(GLenum, GLenum type, GLuint, GLenum, GLsizei, const GLc
 } // namespace
 
 Window::System::System(Screen screen) {
-    if (screen == Screen::None) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    if (screen != Screen::Real) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
     // Where SDL finds no screen it may draw in memory unasked, and nobody could end the game.
     if (screen == Screen::Real && SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) {
@@ -55,9 +57,9 @@ Window::System::System(Screen screen) {
 
 Window::System::~System() { SDL_Quit(); }
 
-Window::Window(App& app, FrameLoop& loop, Screen screen)
-    : _app(app),
-      _loop(loop),
+Window::Window(FrameLoop& loop, Touch& touch, Screen screen)
+    : _loop(loop),
+      _touch(touch),
       _system(screen),
       _window(nullptr, SDL_DestroyWindow),
       _context(nullptr, SDL_GL_DeleteContext) {
@@ -65,7 +67,9 @@ Window::Window(App& app, FrameLoop& loop, Screen screen)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    _window.reset(OpenWindow(screen == Screen::None ? app.ScreenSize : FittingSize(app.ScreenSize)));
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    _window.reset(
+        OpenWindow(screen == Screen::Real ? FittingSize(App::ScreenSize) : App::ScreenSize, screen != Screen::None));
     _context.reset(SDL_GL_CreateContext(_window.get()));
     if (!_context) Fail("There is no OpenGL ES 3.0");
 
@@ -88,6 +92,7 @@ void Window::TakeNotices() {
 }
 
 void Window::Take(const SDL_Event& event) {
+    _touch.Take(event);
     if (event.type == SDL_QUIT) _loop.Finish();
     if (event.type != SDL_WINDOWEVENT) return;
     switch (event.window.event) {
@@ -100,22 +105,22 @@ void Window::Take(const SDL_Event& event) {
 
 void Window::SetHidden(bool hidden) {
     _hidden = hidden;
-    _app.Paused.Raise(hidden);
+    App::Paused.Raise(hidden);
 }
 
 void Window::Measure() {
     glm::ivec2 pixels, points;
     SDL_GL_GetDrawableSize(_window.get(), &pixels.x, &pixels.y);
     SDL_GetWindowSize(_window.get(), &points.x, &points.y);
-    _app.ScreenSize = pixels;
-    _app.PixelDensity = static_cast<float>(pixels.x) / points.x;
+    App::ScreenSize = pixels;
+    App::PixelDensity = static_cast<float>(pixels.x) / points.x;
 }
 
 void Window::Show(ITimeSource& time) {
-    if (SDL_GL_GetSwapInterval() != _app.VerticalSync) SDL_GL_SetSwapInterval(_app.VerticalSync);
+    if (SDL_GL_GetSwapInterval() != App::VerticalSync) SDL_GL_SetSwapInterval(App::VerticalSync);
     SDL_GL_SwapWindow(_window.get());
     const double now = time.Seconds();
-    _nextFrame = std::max(_nextFrame + 1.0 / _app.FrameRate, now);
+    _nextFrame = std::max(_nextFrame + 1.0 / App::FrameRate, now);
     time.Sleep(_nextFrame - now);
 }
 

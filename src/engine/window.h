@@ -2,7 +2,6 @@
 
 #include "base/clock.h"
 #include "base/frame_loop.h"
-#include "engine/app.h"
 
 #include <memory>
 
@@ -11,15 +10,18 @@ union SDL_Event;
 
 namespace Engine {
 
+class Touch;
+
 enum class Screen {
     Real,
-    None, // frames are drawn in memory, without a graphics card
+    Memory, // frames look like real ones, but nobody sees them; no graphics card is needed
+    None,   // the same with rough edges, for tests: quicker, and the driver leaks no memory
 };
 
 // The window with its drawing context. At the start of each frame it tells App what has happened to it, and ends the
 // loop when the player closes it; while it is minimised the frame stands still.
 //
-//     Window window(app, loop, Screen::Real);
+//     Window window(loop, touch, Screen::Real);
 //     while (!loop.Finished()) {
 //         loop.Step();
 //         window.Show(time);
@@ -29,7 +31,7 @@ enum class Screen {
 class Window {
 public:
     // As large as App::ScreenSize says, or less where the screen is smaller.
-    Window(App& app, FrameLoop& loop, Screen screen);
+    Window(FrameLoop& loop, Touch& touch, Screen screen);
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
@@ -42,8 +44,8 @@ private:
     void SetHidden(bool hidden);
     void Measure();
 
-    App& _app;
     FrameLoop& _loop;
+    Touch& _touch;
     struct System {
         explicit System(Screen screen);
         ~System();

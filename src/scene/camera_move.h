@@ -23,8 +23,8 @@ struct CameraMoveSpec {
     float MultiplierScrollDelta = 1; // the speed of the glide, compared with the finger's
 };
 
-// From which movement on a drag counts as one: this much of the world in a frame, and the second value more (or less)
-// for every reference width that the screen is wider (or narrower).
+// How far a drag has to go within a frame, in units of the world, to count as a move. The first value is that of a
+// screen with the reference width; one twice as wide gets the second value on top, and others in proportion.
 class CameraPlatformParams : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);

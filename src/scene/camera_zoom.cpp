@@ -1,5 +1,6 @@
 #include "scene/camera_zoom.h"
 
+#include "engine/app.h"
 #include "engine/gesture.h"
 
 #include <glm/common.hpp>
@@ -48,10 +49,10 @@ void CameraZoom::LateTick() {
 // What lies under the fingers stays there.
 void CameraZoom::Translate(float ratio, Vec2 screenCenter) {
     Transform& target = _target->Tm();
-    const Vec3 center = ScreenDepth{.Camera = _camera, .Plane = target}.ToWorld(screenCenter);
-    Vec3 moved = glm::mix(center, target.Position(), ratio);
-    moved.y = 0; // the ground
-    target.SetPosition(_bounds.ClampToBoundsXZ(moved));
+    const ScreenDepth ground{.Camera = _camera, .Plane = target};
+    const Vec3 away = ground.ToWorld(screenCenter) - ground.ToWorld(Vec2(App::ScreenSize) / 2.0f);
+    const Vec3 moved = target.Position() + away * (1 - ratio);
+    target.SetPosition(_bounds.ClampToBoundsXZ({moved.x, 0, moved.z}));
 }
 
 } // namespace Client

@@ -4,6 +4,8 @@
 #include "scene/camera_move.h"
 #include "scene/camera_size.h"
 #include "scene/camera_zoom.h"
+#include "scene/porter.h"
+#include "scene/shore_installer.h"
 
 namespace Client {
 
@@ -66,6 +68,8 @@ void DescribeScene(TypeRegistry& types) {
     CameraZoomSpec::Describe(types);
     CameraSize::Describe(types);
     LinkedCameraSize::Describe(types);
+    ShoreInstaller::Describe(types);
+    Porter::Describe(types);
 }
 
 } // namespace Client

@@ -8,7 +8,7 @@ class TypeRegistry;
 
 namespace Client {
 
-// The camera rig of a mission.
+// The behaviours of the islands' scenes.
 void DescribeScene(TypeRegistry& types);
 
 } // namespace Client

@@ -156,6 +156,17 @@ TEST_F(Profile, AModelThatFailsLosesNothing) {
     EXPECT_THAT(_profile.Text(), HasSubstr(R"("coins":14)"));
 }
 
+TEST_F(Profile, ARecordThatCouldNotBeReadForAWhileDoesNotComeBack) {
+    Files::Write(
+        _profile.File(), R"({"version":12,"segments":[{"$type":"#purse","coins":1},{"$type":"#purse","coins":2}]})");
+    _profile.Read();
+    EXPECT_EQ(_purse.Coins, 2);
+    _purse.Coins = 3;
+    _profile.Save();
+    StartAgain();
+    EXPECT_EQ(_purse.Coins, 3);
+}
+
 TEST_F(Profile, TellsOnlyOfSavesThatAreOnTheDisk) {
     int completed = 0;
     const Subscription saved = _service.SaveCompleted.Subscribe([&] { ++completed; });
@@ -197,7 +208,7 @@ TEST_F(Profile, RecordsCanBeReachedWithoutAModel) {
     EXPECT_EQ(_service.GetRaw<PurseStorage>(), nullptr);
     _profile.Read();
     EXPECT_EQ(_service.GetRaw<PurseStorage>(), nullptr);
-    const auto purse = _service.GetRaw<PurseStorage>(true);
+    const auto purse = _service.GetRawOrNew<PurseStorage>();
     EXPECT_EQ(_service.GetRaw<PurseStorage>(), nullptr);
     _service.SetRaw(purse);
     for (const char* island : {"A", "B"}) {

@@ -12,25 +12,31 @@
 
 #include <optional>
 
-// A player's save on the disk, as plain text. The program that uses it can be started again.
-class SavedProfile {
-public:
+class FixedClock : public Vantor::IGameClock {
+    Vantor::DateTime GetDateTimeUTC() const override { return Vantor::DateTime(7); }
+};
+
+// A player's save, as plain text on the disk, and the services around it. Saved models are bound in `Models`.
+struct SavedProfile {
     SavedProfile() {
         Vantor::DescribeData(Types);
         Vantor::DescribeSave(Types);
         Restart();
     }
 
+    // A new run of the program, with nothing bound.
     void Restart() {
-        Service.emplace(_serialization, _clock, Location);
+        Service.emplace(Serialization, GameClock, Location);
         Models = Vantor::Container::Create();
     }
 
-    // Starts again and reads the save. Models can be bound before and take part.
+    // Reads the save and loads all models; tells whether there was one.
     bool Read() {
-        for (const auto lifeTime : Vantor::Enums::Values<Vantor::LifeTime>()) Service->ResolveModels(*Models, lifeTime);
         const bool isRead = Service->ReadLocalFile();
-        for (const auto lifeTime : Vantor::Enums::Values<Vantor::LifeTime>()) Service->Load(lifeTime);
+        for (const auto lifeTime : Vantor::Enums::Values<Vantor::LifeTime>()) {
+            Service->ResolveModels(*Models, lifeTime);
+            Service->Load(lifeTime);
+        }
         return isRead;
     }
 
@@ -44,24 +50,17 @@ public:
         Frames.Run();
     }
 
-    std::filesystem::path File() const { return _folder / "Profile-012.save"; }
+    std::filesystem::path File() const { return Location.GetFileNameForRead("Profile"); }
     std::string Text() const { return Vantor::Files::ReadText(File()).value_or("missing"); }
 
     ManualFrames Frames;
     BuildVersion Build{12};
+    TestFolder Folder;
+    FixedClock GameClock;
     Vantor::TypeRegistry Types;
-
-private:
-    class GameClock : public Vantor::IGameClock {
-        Vantor::DateTime GetDateTimeUTC() const override { return Vantor::DateTime(7); }
-    };
-    const TestFolder _folder;
-    const GameClock _clock;
-    const Vantor::JsonProfileSerializationService _serialization{Types};
-
-public:
+    Vantor::JsonProfileSerializationService Serialization{Types};
     Vantor::FileStorageLocation Location{
-        Vantor::IFileStorageOptions{_folder.Path, "save", std::make_shared<Vantor::PlainFileStorage>()}};
+        Vantor::IFileStorageOptions{Folder.Path, "save", std::make_shared<Vantor::PlainFileStorage>()}};
     std::optional<Vantor::PlayerProfileService> Service;
     Vantor::Container::Owner Models;
 };

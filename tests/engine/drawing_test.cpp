@@ -1,39 +1,210 @@
 #include "base/files.h"
-#include "engine/water.h"
+#include "engine/app.h"
+#include "engine/drawing.h"
+#include "engine/mesh_renderer.h"
+#include "engine/scenes.h"
+#include "engine/sorting_group.h"
+#include "engine/sprite_renderer.h"
+#include "engine/touch.h"
+#include "engine/types.h"
 #include "engine/window.h"
+#include "harness/content.h"
 #include "harness/log_lines.h"
 #include "harness/manual_time.h"
 
-#include <epoxy/gl.h>
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
-#include <glm/ext/matrix_clip_space.hpp>
 
 using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
 
 namespace {
 
-// Looks straight down on the ground from -1 to 1, with x to the right and z up the picture.
-class Drawing : public testing::Test {
+// A scene whose camera looks down on the ground, from -2 to 2 to the right and up the picture.
+class DrawingTest : public testing::Test {
 protected:
-    Drawing() {
-        Shader::SetForAll("World", glm::mat4(1));
-        Shader::SetForAll("Camera", glm::mat4(1, 0, 0, 0, 0, 0, -0.1f, 0, 0, 1, 0, 0, 0, 0, 0, 1));
-        glViewport(0, 0, 32, 32);
-        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    DrawingTest() {
+        for (const auto& shader : Files::List(_shaders, "*.glsl"))
+            _content.Add("shaders/" + shader.filename().string(), *Files::ReadText(shader));
+        AddBox("red", "#E4693F");
+        AddBox("green", "#8DB45A");
+        DescribeEngine(_types);
     }
-    ~Drawing() override { EXPECT_THAT(_errors.Lines, testing::IsEmpty()); }
+    ~DrawingTest() override { App::ScreenSize = _usualSize; }
 
-    static Color At(int x, int y) { return Color::FromBytes(Picture::OfFrame({32, 32}).At(x, y)); }
+    void AddBox(const std::string& name, const std::string& color) {
+        _content.Add("bodies/" + name + ".json", R"({"parts": [{"box": [1, 1, 1], "color": ")" + color + R"("}]})");
+    }
 
+    void Load(const std::string& objects) {
+        _content.Add("scenes/scene.json", R"({"objects": [{"name": "Camera", "at": [0, 10, 0], "turn": [90, 0, 0],
+            "with": [{"type": "Camera", "_size": 2, "_layers": ["World"], "_background": "#102030"}]}, )" +
+                                              objects + "]}");
+        Scenes::Load("scene", LoadMode::Single).Forget();
+        _loop.Step();
+        Scenes::Wake();
+        _loop.Step();
+    }
+    template <class T> Ref<T> Find(const std::string& name) {
+        for (const Ref<T>& found : Scenes::FindAll<T>())
+            if (found->Object().Name() == name) return found;
+        return {};
+    }
+
+    // What the picture shows at a point of the ground, as "#RRGGBB".
+    static std::string At(float x, float z) {
+        const glm::ivec2 pixel = Vec2(2 + x, 2 - z) / 4.f * Vec2(Size);
+        return ToText(Color::FromBytes(Picture::OfFrame(Size).At(pixel.x, pixel.y)));
+    }
+
+    static constexpr glm::ivec2 Size = {128, 128};
+    const glm::ivec2 _usualSize = std::exchange(App::ScreenSize, Size);
+    const std::filesystem::path _shaders = ContentFolder() / "shaders";
+    const LogLines _errors;
+    TestContent _content;
+    TypeRegistry _types;
     ManualTime _time;
     FrameLoop _loop{_time};
-    App _app{.ScreenSize = {32, 32}};
-    Window _window{_app, _loop, Screen::None};
-    LogLines _errors;
+    Touch _touch{_loop};
+    Window _window{_loop, _touch, Screen::None};
+    Drawing _drawing{_loop};
+    Scenes _scenes{_loop, _types};
 };
 
-Triangles Square(float size, float height) { ... }
+const std::string Background = "#102030", Red = "#E4693F", Green = "#8DB45A";
+
+// Colours go through linear light and back.
+MATCHER_P(Shows, color, "") {
+    const Color a = *Color::Parse(arg), b = *Color::Parse(color);
+    return std::abs(a.R - b.R) + std::abs(a.G - b.G) + std::abs(a.B - b.B) < 0.03f;
+}
+
+TEST_F(DrawingTest, ShowsBodiesWhereTheyAre) {
+    Load(R"({"name": "low", "at": [0.5, 0, 0], "with": [{"type": "MeshRenderer", "_mesh": "red"}]},
+            {"name": "high", "at": [0, 1, 0], "with": [{"type": "MeshRenderer", "_mesh": "green"}]},
+            {"name": "hidden", "at": [-1, 0, 0], "layer": "UI", "with": [{"type": "MeshRenderer", "_mesh": "green"}]})");
+    EXPECT_THAT(At(0.3f, 0), Shows(Green)); // the nearer one covers the other
+    EXPECT_THAT(At(0.8f, 0), Shows(Red));
+    EXPECT_THAT(At(-1, 0), Shows(Background));
+
+    const Ref<MeshRenderer> high = Find<MeshRenderer>("high");
+    high->Tm().SetPosition({0, 1, 1.2f});
+    Find<MeshRenderer>("low")->OwnMaterial().SetColor("_Color", {0, 0, 0, 1});
+    Find<MeshRenderer>("hidden")->Object().SetLayerBelow(Layer::World);
+    _loop.Step();
+    EXPECT_THAT(At(0.3f, 0), Shows("#000000"));
+    EXPECT_THAT(At(0, 1.2f), Shows(Green));
+    EXPECT_THAT(At(-1, 0), Shows(Green));
+
+    high->Object().SetActive(false);
+    _loop.Step();
+    EXPECT_THAT(At(0, 1.2f), Shows(Background));
+    EXPECT_THAT(_errors.Lines, IsEmpty());
+}
+
+TEST_F(DrawingTest, HigherOrdersCoverWhateverStandsInFront) {
+    Load(R"({"name": "slot", "with": [{"type": "SortingGroup"}], "children": [
+                {"name": "low", "with": [{"type": "MeshRenderer", "_mesh": "red"}]}]},
+            {"name": "high", "at": [0, 2, 0], "with": [{"type": "MeshRenderer", "_mesh": "green"}]})");
+    EXPECT_THAT(At(0, 0), Shows(Green));
+    const Ref<SortingGroup> slot = Find<SortingGroup>("slot");
+    slot->SetOrder(1001);
+    _loop.Step();
+    EXPECT_THAT(At(0, 0), Shows(Red));
+
+    Find<MeshRenderer>("high")->Tm().SetParent(&slot->Tm(), Keep::World);
+    _loop.Step();
+    EXPECT_THAT(At(0, 0), Shows(Green));
+    slot->SetOrder(0);
+    Find<MeshRenderer>("low")->OwnMaterial().SetQueue(2350); // solid things mind the depth in every queue
+    _loop.Step();
+    EXPECT_THAT(At(0, 0), Shows(Green));
+}
+
+TEST_F(DrawingTest, SpritesShineThroughFromFarToNear) {
+    _content.Add("sprites/signs/blue.svg",
+        R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 32"><rect width="32" height="32" fill="#0000FF"/></svg>)");
+    _content.Add("sprites/signs/broken.svg", "<svg");
+    _content.Add("sprites/signs/white.svg",
+        R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" fill="#FFFFFF"/></svg>)");
+    const std::string flat = R"("turn": [90, 0, 0], "with": [{"type": "SpriteRenderer", "_sprite": )";
+    Load(R"({"name": "near", "at": [0, 2, 0], )" + flat + R"("white", "_color": "#FF000080", "_size": [2, 1]}]},
+            {"name": "far", "at": [0, 1, 0], )" +
+         flat + R"("blue", "_size": [2, 2]}]},
+            {"name": "bad", )" +
+         flat + R"("broken"}]})");
+    EXPECT_THAT(At(-0.5f, 0), Shows("#80007F"));
+    EXPECT_THAT(At(0.5f, 0), Shows("#881018"));
+    EXPECT_THAT(At(-0.5f, 0.8f), Shows("#0000FF"));
+    EXPECT_THAT(_errors.Lines, ElementsAre(HasSubstr("broken.svg"), HasSubstr("SpriteRenderer._sprite")));
+
+    Find<SpriteRenderer>("far")->SetSize({-2, 2});
+    Find<SpriteRenderer>("near")->OwnMaterial().SetNumber("_Saturation", 0);
+    _loop.Step();
+    EXPECT_THAT(At(0.5f, 0.8f), Shows("#0000FF"));
+    EXPECT_THAT(At(-0.5f, 0), Shows("#2E363E"));
+
+    // At the same distance the tree decides.
+    Find<SpriteRenderer>("near")->SetTint({0, 1, 0, 1});
+    Find<SpriteRenderer>("near")->SetSharedMaterial({});
+    Find<SpriteRenderer>("near")->Tm().SetPosition({0, 1, 0});
+    _loop.Step();
+    EXPECT_THAT(At(0.5f, 0), Shows("#0000FF"));
+    Find<SpriteRenderer>("near")->Tm().SetAsLastSibling();
+    _loop.Step();
+    EXPECT_THAT(At(0.5f, 0), Shows("#00FF00"));
+}
+
+TEST_F(DrawingTest, MaterialsOutlineAndPaintBodies) {
+    _content.Add("textures/halves.svg",
+        R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" fill="#FFFFFF"/><rect width="32" height="64" fill="#000000"/></svg>)");
+    _content.Add("materials/halves.json", R"({"shader": "flat", "_MainTex": "halves", "_Color": "#00FF00"})");
+    _content.Add("materials/marked.json", R"({"shader": "body", "_OutlineWidth": 0.2, "_OutlineColor": "#0000FF"})");
+    _content.Add("bodies/mat.json", R"({"parts": [{"plane": [2, 1]}]})");
+    Load(
+        R"({"name": "mat", "at": [0, 0.1, 1], "with": [{"type": "MeshRenderer", "_mesh": "mat", "_material": "halves"}]},
+            {"name": "ground", "at": [0, -1.1, 0], "scale": [4, 1, 4], "with": [{"type": "MeshRenderer", "_mesh": "green"}]},
+            {"name": "box", "at": [-0.5, -0.1, -1], "with": [{"type": "MeshRenderer", "_mesh": "red", "_material": "marked"}]},
+            {"name": "box", "at": [0.5, -0.1, -1], "with": [{"type": "MeshRenderer", "_mesh": "red", "_material": "marked"}]})");
+    EXPECT_THAT(At(-0.5f, 1), Shows("#000000"));
+    EXPECT_THAT(At(0.5f, 1), Shows("#00FF00"));
+    Find<MeshRenderer>("mat")->OwnMaterial().SetTexturePlace("_MainTex", {2, 1}, {0.5f, 0});
+    _loop.Step();
+    EXPECT_THAT(At(-0.75f, 1), Shows("#00FF00"));
+    EXPECT_THAT(At(-0.25f, 1), Shows("#000000"));
+
+    EXPECT_THAT(At(0.3f, -1), Shows(Red)); // one outline goes around both
+    EXPECT_THAT(At(0, -1.6f), Shows("#0000FF"));
+    EXPECT_THAT(At(1.1f, -1), Shows("#0000FF"));
+    EXPECT_THAT(At(1.4f, -1), Shows(Green));
+    EXPECT_THAT(_errors.Lines, IsEmpty());
+}
+
+TEST_F(DrawingTest, WaterFoamsAlongTheShore) {
+    for (const char* name :
+        {"ColorMain", "ColorMainMasked", "FadeColor", "FadeColorMasked", "OnWaterFoamColor", "OnWaterFoamColorMasked"})
+        Shader::SetForAll(name, ToLight(*Color::Parse("#1F6F8B")));
+    for (const char* name : {"FoamColor", "FoamColorMasked"}) Shader::SetForAll(name, Vec4(1));
+    Load(
+        R"({"name": "Water", "with": [{"type": "Water", "_from": [-2, -2], "_to": [2, 2]}], "children": [{"name": "_land",
+            "children": [{"at": [0.1, -0.5, 0], "scale": [2, 1, 2], "with": [{"type": "MeshRenderer", "_mesh": "green", "_hasShade": false}]},
+                         {"at": [1, -0.5, 0], "with": [{"type": "MeshRenderer", "_mesh": "red", "_hasShade": false}]}]}]})");
+    for (const Vec2& shore : {Vec2(-0.94f, 0), Vec2(0, -1.04f), Vec2(1.54f, 0.25f), Vec2(-0.5f, 1.04f)})
+        EXPECT_THAT(At(shore.x, shore.y), Shows("#FFFFFF"));
+    for (const Vec2& sea : {Vec2(-1.9f, -1.9f), Vec2(1.8f, -1.8f)}) EXPECT_LT(Color::Parse(At(sea.x, sea.y))->R, 0.5f);
+    EXPECT_THAT(At(0.5f, 0.25f), Shows(Green)); // inland there is none, even where bodies overlap
+    EXPECT_THAT(_errors.Lines, IsEmpty());
+}
+
+TEST_F(DrawingTest, ABrokenShaderIsToldOnceAndTheRestIsDrawn) {
+    _content.Add("shaders/flat.glsl", "void main() {\n    fog = 1.0;\n}\n");
+    _content.Add("sprites/signs/white.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"></svg>)");
+    Load(R"({"name": "sign", "with": [{"type": "SpriteRenderer", "_sprite": "white"}]},
+            {"name": "box", "with": [{"type": "MeshRenderer", "_mesh": "red"}]})");
+    _loop.Step();
+    EXPECT_THAT(At(0, 0), Shows(Red));
+    EXPECT_THAT(_errors.Lines, testing::Contains(testing::AllOf(HasSubstr("'flat'"), HasSubstr("0:2"))).Times(1));
+}
 
 } // namespace

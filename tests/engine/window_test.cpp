@@ -1,66 +1,107 @@
+#include "base/files.h"
+#include "engine/app.h"
+#include "engine/picture.h"
+#include "engine/shader.h"
+#include "engine/touch.h"
 #include "engine/window.h"
-
+#include "harness/log_lines.h"
 #include "harness/manual_time.h"
+#include "harness/test_folder.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 #include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
 using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
 
 namespace {
 
-void Send(SDL_WindowEventID change) {
-    SDL_Event event = {};
-    event.window = {.type = SDL_WINDOWEVENT, .event = static_cast<Uint8>(change)};
-    SDL_PushEvent(&event);
+class WindowTest : public testing::Test {
+protected:
+    ~WindowTest() override { App::ScreenSize = _usualSize; }
+
+    static void Send(SDL_Event event) { SDL_PushEvent(&event); }
+    static void Send(SDL_WindowEventID change) {
+        SDL_Event event = {.type = SDL_WINDOWEVENT};
+        event.window.event = static_cast<Uint8>(change);
+        Send(event);
+    }
+
+    const glm::ivec2 _usualSize = std::exchange(App::ScreenSize, {90, 160});
+    ManualTime _time;
+    FrameLoop _loop{_time};
+    Touch _touch{_loop};
+    Window _window{_loop, _touch, Screen::None};
+};
+
+TEST_F(WindowTest, TellsTheGameWhatHappensToIt) {
+    _loop.Step();
+    EXPECT_EQ(App::ScreenSize, glm::ivec2(90, 160));
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 120, 200);
+    _loop.Step();
+    EXPECT_EQ(App::ScreenSize, glm::ivec2(120, 200));
+
+    SDL_Event press = {.type = SDL_MOUSEBUTTONDOWN};
+    press.button.button = SDL_BUTTON_LEFT;
+    Send(press);
+    _loop.Step();
+    EXPECT_EQ(Touch::Fingers().size(), 1u);
 }
 
-} // namespace
-
-TEST(Window, TellsTheLoopAndTheAppWhatHappensToIt) {
-    ManualTime time;
-    FrameLoop loop(time);
-    App app;
-    app.ScreenSize = {90, 160};
-    Window window(app, loop, Screen::None);
-    loop.Step();
-    EXPECT_EQ(app.ScreenSize, glm::ivec2(90, 160));
-
-    // The frame stands still until the window is back.
+TEST_F(WindowTest, HoldsTheFrameWhileItIsMinimised) {
+    _loop.Step();
     std::vector<bool> notices;
-    const Subscription paused = app.Paused.Subscribe([&](bool isPaused) { notices.push_back(isPaused); });
+    const Subscription paused = App::Paused.Subscribe([&](bool isPaused) { notices.push_back(isPaused); });
     Send(SDL_WINDOWEVENT_MINIMIZED);
     Send(SDL_WINDOWEVENT_MOVED);
     Send(SDL_WINDOWEVENT_RESTORED);
-    loop.Step();
-    EXPECT_THAT(notices, testing::ElementsAre(true, false));
+    _loop.Step();
+    EXPECT_THAT(notices, ElementsAre(true, false));
 
-    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 120, 200);
-    loop.Step();
-    EXPECT_EQ(app.ScreenSize, glm::ivec2(120, 200));
-
-    // The player may also close it while it is minimised.
     Send(SDL_WINDOWEVENT_MINIMIZED);
-    SDL_Event quit = {.type = SDL_QUIT};
-    SDL_PushEvent(&quit);
-    loop.Step();
-    EXPECT_TRUE(loop.Finished());
+    Send({.type = SDL_QUIT});
+    _loop.Step();
+    EXPECT_TRUE(_loop.Finished());
 }
 
-TEST(Window, ShowsFramesAtTheRateOfTheApp) {
-    ManualTime time;
-    FrameLoop loop(time);
-    App app;
-    app.ScreenSize = {16, 16};
-    Window window(app, loop, Screen::None);
-    app.FrameRate = 30;
-    for (int frame = 0; frame < 3; ++frame) {
-        time.Sleep(0.01); // what the frame itself needs
-        window.Show(time);
+TEST_F(WindowTest, ShowsFramesAtAnEvenRate) {
+    App::FrameRate = 30;
+    _window.Show(_time);
+    const double start = _time.Seconds();
+    for (const double work : {0.01, 0.02, 0.5, 0.01}) { // after the late one the next does not hurry
+        _time.Sleep(work);
+        _window.Show(_time);
     }
-    EXPECT_NEAR(time.Seconds(), 0.1, 1e-6);
-    time.Sleep(0.5);
-    window.Show(time);
-    EXPECT_NEAR(time.Seconds(), 0.6, 1e-6); // a late frame waits for nothing, and the next ones do not hurry
+    App::FrameRate = 60;
+    EXPECT_NEAR(_time.Seconds() - start, 3.0 / 30 + 0.5, 1e-6);
 }
+
+TEST_F(WindowTest, PicturesOfTheFrameBeginAtItsTop) {
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(0, 159, 1, 1);
+    glClearColor(1, 0.5f, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+    const Picture picture = Picture::OfFrame(App::ScreenSize);
+    EXPECT_THAT(picture.At(0, 0), ElementsAre(255, testing::AnyOf(127, 128), 0, 255));
+    EXPECT_THAT(picture.At(0, 159), ElementsAre(0, 0, 0, 255));
+}
+
+TEST_F(WindowTest, FaultsOfDrawingAreTold) {
+    const LogLines errors;
+    glEnable(GL_ONE); // which is nothing to enable
+    EXPECT_THAT(errors.Lines, ElementsAre(HasSubstr("glEnable")));
+
+    const TestFolder folder;
+    Files::Write(folder / "foggy.glsl", "void main() {\n    fog = 1.0;\n}\n");
+    try {
+        Shader({"foggy", folder / "foggy.glsl"});
+        FAIL();
+    } catch (const FormatError& error) {
+        EXPECT_THAT(error.what(), HasSubstr("'foggy'"));
+        EXPECT_THAT(error.what(), HasSubstr("0:2")); // the line
+    }
+}
+
+} // namespace

@@ -6,7 +6,7 @@
 // The player's hand. Each of these lets the frames run that it takes.
 class Hand {
 public:
-    Hand(ManualFrames& frames) : Touch(frames.Loop), _frames(frames) {}
+    explicit Hand(ManualFrames& frames) : Touch(frames.Loop), _frames(frames) {}
 
     void Tap(glm::vec2 point, int frames = 3) {
         Touch.Press(0, point);

@@ -67,6 +67,21 @@ public:
 
     const std::vector<std::string>& Errors() const { return _errors.Lines; }
 
+protected:
+    ManualFrames& Frames() { return _frames; }
+
+    // Lets the services and then all flows end, while everything that they use is still there.
+    void EndServices() {
+        _services.reset();
+        _frames.Loop.EndFlows();
+    }
+
+    // For those who see to it themselves.
+    void StopTicks() {
+        _tick.End();
+        _lateTick.End();
+    }
+
 private:
     static std::vector<std::string> Subscriptions() {
         std::vector<std::string> places = Vantor::Subscription::Places();

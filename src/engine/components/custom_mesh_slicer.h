@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/body.h"
+#include "engine/renderer.h"
+
+#include <optional>
+
+namespace Engine {
+
+// Shows a body that is longer than its file has it: cut at some places, its parts move outwards and the faces between
+// them stretch, while the ends keep their form.
+class CustomMeshSlicer : public Renderer {
+public:
+    static void Describe(TypeRegistry& types);
+
+    Box Bounds() const override;
+
+private:
+    void OnEnable() override;
+    void Show(Style style) override;
+    void Put() override;
+
+    Asset<Body> _meshAsset;
+
+    // Where to cut along each axis, as shares of the body's size, and how much to insert there. What is cut moves away
+    // from the body's origin.
+    std::vector<float> _xSlices{0.5f}, _ySlices{0.5f}, _zSlices{0.5f};
+    std::vector<float> _xWidth{0}, _yWidth{0}, _zWidth{0};
+
+    std::optional<Engine::Mesh> _mesh;
+};
+
+} // namespace Engine

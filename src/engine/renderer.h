@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/assets.h"
+#include "engine/behaviour.h"
+#include "engine/drawable.h"
+#include "engine/material.h"
+#include "engine/scene_object.h"
+
+#include <memory>
+#include <vector>
+
+namespace Engine {
+
+// The base of all that makes an object visible: bodies, sprites, figures, particles. They follow their object by
+// themselves.
+class Renderer : public Behaviour, private IMovementListener {
+public:
+    static void Describe(TypeRegistry& types);
+
+    virtual Box Bounds() const = 0; // in the world
+
+    // What others may use as well; none is the plain one of its shader.
+    const Asset<Material>& SharedMaterial() const { return _material; }
+    void SetSharedMaterial(Asset<Material> material);
+
+    // A copy for this renderer alone, made at the first call. Ask for it whenever there is something to change.
+    Material& OwnMaterial();
+
+    // Makes it anew for the next frame. Whoever moves the object need not call this.
+    void Refresh();
+
+    // Once a frame, before the cameras look: takes in all that has changed.
+    static void UpdateAll();
+
+protected:
+    // Of the material that it has when nobody gives it one.
+    virtual std::string_view UsualShader() const { return "body"; }
+
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnMoved() final;
+
+    std::vector<Drawable> _things;
+
+private:
+    virtual void Show(Style style) = 0; // makes the things, of that style or a similar one
+    virtual void Put() = 0;             // puts them into their places
+
+    const Material& CurrentMaterial() const;
+    void Prepare();
+
+    Asset<Material> _material;
+
+    std::unique_ptr<Material> _own;
+    int _order = 0;
+    int _place = -1; // among those that have changed
+    bool _isShown = false;
+};
+
+} // namespace Engine

@@ -1,0 +1,50 @@
+#include "engine/types.h"
+
+#include "engine/animator.h"
+#include "engine/camera.h"
+#include "engine/collider.h"
+#include "engine/label.h"
+#include "engine/components/types.h"
+#include "engine/figure.h"
+#include "engine/gesture.h"
+#include "engine/mesh_renderer.h"
+#include "engine/particle_system.h"
+#include "engine/paths.h"
+#include "engine/sorting_group.h"
+#include "engine/sound_source.h"
+#include "engine/spline.h"
+#include "engine/sprite_renderer.h"
+#include "engine/touch_input.h"
+#include "engine/water.h"
+
+namespace Engine {
+
+void DescribeEngine(TypeRegistry& types) {
+    Camera::Describe(types);
+    TouchInput::Describe(types);
+    BoxCollider::Describe(types);
+    SphereCollider::Describe(types);
+    ScreenDepth::Describe(types);
+
+    Body::Describe(types);
+    Rig::Describe(types);
+    Look::Describe(types);
+    Renderer::Describe(types);
+    SortingGroup::Describe(types);
+    MeshRenderer::Describe(types);
+    SpriteRenderer::Describe(types);
+    Label::Describe(types);
+    Figure::Describe(types);
+    ParticleSystem::Describe(types);
+    Water::Describe(types);
+
+    Animator::Describe(types);
+    SoundSource::Describe(types);
+    Spline::Describe(types);
+    SplineWalker::Describe(types);
+    PathGraph::Describe(types);
+
+    DescribeComponents(types);
+}
+
+} // namespace Engine

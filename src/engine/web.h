@@ -1,0 +1,44 @@
+#pragma once
+
+#include "base/cancellation.h"
+#include "base/frame_loop.h"
+#include "base/task.h"
+
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+
+// What a server answered, or why it did not.
+struct WebAnswer {
+    bool Ok = false; // it is complete, and the status below 400
+    int Status = 0;
+    std::string Body = {};
+    std::string Error = {}; // for the log; never holds the address
+};
+
+// Sends requests to servers. They run beside the frames, and a failure is an answer like any other.
+//
+//     WebAnswer answer = co_await web.Post(address, events, {{"Content-Type", "application/json"}}, 3, token);
+//
+// Addresses begin with https; only a server on this machine may do without. Keys may stand in addresses and headers, so
+// neither belongs in a log.
+class Web {
+public:
+    using Headers = std::vector<std::pair<std::string, std::string>>;
+
+    explicit Web(FrameLoop& loop);
+
+    Task<WebAnswer> Post(
+        std::string address, std::string body, Headers headers, float timeoutSeconds, CancellationToken token = {});
+
+private:
+    void TakeAnswers();
+
+    std::shared_ptr<void> _transfers; // those that are open hold on to it
+    Subscription _notices;
+};
+
+} // namespace Engine

@@ -1,0 +1,121 @@
+#include "base/files.h"
+#include "engine/app.h"
+#include "engine/drawing.h"
+#include "engine/label.h"
+#include "engine/rect_transform.h"
+#include "engine/scenes.h"
+#include "engine/touch.h"
+#include "engine/types.h"
+#include "engine/window.h"
+#include "harness/content.h"
+#include "harness/log_lines.h"
+#include "harness/manual_time.h"
+
+#include <gmock/gmock.h>
+
+#include <cstdlib>
+#include <new>
+
+using namespace Engine;
+using testing::IsEmpty;
+
+static int allocations = 0;
+void* operator new(std::size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void* operator new(std::size_t size, const std::nothrow_t&) noexcept { return std::malloc(size); } // for the driver
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+namespace {
+
+// A label in the middle of a picture that is 100 units wide and high.
+class LabelTest : public testing::Test {
+protected:
+    LabelTest() {
+        for (const auto& shader : Files::List(_shaders, "*.glsl"))
+            _content.Add("shaders/" + shader.filename().string(), *Files::ReadText(shader));
+        _content.Add("sprites/text/flag.svg",
+            R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 32"><rect width="64" height="32" fill="#0000FF"/></svg>)");
+        _content.Add("scenes/scene.json", R"({"objects": [
+            {"name": "Camera", "at": [0, 0, -10], "with": [{"type": "Camera", "_size": 50, "_layers": ["World"], "_background": "#102030"}]},
+            {"name": "Label", "rect": {"size": [100, 100]}, "with": [{"type": "Label", "_text": "I", "_size": 100, "_color": "#FFF7E8"}]}]})");
+        DescribeEngine(_types);
+        Scenes::Load("scene", LoadMode::Single).Forget();
+        _loop.Step();
+        Scenes::Wake();
+        _label = Scenes::FindAll<Label>().at(0);
+    }
+    ~LabelTest() override { App::ScreenSize = _usualSize; }
+
+    // What the next picture shows so far to the right of its middle.
+    std::string At(float x) {
+        _loop.Step();
+        return ToText(Color::FromBytes(Picture::OfFrame(Size).At(static_cast<int>(100 + 2 * x), 100)));
+    }
+
+    static constexpr glm::ivec2 Size = {200, 200};
+    const glm::ivec2 _usualSize = std::exchange(App::ScreenSize, Size);
+    const std::filesystem::path _shaders = ContentFolder() / "shaders";
+    const LogLines _errors;
+    TestContent _content;
+    TypeRegistry _types;
+    ManualTime _time;
+    FrameLoop _loop{_time};
+    Touch _touch{_loop};
+    Window _window{_loop, _touch, Screen::None};
+    Drawing _drawing{_loop};
+    Scenes _scenes{_loop, _types};
+    Ref<Label> _label;
+};
+
+TEST_F(LabelTest, KnowsItsSizeAtOnceAndEqualValuesCostNothing) {
+    const Vec2 letter = _label->Size();
+    _label->SetText("I and some longer words");
+    EXPECT_GT(_label->Size().y, 2 * letter.y);
+    dynamic_cast<RectTransform&>(_label->Tm()).SetSize({2000, 100});
+    EXPECT_FLOAT_EQ(_label->Size().y, letter.y);
+    _label->SetLetterSize(50);
+    EXPECT_FLOAT_EQ(_label->Size().y, letter.y / 2);
+
+    _loop.Step();
+    const int before = allocations;
+    _label->SetText("I and some longer words");
+    _label->SetLetterSize(50);
+    _label->SetColor(_label->Color());
+    EXPECT_GT(_label->Size().x, 0);
+    EXPECT_EQ(allocations, before);
+}
+
+TEST_F(LabelTest, IsDrawnAsItsMaterialSays) {
+    const std::string sea = "#102030", cream = "#FFF7E8", ink = "#23323D";
+    EXPECT_EQ(At(0), cream);
+    EXPECT_EQ(At(12), sea);
+    _label->OwnMaterial().SetNumber("_EdgeWidth", 0.12f);
+    EXPECT_EQ(At(0), cream);
+    EXPECT_EQ(At(12), ink);
+    EXPECT_EQ(At(30), sea);
+
+    _label->SetText("<color=red>I");
+    _label->OwnMaterial().SetNumber("_Saturation", 0);
+    EXPECT_EQ(At(0), "#747474");
+    _label->SetMaxVisible(0);
+    EXPECT_EQ(At(0), sea);
+    EXPECT_THAT(_errors.Lines, IsEmpty());
+}
+
+TEST_F(LabelTest, HoldsPicturesAsHighAsTheText) {
+    _label->SetLetterSize(40);
+    _label->SetText("<sprite name=flag>");
+    EXPECT_FLOAT_EQ(_label->Size().x, 80);
+    EXPECT_EQ(At(-30), "#0000FF");
+    EXPECT_EQ(At(30), "#0000FF");
+    EXPECT_EQ(At(45), "#102030");
+    _label->SetMaxVisible(0);
+    EXPECT_EQ(At(0), "#102030");
+    EXPECT_THAT(_errors.Lines, IsEmpty());
+}
+
+} // namespace

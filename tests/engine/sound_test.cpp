@@ -1,0 +1,192 @@
+#include "engine/app.h"
+#include "engine/scenes.h"
+#include "engine/sound_source.h"
+#include "engine/speaker.h"
+#include "engine/template.h"
+#include "harness/content.h"
+#include "harness/log_lines.h"
+#include "harness/manual_time.h"
+
+#include <gmock/gmock.h>
+
+#include <cmath>
+
+using namespace Engine;
+using testing::AllOf;
+using testing::Contains;
+using testing::Each;
+using testing::ElementsAre;
+using testing::Ge;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Le;
+
+namespace {
+
+// A WAV file with a steady note of full strength.
+std::string Note(float seconds, int channels = 1, int rate = 44100) {
+    const auto number = [](int value, int bytes) {
+        std::string text;
+        for (int i = 0; i < bytes; ++i) text += static_cast<char>(value >> (8 * i));
+        return text;
+    };
+    std::string samples;
+    for (int i = 0; i < seconds * static_cast<float>(rate); ++i) {
+        const auto sample = static_cast<int>(32000 * std::sin(i * 0.1));
+        for (int k = 0; k < channels; ++k) samples += number(sample, 2);
+    }
+    const int size = static_cast<int>(samples.size());
+    return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(channels, 2) +
+           number(rate, 4) + number(rate * channels * 2, 4) + number(channels * 2, 2) + number(16, 2) + "data" +
+           number(size, 4) + samples;
+}
+
+class SoundTest : public testing::Test {
+protected:
+    SoundTest() {
+        SoundSource::Describe(_types);
+        _content.Add("sounds/Bell.wav", Note(0.5f));
+        _content.Add("sounds/Surf.wav", Note(2, 2));
+        _source->Clip = Assets::Get<SoundClip>("Bell");
+    }
+    ~SoundTest() override {
+        Mixer::Volume = 1;
+        Mixer::IsPaused = false;
+    }
+
+    TestContent _content;
+    TypeRegistry _types;
+    ManualFrames _frames;
+    Scenes _scenes{_frames.Loop, _types};
+    Ref<SoundSource> _source = NewObject("Belfry")->Add<SoundSource>();
+};
+
+TEST_F(SoundTest, ClipsTakeTheirTimeWithoutASpeaker) {
+    EXPECT_FLOAT_EQ(_source->Clip->Seconds(), 0.5f);
+    _source->Play();
+    _frames.Run(29);
+    EXPECT_TRUE(_source->IsPlaying());
+    _frames.Run(2);
+    EXPECT_FALSE(_source->IsPlaying());
+
+    _source->Pitch = 0.5f;
+    _source->Play();
+    _source->PlayOnce(Assets::Get<SoundClip>("Surf"));
+    _frames.Run(3 * 60);
+    EXPECT_TRUE(_source->IsPlaying());
+    _source->Stop();
+    EXPECT_FALSE(_source->IsPlaying());
+
+    _source->Loops = true;
+    _source->Play();
+    _frames.Run(3 * 60);
+    EXPECT_TRUE(_source->IsPlaying());
+    _source->SetEnabled(false);
+    EXPECT_FALSE(_source->IsPlaying());
+    _source->Play();
+    EXPECT_FALSE(_source->IsPlaying());
+}
+
+TEST_F(SoundTest, APauseHoldsTheirPlaces) {
+    _source->Play();
+    _frames.Run(20);
+    Mixer::IsPaused = true;
+    _frames.Run(120);
+    EXPECT_TRUE(_source->IsPlaying());
+    Mixer::IsPaused = false;
+    _frames.Run(8);
+    EXPECT_TRUE(_source->IsPlaying());
+    _frames.Run(4);
+    EXPECT_FALSE(_source->IsPlaying());
+}
+
+TEST_F(SoundTest, FilesSetThemUpAndBrokenOnesAreLogged) {
+    _content.Add("sounds/Broken.ogg", "no sound at all");
+    _content.Add("templates/Shore.json", R"({"object": {"name": "Shore", "children": [
+        {"name": "Surf", "with": [{"type": "SoundSource", "_clip": "Surf", "_playsAtOnce": true}]},
+        {"name": "Gulls", "with": [{"type": "SoundSource", "_clip": "Broken", "_playsAtOnce": true}]}]}})");
+    const LogLines errors;
+    const auto sources = Copy(Assets::Get<Template>("Shore"))->FindBelow<SoundSource>();
+    EXPECT_TRUE(sources.at(0)->IsPlaying());
+    EXPECT_FALSE(sources.at(1)->IsPlaying());
+    EXPECT_THAT(errors.Lines, ElementsAre(HasSubstr("'Broken' is no sound")));
+}
+
+TEST(GameSounds, AreWhole) {
+    const LogLines errors;
+    EXPECT_THAT(Assets::Addresses<SoundClip>(), Contains("Main_Theme_1"));
+    for (const std::string& address : Assets::Addresses<SoundClip>())
+        EXPECT_FALSE(Assets::Get<SoundClip>(address)->Samples(0, std::string::npos).empty()) << address;
+    EXPECT_THAT(errors.Lines, IsEmpty());
+}
+
+// What is heard
+
+class SpeakerTest : public SoundTest {
+protected:
+    // Runs so many frames and tells how loud they are: 1 for the note as it is.
+    float Hear(int frames = 6) {
+        double sum = 0;
+        for (int i = 0; i < frames; ++i) {
+            _frames.Run();
+            for (const StereoSample& sample : _speaker.Record(44100 / 60)) sum += sample[1] * sample[1];
+        }
+        return static_cast<float>(std::sqrt(2 * sum / (frames * 44100 / 60)) / 32000);
+    }
+
+    Speaker _speaker{_frames.Loop, Speaker::Output::Memory};
+};
+
+TEST_F(SpeakerTest, PlaysClipsToTheirEndsAndLoopsWithoutAGap) {
+    _source->Play();
+    EXPECT_NEAR(Hear(29), 1, 0.02f);
+    Hear(2);
+    EXPECT_NEAR(Hear(), 0, 0.001f);
+
+    _source->Loops = true;
+    _source->Play();
+    for (int i = 0; i < 180; ++i) EXPECT_NEAR(Hear(1), 1, 0.05f);
+    _source->Stop();
+    Hear(2);
+    EXPECT_NEAR(Hear(), 0, 0.001f);
+}
+
+TEST_F(SpeakerTest, IsAsLoudAsSourceGroupAndMixerSay) {
+    _source->Loops = true;
+    _source->Group = "SpeakerTest";
+    _source->Play();
+    const auto hear = [&] {
+        Hear(2);
+        return Hear();
+    };
+    _source->SetVolume(0.5f);
+    EXPECT_NEAR(hear(), 0.5f, 0.02f);
+    Mixer::Set("SpeakerTest", -6);
+    EXPECT_NEAR(hear(), 0.25f, 0.02f);
+    Mixer::Volume = 0.5f;
+    EXPECT_NEAR(hear(), 0.125f, 0.01f);
+    Mixer::Set("SpeakerTest", Mixer::Silence);
+    EXPECT_NEAR(hear(), 0, 0.001f);
+    _source->Group = "";
+    EXPECT_NEAR(hear(), 0.25f, 0.02f);
+    _source->IsMuted = true;
+    EXPECT_NEAR(hear(), 0, 0.001f);
+}
+
+TEST_F(SpeakerTest, IsSilentInPausesAndInTheBackground) {
+    _source->PlayOnce(Assets::Get<SoundClip>("Surf"));
+    EXPECT_GT(Hear(), 0.9f);
+    Mixer::IsPaused = true;
+    Hear(2);
+    EXPECT_NEAR(Hear(300), 0, 0.001f);
+    Mixer::IsPaused = false;
+    EXPECT_GT(Hear(), 0.9f);
+
+    App::Paused.Raise(true);
+    _speaker.Record(4410);
+    EXPECT_THAT(_speaker.Record(44100), Each(Each(AllOf(Ge(-1), Le(1)))));
+    App::Paused.Raise(false);
+    EXPECT_GT(Hear(90), 0.9f);
+}
+
+} // namespace

@@ -1,0 +1,62 @@
+#include "engine/scenes.h"
+#include "engine/template.h"
+#include "framework/asset_provider.h"
+#include "harness/content.h"
+#include "harness/log_lines.h"
+#include "harness/manual_time.h"
+
+#include <gmock/gmock.h>
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class AssetProviderTest : public testing::Test {
+protected:
+    template <class T> T Finish(const Task<T>& task) {
+        _frames.Run(10);
+        return task.Result();
+    }
+
+    TestContent _content;
+    TypeRegistry _types;
+    ManualFrames _frames;
+    Scenes _scenes{_frames.Loop, _types};
+    AssetProvider _assets;
+    LogLines _errors;
+};
+
+TEST_F(AssetProviderTest, KeepsWhatIsLoadedUntilItsCategoryGoes) {
+    _content.Add("templates/Splash.json", R"({"labels": ["Effects"], "object": {"name": "Splash"}})");
+    _content.Add("templates/Foam.json", R"({"labels": ["Effects"], "object": {"name": "Foam"}})");
+
+    const Ref<SceneObject> splash = Finish(_assets.LoadAsync<Template>("Splash", "Level"))->Object();
+    const Ref<SceneObject> foam = Finish(_assets.LoadByLabelAsync<Template>("Effects")).at(0)->Object();
+    EXPECT_EQ(foam->Name(), "Foam");
+    _assets.Unload("Level");
+    EXPECT_TRUE(splash); // its other category
+    _assets.Unload(AssetProvider::Persistent);
+    EXPECT_FALSE(splash || foam);
+}
+
+TEST_F(AssetProviderTest, TellsWhatFails) {
+    EXPECT_THROW(Finish(_assets.LoadAsync<Template>("Nowhere")), KeyNotFoundError);
+    EXPECT_THAT(_errors.Lines, ElementsAre(HasSubstr("Error loading asset 'Nowhere'")));
+    EXPECT_THROW(Finish(_assets.LoadByLabelAsync<Template>("")), Error);
+}
+
+TEST_F(AssetProviderTest, HasAllSpritesAtHand) {
+    const std::string picture = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 32"></svg>)";
+    _content.Add("sprites/icons/Soft.svg", picture);
+    _content.Add("sprites/faces/ada.svg", picture);
+    Finish(_assets.InitializeAsync({}));
+
+    EXPECT_EQ(_assets.GetSprite("soft").Address(), "Soft");
+    EXPECT_EQ(_assets.GetSprite("ada")->Size().x, 64);
+    EXPECT_FALSE(_assets.GetSprite("bo"));
+    EXPECT_THAT(_errors.Lines, ElementsAre("Cannot load sprite 'bo': atlas not loaded or not found!"));
+}
+
+} // namespace

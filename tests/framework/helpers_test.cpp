@@ -1,0 +1,92 @@
+#include "engine/app.h"
+#include "engine/camera.h"
+#include "engine/scenes.h"
+#include "framework/game_object_extensions.h"
+#include "framework/gfx_utils.h"
+#include "framework/math_extensions.h"
+#include "framework/save_game_utils.h"
+#include "framework/shader_utils.h"
+#include "harness/build_version.h"
+#include "harness/manual_time.h"
+
+#include <gmock/gmock.h>
+
+#include <cmath>
+#include <limits>
+
+using namespace Engine;
+using testing::ElementsAre;
+
+TEST(MathExtensions, TakesAmountsOfAnySize) {
+    const double most = std::numeric_limits<double>::max();
+    EXPECT_EQ(ToBigInteger(-2.9), -2);
+    EXPECT_EQ(ToBigInteger(std::numeric_limits<double>::infinity()).ToDouble(), most);
+    EXPECT_THROW(ToBigInteger(std::nan("")), OverflowError);
+    EXPECT_THROW(ToBigInteger(-std::numeric_limits<double>::infinity()), OverflowError);
+}
+
+TEST(GfxUtils, PlacesTheScreenBetweenShapes) {
+    using enum GfxUtils::AspectRatio;
+    const glm::ivec2 before = std::exchange(App::ScreenSize, {1080, 2340});
+    EXPECT_NEAR(GfxUtils::AspectRatioK(Aspect_16_9, Aspect_20_9), 0.875, 1e-5);
+    EXPECT_EQ(GfxUtils::AspectRatioK(Aspect_4_3, Aspect_16_9), 1);
+    EXPECT_EQ(GfxUtils::AspectRatioK(Aspect_16_9, Aspect_16_9), 0);
+    App::ScreenSize = {800, 800};
+    EXPECT_EQ(GfxUtils::AspectRatioK(Aspect_4_3, Aspect_20_9), 0);
+    App::ScreenSize = before;
+}
+
+TEST(ShaderUtils, CopyWhatBothMaterialsHave) {
+    Material label("text"), icon("flat");
+    const Material stone("body");
+    icon.SetColor("_Color", {1, 0, 0, 1});
+    icon.SetNumber("_Saturation", 0.5f);
+    for (const Material* source : {&std::as_const(icon), &stone}) {
+        ShaderUtils::CopyFloatFrom(label, "_Saturation", *source);
+        ShaderUtils::CopyFloatFrom(label, "_OutlineWidth", *source);
+    }
+    ShaderUtils::CopyColorFrom(label, "_Color", icon);
+    EXPECT_EQ(label.NumberOf("_Saturation"), 0.5f);
+    EXPECT_EQ(label.ColorOf("_Color"), (Color{1, 0, 0, 1}));
+}
+
+TEST(SaveGameUtils, PacksASaveForTheMail) {
+    const BuildVersion version(42);
+    EXPECT_EQ(SaveGameUtils::GetMailFileName(), "Profile-042.maildata");
+    EXPECT_THAT(SaveGameUtils::GetMailEncodedData(std::vector<std::uint8_t>{1, 2, 3}),
+        ElementsAre(0xAF, 0xBF, 0xCF, 0xDF, 3, 2, 1));
+}
+
+TEST(GameObjectExtensions, WorkOnWhatIsThere) {
+    TypeRegistry types;
+    ManualFrames frames;
+    Scenes scenes(frames.Loop, types);
+    const Ref<SceneObject> quay = NewObject("Quay"), bell = NewObject("Bell", &quay->Tm()), gone = NewObject("Gone");
+    DestroyNow(gone);
+
+    const Ref<Camera> camera = bell->Add<Camera>();
+    EXPECT_EQ(GetExistingComponent<Camera>(bell), camera);
+    const auto messageFor = [](Ref<SceneObject> object) -> std::string {
+        try {
+            GetExistingComponent<Camera>(object);
+        } catch (const MissingObjectError& error) {
+            return error.what();
+        }
+        return "";
+    };
+    EXPECT_EQ(messageFor(quay), "/Quay: required component not found: Camera");
+    EXPECT_EQ(messageFor(gone), ": required component not found: Camera");
+
+    SetActive(std::vector{gone, bell}, false);
+    EXPECT_FALSE(bell->IsActive());
+    SetActive(std::vector{camera}, true);
+    EXPECT_TRUE(bell->IsActive());
+
+    bell->Tm().SetParent(nullptr, Keep::World);
+    bell->Tm().SetLocalPosition({1, 2, 3});
+    bell->Tm().SetLocalAngles({0, 90, 0});
+    bell->Tm().SetLocalScale(Vec3(2));
+    AddChildResetPRS(quay->Tm(), bell->Tm());
+    EXPECT_EQ(bell->Tm().ToWorldMatrix(), glm::mat4(1));
+    EXPECT_EQ(bell->FullPath(), "/Quay/Bell");
+}

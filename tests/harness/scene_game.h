@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scenes.h"
+#include "harness/test_game.h"
+
+// A TestGame that has scenes too. They use its services once the ClientModuleRootInstaller is among its installers.
+class SceneGame : public TestGame {
+public:
+    explicit SceneGame(Vantor::TypeRegistry& types) : _scenes(Frames().Loop, types) { StopTicks(); }
+    ~SceneGame() { EndServices(); }
+
+private:
+    Engine::Scenes _scenes; // calls the services in every frame
+};

@@ -1,0 +1,121 @@
+#include "recipes.h"
+
+namespace Sounds {
+
+namespace {
+
+Wave Wood(float pitch) { return Ring({{pitch, 1, 0.09f}, {pitch * 2.4f, 0.45f, 0.05f}, {pitch * 4.6f, 0.2f, 0.025f}}); }
+
+Wave Bell(float pitch, float seconds) {
+    return Ring({{pitch, 1, seconds}, {pitch * 2.01f, 0.5f, seconds * 0.7f}, {pitch * 2.76f, 0.25f, seconds * 0.4f},
+        {pitch * 5.4f, 0.1f, seconds * 0.2f}});
+}
+
+} // namespace
+
+// A knuckle on a plank.
+Mix Click() {
+    Mix mix;
+    mix.Add(0, Wood(430));
+    mix.Finish(0.5f);
+    return mix;
+}
+
+// The same for a button that is held, many times a second: smaller and lighter.
+Mix Hold() {
+    Mix mix;
+    mix.Add(0, Wood(640));
+    mix.Finish(0.3f);
+    return mix;
+}
+
+// Two coins fall into a purse.
+Mix Coin() {
+    Mix mix;
+    mix.Add(0, Bell(1760, 0.35f), 0.7f);
+    mix.Add(0.06f, Bell(2217, 0.5f));
+    mix.Finish(0.4f);
+    return mix;
+}
+
+// The last nail, then a little fanfare on glasses.
+Mix BuildingOpened() {
+    Mix mix;
+    mix.Add(0, Wood(300));
+    mix.Add(0.13f, Wood(330));
+    float at = 0.28f;
+    for (const float pitch : {392.0f, 493.9f, 587.3f, 784.0f}) {
+        mix.Add(at, Bell(pitch, 1.4f), 0.6f);
+        at += 0.09f;
+    }
+    mix.Echo(0.25f, 0.9f);
+    mix.Finish(0.6f, 0.3f);
+    return mix;
+}
+
+// The lid knocks open, and everything in there glitters.
+Mix Chest() {
+    Mix mix;
+    Vantor::Random random(4);
+    mix.Add(0, Wood(210));
+    mix.Add(0.09f, Wood(170), 0.8f);
+    constexpr float pitches[] = {1174.7f, 1318.5f, 1568.0f, 1760.0f, 1975.5f, 2349.3f};
+    for (int i = 0; i < 14; ++i) {
+        const float rise = static_cast<float>(i) / 14 * 4;
+        const float pitch = pitches[static_cast<int>(rise) + random.Int(0, 3)];
+        mix.Add(0.2f + static_cast<float>(i) * 0.055f, Bell(pitch, 0.6f), random.Float(0.15f, 0.35f));
+    }
+    mix.Echo(0.3f, 1.1f);
+    mix.Finish(0.5f, 0.4f);
+    return mix;
+}
+
+// The ship's bell, struck twice.
+Mix OrderBell() {
+    Mix mix;
+    const Wave bell = Ring({{523.3f, 0.3f, 2}, {1046.5f, 1, 1.6f}, {1256, 0.35f, 1.1f}, {1570, 0.25f, 0.8f},
+        {2093, 0.3f, 0.6f}, {2794, 0.12f, 0.3f}});
+    mix.Add(0, bell);
+    mix.Add(0.28f, bell, 0.75f);
+    mix.Echo(0.2f, 1.2f);
+    mix.Finish(0.5f, 0.5f);
+    return mix;
+}
+
+// Two gulls, far out.
+Mix Gulls() {
+    struct Cry {
+        float At, Pitch, Seconds, Loudness, Side;
+    };
+    constexpr Cry cries[] = {{0, 980, 0.42f, 1, -0.4f}, {0.5f, 1040, 0.34f, 0.9f, -0.4f},
+        {0.9f, 1010, 0.3f, 0.6f, -0.4f}, {1.9f, 860, 0.5f, 0.45f, 0.5f}, {2.5f, 1120, 0.3f, 0.3f, 0.5f},
+        {2.85f, 1090, 0.28f, 0.25f, 0.5f}};
+    Mix mix;
+    for (const auto& [at, pitch, seconds, loudness, side] : cries) {
+        const Wave cry = Sing(
+            {{0, pitch * 0.75f}, {seconds * 0.2f, pitch * 1.12f}, {seconds * 0.55f, pitch}, {seconds, pitch * 0.7f}},
+            {1, 0.6f, 0.35f, 0.12f});
+        mix.Add(at, Shape(cry, {{0, 0}, {seconds * 0.15f, 1}, {seconds * 0.6f, 0.6f}, {seconds, 0}}), loudness, side);
+    }
+    mix.Echo(0.8f, 1.8f);
+    mix.Finish(0.25f, 0.8f);
+    return mix;
+}
+
+// Small waves on a beach. It can go on for ever.
+Mix Surf() {
+    constexpr float seconds = 16;
+    Mix mix;
+    Vantor::Random random(11);
+    mix.Add(0, Blow({{0, 140}, {seconds + 3, 140}}, 1.4f, random), 0.5f);
+    for (const auto& [at, loudness] : {std::pair{0.0f, 1.0f}, {4.6f, 0.7f}, {8.3f, 0.9f}, {12.4f, 0.6f}}) {
+        const Wave wave = Shape(Blow({{0, 300}, {1.8f, 1100}, {2.4f, 1500}, {5.5f, 600}}, 1.2f, random),
+            {{0, 0}, {1.7f, 0.8f}, {2.2f, 1}, {3.2f, 0.45f}, {5.5f, 0}});
+        mix.Add(at, wave, loudness, random.Float(-0.4f, 0.4f));
+    }
+    mix.CloseLoop(seconds);
+    mix.Finish(0.3f, 0);
+    return mix;
+}
+
+} // namespace Sounds

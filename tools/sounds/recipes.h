@@ -1,0 +1,19 @@
+#pragma once
+
+#include "synth.h"
+
+namespace Sounds {
+
+Mix Click();
+Mix Hold();
+Mix Coin();
+Mix BuildingOpened();
+Mix Chest();
+Mix OrderBell();
+Mix Gulls();
+Mix Surf();
+
+Mix MainTheme1();
+Mix MainTheme2();
+
+} // namespace Sounds
