@@ -3,12 +3,10 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "core/types.h"
-#include "engine/solid.h"
+#include "engine/land.h"
 
 #include <glm/ext/matrix_transform.hpp>
-#include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
-#include <glm/matrix.hpp>
 
 #include <algorithm>
 #include <cmath>
@@ -18,12 +16,6 @@
 namespace Engine {
 
 namespace {
-
-// From the border of some land inwards: the height there, and the colour up to the next slope.
-struct Slope {
-    float In = 0, Up = 0;
-    Color Paint;
-};
 
 struct Part {
     // One of these. All but land stand on their base, around its middle.
@@ -40,6 +32,8 @@ struct Part {
 
     Vec3 At, Turn, Scale{1};
     Color Paint{1, 1, 1, 1};
+
+    bool IsGround() const { return Plane || !Land.empty(); }
 };
 
 struct File {
@@ -72,52 +66,6 @@ std::vector<Points> Ball(int sides, float radius) {
     return rings;
 }
 
-// Rounds the corners of a border. It still runs through each of them.
-std::vector<Vec2> Smooth(const std::vector<Vec2>& corners) {
-    constexpr int steps = 8;
-    std::vector<Vec2> smooth;
-    const std::size_t count = corners.size();
-    for (std::size_t i = 0; i < count; ++i) {
-        const Vec2 before = corners[(i + count - 1) % count], from = corners[i], to = corners[(i + 1) % count],
-                   after = corners[(i + 2) % count];
-        const Vec2 leaving = (to - before) / 2.f, arriving = (after - from) / 2.f;
-        for (int step = 0; step < steps; ++step) {
-            const float t = static_cast<float>(step) / steps, rest = 1 - t;
-            smooth.push_back(rest * rest * (1 + 2 * t) * from + t * t * (3 - 2 * t) * to +
-                             t * rest * (rest * leaving - t * arriving));
-        }
-    }
-    return smooth;
-}
-
-// Moves a border inwards. Around a narrow corner its points would pass each other; there they meet.
-std::vector<Vec2> MoveIn(const std::vector<Vec2>& border, float by) {
-    const std::size_t count = border.size();
-    std::vector<Vec2> inner;
-    for (std::size_t i = 0; i < count; ++i) {
-        const Vec2 along = glm::normalize(border[(i + 1) % count] - border[(i + count - 1) % count]);
-        inner.push_back(border[i] + by * Vec2(along.y, -along.x));
-    }
-    for (std::size_t pass = 0; pass < count; ++pass) {
-        for (std::size_t i = 0; i < count; ++i) {
-            const std::size_t next = (i + 1) % count;
-            if (glm::dot(inner[next] - inner[i], border[next] - border[i]) < 0)
-                inner[i] = inner[next] = (inner[i] + inner[next]) / 2.f;
-        }
-    }
-    return inner;
-}
-
-std::vector<Ring> Rise(const std::vector<Vec2>& corners, const std::vector<Slope>& slopes) {
-    const std::vector<Vec2> border = Smooth(corners);
-    std::vector<Ring> rings;
-    for (const Slope& slope : slopes) {
-        Ring& ring = rings.emplace_back(Points(), slope.Paint);
-        for (const Vec2& point : MoveIn(border, slope.In)) ring.Points.emplace_back(point.x, slope.Up, point.y);
-    }
-    return rings;
-}
-
 std::vector<Points> Shape(const Part& part) {
     const int sides = part.Sides;
     if (sides < 3 || sides > 64) throw FormatError("a part has 3 to 64 sides");
@@ -146,22 +94,41 @@ Vec3 Stray(Vec3 point, float by) {
     return point + by * Vec3(wave(4.1f, 3.7f, 2.9f), wave(3.1f, 5.3f, 4.7f), wave(2.3f, 4.3f, 5.9f));
 }
 
-bool IsGround(const Part& part) { return part.Plane || !part.Land.empty(); }
+bool IsFlat(const std::vector<Ring>& rings) {
+    Box bounds;
+    for (const Ring& ring : rings)
+        for (const Vec3& point : ring.Points) bounds.Add(point);
+    const Vec3 size = bounds.Size();
+    return !(std::min({size.x, size.y, size.z}) > 0.001f);
+}
 
-void AddPart(Triangles& body, const Part& part) {
+// From which angle on an edge is cut. The facets of round shapes stay whole.
+float SharpAngle(const Part& part) {
+    if (part.Sphere) return 180;
+    return (part.Cylinder || part.Cone) && part.Sides > 6 ? 53 : 10;
+}
+
+// Both sides of a plane show a texture once.
+void MapTexture(std::span<Vertex> plane) {
+    constexpr Vec2 map[] = {{1, 1}, {1, 0}, {0, 0}, {0, 1}, {0, 1}, {0, 0}, {1, 0}, {1, 1}};
+    for (std::size_t i = 0; i < plane.size(); ++i) plane[i].Uv = map[i];
+}
+
+// Returns the part's own corners.
+std::span<Vertex> AddPart(Triangles& body, const Part& part) {
+    if (std::min({part.Scale.x, part.Scale.y, part.Scale.z}) <= 0) throw FormatError("a scale is above 0");
     const glm::mat4 place =
         glm::scale(glm::translate(glm::mat4(1), part.At) * glm::mat4_cast(FromEuler(part.Turn)), part.Scale);
     std::vector<Ring> rings = RingsOf(part);
     for (Ring& ring : rings)
         for (Vec3& point : ring.Points) point = Stray(Vec3(place * Vec4(point, 1)), part.Crooked);
+    if (!part.IsGround() && IsFlat(rings)) throw FormatError("this part is flat");
+
     const std::size_t first = body.Vertices.size();
-    AddSolid(body, rings, IsGround(part) ? 0 : part.Bevel);
-    if (!part.Plane) return;
-    const glm::mat4 back = glm::inverse(place);
-    for (Vertex& vertex : std::span(body.Vertices).subspan(first)) {
-        const Vec4 own = back * Vec4(vertex.Position, 1);
-        vertex.Uv = Vec2(0.5f) + Vec2(own.x, -own.z) / *part.Plane;
-    }
+    AddSolid(body, rings, part.IsGround() ? 0 : part.Bevel, SharpAngle(part));
+    const auto own = std::span(body.Vertices).subspan(first);
+    if (part.Plane) MapTexture(own);
+    return own;
 }
 
 } // namespace
@@ -173,15 +140,12 @@ Body::Body(const AssetFile& file) {
     Engine::Triangles body;
     for (std::size_t i = 0; i < description.Parts.size(); ++i) {
         const Part& part = description.Parts[i];
-        const std::size_t first = body.Vertices.size();
         try {
-            AddPart(body, part);
+            for (const Vertex& vertex : AddPart(body, part))
+                if (vertex.Position.y < reach && !part.IsGround()) _foot.Add(vertex.Position);
         } catch (const std::exception& error) {
             Log::Error("{0}: parts[{1}]: {2}", file.Address, i, error.what());
         }
-        if (IsGround(part)) continue;
-        for (const Vertex& vertex : std::span(body.Vertices).subspan(first))
-            if (vertex.Position.y < reach) _foot.Add(vertex.Position);
     }
     _mesh = Engine::Mesh(std::move(body));
 }

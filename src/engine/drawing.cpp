@@ -10,7 +10,6 @@
 #include <epoxy/gl.h>
 
 #include <cmath>
-#include <cstdio>
 
 namespace Engine {
 
@@ -69,8 +68,6 @@ void Drawing::DrawSight() {
     const auto drawOutlines = [&] {
         for (const Sight::Group* group : std::exchange(outlined, {})) DrawOutlines(*group);
     };
-    static int fr=0; size_t tt=0, vv=0, nn=0; for (const Sight::Group& group : _sight.Groups()) { if (group.Style.Shape) { size_t t=group.Style.Shape->Triangles().Indices.size()/3, v=group.Style.Shape->Triangles().Vertices.size(); if(fr==5) fprintf(stderr,"%zu x %zu tris %zu verts\n", group.Count,t,v); tt+=t*group.Count; vv+=v*group.Count;} nn+=group.Count; }
-    if (fr++==5) fprintf(stderr,"groups %zu things %zu tris %zu verts %zu\n", _sight.Groups().size(), nn, tt, vv);
     for (const Sight::Group& group : _sight.Groups()) {
         if (group.BeginsOrder || group.Style.Queue > Material::LastSolid) drawOutlines();
         if (group.BeginsOrder) {

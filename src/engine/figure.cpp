@@ -10,7 +10,10 @@ void Look::Describe(TypeRegistry& types) {
 }
 
 void Figure::Describe(TypeRegistry& types) {
-    BehaviourType<Figure, Renderer>(types, "Engine.Figure").Field("_rig", &Figure::_rig).Field("_look", &Figure::_look);
+    BehaviourType<Figure, Renderer>(types, "Engine.Figure")
+        .Field("_rig", &Figure::_rig)
+        .Field("_look", &Figure::_look)
+        .Field("_hasShade", &Figure::_hasShade);
 }
 
 void Figure::SetLook(Asset<Engine::Look> look) {
@@ -60,7 +63,7 @@ void Figure::Show(Style style) {
         const Box box = style.Shape->Bounds().In(rest[i]);
         if (box.Min.y < reach) _foot.Add(box);
     }
-    if (_foot.IsEmpty()) return;
+    if (_foot.IsEmpty() || !_hasShade) return;
     style.Surface = nullptr; // the shade of all of them
     style.Foot = &_foot;
     _things.emplace_back().Show(style, Tm());

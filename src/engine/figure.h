@@ -45,6 +45,7 @@ private:
 
     Asset<Rig> _rig;
     Asset<Engine::Look> _look;
+    bool _hasShade = true; // on the ground where it stands
 
     std::vector<const Engine::Look::Part*> _worn; // by each part of the rig; null for bare ones
     const Rig::Clip* _clip = nullptr;

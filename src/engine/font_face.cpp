@@ -22,6 +22,9 @@ struct FontFile {
 };
 
 FontFile FindFile(const char* name) {
+    static const struct System {
+        ~System() { FcFini(); }
+    } system;
     FontFile file;
     FcPattern* wanted = FcNameParse(reinterpret_cast<const FcChar8*>(name));
     FcConfigSubstitute(nullptr, wanted, FcMatchPattern);

@@ -34,9 +34,8 @@ const RichText& Label::Written() const {
     if (std::exchange(_isWritten, true)) return _written;
     if (!_sprites && _text.find("<sprite") != _text.npos && Assets::Has<SpriteAtlas>("text"))
         _sprites = Assets::Get<SpriteAtlas>("text");
-    const auto* rect = dynamic_cast<const RectTransform*>(&Tm());
     _written.Write(_text, {.Size = _size,
-                              .Width = rect ? rect->Size().x : 0,
+                              .Width = Rect() ? Rect()->Size().x : 0,
                               .Wraps = _wraps,
                               .Alignment = _alignment,
                               .Color = _color,
@@ -44,11 +43,12 @@ const RichText& Label::Written() const {
     return _written;
 }
 
+const RectTransform* Label::Rect() const { return dynamic_cast<const RectTransform*>(&Tm()); }
+
 // Where the text begins in the object's own space.
 Vec2 Label::Start() const {
-    const auto* rect = dynamic_cast<const RectTransform*>(&Tm());
-    if (!rect) return {0, Size().y / 2};
-    const auto corners = rect->LocalCorners();
+    if (!Rect()) return {0, Size().y / 2};
+    const auto corners = Rect()->LocalCorners();
     return {glm::mix(corners[0].x, corners[2].x, ShareOf(_alignment)), (corners[0].y + corners[2].y + Size().y) / 2};
 }
 

@@ -10,11 +10,11 @@
 
 namespace Engine {
 
+class RectTransform;
+
 // Shows a text, in the middle of its rectangle or around its object's place. rich_text.h says what a text can hold.
 //
-// Its material may give it an outline and a soft shade, for texts that stand over the scene:
-//
-//     { "shader": "text", "_EdgeWidth": 0.08, "_ShadeColor": "#23323D60" }
+// Over the scene it needs an outline and a soft shade to be read: the material "text-over-scene" gives it both.
 class Label : public Renderer {
 public:
     static void Describe(TypeRegistry& types);
@@ -55,6 +55,7 @@ private:
     }
     void Changed();
     const RichText& Written() const;
+    const RectTransform* Rect() const; // null for one that stands free
     Vec2 Start() const;
 
     std::string _text;

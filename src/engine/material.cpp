@@ -49,7 +49,10 @@ Material::Material(std::string_view shader) : _shader(shader) {
     _properties = kind->Properties;
 }
 
-static std::string ShaderIn(const Json& document) { return document.is_object() ? document.value("shader", "") : ""; }
+static std::string ShaderIn(const Json& document) {
+    const auto shader = document.find("shader");
+    return shader != document.end() && shader->is_string() ? shader->get<std::string>() : "";
+}
 
 Material::Material(const AssetFile& file) : Material(file, ParseFile(file)) {}
 

@@ -19,7 +19,7 @@ private:
     void Put() override;
 
     Asset<Body> _mesh;
-    bool _hasShade = true; // darkens the ground where it stands
+    bool _hasShade = true; // on the ground where it stands
 };
 
 } // namespace Engine

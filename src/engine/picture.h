@@ -2,12 +2,12 @@
 
 #include "base/namespace.h"
 
+#include <glm/vec2.hpp>
+
 #include <array>
 #include <cstdint>
 #include <filesystem>
 #include <vector>
-
-#include <glm/vec2.hpp>
 
 namespace Engine {
 

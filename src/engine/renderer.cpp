@@ -1,5 +1,6 @@
 #include "engine/renderer.h"
 
+#include "base/log.h"
 #include "engine/behaviour_type.h"
 #include "engine/sorting_group.h"
 
@@ -66,7 +67,11 @@ void Renderer::UpdateAll() {
     std::swap(all, changed);
     for (Renderer* renderer : all) {
         renderer->_place = -1;
-        renderer->Prepare();
+        try {
+            renderer->Prepare();
+        } catch (...) {
+            Log::Exception("Drawing '" + renderer->Object().FullPath() + "'");
+        }
     }
     all.clear();
 }

@@ -19,22 +19,21 @@ public:
 
     virtual Box Bounds() const = 0; // in the world
 
-    // What others may use as well; none is the plain one of its shader.
+    // The one that it may share with others. None stands for the plain one of its shader.
     const Asset<Material>& SharedMaterial() const { return _material; }
     void SetSharedMaterial(Asset<Material> material);
 
     // A copy for this renderer alone, made at the first call. Ask for it whenever there is something to change.
     Material& OwnMaterial();
 
-    // Makes it anew for the next frame. Whoever moves the object need not call this.
+    // Shows it anew in the next frame. Whoever only moves the object need not call this.
     void Refresh();
 
     // Once a frame, before the cameras look: takes in all that has changed.
     static void UpdateAll();
 
 protected:
-    // Of the material that it has when nobody gives it one.
-    virtual std::string_view UsualShader() const { return "body"; }
+    virtual std::string_view UsualShader() const { return "body"; } // of the plain material
 
     void OnEnable() override;
     void OnDisable() override;
@@ -43,7 +42,7 @@ protected:
     std::vector<Drawable> _things;
 
 private:
-    virtual void Show(Style style) = 0; // makes the things, of that style or a similar one
+    virtual void Show(Style style) = 0; // makes the things, completing the style
     virtual void Put() = 0;             // puts them into their places
 
     const Material& CurrentMaterial() const;
@@ -53,7 +52,7 @@ private:
 
     std::unique_ptr<Material> _own;
     int _order = 0;
-    int _place = -1; // among those that have changed
+    int _place = -1; // in the list of those that have changed
     bool _isShown = false;
 };
 

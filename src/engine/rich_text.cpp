@@ -4,6 +4,7 @@
 #include "engine/text_tag.h"
 
 #include <algorithm>
+#include <bit>
 #include <limits>
 #include <optional>
 #include <set>
@@ -20,26 +21,21 @@ void LogOnce(std::string_view what, std::string_view value) {
     if (known.insert(std::string(what).append(value)).second) Log::Error("A text has {0} '{1}'", what, value);
 }
 
-// The next character of a UTF-8 text, which is taken off it. Bytes that are none become U+FFFD.
+// Takes the first character off a UTF-8 text. Bytes that are none become U+FFFD.
 char32_t TakeCharacter(std::string_view& text) {
-    const auto byte = [&](std::size_t index) { return static_cast<unsigned char>(text[index]); };
-    const unsigned char first = byte(0);
-    const std::size_t length = first < 0x80   ? 1
-                               : first < 0xC2 ? 0
-                               : first < 0xE0 ? 2
-                               : first < 0xF0 ? 3
-                               : first < 0xF5 ? 4
-                                              : 0;
-    char32_t character = length == 1 ? first : first & (0x7F >> length);
-    for (std::size_t i = 1; i < length; ++i) {
-        if (i == text.size() || (byte(i) & 0xC0) != 0x80) {
-            text.remove_prefix(i);
-            return 0xFFFD;
-        }
-        character = character << 6 | (byte(i) & 0x3F);
+    constexpr char32_t broken = 0xFFFD;
+    const auto first = static_cast<unsigned char>(text.front());
+    const int length = std::countl_one(first); // 0 for ASCII, otherwise that of the character in bytes
+    text.remove_prefix(1);
+    if (length == 0) return first;
+    if (length == 1 || length > 4) return broken;
+    char32_t character = first & (0x7F >> length);
+    for (int i = 1; i < length; ++i) {
+        if (text.empty() || (text.front() & 0xC0) != 0x80) return broken;
+        character = character << 6 | (text.front() & 0x3F);
+        text.remove_prefix(1);
     }
-    text.remove_prefix(std::max<std::size_t>(length, 1));
-    return length == 0 ? 0xFFFD : character;
+    return character;
 }
 
 // A value that tags change for what stands between them.
@@ -109,7 +105,7 @@ private:
     }
 
     void Add(const Glyph* letter, const SpriteAtlas::Piece* picture, float width) {
-        const Vec2 place(_pen, _raise.Now * _size.Now);
+        const Vec2 place(_pen, letter ? _raise.Now * _size.Now : 0);
         _text._characters.emplace_back(letter, picture, place, width, _size.Now, _weight.Now, _color.Now);
         _pen += width;
     }
@@ -138,21 +134,28 @@ private:
         _last = nullptr;
     }
 
-    // Puts the characters up to `end` into their places. Blanks at the end of a line take no room.
+    // Puts the characters up to `end` into their places. Blanks at the end of a line take no room. The middle of the
+    // line is that of its largest letters and of all its pictures.
     void EndLine(std::size_t end) {
         const std::span line = std::span(_text._characters).subspan(_first, end - _first);
-        float width = 0, size = line.empty() ? _size.Now : 0;
+        float width = 0, size = 0, letterSize = 0;
         for (const Character& character : line) {
-            if (character.Picture || !character.Letter->IsBlank())
-                width = std::max(width, character.Place.x + character.Width);
             size = std::max(size, character.Size);
+            if (character.IsBlank()) continue;
+            width = std::max(width, character.Place.x + character.Width);
+            if (character.Letter) letterSize = std::max(letterSize, character.Size);
         }
-        const float baseline = -_text._size.y - (Font::LineHeight + Font::CapitalHeight) / 2 * size;
-        const Vec2 start(-width * ShareOf(_style.Alignment), baseline);
-        for (Character& character : line) character.Place += start;
+        if (line.empty()) size = _size.Now;
+        if (letterSize == 0) letterSize = size;
 
+        const float height = Font::LineHeight * size;
+        const float baseline = -_text._size.y - (height + Font::CapitalHeight * letterSize) / 2;
+        for (Character& character : line) {
+            character.Place += Vec2(-width * ShareOf(_style.Alignment), baseline);
+            if (character.Picture) character.Place.y += (Font::CapitalHeight * letterSize - character.Size) / 2;
+        }
         _text._lines.push_back({_first, line.size(), baseline, width});
-        _text._size = {std::max(_text._size.x, width), _text._size.y + Font::LineHeight * size};
+        _text._size = {std::max(_text._size.x, width), _text._size.y + height};
         _first = end;
     }
 
@@ -216,7 +219,7 @@ void RichText::Write(std::string_view text, const TextStyle& style) {
     _size = {};
     _lines.clear();
     _characters.clear();
-    Writer(*this, style).Write(text);
+    if (!text.empty()) Writer(*this, style).Write(text);
 }
 
 namespace {
@@ -251,14 +254,14 @@ private:
     std::vector<std::uint32_t>::iterator _index;
 };
 
-bool IsLetter(const RichText::Character& character) { return character.Letter && !character.Letter->IsBlank(); }
-bool IsPicture(const RichText::Character& character) { return character.Picture; }
-
 } // namespace
 
 void RichText::Draw(TextTriangles& triangles, Vec2 start, int count, bool hasEdge) const {
     const std::span visible = std::span(_characters).first(std::clamp(count, 0, static_cast<int>(_characters.size())));
-    QuadWriter letters(triangles.Letters, std::ranges::count_if(visible, IsLetter) * (hasEdge ? 3 : 1));
+    const auto pictureCount = std::ranges::count_if(visible, [](const Character& one) { return one.Picture; });
+    const auto letterCount =
+        std::ranges::count_if(visible, [](const Character& one) { return one.Letter && !one.IsBlank(); });
+    QuadWriter letters(triangles.Letters, letterCount * (hasEdge ? 3 : 1)), pictures(triangles.Pictures, pictureCount);
     for (int part = hasEdge ? ShadePart : LetterPart; part >= LetterPart; --part) {
         for (const auto& [letter, picture, place, width, size, weight, color] : visible) {
             if (!letter || letter->IsBlank()) continue;
@@ -267,11 +270,10 @@ void RichText::Draw(TextTriangles& triangles, Vec2 start, int count, bool hasEdg
                 {part, size, weight}, color);
         }
     }
-    QuadWriter pictures(triangles.Pictures, std::ranges::count_if(visible, IsPicture));
     for (const auto& [letter, picture, place, width, size, weight, color] : visible) {
         if (!picture) continue;
-        const Vec2 corner = start + place + Vec2(0, (Font::CapitalHeight - 1) / 2 * size);
-        const Vec2 map(picture->Part.x, picture->Part.y), mapSize(picture->Part.z, picture->Part.w);
+        const Vec2 corner = start + place, map(picture->Part.x, picture->Part.y),
+                   mapSize(picture->Part.z, picture->Part.w);
         pictures.Add(
             corner, corner + Vec2(width, size), map, map + mapSize, {PicturePart, size, 0}, {255, 255, 255, color[3]});
     }

@@ -36,8 +36,8 @@ struct TextTriangles {
 //     <color=#RRGGBB> <color=red>  red, orange, yellow, green, blue, purple, black, grey or white
 //     <size=140%> <size=40>        of the text's usual size, or in units
 //     <b>                          bolder
-//     <sprite name=soft>           a picture of the sprite set, as high as the writing
-//     <voffset=0.2em>              raises by a share of the height, up to one half
+//     <sprite name=soft>           a picture of the sprite set, as high as the writing, in the middle of the line
+//     <voffset=0.2em>              raises letters by a share of their height, up to one half
 //     <indent=5%> <indent=-10>     goes on at that distance from the start of the line, in this and the next ones
 //     <style=…>                    means nothing here
 //
@@ -61,10 +61,12 @@ public:
     struct Character {
         const Glyph* Letter = nullptr;
         const SpriteAtlas::Piece* Picture = nullptr;
-        Vec2 Place = {}; // on the baseline
+        Vec2 Place = {}; // of the pen, or of a picture's lower left corner
         float Width = 0, Size = 0;
         float Weight = 0; // what it is thicker than usual
         std::array<std::uint8_t, 4> Color = {};
+
+        bool IsBlank() const { return Letter && Letter->IsBlank(); }
     };
     const std::vector<Character>& Characters() const { return _characters; }
 

@@ -63,6 +63,7 @@ void SceneObject::SetLayerBelow(Engine::Layer layer) {
     _layer = layer;
     for (const Ref<Renderer>& renderer : FindAll<Renderer>()) renderer->Refresh();
     for (const auto& child : _transform->_children) child->SetLayerBelow(layer);
+    _transform->OnChildrenChanged();
 }
 
 void SceneObject::Walk(Hidden hidden, const std::function<void(const SceneObject&)>& visit) const {
@@ -95,6 +96,7 @@ void SceneObject::SetActive(bool isActive) {
     if (_isActiveSelf == isActive) return;
     _isActiveSelf = isActive;
     UpdateActive();
+    if (Transform* parent = _transform->_parent) parent->OnChildrenChanged();
 }
 
 void SceneObject::UpdateActive() {

@@ -21,8 +21,8 @@ namespace Engine {
 //     Shader::SetForAll("Time", 0.5f);
 //     auto body = Assets::Get<Shader>("body");
 //     body->Use();
-//     body->Set("World", placement);
-//     crate.Draw();
+//     body->Set("Outline", 0.f);
+//     crate.Draw(places);
 class Shader {
 public:
     static constexpr std::string_view Folders = "shaders";

@@ -1,6 +1,7 @@
 #include "engine/solid.h"
 
 #include <glm/geometric.hpp>
+#include <glm/trigonometric.hpp>
 
 #include <algorithm>
 #include <map>
@@ -11,8 +12,7 @@ namespace Engine {
 namespace {
 
 constexpr float Nothing = 1e-4f; // points that are nearer than this are the same
-constexpr float Sharp = 0.64f;   // cosine of 50 degrees: two faces that meet so have an edge to be cut
-constexpr float Narrow = 0.03f;  // cuts that are smaller would not be seen
+constexpr float Narrow = 0.025f; // a smaller bevel would not be seen
 
 // Adds what lies between corners that go round clockwise. Where the border turns inwards it is cut up fittingly.
 void AddPolygon(Triangles& body, std::vector<std::uint32_t> corners, Vec3 normal) {
@@ -38,9 +38,9 @@ void AddPolygon(Triangles& body, std::vector<std::uint32_t> corners, Vec3 normal
 
 class Solid {
 public:
-    explicit Solid(const std::vector<Ring>& rings);
+    Solid(const std::vector<Ring>& rings, float bevel, float sharp);
 
-    void AddTo(Triangles& body, float bevel);
+    void AddTo(Triangles& body);
 
 private:
     struct Face {
@@ -65,19 +65,25 @@ private:
     std::uint32_t VertexOf(Side side) const { return _faces[side.Face].FirstVertex + std::uint32_t(side.Corner); }
     Vec3 Inwards(Side side) const;
     const Side* Beyond(Side side) const; // the same edge, seen from the face behind it
+    std::vector<Side> Around(Side first) const;
     float WidthFrom(Side side) const;
-    float Cut(Side side, float bevel) const;
-    Vec3 NormalAt(Side side, float bevel) const;
-    Vec3 PlaceOf(Side side, float bevel) const;
+    bool IsSharp(Side side) const;
+    float FittingBevel() const;
+    bool IsCut(Side side) const { return _bevel > 0 && IsSharp(side); }
+    Vec3 NormalAt(Side side) const;
+    Vec3 PlaceOf(Side side) const;
     void CloseEdge(Triangles& body, Side side) const;
     void CloseCorner(Triangles& body, Side first) const;
 
+    const float _softness, _sharp; // the bevel that is wanted; the cosine below which an edge is cut
+    float _bevel = 0;
     std::vector<Vec3> _points;
     std::vector<Face> _faces;
     std::map<std::pair<int, int>, Side> _sides; // by the points where they begin and end
 };
 
-Solid::Solid(const std::vector<Ring>& rings) {
+Solid::Solid(const std::vector<Ring>& rings, float bevel, float sharp)
+    : _softness(bevel), _sharp(std::cos(glm::radians(sharp))) {
     std::vector<int> below, points;
     for (std::size_t i = 0; i < rings.size(); ++i) {
         points.clear();
@@ -90,6 +96,7 @@ Solid::Solid(const std::vector<Ring>& rings) {
         std::swap(below, points);
     }
     AddFace(below, rings.back().Above);
+    _bevel = FittingBevel();
 }
 
 int Solid::FindPoint(Vec3 place) {
@@ -132,36 +139,47 @@ float Solid::WidthFrom(Side side) const {
     return width;
 }
 
-// How far an edge is cut on both of its sides: as wanted, but not over a third of a face.
-float Solid::Cut(Side side, float bevel) const {
+bool Solid::IsSharp(Side side) const {
     const Side* other = Beyond(side);
-    if (!other || glm::dot(_faces[side.Face].Normal, _faces[other->Face].Normal) > Sharp) return 0;
-    const float cut = std::min(bevel, 0.3f * std::min(WidthFrom(side), WidthFrom(*other)));
-    return cut < Narrow ? 0 : cut;
+    return other && glm::dot(_faces[side.Face].Normal, _faces[other->Face].Normal) < _sharp;
+}
+
+// At most a third of the narrowest face; all edges are cut alike, or their corners would not meet.
+float Solid::FittingBevel() const {
+    float bevel = _softness;
+    for (const auto& [ends, side] : _sides) {
+        if (IsSharp(side)) bevel = std::min(bevel, 0.3f * WidthFrom(side));
+    }
+    return bevel < Narrow ? 0 : bevel;
+}
+
+// The sides of all faces that begin at the same point, each followed by that of the face beyond it.
+std::vector<Solid::Side> Solid::Around(Side first) const {
+    std::vector<Side> sides{first};
+    while (const Side* other = Beyond(sides.back())) {
+        const Side next = Next(*other);
+        if (next == first || sides.size() == _faces.size()) break;
+        sides.push_back(next);
+    }
+    return sides;
 }
 
 // Where an edge is not cut, the faces bend towards each other a little instead: they stay facets, but soft ones.
-Vec3 Solid::NormalAt(Side side, float bevel) const {
+Vec3 Solid::NormalAt(Side side) const {
     const Vec3 own = _faces[side.Face].Normal;
-    if (bevel <= 0) return own;
+    if (_softness <= 0) return own;
+    const std::vector<Side> around = Around(side);
     Vec3 all = own;
-    for (Side step = side; Beyond(step) && Cut(step, bevel) == 0;) {
-        step = Next(*Beyond(step));
-        if (step == side) return glm::normalize(own + glm::normalize(all));
-        all += _faces[step.Face].Normal;
-    }
-    for (Side step = Last(side); Beyond(step) && Cut(step, bevel) == 0;) {
-        step = *Beyond(step);
-        all += _faces[step.Face].Normal;
-        step = Last(step);
-    }
+    std::size_t last = 0, first = around.size();
+    while (last + 1 < first && !IsCut(around[last])) all += _faces[around[++last].Face].Normal;
+    while (first - 1 > last && !IsCut(around[first - 1])) all += _faces[around[--first].Face].Normal;
     return glm::normalize(own + glm::normalize(all));
 }
 
 // Where the corner at which a side begins ends up.
-Vec3 Solid::PlaceOf(Side side, float bevel) const {
+Vec3 Solid::PlaceOf(Side side) const {
     const Vec3 one = Inwards(Last(side)), other = Inwards(side);
-    const float byOne = Cut(Last(side), bevel), byOther = Cut(side, bevel);
+    const float byOne = IsCut(Last(side)) ? _bevel : 0, byOther = IsCut(side) ? _bevel : 0;
     const float likeness = glm::dot(one, other), rest = 1 - likeness * likeness;
     const Vec3 shift = rest < 0.01f
                            ? one * std::max(byOne, byOther)
@@ -171,18 +189,18 @@ Vec3 Solid::PlaceOf(Side side, float bevel) const {
 
 // The faces keep their planes and shrink. What closes the gaps between them uses their corners, so that the light turns
 // from one face to the other.
-void Solid::AddTo(Triangles& body, float bevel) {
+void Solid::AddTo(Triangles& body) {
     for (std::size_t i = 0; i < _faces.size(); ++i) {
         Face& face = _faces[i];
         face.FirstVertex = static_cast<std::uint32_t>(body.Vertices.size());
         std::vector<std::uint32_t> corners;
         for (std::size_t k = 0; k < face.Corners.size(); ++k) {
             corners.push_back(VertexOf({i, k}));
-            body.Vertices.push_back({PlaceOf({i, k}, bevel), NormalAt({i, k}, bevel), {}, face.Paint.ToBytes()});
+            body.Vertices.push_back({PlaceOf({i, k}), NormalAt({i, k}), {}, face.Paint.ToBytes()});
         }
         AddPolygon(body, corners, face.Normal);
     }
-    if (bevel <= 0) return;
+    if (_softness <= 0) return;
     std::vector<bool> isClosed(_points.size());
     for (const auto& [ends, side] : _sides) {
         if (ends.first < ends.second) CloseEdge(body, side);
@@ -199,21 +217,19 @@ void Solid::CloseEdge(Triangles& body, Side side) const {
 }
 
 void Solid::CloseCorner(Triangles& body, Side first) const {
-    std::vector<std::uint32_t> around;
+    std::vector<std::uint32_t> corners;
     Vec3 normal;
-    Side side = first;
-    do {
-        around.insert(around.begin(), VertexOf(side));
+    for (const Side& side : Around(first)) {
+        corners.insert(corners.begin(), VertexOf(side));
         normal += _faces[side.Face].Normal;
-        const Side* other = Beyond(side);
-        if (!other) return;
-        side = Next(*other);
-    } while (side != first);
-    AddPolygon(body, around, normal);
+    }
+    AddPolygon(body, corners, normal);
 }
 
 } // namespace
 
-void AddSolid(Triangles& body, const std::vector<Ring>& rings, float bevel) { Solid(rings).AddTo(body, bevel); }
+void AddSolid(Triangles& body, const std::vector<Ring>& rings, float bevel, float sharp) {
+    Solid(rings, bevel, sharp).AddTo(body);
+}
 
 } // namespace Engine

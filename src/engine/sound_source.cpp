@@ -23,7 +23,7 @@ void SoundSource::OnEnable() {
 }
 
 void SoundSource::Play() {
-    if (_own) _own->IsStopped = true;
+    if (const auto before = _own.lock()) before->IsStopped = true;
     _own = Start(Clip, 1, Loops);
 }
 

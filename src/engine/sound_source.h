@@ -29,7 +29,7 @@ public:
     void SetVolume(float volume) { _volume = std::clamp(volume, 0.0f, 1.0f); }
     float Pitch = 1; // 2 is an octave higher and takes half the time
     bool IsMuted = false;
-    std::string Group; // the value of the mixer that it obeys; without one it is as loud as it says
+    std::string Group; // names the value of the mixer that it obeys, if any
 
 private:
     struct Playing {
@@ -48,7 +48,7 @@ private:
     float _volume = 1;
     bool _playsAtOnce = false; // as soon as it is enabled: for surf and the like
     std::vector<Playing> _playing;
-    std::shared_ptr<Sound> _own; // the last one that Play began
+    std::weak_ptr<Sound> _own; // the last one that Play began
 };
 
 } // namespace Engine

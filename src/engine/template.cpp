@@ -23,7 +23,7 @@ private:
     SceneObject& CopyTree(const SceneObject& source, SceneObject& parent) {
         SceneObject& copy =
             SceneObject::NewBelow(parent, source._name, dynamic_cast<const RectTransform*>(&source.Tm()) != nullptr);
-        copy._layer = source._layer;
+        if (source._layer != Layer::World) copy._layer = source._layer; // else it keeps to its parent's
         copy._isActiveSelf = source._isActiveSelf;
         copy.Tm().CopyPlace(source.Tm());
         _parts.emplace(source.Id(), CopiedPart{&copy, nullptr});

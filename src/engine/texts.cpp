@@ -35,6 +35,7 @@ struct TextTable {
 };
 
 std::string current = "English";
+constexpr std::string_view ChoiceKey = "Texts.Language";
 
 } // namespace
 
@@ -60,9 +61,8 @@ void Texts::SetLanguage(const std::string& language) {
 std::vector<std::string> Texts::Languages() { return Assets::Addresses<TextTable>(); }
 
 LanguageChoice::LanguageChoice(Preferences& preferences) {
-    constexpr std::string_view key = "Texts.Language";
-    if (preferences.Has(key)) Texts::SetLanguage(preferences.Text(key, ""));
-    _changed = Texts::LanguageChanged.Subscribe([&] { preferences.Set(key, Texts::Language()); });
+    if (preferences.Has(ChoiceKey)) Texts::SetLanguage(preferences.Text(ChoiceKey, ""));
+    _changed = Texts::LanguageChanged.Subscribe([&] { preferences.Set(ChoiceKey, Texts::Language()); });
 }
 
 } // namespace Engine

@@ -7,6 +7,7 @@
 #include <glm/matrix.hpp>
 
 #include <algorithm>
+#include <utility>
 
 namespace Engine {
 
@@ -126,6 +127,7 @@ void Transform::Attach(std::unique_ptr<SceneObject> child) {
     transform._parent = this;
     transform._isCurrent = true; // so that those below hear of it too
     transform.Changed();
+    OnChildrenChanged();
 }
 
 std::unique_ptr<SceneObject> Transform::Detach() {
@@ -133,7 +135,7 @@ std::unique_ptr<SceneObject> Transform::Detach() {
     const auto place = siblings.begin() + SiblingIndex();
     std::unique_ptr<SceneObject> own = std::move(*place);
     siblings.erase(place);
-    _parent = nullptr;
+    std::exchange(_parent, nullptr)->OnChildrenChanged();
     return own;
 }
 
@@ -141,6 +143,15 @@ bool Transform::IsBelow(const Transform& other) const {
     const Transform* above = this;
     while (above && above != &other) above = above->_parent;
     return above;
+}
+
+std::vector<int> Transform::PathFromTop() const {
+    std::vector<int> steps;
+    const Transform* place = this;
+    for (; place->_parent; place = place->_parent) steps.push_back(place->SiblingIndex());
+    steps.push_back(place->_object.Id()); // scenes follow each other as they were loaded
+    std::ranges::reverse(steps);
+    return steps;
 }
 
 Transform& Transform::Child(int index) const {
@@ -184,6 +195,7 @@ void Transform::SetSiblingIndex(int index) {
         std::rotate(target, own, own + 1);
     else
         std::rotate(own, own + 1, target + 1);
+    _parent->OnChildrenChanged();
 }
 
 } // namespace Engine

@@ -67,6 +67,7 @@ public:
     Transform* Parent() const; // null at the top of a scene
     void SetParent(Transform* parent, Keep keep);
     bool IsBelow(const Transform& other) const; // also true for the object itself
+    std::vector<int> PathFromTop() const;       // compares as two objects follow each other in the tree
 
     int ChildCount() const { return static_cast<int>(_children.size()); }
     Transform& Child(int index) const;             // throws OutOfRangeError
@@ -85,6 +86,7 @@ public:
 protected:
     virtual void OnPlaced() {} // somebody has set the local position
     virtual void OnParentChanged() {}
+    virtual void OnChildrenChanged() {} // one has come, gone, changed its place among them, or was switched on or off
 
 private:
     friend class SceneObject;

@@ -38,6 +38,7 @@ public:
         set(CURLOPT_HTTPHEADER, _headers.get());
         set(CURLOPT_TIMEOUT_MS, static_cast<long>(timeoutSeconds * 1000));
         set(CURLOPT_NOSIGNAL, 1L);
+        set(CURLOPT_QUICK_EXIT, 1L); // or the frame would wait for a slow name server when the request is called off
         if (address.starts_with("http:")) set(CURLOPT_PROXY, ""); // this machine needs none
         set(CURLOPT_PRIVATE, this);
         set(CURLOPT_WRITEDATA, &_body);
@@ -93,7 +94,7 @@ Task<WebAnswer> Web::Post(
     std::string address, std::string body, Headers headers, float timeoutSeconds, CancellationToken token) {
     token.ThrowIfCancelled();
     if (!IsAllowed(address)) co_return WebAnswer{.Error = "The address is none that the game may send to"};
-    const Transfer transfer(_transfers, address, body, headers, timeoutSeconds);
+    Transfer transfer(_transfers, address, body, headers, timeoutSeconds);
     co_return co_await transfer.Answer.Wait(token);
 }
 

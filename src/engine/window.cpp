@@ -28,6 +28,23 @@ glm::ivec2 FittingSize(glm::ivec2 size) {
     return glm::ivec2(glm::vec2(size) * scale);
 }
 
+void StartSdl(Screen screen) {
+    if (screen != Screen::Real) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
+    // Where SDL finds no screen it may draw in memory unasked, and nobody could end the game.
+    if (screen == Screen::Real && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+        throw Error("There is no screen");
+    SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT); // of an earlier window
+
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    // Holds the driver until the program ends. Else every window would load it anew, and it leaks memory each time.
+    if (SDL_GL_LoadLibrary(nullptr) != 0) Fail("There is no OpenGL ES");
+}
+
 SDL_Window* OpenWindow(glm::ivec2 size, bool smooth) {
     for (const int samples : {smooth ? 4 : 0, 0}) { // not every driver has smooth edges
         SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
@@ -45,29 +62,9 @@ void GLAPIENTRY LogFault(GLenum, GLenum type, GLuint, GLenum, GLsizei, const GLc
 
 } // namespace
 
-Window::System::System(Screen screen) {
-    if (screen != Screen::Real) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-    if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
-    // Where SDL finds no screen it may draw in memory unasked, and nobody could end the game.
-    if (screen == Screen::Real && SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) {
-        SDL_Quit();
-        throw Error("There is no screen");
-    }
-}
-
-Window::System::~System() { SDL_Quit(); }
-
 Window::Window(FrameLoop& loop, Touch& touch, Screen screen)
-    : _loop(loop),
-      _touch(touch),
-      _system(screen),
-      _window(nullptr, SDL_DestroyWindow),
-      _context(nullptr, SDL_GL_DeleteContext) {
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    : _loop(loop), _touch(touch), _window(nullptr, SDL_DestroyWindow), _context(nullptr, SDL_GL_DeleteContext) {
+    StartSdl(screen);
     _window.reset(
         OpenWindow(screen == Screen::Real ? FittingSize(App::ScreenSize) : App::ScreenSize, screen != Screen::None));
     _context.reset(SDL_GL_CreateContext(_window.get()));
@@ -119,6 +116,7 @@ void Window::Measure() {
 void Window::Show(ITimeSource& time) {
     if (SDL_GL_GetSwapInterval() != App::VerticalSync) SDL_GL_SetSwapInterval(App::VerticalSync);
     SDL_GL_SwapWindow(_window.get());
+    glFinish(); // where no screen holds them up, frames would pile up in memory
     const double now = time.Seconds();
     _nextFrame = std::max(_nextFrame + 1.0 / App::FrameRate, now);
     time.Sleep(_nextFrame - now);

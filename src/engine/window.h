@@ -46,10 +46,6 @@ private:
 
     FrameLoop& _loop;
     Touch& _touch;
-    struct System {
-        explicit System(Screen screen);
-        ~System();
-    } _system;
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> _window;
     std::unique_ptr<void, void (*)(void*)> _context;
     Subscription _notices;

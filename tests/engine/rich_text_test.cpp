@@ -91,6 +91,7 @@ TEST(RichText, BreaksLinesWhereTheRoomEnds) {
         {"a nnnnn b", "nnn", {"a ", "nnn", "nn ", "b"}},
         {"one\n\ntwo\n", "one two", {"one", "", "two", ""}},
         {"a", "", {"a"}},
+        {"", "a", {}},
     };
     for (const auto& [text, room, lines] : cases) {
         const float width = Written(room).Size().x + 0.01f;
@@ -116,10 +117,25 @@ TEST(RichText, StandsWhereItsAlignmentAndTagsSay) {
     EXPECT_EQ(place(2), Vec2(-10, 0));
     EXPECT_FLOAT_EQ(place(3).y, 20);
     EXPECT_FLOAT_EQ(place(4).y, 50);
+
     // The next line begins at the same distance, and nothing is broken off that would stand no better there.
     const RichText hanging = Written("a<indent=300>nnnn nn", left);
     EXPECT_THAT(Lines(hanging), ElementsAre("an", "n", "n", "n ", "n", "n"));
     EXPECT_EQ(hanging.Characters()[2].Place.x, 300);
+}
+
+TEST(RichText, PicturesAreCentredOnTheLetters) {
+    TestContent content;
+    content.Add("sprites/signs/flag.svg",
+        R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 32"><rect width="64" height="32"/></svg>)");
+    const Asset<SpriteAtlas> signs = Assets::Get<SpriteAtlas>("signs");
+    const RichText text = Written(
+        "a<voffset=-10em><size=200%><sprite name=flag></size></voffset>b", {.Size = 50, .Sprites = signs.Get()});
+    const auto& letter = text.Characters()[0];
+    const auto& picture = text.Characters()[1];
+    EXPECT_EQ(Vec2(picture.Width, picture.Size), Vec2(200, 100));
+    EXPECT_FLOAT_EQ(picture.Place.y + picture.Size / 2, letter.Place.y + letter.Size * Font::CapitalHeight / 2);
+    EXPECT_FLOAT_EQ(picture.Place.y + picture.Size / 2, -text.Size().y / 2);
 }
 
 } // namespace

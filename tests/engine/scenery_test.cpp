@@ -92,13 +92,16 @@ TEST_F(SceneryTest, BodiesAreClosedSolidsOfTheirSize) {
 }
 
 TEST_F(SceneryTest, FaultsNameTheirPlaceAndTheRestIsBuilt) {
-    const Body body =
-        Build(R"({"box": [1, 1, 1]}, {"box": "big"}, {"colour": "#FF0000"}, {"cone": [1, 1], "sides": 2})");
+    const Body body = Build(
+        R"({"box": [1, 1, 1]}, {"box": "big"}, {"colour": "#FF0000"}, {"cone": [1, 1], "sides": 2}, {"land": [[0, 0], [1, 1], [1, 0]]},
+        {"sphere": 1, "scale": [1, 0, 1]}, {"box": [0, 0, 0]})");
     EXPECT_NEAR(Volume(body.Mesh()), 1, 0.05f);
-    EXPECT_THAT(
-        _errors.Lines, ElementsAre(HasSubstr("thing: BodyFile.parts[1].box: "),
-                           "thing: BodyFile.parts[2]: there is no member 'colour'",
-                           "thing: parts[2]: this part has no shape", "thing: parts[3]: a part has 3 to 64 sides"));
+    EXPECT_THAT(_errors.Lines,
+        ElementsAre(HasSubstr("thing: BodyFile.parts[1].box: "),
+            "thing: BodyFile.parts[2]: there is no member 'colour'", "thing: parts[1]: this part is flat",
+            "thing: parts[2]: this part has no shape", "thing: parts[3]: a part has 3 to 64 sides",
+            "thing: parts[4]: land has three points or more, and slopes", "thing: parts[5]: a scale is above 0",
+            "thing: parts[6]: this part is flat"));
     try {
         Build("{");
         FAIL();

@@ -147,6 +147,7 @@ protected:
     Types _types;
     ClientModuleRootInstaller _clientModule;
     GameInstaller _gameInstaller;
+    Storm _storm;
     std::optional<SceneGame> _game;
 };
 
@@ -184,8 +185,7 @@ TEST_F(GameFlow, LoadsAnIslandAgainAndAgain) {
 }
 
 TEST_F(GameFlow, InitializesNothingBehindAFailure) {
-    Storm storm;
-    _game->Start({&_clientModule, &storm, &_gameInstaller});
+    _game->Start({&_clientModule, &_storm, &_gameInstaller});
     auto& initializers = _game->Get<AsyncInitializableHelper>();
     EXPECT_THROW(_game->RunUntil(initializers.InitializeAsync({}), 1), Error);
     _game->RunUntil(initializers.InitializeAsync({}), 1);

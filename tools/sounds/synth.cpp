@@ -72,11 +72,11 @@ Wave Blow(const Curve& pitch, float width, Vantor::Random& random) {
     Wave wave(Samples(pitch.back().first));
     Reader pitches(pitch);
     float low = 0, band = 0;
-    for (float& sample : wave) { // a filter with two memories, which lets a band of the noise through
-        const float step = 2 * std::sin(Turn / 2 * pitches.At(static_cast<std::size_t>(&sample - wave.data())) / Rate);
+    for (std::size_t i = 0; i < wave.size(); ++i) { // lets only a band of the noise through
+        const float step = 2 * std::sin(Turn / 2 * pitches.At(i) / Rate);
         low += step * band;
         band += step * (random.Float(-1, 1) - low - width * band);
-        sample = band * std::sqrt(width);
+        wave[i] = band * std::sqrt(width);
     }
     return wave;
 }
@@ -158,7 +158,7 @@ void Mix::Save(const std::filesystem::path& path, int channels) const {
     if (!file) throw std::runtime_error(path.string() + ": " + sf_strerror(nullptr));
     double quality = 0.05; // enough for soft sounds
     sf_command(file.get(), SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
-    constexpr std::size_t part = 4096;
+    constexpr std::size_t part = 4096; // the encoder's stack does not hold much more at once
     for (std::size_t i = 0; i < _ears[0].size(); i += part) {
         Wave samples;
         for (std::size_t k = i; k < std::min(i + part, _ears[0].size()); ++k) {
