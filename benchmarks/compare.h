@@ -8,4 +8,10 @@ class State;
 
 // Measures one thing beside a plain baseline of the same run, since machines are noisy. `limit` is how many times the
 // baseline it may cost; ./bench fails when it costs more.
-void Compare(std::string name, double limit, void (*subject)(benchmark::State&), void (*baseline)(benchmark::State&));
+enum class Counts {
+    OwnThread,
+    AllThreads,
+    Clock, // all time that passes: for what other programs do
+};
+void Compare(std::string name, double limit, void (*subject)(benchmark::State&), void (*baseline)(benchmark::State&),
+    Counts counts = Counts::OwnThread);

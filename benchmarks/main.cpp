@@ -1,11 +1,11 @@
 #include "compare.h"
 
+#include <benchmark/benchmark.h>
+
 #include <algorithm>
 #include <iostream>
 #include <map>
 #include <vector>
-
-#include <benchmark/benchmark.h>
 
 void RegisterTaskBenchmarks();
 void RegisterEventBenchmarks();
@@ -15,6 +15,9 @@ void RegisterEcsBenchmarks();
 void RegisterSaveBenchmarks();
 void RegisterTextBenchmarks();
 void RegisterEngineBenchmarks();
+void RegisterCanvasBenchmarks();
+void RegisterPictureBenchmarks();
+void RegisterStartBenchmarks();
 
 namespace {
 
@@ -34,7 +37,9 @@ public:
         for (const Run& run : runs) {
             if (run.run_type != Run::RT_Iteration) continue;
             if (run.error_occurred) std::cerr << run.run_name.function_name << ": " << run.error_message << "\n";
-            const double nanoseconds = run.cpu_accumulated_time * 1e9 / static_cast<double>(run.iterations);
+            const bool countsClock = run.run_name.time_type == "real_time";
+            const double seconds = countsClock ? run.real_accumulated_time : run.cpu_accumulated_time;
+            const double nanoseconds = seconds * 1e9 / static_cast<double>(run.iterations);
             const auto [known, isNew] = _times.emplace(run.run_name.function_name, nanoseconds);
             if (!isNew) known->second = std::min(known->second, nanoseconds);
         }
@@ -68,9 +73,15 @@ bool PrintTable(const QuickestRuns& runs) {
 
 } // namespace
 
-void Compare(std::string name, double limit, void (*subject)(benchmark::State&), void (*baseline)(benchmark::State&)) {
-    benchmark::RegisterBenchmark(name.c_str(), subject);
-    benchmark::RegisterBenchmark((name + BaselineSuffix).c_str(), baseline);
+void Compare(std::string name, double limit, void (*subject)(benchmark::State&), void (*baseline)(benchmark::State&),
+    Counts counts) {
+    const auto add = [&](const std::string& own, void (*measured)(benchmark::State&)) {
+        auto* benchmark = benchmark::RegisterBenchmark(own.c_str(), measured);
+        if (counts == Counts::AllThreads) benchmark->MeasureProcessCPUTime();
+        if (counts == Counts::Clock) benchmark->UseRealTime();
+    };
+    add(name, subject);
+    add(name + BaselineSuffix, baseline);
     comparisons.push_back({std::move(name), limit});
 }
 
@@ -83,6 +94,9 @@ int main(int count, char** arguments) {
     RegisterSaveBenchmarks();
     RegisterTextBenchmarks();
     RegisterEngineBenchmarks();
+    RegisterCanvasBenchmarks();
+    RegisterPictureBenchmarks();
+    RegisterStartBenchmarks();
 
     std::string filter = std::string("--benchmark_filter=") + (count > 1 ? arguments[1] : ".");
     std::string repetitions = "--benchmark_repetitions=7";

@@ -16,15 +16,15 @@ constexpr int ScreenLabels = 60, ScreenGraphics = 400, Letters = 20;
 // What a label does when its text has changed: lines, size, triangles.
 void WriteTenLabels(benchmark::State& state) {
     RichText labels[10];
-    TextTriangles triangles[10];
+    Triangles triangles[10];
     std::string text = "Upgrade 1000000/sec!";
     int number = 0;
     for (auto _ : state) {
         for (std::size_t i = 0; i < std::size(labels); ++i) {
             text[8 + i % 7] = static_cast<char>('0' + ++number % 10);
             labels[i].Write(text, {.Width = 1000});
-            triangles[i].Letters.Vertices.clear();
-            triangles[i].Letters.Indices.clear();
+            triangles[i].Vertices.clear();
+            triangles[i].Indices.clear();
             labels[i].Draw(triangles[i], {}, Letters, false);
         }
         benchmark::DoNotOptimize(triangles);

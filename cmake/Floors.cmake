@@ -1,11 +1,23 @@
+# Slow headers of the standard library and of others are compiled once for each target. The build with sanitizers goes
+# without, so it finds what forgets to include something.
+function(driftmill_precompile target)
+    if(NOT CMAKE_BUILD_TYPE STREQUAL "Sanitize")
+        target_precompile_headers(${target} PRIVATE <algorithm> <chrono> <filesystem> <functional> <map> <memory>
+            <ranges> <string> <unordered_map> <variant> <vector> <fmt/format.h> <nlohmann/json.hpp> ${ARGN})
+    endif()
+endfunction()
+
 # driftmill_floor(NAME [BELOW FLOOR...] [LIBRARIES TARGET...])
-# One folder of src/ as a library. BELOW names the floors it stands on; everything they offer is offered on.
+# One folder of src/ as a library, but for a main.cpp. BELOW names the floors it stands on; everything they offer is
+# offered on.
 function(driftmill_floor name)
     cmake_parse_arguments(floor "" "" "BELOW;LIBRARIES" ${ARGN})
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${name}/*.cpp)
+    list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
     add_library(${name} STATIC ${sources})
     target_include_directories(${name} PUBLIC src)
     target_link_libraries(${name} PUBLIC ${floor_BELOW} ${floor_LIBRARIES})
+    driftmill_precompile(${name})
     set_property(GLOBAL APPEND PROPERTY driftmill_floors ${name})
 endfunction()
 
@@ -19,6 +31,8 @@ function(driftmill_tests)
             add_executable(${name}_tests ${sources})
             target_include_directories(${name}_tests PRIVATE tests)
             target_link_libraries(${name}_tests PRIVATE ${name} GTest::gmock GTest::gtest_main)
+            target_compile_options(${name}_tests PRIVATE $<$<CONFIG:Daily>:-O0>) # they take longer to build than to run
+            driftmill_precompile(${name}_tests <gmock/gmock.h>)
             gtest_discover_tests(${name}_tests DISCOVERY_MODE PRE_TEST)
         endif()
     endforeach()

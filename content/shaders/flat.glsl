@@ -6,17 +6,19 @@ uniform float _Saturation; // 0 is grey
 
 BETWEEN vec2 Map;
 BETWEEN vec4 Paint;
+flat BETWEEN float IsPlain; // an area of a canvas without a picture
 
 #ifdef VERTEX
 void main() {
     Map = (Part.xy + Uv * Part.zw) * _MainTexPlace.zw + _MainTexPlace.xy;
     Paint = Color * Tint * _Color;
     Paint.rgb *= Paint.a;
+    IsPlain = float(Normal.x == 4.0);
     gl_Position = OnScreen(Position);
 }
 #else
 void main() {
-    Pixel = texture(_MainTex, Map) * Paint;
+    Pixel = max(texture(_MainTex, Map), IsPlain) * Paint;
     Pixel.rgb = mix(vec3(dot(Pixel.rgb, vec3(0.30, 0.59, 0.11))), Pixel.rgb, _Saturation);
 }
 #endif

@@ -1,5 +1,7 @@
-// Writing, and the pictures in it. Letters come from a sheet that holds how far each point is from their edge.
+// Canvases: writing, pictures and plain areas. Letters come from a sheet that holds how far each point is from their
+// edge.
 uniform sampler2D _MainTex;
+uniform sampler2D Letters;
 uniform vec4 _Color;
 uniform float _Saturation;   // 0 is grey
 uniform vec4 _EdgeColor;
@@ -11,7 +13,7 @@ const float Weight = 0.013; // Comfortaa Bold is not quite as bold as our button
 const float ShadeDrop = 0.05;
 
 // Normal says what a corner belongs to: part, height, what it is bolder than usual.
-const float Picture = 0.0, Letter = 1.0, Edge = 2.0, Shade = 3.0;
+const float Picture = 0.0, Letter = 1.0, Edge = 2.0, Shade = 3.0, Plain = 4.0;
 
 BETWEEN vec2 Map;
 BETWEEN vec4 Paint;
@@ -24,22 +26,22 @@ void main() {
     Paint = Tint * _Color * (part == Edge ? vec4(_EdgeColor.rgb, _EdgeColor.a * Color.a)
                            : part == Shade ? vec4(_ShadeColor.rgb, _ShadeColor.a * Color.a) : Color);
     Paint.rgb *= Paint.a;
-    Look = vec2(part, Weight + Normal.z + (part >= Edge ? _EdgeWidth : 0.0));
+    Look = vec2(part, Weight + Normal.z + (part == Edge || part == Shade ? _EdgeWidth : 0.0));
     vec3 place = Position;
     if (part == Shade) place.y -= ShadeDrop * Normal.y;
     gl_Position = OnScreen(place);
 }
 #else
 float Covered() {
-    float inside = (texture(_MainTex, Map).r * 2.0 - 1.0) * SheetReach / SheetHeight;
+    float inside = (texture(Letters, Map).r * 2.0 - 1.0) * SheetReach / SheetHeight;
     if (Look.x == Shade) return smoothstep(-SheetReach / SheetHeight, -Look.y, inside);
-    vec2 points = vec2(textureSize(_MainTex, 0)) / SheetHeight;
+    vec2 points = vec2(textureSize(Letters, 0)) / SheetHeight;
     float pixel = 0.5 * (length(dFdx(Map) * points) + length(dFdy(Map) * points));
     return clamp((inside + Look.y) / pixel + 0.5, 0.0, 1.0);
 }
 
 void main() {
-    Pixel = Paint * (Look.x == Picture ? texture(_MainTex, Map) : vec4(Covered()));
+    Pixel = Paint * (Look.x == Plain ? vec4(1.0) : Look.x == Picture ? texture(_MainTex, Map) : vec4(Covered()));
     Pixel.rgb = mix(vec3(dot(Pixel.rgb, vec3(0.30, 0.59, 0.11))), Pixel.rgb, _Saturation);
 }
 #endif

@@ -29,7 +29,7 @@ glm::ivec2 ReadSize(std::string_view text) {
 const char* const Options::Help = R"(./play [OPTION...]
 
   --offscreen     draw in memory, without a window; each frame takes 1/60 s of game time, however long it needs
-  --frames N      stop after N frames
+  --frames N      stop N frames after the game has been loaded
   --picture FILE  save the last frame as a PNG
   --size WxH      size of the picture in pixels, such as 540x1170
   --help          show this list

@@ -21,7 +21,7 @@ struct Options {
 
     bool WantsHelp = false;
     bool Offscreen = false;
-    std::optional<int> Frames; // without a number it runs until the player leaves
+    std::optional<int> Frames; // after the loading screen; without a number it runs until the player leaves
     std::optional<glm::ivec2> Size;
     std::filesystem::path Picture; // empty: none is saved
 };

@@ -1,8 +1,10 @@
 #include "app/types.h"
 
+#include "app/loading_view.h"
 #include "data/types.h"
 #include "ecs/types.h"
 #include "engine/types.h"
+#include "framework/types.h"
 #include "scene/types.h"
 
 namespace Client {
@@ -12,7 +14,9 @@ void DescribeTypes(TypeRegistry& types) {
     QEcs::DescribeEcs(types);
     DescribeData(types);
     DescribeSave(types);
+    DescribeFramework(types);
     DescribeScene(types);
+    LoadingView::Describe(types);
 }
 
 } // namespace Client

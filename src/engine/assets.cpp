@@ -67,11 +67,14 @@ Index& Files() {
     return *index;
 }
 
+// Few files have labels of their own, so one is read only when its folders do not answer, and parsed only when it may.
 bool HasLabel(Entry& entry, std::string_view label) {
-    if (!std::exchange(entry.HasAll, true) && entry.File.Path.extension() == ".json") {
-        const Json document = ParseJson(entry.File.Read());
-        if (document.is_object() && document.contains("labels")) AddLabels(entry.Own, document["labels"]);
-    }
+    if (entry.Own.contains(label)) return true;
+    if (std::exchange(entry.HasAll, true) || entry.File.Path.extension() != ".json") return false;
+    const std::string text = entry.File.Read();
+    if (text.find("\"labels\"") == text.npos) return false;
+    const Json document = ParseJson(text);
+    if (document.is_object() && document.contains("labels")) AddLabels(entry.Own, document["labels"]);
     return entry.Own.contains(label);
 }
 

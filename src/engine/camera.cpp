@@ -2,7 +2,6 @@
 
 #include "engine/app.h"
 #include "engine/behaviour_type.h"
-#include "engine/scenes.h"
 
 #include <glm/ext/matrix_clip_space.hpp>
 #include <glm/ext/matrix_transform.hpp>
@@ -17,6 +16,7 @@ namespace Engine {
 void Camera::Describe(TypeRegistry& types) {
     BehaviourType<Camera>(types, "Engine.Camera")
         .Field("_size", &Camera::Size)
+        .Field("_width", &Camera::Width)
         .Field("_near", &Camera::Near)
         .Field("_far", &Camera::Far)
         .Field("_depth", &Camera::Depth)
@@ -27,16 +27,17 @@ void Camera::Describe(TypeRegistry& types) {
         .Field("_isMain", &Camera::_isMain);
 }
 
+void Camera::OnEnable() { _active.insert(std::ranges::upper_bound(_active, Id(), {}, &Camera::Id), this); }
+void Camera::OnDisable() { std::erase(_active, this); }
+
 Ref<Camera> Camera::Main() {
-    for (const Ref<Camera>& camera : Scenes::FindAll<Camera>(Hidden::Skip)) {
-        if (camera->_isMain && camera->IsActive()) return camera;
-    }
-    return {};
+    const auto main = std::ranges::find(_active, true, &Camera::_isMain);
+    return main == _active.end() ? Ref<Camera>() : **main;
 }
 
 std::vector<Ref<Camera>> Camera::InDrawingOrder() {
-    std::vector<Ref<Camera>> all = Scenes::FindAll<Camera>(Hidden::Skip);
-    std::erase_if(all, [](const Ref<Camera>& camera) { return !camera->IsActive(); });
+    std::vector<Ref<Camera>> all;
+    for (Camera* camera : _active) all.emplace_back(*camera);
     std::unordered_set<int> overlays;
     for (const Ref<Camera>& camera : all) {
         for (const Ref<Camera>& overlay : camera->Overlays) overlays.insert(overlay.Id());
@@ -62,7 +63,7 @@ float Camera::Aspect() const {
 
 Vec3 Camera::WorldToViewport(Vec3 point) const {
     const Vec3 own = glm::inverse(Tm().Rotation()) * (point - Tm().Position());
-    return {0.5f + own.x / (2 * Size * Aspect()), 0.5f + own.y / (2 * Size), own.z};
+    return {0.5f + own.x / (2 * HalfHeight() * Aspect()), 0.5f + own.y / (2 * HalfHeight()), own.z};
 }
 
 Vec3 Camera::WorldToScreen(Vec3 point) const {
@@ -72,7 +73,7 @@ Vec3 Camera::WorldToScreen(Vec3 point) const {
 
 Vec3 Camera::ScreenToWorld(Vec3 point) const {
     const Vec2 share = Vec2(point) / Vec2(App::ScreenSize);
-    const Vec3 own((share.x - 0.5f) * 2 * Size * Aspect(), (share.y - 0.5f) * 2 * Size, point.z);
+    const Vec3 own((share.x - 0.5f) * 2 * HalfHeight() * Aspect(), (share.y - 0.5f) * 2 * HalfHeight(), point.z);
     return Tm().Position() + Tm().Rotation() * own;
 }
 
@@ -80,7 +81,8 @@ Ray Camera::ScreenRay(Vec2 point) const { return {ScreenToWorld({point, 0}), Tm(
 
 glm::mat4 Camera::ToClipSpace() const {
     const glm::mat4 place = glm::translate(glm::mat4(1), Tm().Position()) * glm::mat4_cast(Tm().Rotation());
-    return glm::orthoLH_NO(-Size * Aspect(), Size * Aspect(), -Size, Size, Near, Far) * glm::inverse(place);
+    const float up = HalfHeight(), right = up * Aspect();
+    return glm::orthoLH_NO(-right, right, -up, up, Near, Far) * glm::inverse(place);
 }
 
 } // namespace Engine

@@ -27,7 +27,8 @@ public:
     // In the order in which they draw, overlays included. One that is off draws nothing, nor do its overlays.
     static std::vector<Ref<Camera>> InDrawingOrder();
 
-    float Size = 8; // half of the visible height, in units
+    float Size = 8;  // half of the visible height, in units
+    float Width = 0; // the visible width; where it is set, the height follows from the shape of the screen
     float Near = 0.1f;
     float Far = 200;
     int Depth = 0;
@@ -47,7 +48,12 @@ public:
     glm::mat4 ToClipSpace() const; // from the world, for drawing
 
 private:
+    void OnEnable() override;
+    void OnDisable() override;
+    float HalfHeight() const { return Width > 0 ? Width / Aspect() / 2 : Size; }
+
     bool _isMain = false;
+    static inline std::vector<Camera*> _active; // as they were made
 };
 
 } // namespace Engine

@@ -25,6 +25,24 @@ float EdgeFromMiddle(Vec2 outwards, float covered) {
     return covered < 0.5f ? -distance : distance;
 }
 
+// Whether the shape ends in or right beside a point that it covers.
+bool IsOnEdge(const Bytes& drawing, int x, int y) {
+    const int covered = drawing.At(x, y);
+    if (covered < 255) return covered > 0;
+    return !drawing.AtOrNone(x - 1, y) || !drawing.AtOrNone(x + 1, y) || !drawing.AtOrNone(x, y - 1) ||
+           !drawing.AtOrNone(x, y + 1);
+}
+
+// Where the shape ends there: to where it covers less and less. Of length 1, or 0 in the middle of a dot.
+Vec2 Outwards(const Bytes& drawing, int x, int y) {
+    const auto at = [&](int right, int down) { return static_cast<float>(drawing.AtOrNone(x + right, y + down)); };
+    const float falling = at(-1, -1) - at(1, 1), rising = at(-1, 1) - at(1, -1); // along the diagonals
+    constexpr float straight = 1.4142f;
+    const Vec2 slope(
+        straight * (at(-1, 0) - at(1, 0)) + falling + rising, straight * (at(0, -1) - at(0, 1)) + falling - rising);
+    return slope == Vec2() ? slope : glm::normalize(slope);
+}
+
 // Squares of the distances to the nearest of all short pieces of edge.
 class Distances {
 public:
@@ -57,16 +75,10 @@ Bytes DistanceField(const Bytes& drawing) {
     Distances distances(field.Size);
     for (int y = 0; y < drawing.Size.y; ++y) {
         for (int x = 0; x < drawing.Size.x; ++x) {
-            const int covered = drawing.At(x, y);
-            if (covered == 0) continue;
-            const auto at = [&](int right, int down) { return drawing.AtOrNone(x + right, y + down); };
-            if (covered == 255 && at(-1, 0) && at(1, 0) && at(0, -1) && at(0, 1)) continue;
-            const int slope = at(-1, -1) - at(1, 1), otherSlope = at(-1, 1) - at(1, -1);
-            const Vec2 outwards(1.4142f * (at(-1, 0) - at(1, 0)) + slope + otherSlope,
-                1.4142f * (at(0, -1) - at(0, 1)) + slope - otherSlope);
+            if (!IsOnEdge(drawing, x, y)) continue;
+            const Vec2 outwards = Outwards(drawing, x, y);
             if (outwards == Vec2()) continue;
-            const Vec2 direction = glm::normalize(outwards);
-            distances.AddEdge(x + Reach, y + Reach, direction, EdgeFromMiddle(direction, covered / 255.f));
+            distances.AddEdge(x + Reach, y + Reach, outwards, EdgeFromMiddle(outwards, drawing.At(x, y) / 255.f));
         }
     }
     for (int y = 0; y < field.Size.y; ++y) {

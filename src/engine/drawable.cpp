@@ -37,14 +37,6 @@ Instance Shade(const Box& foot, const glm::mat4x3& world) {
         {world[0] * size.x, world[2] * size.z, world[1], world * Vec4(foot.Center().x, height, foot.Center().z, 1)}};
 }
 
-// The place in the tree of objects: parents come before their children, siblings as they stand.
-std::vector<int> PathTo(const Transform* object) {
-    std::vector<int> steps;
-    for (; object; object = object->Parent()) steps.push_back(object->SiblingIndex());
-    std::ranges::reverse(steps);
-    return steps;
-}
-
 } // namespace
 
 Drawable& Drawable::operator=(Drawable&& other) noexcept {
@@ -160,7 +152,7 @@ void Sight::SortByTree(std::span<SeeThrough> things) {
     std::map<const Transform*, std::vector<int>> paths;
     for (const SeeThrough& thing : things) paths.try_emplace(objectOf(thing));
     if (paths.size() < 2) return;
-    for (auto& [object, path] : paths) path = PathTo(object);
+    for (auto& [object, path] : paths) path = object->PathFromTop();
     std::ranges::sort(things, [&](const SeeThrough& a, const SeeThrough& b) {
         return std::tie(paths[objectOf(a)], a.Index) < std::tie(paths[objectOf(b)], b.Index);
     });

@@ -19,10 +19,12 @@ struct Style {
     int Queue = 0; // that of the material
     const Material* Surface = nullptr;
     const Texture* Picture = nullptr; // null: the material's own, if it has one
+    const Texture* Letters = nullptr; // the sheet that they come from
     const Mesh* Shape = nullptr;      // null: a flat square, one unit wide, around its middle
     const Box* Foot = nullptr;        // in its own space: the ground that it darkens by standing there; null for none
     Engine::Layer Layer{};
     bool FacesCamera = false; // its place turns with the camera
+    bool HasBack = false;     // its triangles are seen from behind, too
 
     auto operator<=>(const Style&) const = default;
 };

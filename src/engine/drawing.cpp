@@ -9,6 +9,7 @@
 
 #include <epoxy/gl.h>
 
+#include <algorithm>
 #include <cmath>
 
 namespace Engine {
@@ -32,7 +33,17 @@ Picture WhitePoint() {
 } // namespace
 
 Drawing::Drawing(FrameLoop& loop)
-    : _square(Square()), _white(WhitePoint()), _frame(loop.At(FrameStep::Draw).Subscribe([this] { DrawFrame(); })) {}
+    : _square(Square()), _white(WhitePoint()), _frame(loop.At(FrameStep::Draw).Subscribe([this] { DrawFrame(); })) {
+    _instance = this;
+}
+
+Picture Drawing::Take(const std::vector<Ref<Camera>>& without) {
+    if (!_instance) return Picture(App::ScreenSize);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    _instance->DrawFrame(without);
+    return Picture::OfFrame(App::ScreenSize);
+}
 
 const Shader* Drawing::FindShader(const std::string& name) {
     const auto [known, isNew] = _shaders.try_emplace(name);
@@ -46,13 +57,18 @@ const Shader* Drawing::FindShader(const std::string& name) {
     return known->second.Get();
 }
 
-void Drawing::DrawFrame() {
+void Drawing::DrawFrame(const std::vector<Ref<Camera>>& without) {
     Renderer::UpdateAll();
     Shader::SetForAll("Time", static_cast<float>(std::fmod(Clock::Time(), 3600)));
     glViewport(0, 0, App::ScreenSize.x, App::ScreenSize.y);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glEnable(GL_STENCIL_TEST);
-    for (const Ref<Camera>& camera : Camera::InDrawingOrder()) {
+    std::vector<Ref<Camera>> cameras = Camera::InDrawingOrder();
+    std::erase_if(cameras, [&](const auto& camera) { return std::ranges::count(without, camera) > 0; });
+    // What a later one clears away need not be drawn.
+    const auto last = std::find_if(cameras.rbegin(), cameras.rend(), [](const auto& camera) { return camera->Clears; });
+    if (last != cameras.rend()) cameras.erase(cameras.begin(), last.base() - 1);
+    for (const Ref<Camera>& camera : cameras) {
         const Color& background = camera->Background;
         glClearColor(background.R, background.G, background.B, 1);
         glDepthMask(true);
@@ -85,6 +101,7 @@ const Shader* Drawing::Use(const Style& style) {
     if (!shader) return nullptr;
     shader->Use();
     shader->Set("_MainTex", style.Picture ? *style.Picture : _white);
+    shader->Set("Letters", style.Letters ? *style.Letters : _white);
     style.Surface->ApplyTo(*shader);
     return shader;
 }
@@ -96,7 +113,7 @@ void Drawing::DrawGroup(const Sight::Group& group) {
     const bool isSolid = style.Queue <= Material::LastSolid;
     glDepthMask(isSolid);
     (isSolid ? glDisable : glEnable)(GL_BLEND);
-    (style.Shape ? glEnable : glDisable)(GL_CULL_FACE);
+    (style.Shape && !style.HasBack ? glEnable : glDisable)(GL_CULL_FACE);
     // Outlined things leave a mark, so that their outlines stay around them.
     glStencilFunc(GL_ALWAYS, style.Surface->NumberOf("_OutlineWidth") > 0, 1);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "base/frame_loop.h"
+#include "engine/camera.h"
 #include "engine/drawable.h"
+#include "engine/picture.h"
 #include "engine/shader.h"
 
 #include <map>
@@ -13,14 +15,21 @@ namespace Engine {
 class Drawing {
 public:
     explicit Drawing(FrameLoop& loop);
+    ~Drawing() { _instance = nullptr; }
+
+    // What the cameras see at this moment, without some of them. Before the frame is drawn, since it uses the same
+    // place. Nothing is seen in a game that does not draw.
+    static Picture Take(const std::vector<Ref<Camera>>& without = {});
 
 private:
-    void DrawFrame();
+    void DrawFrame(const std::vector<Ref<Camera>>& without = {});
     void DrawSight();
     void DrawGroup(const Sight::Group& group);
     void DrawOutlines(const Sight::Group& group);
     const Shader* Use(const Style& style); // null when it does not work
     const Shader* FindShader(const std::string& name);
+
+    static inline Drawing* _instance = nullptr;
 
     Mesh _square;
     Texture _white;

@@ -1,15 +1,15 @@
 #include "engine/label.h"
 
 #include "engine/behaviour_type.h"
-#include "engine/rect_transform.h"
+
+#include <cmath>
 
 namespace Engine {
 
 void Label::Describe(TypeRegistry& types) {
-    BehaviourType<Label, Renderer>(types, "Engine.Label")
+    BehaviourType<Label, Graphic>(types, "Engine.Label")
         .Field("_text", &Label::_text)
         .Field("_size", &Label::_size)
-        .Field("_color", &Label::_color)
         .Field("_alignment", &Label::_alignment)
         .Field("_wraps", &Label::_wraps)
         .Field("_sprites", &Label::_sprites);
@@ -18,68 +18,49 @@ void Label::Describe(TypeRegistry& types) {
 void Label::SetText(std::string_view text) {
     if (text == _text) return;
     _text = text;
-    Changed();
+    SetVerticesDirty();
 }
 
-void Label::SetMaxVisible(int count) {
-    if (std::exchange(_maxVisible, count) != count) Refresh();
-}
-
-void Label::Changed() {
+void Label::SetVerticesDirty() {
     _isWritten = false;
-    Refresh();
+    Graphic::SetVerticesDirty();
+}
+
+TextStyle Label::Style(float width) const {
+    if (!_sprites && _text.find("<sprite") != _text.npos && Assets::Has<SpriteAtlas>("text"))
+        _sprites = Assets::Get<SpriteAtlas>("text");
+    return {.Size = _size,
+        .Width = width,
+        .Wraps = _wraps,
+        .Alignment = _alignment,
+        .Color = Color(),
+        .Sprites = _sprites.Get()};
 }
 
 const RichText& Label::Written() const {
-    if (std::exchange(_isWritten, true)) return _written;
-    if (!_sprites && _text.find("<sprite") != _text.npos && Assets::Has<SpriteAtlas>("text"))
-        _sprites = Assets::Get<SpriteAtlas>("text");
-    _written.Write(_text, {.Size = _size,
-                              .Width = Rect() ? Rect()->Size().x : 0,
-                              .Wraps = _wraps,
-                              .Alignment = _alignment,
-                              .Color = _color,
-                              .Sprites = _sprites.Get()});
+    if (!std::exchange(_isWritten, true)) _written.Write(_text, Style(Rect().Size().x));
     return _written;
 }
 
-const RectTransform* Label::Rect() const { return dynamic_cast<const RectTransform*>(&Tm()); }
+Vec2 Label::ContentSize(float width) const {
+    if (width == Rect().Size().x) return Size();
+    RichText written;
+    written.Write(_text, Style(std::isfinite(width) ? width : 0));
+    return written.Size();
+}
 
-// Where the text begins in the object's own space.
+// Where the text begins in the rectangle's own space.
 Vec2 Label::Start() const {
-    if (!Rect()) return {0, Size().y / 2};
-    const auto corners = Rect()->LocalCorners();
+    const auto corners = Rect().LocalCorners();
     return {glm::mix(corners[0].x, corners[2].x, ShareOf(_alignment)), (corners[0].y + corners[2].y + Size().y) / 2};
 }
 
-void Label::Show(Style style) {
-    TextTriangles triangles;
-    const bool hasEdge = style.Surface->NumberOf("_EdgeWidth") > 0 || style.Surface->ColorOf("_ShadeColor").A > 0;
-    Written().Draw(triangles, Start(), _maxVisible, hasEdge);
+bool Label::HasEdge() const { return Surface().NumberOf("_EdgeWidth") > 0 || Surface().ColorOf("_ShadeColor").A > 0; }
 
-    const auto show = [&](std::optional<Mesh>& mesh, Triangles& shape, const Texture& picture) {
-        mesh.emplace(std::move(shape));
-        style.Shape = &*mesh;
-        style.Picture = &picture;
-        if (!mesh->Triangles().Indices.empty()) _things.emplace_back().Show(style, Tm());
-    };
-    _sheet = Font::Sheet();
-    show(_letters, triangles.Letters, *_sheet);
-    if (_sprites) show(_pictures, triangles.Pictures, _sprites->Picture());
-}
-
-void Label::Put() {
-    const Box box = Bounds();
-    for (Drawable& thing : _things) thing.Put({glm::mat4x3(Tm().ToWorldMatrix())}, box);
-}
-
-Box Label::Bounds() const {
-    Box box;
-    const Vec2 size = Size(), start = Start();
-    const float left = start.x - size.x * ShareOf(_alignment);
-    box.Add({left, start.y - size.y, 0});
-    box.Add({left + size.x, start.y, 0});
-    return box.In(Tm().ToWorldMatrix());
+void Label::Build(GraphicMesh& mesh) {
+    Written().Draw(mesh, Start(), _maxVisible, HasEdge());
+    mesh.Letters = Font::Sheet();
+    if (_sprites) mesh.Picture = {std::shared_ptr<const SpriteAtlas>(_sprites), &_sprites->Picture()};
 }
 
 } // namespace Engine

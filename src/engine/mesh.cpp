@@ -67,9 +67,20 @@ Mesh::Buffers Mesh::Load(const Engine::Triangles& triangles) {
     return {std::move(layout), std::move(vertices), std::move(indices), std::move(places)};
 }
 
+Triangles& Mesh::Change() {
+    _hasChanged = true;
+    return _triangles;
+}
+
 void Mesh::Draw(std::span<const Instance> places) const {
-    if (!_buffers) _buffers = Load(_triangles);
+    const bool isNew = !_buffers;
+    if (isNew) _buffers = Load(_triangles);
     glBindVertexArray(_buffers->Layout.Id());
+    if (std::exchange(_hasChanged, false) && !isNew) {
+        glBindBuffer(GL_ARRAY_BUFFER, _buffers->Vertices.Id());
+        Fill<Vertex>(GL_ARRAY_BUFFER, _triangles.Vertices, GL_STREAM_DRAW);
+        Fill<std::uint32_t>(GL_ELEMENT_ARRAY_BUFFER, _triangles.Indices, GL_STREAM_DRAW);
+    }
     glBindBuffer(GL_ARRAY_BUFFER, _buffers->Places.Id());
     Fill(GL_ARRAY_BUFFER, places, GL_STREAM_DRAW);
     glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(_triangles.Indices.size()), GL_UNSIGNED_INT, nullptr,

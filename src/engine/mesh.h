@@ -43,6 +43,9 @@ public:
     const Engine::Triangles& Triangles() const { return _triangles; }
     const Box& Bounds() const { return _bounds; }
 
+    // For triangles that change from frame to frame. The bounds stay as they are.
+    Engine::Triangles& Change();
+
     void Draw(std::span<const Instance> places) const; // with the shader in use
 
 private:
@@ -54,6 +57,7 @@ private:
     Engine::Triangles _triangles;
     Box _bounds;
     mutable std::optional<Buffers> _buffers;
+    mutable bool _hasChanged = false; // since they were filled
 };
 
 } // namespace Engine

@@ -1,6 +1,7 @@
 #include "engine/object_builder.h"
 
 #include "base/format.h"
+#include "engine/anchor.h"
 #include "engine/behaviour_type.h"
 #include "engine/rect_transform.h"
 #include "engine/scenes.h"
@@ -27,7 +28,8 @@ template <class T> bool ReadMember(const Json& description, const char* name, T&
 }
 
 constexpr std::array ObjectMembers{
-    "name", "copy", "set", "at", "turn", "scale", "active", "layer", "with", "children", "labels", "rect"};
+    "name", "copy", "set", "at", "turn", "scale", "active", "layer", "with", "children", "labels", "rect", "row",
+    "column", "grid", "fit", "grow"};
 
 } // namespace
 
@@ -74,6 +76,7 @@ void ObjectBuilder::Build(const Json& description, SceneObject& parent) {
     if (const auto with = description.find("with"); with != description.end()) {
         for (const Json& behaviour : *with) AddBehaviour(behaviour, *object);
     }
+    AddLayout(description, *object);
     if (const auto children = description.find("children"); children != description.end()) {
         for (const Json& child : *children) Build(child, *object);
     }
@@ -109,24 +112,16 @@ void ObjectBuilder::SetPlace(const Json& description, SceneObject& object) {
     if (std::string layer; ReadMember(description, "layer", layer)) object._layer = Enums::ToEnum<Layer>(layer);
 }
 
-// Shares of the parent, from the lower left corner: "top-left", "center", or four numbers.
-static std::pair<Vec2, Vec2> ReadAnchors(const Json& anchor) {
+// Shares of the parent, from the lower left corner: a word, or four numbers.
+static std::pair<Vec2, Vec2> ReadAnchors(const Json& description) {
     Vec4 corners;
-    if (!anchor.is_string()) {
-        ReadJson(anchor, corners);
+    if (!description.is_string()) {
+        ReadJson(description, corners);
         return {{corners.x, corners.y}, {corners.z, corners.w}};
     }
-    Vec2 point(0.5f);
-    for (const auto part : std::views::split(anchor.get_ref<const std::string&>(), '-')) {
-        const std::string_view word(part.begin(), part.end());
-        if (word == "top" || word == "bottom")
-            point.y = word == "top" ? 1 : 0;
-        else if (word == "left" || word == "right")
-            point.x = word == "right" ? 1 : 0;
-        else if (word != "center")
-            throw FormatError(Text::Format("there is no anchor '{0}'", word));
-    }
-    return {point, point};
+    Anchor anchor;
+    ReadJson(description, anchor);
+    return {anchor.Share, anchor.Share};
 }
 
 void ObjectBuilder::SetRect(const Json& description, SceneObject& object) {
@@ -151,14 +146,32 @@ void ObjectBuilder::SetRect(const Json& description, SceneObject& object) {
 }
 
 void ObjectBuilder::AddBehaviour(const Json& description, SceneObject& object) {
-    const std::string name = description.is_object() ? description.value("type", "") : std::string();
+    const std::string type = description.is_object() ? description.value("type", "") : std::string();
+    if (Behaviour* added = AddOfType(type, object)) _work.push_back({added, &description, {}});
+}
+
+Behaviour* ObjectBuilder::AddOfType(const std::string& name, SceneObject& object) {
     const Type* type = FindClass(Scenes::Types().Get<Behaviour>(), name);
     const BehaviourClass* known = type ? type->Get<BehaviourClass>() : nullptr;
-    if (!known || !known->New) return Fault(object, Text::Format("there is no behaviour '{0}'", name));
-
+    if (!known || !known->New) {
+        Fault(object, Text::Format("there is no behaviour '{0}'", name));
+        return nullptr;
+    }
     const std::shared_ptr<Behaviour> behaviour = known->New();
     object.Carry(behaviour);
-    _work.push_back({behaviour.get(), &description, {}});
+    return behaviour.get();
+}
+
+// The short forms of what stands in layout.h
+void ObjectBuilder::AddLayout(const Json& description, SceneObject& object) {
+    constexpr std::pair<const char*, const char*> forms[] = {
+        {"row", "Row"}, {"column", "Column"}, {"grid", "Grid"}, {"fit", "Fit"}, {"grow", "Grow"}};
+    for (const auto& [name, type] : forms) {
+        const auto found = description.find(name);
+        if (found == description.end()) continue;
+        if (Behaviour* added = AddOfType(type, object))
+            _work.push_back({added, &*found, found->is_object() ? "" : "share"});
+    }
 }
 
 // "storage/SceneEcsEntity._logicId": the object below the copy, the behaviour, its member.

@@ -42,6 +42,8 @@ private:
     void SetPlace(const Json& description, SceneObject& object);
     void SetRect(const Json& description, SceneObject& object);
     void AddBehaviour(const Json& description, SceneObject& object);
+    Behaviour* AddOfType(const std::string& type, SceneObject& object);
+    void AddLayout(const Json& description, SceneObject& object);
     void AddSettings(const Json& settings, SceneObject& copy);
 
     void Fault(const SceneObject& object, const std::string& text);

@@ -3,6 +3,8 @@
 #include "base/clock.h"
 #include "base/random.h"
 #include "engine/behaviour_type.h"
+#include "engine/gradient.h"
+#include "engine/rect_transform.h"
 #include "engine/scenes.h"
 
 #include <glm/common.hpp>
@@ -74,9 +76,11 @@ void ParticleSystem::Begin() {
 
 void ParticleSystem::Emit(int count) {
     constexpr float full = 2 * std::numbers::pi_v<float>;
+    const bool isOnCanvas = dynamic_cast<const RectTransform*>(&Tm());
     for (int i = 0; i < count; ++i) {
         const float away = glm::radians(Draw(0, _spread)), heading = Draw(0, full);
-        const Vec3 direction(std::sin(away) * std::sin(heading), std::cos(away), std::sin(away) * std::cos(heading));
+        Vec3 direction(std::sin(away) * std::sin(heading), std::cos(away), std::sin(away) * std::cos(heading));
+        if (isOnCanvas) direction.z = 0; // or they would leave their place between its graphics
         Particle particle{.Position = _area * Vec3(Draw(-0.5f, 0.5f), Draw(-0.5f, 0.5f), Draw(-0.5f, 0.5f)),
             .Velocity = direction * Draw(_speed),
             .Turn = Draw(0, full),
@@ -87,6 +91,13 @@ void ParticleSystem::Emit(int count) {
             particle.Velocity = Tm().DirectionToWorld(particle.Velocity);
         }
         _particles.push_back(particle);
+    }
+}
+
+void ParticleSystem::MoveEach(const std::function<Vec3(Vec3)>& move) {
+    for (Particle& particle : _particles) {
+        Vec3& place = particle.Position;
+        place = _isLocal ? Tm().ToLocal(move(Tm().ToWorld(place))) : move(place);
     }
 }
 
@@ -111,15 +122,6 @@ void ParticleSystem::Advance() {
         }
     }
     OnMoved();
-}
-
-Color ParticleSystem::ColorAt(float share) const {
-    if (_colors.empty()) return {1, 1, 1, 1};
-    const float place = share * static_cast<float>(_colors.size() - 1);
-    const auto first = static_cast<std::size_t>(place);
-    const Color &a = _colors[first], &b = _colors[std::min(first + 1, _colors.size() - 1)];
-    const Vec4 mixed = glm::mix(Vec4(a.R, a.G, a.B, a.A), Vec4(b.R, b.G, b.B, b.A), place - std::floor(place));
-    return {mixed.r, mixed.g, mixed.b, mixed.a};
 }
 
 Box ParticleSystem::Bounds() const {
@@ -151,7 +153,7 @@ void ParticleSystem::Put() {
         const glm::mat4x3 place =
             _body ? glm::mat4x3(cos, 0, -sin, 0, size, 0, sin, 0, cos, position.x, position.y, position.z)
                   : glm::mat4x3(cos, sin, 0, -sin, cos, 0, 0, 0, size, position.x, position.y, position.z);
-        _things[i].Put({place, _sprite ? _sprite->Part() : Vec4(0, 0, 1, 1), ColorAt(share).ToBytes()},
+        _things[i].Put({place, _sprite ? _sprite->Part() : Vec4(0, 0, 1, 1), At(_colors, share).ToBytes()},
             {position - size, position + size});
     }
 }

@@ -6,6 +6,7 @@
 #include "engine/renderer.h"
 #include "engine/sprite.h"
 
+#include <functional>
 #include <vector>
 
 namespace Engine {
@@ -23,6 +24,9 @@ public:
 
     bool IsEmitting() const { return _isEmitting; }
     int Count() const { return static_cast<int>(_particles.size()); } // of those that fly
+
+    // Puts each of them elsewhere in the world, before they fly on in this frame.
+    void MoveEach(const std::function<Vec3(Vec3 place)>& move);
 
     // Through which each particle goes in its life.
     void SetColors(std::vector<Color> colors) { _colors = std::move(colors); }
@@ -44,7 +48,6 @@ private:
     void Begin();
     void Advance();
     void Emit(int count);
-    Color ColorAt(float share) const;
 
     // One of these
     Asset<Engine::Body> _body;

@@ -1,6 +1,8 @@
 #include "engine/rect_transform.h"
 
 #include "engine/camera.h"
+#include "engine/canvas.h"
+#include "engine/layout.h"
 #include "engine/scene_object.h"
 
 #include <glm/common.hpp>
@@ -71,7 +73,15 @@ void RectTransform::Arrange() {
     for (const Ref<Transform>& child : Children()) {
         if (auto* rect = dynamic_cast<RectTransform*>(child.Get())) rect->Arrange();
     }
-    if (hasChanged) Object().TellRectChanged();
+    if (!hasChanged) return;
+    Object().TellRectChanged();
+    if (Parent()) Layout::ContentChanged(*Parent());
+}
+
+void RectTransform::OnChildrenChanged() {
+    if (!Object().IsActive()) return;
+    Layout::ContentChanged(*this);
+    Canvas::ChangedBelow(Object());
 }
 
 // Somebody has moved the object itself, so the anchored position follows.

@@ -48,6 +48,7 @@ public:
 private:
     void OnPlaced() override;
     void OnParentChanged() override { Arrange(); }
+    void OnChildrenChanged() override;
     void Arrange();
     Vec2 AnchorPoint() const;
     const RectTransform* ParentRect() const;
@@ -56,6 +57,10 @@ private:
     Vec2 _sizeDelta{100}, _anchoredPosition;
     Vec2 _size{100};
     bool _isArranging = false;
+
+    friend class Layout;
+    int _layouts = 0; // how many layouts this rectangle has
+    bool _hasNewContent = false;
 };
 
 } // namespace Engine

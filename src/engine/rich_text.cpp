@@ -224,9 +224,6 @@ void RichText::Write(std::string_view text, const TextStyle& style) {
 
 namespace {
 
-// What text.glsl does with a corner: the first part of its normal.
-enum Part { PicturePart, LetterPart, EdgePart, ShadePart };
-
 // Adds rectangles, `count` of them.
 class QuadWriter {
 public:
@@ -256,27 +253,40 @@ private:
 
 } // namespace
 
-void RichText::Draw(TextTriangles& triangles, Vec2 start, int count, bool hasEdge) const {
+// What is drawn, from below.
+template <class Visit> void RichText::ForEachRectangle(int count, bool hasEdge, Visit visit) const {
     const std::span visible = std::span(_characters).first(std::clamp(count, 0, static_cast<int>(_characters.size())));
-    const auto pictureCount = std::ranges::count_if(visible, [](const Character& one) { return one.Picture; });
-    const auto letterCount =
-        std::ranges::count_if(visible, [](const Character& one) { return one.Letter && !one.IsBlank(); });
-    QuadWriter letters(triangles.Letters, letterCount * (hasEdge ? 3 : 1)), pictures(triangles.Pictures, pictureCount);
-    for (int part = hasEdge ? ShadePart : LetterPart; part >= LetterPart; --part) {
-        for (const auto& [letter, picture, place, width, size, weight, color] : visible) {
-            if (!letter || letter->IsBlank()) continue;
-            const Vec2 pen = start + place;
-            letters.Add(pen + letter->Min * size, pen + letter->Max * size, letter->MapMin, letter->MapMax,
+    for (const CornerPart part : {CornerPart::Shade, CornerPart::Edge, CornerPart::Letter}) {
+        if (part != CornerPart::Letter && !hasEdge) continue;
+        for (const Character& character : visible)
+            if (character.Letter && !character.IsBlank()) visit(character, part);
+    }
+    for (const Character& character : visible)
+        if (character.Picture) visit(character, CornerPart::Picture);
+}
+
+void RichText::Draw(Triangles& triangles, Vec2 start, int count, bool hasEdge) const {
+    std::size_t rectangles = 0;
+    ForEachRectangle(count, hasEdge, [&](const Character&, CornerPart) { ++rectangles; });
+    QuadWriter quads(triangles, rectangles);
+    ForEachRectangle(count, hasEdge, [&](const Character& character, CornerPart part) {
+        const auto& [letter, picture, place, width, size, weight, color] = character;
+        const Vec2 pen = start + place;
+        if (part == CornerPart::Picture) {
+            const Vec2 map(picture->Part.x, picture->Part.y), mapSize(picture->Part.z, picture->Part.w);
+            quads.Add(pen, pen + Vec2(width, size), map, map + mapSize, {part, size, 0}, {255, 255, 255, color[3]});
+        } else {
+            quads.Add(pen + letter->Min * size, pen + letter->Max * size, letter->MapMin, letter->MapMax,
                 {part, size, weight}, color);
         }
-    }
-    for (const auto& [letter, picture, place, width, size, weight, color] : visible) {
-        if (!picture) continue;
-        const Vec2 corner = start + place, map(picture->Part.x, picture->Part.y),
-                   mapSize(picture->Part.z, picture->Part.w);
-        pictures.Add(
-            corner, corner + Vec2(width, size), map, map + mapSize, {PicturePart, size, 0}, {255, 255, 255, color[3]});
-    }
+    });
+}
+
+std::vector<float> RichText::Baselines(Vec2 start, int count, bool hasEdge) const {
+    std::vector<float> baselines;
+    ForEachRectangle(
+        count, hasEdge, [&](const Character& character, CornerPart) { baselines.push_back(start.y + character.Place.y); });
+    return baselines;
 }
 
 } // namespace Engine

@@ -2,7 +2,7 @@
 
 #include "base/color.h"
 #include "engine/font.h"
-#include "engine/mesh.h"
+#include "engine/graphic_mesh.h"
 #include "engine/sprite.h"
 
 #include <span>
@@ -23,11 +23,6 @@ struct TextStyle {
     TextAlignment Alignment = TextAlignment::Center;
     Vantor::Color Color = {1, 1, 1, 1};
     const SpriteAtlas* Sprites = nullptr;
-};
-
-// The letters show Font::Sheet(), the pictures the sprite set. Both are drawn with the shader "text".
-struct TextTriangles {
-    Triangles Letters, Pictures;
 };
 
 // A text in lines, with colours, sizes and small pictures. Tags in it nest, and one that is never closed holds to the
@@ -72,10 +67,14 @@ public:
 
     // Adds what is to be drawn of the first `count` characters, with the text's own start at `start`. Letters get a
     // second and third layer below them when the material gives them an outline or a shade.
-    void Draw(TextTriangles& triangles, Vec2 start, int count, bool hasEdge) const;
+    void Draw(Triangles& triangles, Vec2 start, int count, bool hasEdge) const;
+
+    // How high the baseline is below each of the rectangles that Draw adds, for those who bend a text.
+    std::vector<float> Baselines(Vec2 start, int count, bool hasEdge) const;
 
 private:
     class Writer;
+    template <class Visit> void ForEachRectangle(int count, bool hasEdge, Visit visit) const;
 
     Vec2 _size;
     std::vector<Line> _lines;

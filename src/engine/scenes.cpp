@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "engine/assets.h"
+#include "engine/canvas.h"
 #include "engine/object_builder.h"
 #include "engine/tween.h"
 
@@ -36,6 +37,7 @@ Scenes::Scenes(FrameLoop& loop, TypeRegistry& types) : _loop(loop), _types(types
         if (_services) _services->LateTick();
     });
     at(FrameStep::Destroy, SceneObject::DestroyDue);
+    at(FrameStep::Layout, Canvas::UpdateAll);
 }
 
 Scenes::~Scenes() {

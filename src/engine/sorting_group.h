@@ -15,9 +15,11 @@ public:
 
     static int OrderOf(const SceneObject& object);
 
-private:
+protected:
     void OnEnable() override { Count(1); }
     void OnDisable() override { Count(-1); }
+
+private:
     void Count(int change);
 
     int _order = 0;

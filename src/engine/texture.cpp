@@ -1,6 +1,7 @@
 #include "engine/texture.h"
 
 #include <epoxy/gl.h>
+#include <glm/common.hpp>
 
 #include <algorithm>
 
@@ -32,14 +33,35 @@ static Picture Weighted(Picture picture) {
     return picture;
 }
 
+// Half as wide and high, each point the mean of four.
+static Picture Halved(const Picture& picture) {
+    const glm::ivec2 last = picture.Size() - 1;
+    Picture half(glm::max(picture.Size() / 2, 1));
+    for (int y = 0; y < half.Size().y; ++y) {
+        for (int x = 0; x < half.Size().x; ++x) {
+            const int left = 2 * x, right = std::min(left + 1, last.x), top = 2 * y, bottom = std::min(top + 1, last.y);
+            const Picture::Pixel &a = picture.At(left, top), &b = picture.At(right, top), &c = picture.At(left, bottom),
+                                 &d = picture.At(right, bottom);
+            Picture::Pixel& mean = half.At(x, y);
+            for (int i = 0; i < 4; ++i) mean[i] = static_cast<std::uint8_t>((a[i] + b[i] + c[i] + d[i] + 2) / 4);
+        }
+    }
+    return half;
+}
+
 Texture::Texture(Picture source, Kind kind)
     : _load([picture = Weighted(std::move(source)), kind] {
           GlObject texture = kind == Kind::Pattern ? MakeTexture(GL_REPEAT, GL_LINEAR)
                                                    : MakeTexture(GL_CLAMP_TO_EDGE, GL_LINEAR_MIPMAP_LINEAR);
-          const glm::ivec2 size = picture.Size();
-          glTexImage2D(
-              GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, picture.Pixels().data());
-          if (kind == Kind::Image) glGenerateMipmap(GL_TEXTURE_2D);
+          const auto put = [](int level, const Picture& own) {
+              glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, own.Size().x, own.Size().y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                  own.Pixels().data());
+          };
+          put(0, picture);
+          if (kind == Kind::Pattern) return texture;
+          // The driver's own way draws each of them, which takes ten times as long the first time.
+          Picture smaller = picture;
+          for (int level = 1; smaller.Size() != glm::ivec2(1); ++level) put(level, smaller = Halved(smaller));
           return texture;
       }) {}
 

@@ -2,6 +2,7 @@
 
 #include "base/clock.h"
 #include "engine/app.h"
+#include "engine/pointer.h"
 
 #include <SDL.h>
 #include <glm/geometric.hpp>
@@ -11,7 +12,14 @@
 
 namespace Engine {
 
-Touch::Touch(FrameLoop& loop) : _frame(loop.At(FrameStep::Input).Subscribe([this] { Sample(); })) { _instance = this; }
+Touch::Touch(FrameLoop& loop)
+    : _frame(loop.At(FrameStep::Input).Subscribe([this] {
+          Sample();
+          Pointer::SendEvents();
+      })) {
+    _instance = this;
+    IsOverUI = [](Vec2 point) { return !Pointer::HitsAt(point).empty(); };
+}
 
 float Touch::DragDistance() { return static_cast<float>(App::ScreenSize.y) / 60; }
 

@@ -49,8 +49,8 @@ public:
 
     static bool IsBackReleased() { return _instance->_isBackReleased; } // the phone's back key, or Escape
 
-    // Whether a canvas takes what is done at a point. The canvases answer this.
-    std::function<bool(Vec2 point)> IsOverUI = [](Vec2) { return false; };
+    // Whether a canvas takes what is done at a point. The canvases answer this, or a test that has none.
+    std::function<bool(Vec2 point)> IsOverUI;
 
     // What happens on the device
     void Press(std::int64_t finger, Vec2 point) { _reports.push_back({Report::Down, finger, point}); }

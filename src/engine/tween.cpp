@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "base/random.h"
 #include "base/wait_list.h"
+#include "engine/image.h"
 #include "engine/scene_object.h"
 
 #include <glm/geometric.hpp>
@@ -419,6 +420,44 @@ Tween Tweens::Shake(Transform& target, Vec3 strength, float seconds, int vibrato
     const auto state = NewSwing(target, seconds, &Transform::LocalPosition, &Transform::SetLocalPosition, offset);
     state->ComesToRest = true;
     return Start(state);
+}
+
+// On a canvas
+
+Tween Tweens::Resize(RectTransform& target, Vec2 size, float seconds) {
+    return Value(
+        target, [&] { return Vec4(target.Size(), 0, 0); }, [&](Vec4 now) { target.SetSize(Vec2(now)); },
+        Vec4(size, 0, 0), seconds);
+}
+
+Tween Tweens::MoveAnchored(RectTransform& target, Vec2 position, float seconds) {
+    return Value(
+        target, [&] { return Vec4(target.AnchoredPosition(), 0, 0); },
+        [&](Vec4 now) { target.SetAnchoredPosition(Vec2(now)); }, Vec4(position, 0, 0), seconds);
+}
+
+Tween Tweens::Fill(Image& target, float amount, float seconds) {
+    return Value(
+        target, [&] { return Vec4(target.FillAmount()); }, [&](Vec4 now) { target.SetFillAmount(now.x); }, Vec4(amount),
+        seconds);
+}
+
+static Vec4 Channels(const Color& color) { return {color.R, color.G, color.B, color.A}; }
+
+Tween Tweens::Paint(Graphic& target, const Color& color, float seconds) {
+    return Value(
+        target, [&] { return Channels(target.Color()); },
+        [&](Vec4 now) { target.SetColor({now.r, now.g, now.b, now.a}); }, Channels(color), seconds);
+}
+
+Tween Tweens::Fade(Graphic& target, float opacity, float seconds) {
+    return Value(
+        target, [&] { return Vec4(target.Color().A); },
+        [&](Vec4 now) {
+            const Color color = target.Color();
+            target.SetColor({color.R, color.G, color.B, now.x});
+        },
+        Vec4(opacity), seconds);
 }
 
 // All of them

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/cancellation.h"
+#include "base/color.h"
 #include "base/task.h"
 #include "base/vector.h"
 #include "engine/ease.h"
@@ -12,6 +13,9 @@
 
 namespace Engine {
 
+class Graphic;
+class Image;
+class RectTransform;
 class SceneObject;
 class Transform;
 
@@ -91,6 +95,13 @@ public:
     static Tween PunchTurn(Transform& target, Vec3 degrees, float seconds, int vibrato = 10, float elasticity = 1);
     // Steps about at random, `vibrato` times a second, less and less. It always ends where it began.
     static Tween Shake(Transform& target, Vec3 strength, float seconds, int vibrato = 10);
+
+    // On a canvas
+    static Tween Resize(RectTransform& target, Vec2 size, float seconds);
+    static Tween MoveAnchored(RectTransform& target, Vec2 position, float seconds);
+    static Tween Fill(Image& target, float amount, float seconds);
+    static Tween Paint(Graphic& target, const Color& color, float seconds);
+    static Tween Fade(Graphic& target, float opacity, float seconds);
 
     // Kills all tweens of this behaviour, transform or other owner.
     static void KillTarget(const Identity& target);

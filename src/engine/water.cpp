@@ -41,30 +41,73 @@ std::vector<ShoreLine> FindShore(std::span<const Triangles> land) {
     return shore;
 }
 
-// How far it is from a point to the shore; on land less than 0.
-float ShoreDistance(const std::vector<ShoreLine>& shore, Vec2 point) {
-    float nearest = 1000;
+float SquareTo(const ShoreLine& line, Vec2 point) {
+    const Vec2 along = line.To - line.From, way = point - line.From;
+    const Vec2 rest = way - glm::clamp(glm::dot(way, along) / glm::dot(along, along), 0.f, 1.f) * along;
+    return glm::dot(rest, rest);
+}
+
+float DistanceToNearest(const std::vector<ShoreLine>& shore, Vec2 point) {
+    float square = 1e6f;
+    for (const ShoreLine& line : shore) square = std::min(square, SquareTo(line, point));
+    return std::sqrt(square);
+}
+
+// Needs the lines that pass the point's height.
+bool IsOnLand(const std::vector<ShoreLine>& passing, Vec2 point) {
     int turns = 0;
-    for (const auto& [from, to] : shore) {
+    for (const auto& [from, to] : passing) {
         const Vec2 line = to - from, way = point - from;
-        const float part = glm::clamp(glm::dot(way, line) / glm::dot(line, line), 0.f, 1.f);
-        const Vec2 rest = way - part * line;
-        nearest = std::min(nearest, glm::dot(rest, rest));
-        if ((from.y <= point.y) == (to.y <= point.y)) continue;
         const bool isLeft = way.x * line.y < way.y * line.x == (line.y > 0);
         if (isLeft) turns += line.y > 0 ? 1 : -1;
     }
-    return turns == 0 ? std::sqrt(nearest) : -std::sqrt(nearest);
+    return turns != 0;
 }
 
+// The points of the map of the shore.
+struct MapPoints {
+    Vec2 From, To; // the part of the ground
+    glm::ivec2 Size{(To - From) * PointsPerUnit};
+
+    Vec2 PlaceOf(Vec2 point) const { return From + point / Vec2(Size) * (To - From); }
+    std::size_t IndexOf(int x, int y) const { return std::size_t(y) * Size.x + x; }
+};
+
+// Goes tile by tile, since only a few lines can be the nearest to any point of a tile.
+std::vector<float> MapDistances(const std::vector<ShoreLine>& shore, const MapPoints& map) {
+    constexpr int tile = 8;
+    const float across = glm::distance(map.PlaceOf(Vec2(0)), map.PlaceOf(Vec2(tile)));
+    std::vector<float> distances(map.IndexOf(0, map.Size.y));
+    std::vector<ShoreLine> near;
+    for (int top = 0; top < map.Size.y; top += tile) {
+        for (int left = 0; left < map.Size.x; left += tile) {
+            const Vec2 middle = map.PlaceOf(Vec2(left, top) + tile / 2.f);
+            const float farthest = DistanceToNearest(shore, middle) + across;
+            near.clear();
+            for (const ShoreLine& line : shore)
+                if (SquareTo(line, middle) <= farthest * farthest) near.push_back(line);
+            for (int y = top; y < std::min(top + tile, map.Size.y); ++y)
+                for (int x = left; x < std::min(left + tile, map.Size.x); ++x)
+                    distances[map.IndexOf(x, y)] = DistanceToNearest(near, map.PlaceOf(Vec2(x, y) + 0.5f));
+        }
+    }
+    return distances;
+}
+
+// How far it is from each point to the shore; on land less than 0.
 std::shared_ptr<const Texture> MapShore(Vec2 from, Vec2 to, std::span<const Triangles> land) {
     const std::vector<ShoreLine> shore = FindShore(land);
-    const glm::ivec2 size((to - from) * PointsPerUnit);
-    std::vector<float> distances;
-    for (int y = 0; y < size.y; ++y)
-        for (int x = 0; x < size.x; ++x)
-            distances.push_back(ShoreDistance(shore, from + (Vec2(x, y) + 0.5f) / Vec2(size) * (to - from)));
-    return std::make_shared<Texture>(size, std::move(distances));
+    const MapPoints map{from, to};
+    std::vector<float> distances = MapDistances(shore, map);
+    for (int y = 0; y < map.Size.y; ++y) {
+        const float height = map.PlaceOf(Vec2(0, y + 0.5f)).y;
+        std::vector<ShoreLine> passing;
+        for (const ShoreLine& line : shore)
+            if ((line.From.y <= height) != (line.To.y <= height)) passing.push_back(line);
+        for (int x = 0; x < map.Size.x; ++x)
+            if (IsOnLand(passing, map.PlaceOf(Vec2(x, y) + 0.5f))) distances[map.IndexOf(x, y)] *= -1;
+    }
+    return std::make_shared<Texture>(map.Size, std::move(distances));
 }
 
 // Points strewn over a square that repeats in all directions, one in each of its cells.
@@ -157,7 +200,8 @@ void Water::Show(Style style) {
         _surface.emplace(Surface(_from, _to));
         Material& surface = OwnMaterial();
         surface.SetTexture("Shore", MapShore(_from, _to, FindLand()));
-        surface.SetTexture("Pattern", std::make_shared<Texture>(DrawPattern(), Texture::Kind::Pattern));
+        static const Picture pattern = DrawPattern(); // all seas have the same
+        surface.SetTexture("Pattern", std::make_shared<Texture>(pattern, Texture::Kind::Pattern));
         style.Surface = &surface;
     }
     style.Shape = &*_surface;

@@ -19,6 +19,7 @@
 #include "framework/loading_screen.h"
 #include "framework/scene_loader.h"
 #include "framework/set_game_tag_update_action.h"
+#include "framework/sound/sound_service.h"
 
 using Engine::Scenes;
 
@@ -38,6 +39,9 @@ void ClientModuleRootInstaller::Install(Container& project) {
     project.Bind<LoadingScreen>().AsSelf();
     project.Bind<GameClock>().AsSelf().As<IGameClock>();
     project.Bind<GameConfigs>().AsSelf().As<IDbContext>();
+
+    // What the player hears
+    project.Bind<SoundService>().AsSelf().As<IAsyncInitializable>();
 
     // What the player keeps
     project.Bind<Preferences>().AsSelf();

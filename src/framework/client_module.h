@@ -5,9 +5,9 @@
 
 namespace Vantor {
 
-// The first installer of the project's container. It brings the flow of the game, the definitions, the entities and the
-// player's profile, and has scenes use that container. Others bind what these need: DataFolder, CoreConfig,
-// ILoadingView, INoticeQueue.
+// The first installer of the project's container. It brings the flow of the game, the definitions, the entities, the
+// sounds and the player's profile, and has scenes use that container. Others bind what these need: DataFolder,
+// CoreConfig, ILoadingView, INoticeQueue.
 class ClientModuleRootInstaller : public IInstaller {
 public:
     void Install(Container& project) override;

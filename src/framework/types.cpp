@@ -1,17 +1,89 @@
 #include "framework/types.h"
 
 #include "ecs/describe_components.h"
+#include "engine/behaviour_type.h"
 #include "framework/client_module.h"
 #include "framework/core_config.h"
+#include "framework/effects/particle_attraction.h"
+#include "framework/effects/texture_sheet_animation.h"
+#include "framework/effects/ui_trail_renderer.h"
 #include "framework/game_tags_model.h"
 #include "framework/location_components.h"
 #include "framework/scene_loader.h"
 #include "framework/set_game_tag_update_action.h"
+#include "framework/sound/scene_sound_manager.h"
+#include "framework/sound/sound_service.h"
+#include "framework/sound/ui_button_audio.h"
+
+using Engine::BehaviourType;
 
 namespace Vantor {
 
+void FadeAudioSource::Describe(TypeRegistry& types) {
+    BehaviourType<FadeAudioSource>(types, "Vantor.Client.Sounds.FadeAudioSource")
+        .Field("FadeOutThreshold", &FadeAudioSource::FadeOutThreshold)
+        .Field("FadeSpeed", &FadeAudioSource::FadeSpeed);
+}
+
+void SceneSoundManager::Describe(TypeRegistry& types) {
+    BehaviourType<SceneSoundManager>(types, "Vantor.Client.Sounds.SceneSoundManager")
+        .Field("_musicPlayer", &SceneSoundManager::MusicPlayer)
+        .Field("_soundPlayer", &SceneSoundManager::SoundPlayer)
+        .Field("_mixerGroups", &SceneSoundManager::MixerGroups);
+}
+
+void UIButtonAudio::Describe(TypeRegistry& types) {
+    BehaviourType<UIButtonAudio>(types, "Vantor.UI.Buttons.UIButtonAudio")
+        .Field("_sound", &UIButtonAudio::_sound)
+        .Inject(&UIButtonAudio::Construct);
+}
+
+static void DescribeSounds(TypeRegistry& types) {
+    FadeAudioSource::Describe(types);
+    SceneSoundManager::Describe(types);
+    UIButtonAudio::Describe(types);
+    types.Describe<MusicPlayListConfig>("Vantor.Client.Sounds.Configs.MusicPlayListConfig")
+        .Member("lists", &MusicPlayListConfig::Lists);
+    types.Describe<SoundRef>("Vantor.Client.Sounds.Ref.SoundRef")
+        .Member("_type", &SoundRef::Type)
+        .Member("_clip", &SoundRef::Clip);
+}
+
+void ParticleAttraction::Describe(TypeRegistry& types) {
+    BehaviourType<ParticleAttraction>(types, "Vantor.Engine.FX.ParticleAttraction")
+        .Field("_target", &ParticleAttraction::_target)
+        .Optional()
+        .Field("_attractionDelaySec", &ParticleAttraction::_attractionDelaySec)
+        .Field("_attractionPower", &ParticleAttraction::_attractionPower);
+}
+
+void TextureSheetAnimation::Describe(TypeRegistry& types) {
+    BehaviourType<TextureSheetAnimation>(types, "Vantor.Engine.FX.TextureSheetAnimation")
+        .Field("_texName", &TextureSheetAnimation::_texName)
+        .Field("_dimensions", &TextureSheetAnimation::_dimensions)
+        .Field("_fps", &TextureSheetAnimation::_fps)
+        .Field("_startFrame", &TextureSheetAnimation::_startFrame);
+}
+
+void UITrailRenderer::Describe(TypeRegistry& types) {
+    BehaviourType<UITrailRenderer, Engine::Graphic>(types, "Vantor.Engine.FX.UITrailRenderer")
+        .Field("_emitting", &UITrailRenderer::_emitting)
+        .Field("_lifetime", &UITrailRenderer::_lifetime)
+        .Field("_minVertexDistance", &UITrailRenderer::_minVertexDistance)
+        .Field("_colorOverDistance", &UITrailRenderer::_colorOverDistance)
+        .Field("_width", &UITrailRenderer::_width)
+        .Field("_widthScale", &UITrailRenderer::_widthScale)
+        .Field("_endCapVertices", &UITrailRenderer::_endCapVertices)
+        .Field("_texture", &UITrailRenderer::_texture)
+        .Field("_textureScale", &UITrailRenderer::_textureScale);
+}
+
 void DescribeFramework(TypeRegistry& types) {
     ClientModuleInstaller::Describe(types);
+    DescribeSounds(types);
+    ParticleAttraction::Describe(types);
+    TextureSheetAnimation::Describe(types);
+    UITrailRenderer::Describe(types);
     types.Describe<MultiScene>("Vantor.Client.Core.MultiScene").Member("scenes", &MultiScene::Scenes);
     types.Describe<CoreConfig>("Vantor.Client.Configs.CoreConfig")
         .Member("emptySceneName", &CoreConfig::EmptySceneName)

@@ -40,8 +40,8 @@ protected:
         _content.Add("sprites/text/flag.svg",
             R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 32"><rect width="64" height="32" fill="#0000FF"/></svg>)");
         _content.Add("scenes/scene.json", R"({"objects": [
-            {"name": "Camera", "at": [0, 0, -10], "with": [{"type": "Camera", "_size": 50, "_layers": ["World"], "_background": "#102030"}]},
-            {"name": "Label", "rect": {"size": [100, 100]}, "with": [{"type": "Label", "_text": "I", "_size": 100, "_color": "#FFF7E8"}]}]})");
+            {"name": "Camera", "at": [0, 0, -10], "with": [{"type": "Camera", "_isMain": true, "_size": 50, "_layers": ["World"], "_background": "#102030"}]},
+            {"name": "Label", "rect": {"size": [100, 100]}, "with": [{"type": "Canvas"}, {"type": "Label", "_text": "I", "_size": 100, "_color": "#FFF7E8"}]}]})");
         DescribeEngine(_types);
         Scenes::Load("scene", LoadMode::Single).Forget();
         _loop.Step();

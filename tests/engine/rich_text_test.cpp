@@ -4,6 +4,8 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
+
 using namespace Engine;
 using testing::ElementsAre;
 using testing::ElementsAreArray;
@@ -50,20 +52,11 @@ TEST(RichText, WhatCannotBeShownIsLeftOutAndLoggedOnce) {
     }
     EXPECT_THAT(
         errors.Lines, ElementsAre(HasSubstr("'mauve'"), HasSubstr("'nan'"), HasSubstr("'ghost'"), HasSubstr("U+4E00")));
-    // Broken UTF-8: cut short, overlong, a lonely byte
-    EXPECT_THAT(Written("a\xD0").Characters()[0].Letter->Character, U'a');
-    EXPECT_THAT(Written("\xD0"
-                        "b")
-                    .Characters()
-                    .back()
-                    .Letter->Character,
-        U'b');
-    EXPECT_THAT(Written("\xC0\xAF\x80"
-                        "c")
-                    .Characters()
-                    .back()
-                    .Letter->Character,
-        U'c');
+    // A character cut short by the next one or by the end, and bytes that are none
+    for (const std::string_view text : {"\xD0.", ".\xE2\x82", "\xFF\x80."}) {
+        const RichText written = Written(text);
+        EXPECT_EQ(std::ranges::count(Lines(written).at(0), '.'), 1);
+    }
 }
 
 TEST(RichText, TagsNestAndHoldToTheEnd) {

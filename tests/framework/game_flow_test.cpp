@@ -1,3 +1,4 @@
+#include "base/files.h"
 #include "base/resource.h"
 #include "base/waits.h"
 #include "core/json_serializer.h"
@@ -7,6 +8,7 @@
 #include "ecs/runner.h"
 #include "ecs/types.h"
 #include "engine/behaviour_type.h"
+#include "engine/types.h"
 #include "framework/async_initializable.h"
 #include "framework/client_module.h"
 #include "framework/core_config.h"
@@ -126,6 +128,8 @@ protected:
         IslandInstaller::Describe(_types);
         _content.Add("cipher.json", _cipher);
         _content.Add("version.json", R"({"versionString": "1.4.2", "versionCode": 57})");
+        _content.Add("templates/SoundManager.json", _soundManager);
+        _content.Add("configs/MusicPlayListConfig.json", "{}");
         _content.Add("scenes/Empty.json", R"({"objects": []})");
         _content.Add("scenes/UiScene.json", R"({"objects": [{"name": "Screens"}]})");
         _content.Add("scenes/quay.json", R"({"objects": [{"name": "Pier"},
@@ -135,6 +139,7 @@ protected:
 
     struct Types : TypeRegistry {
         Types() {
+            Engine::DescribeEngine(*this);
             QEcs::DescribeEcs(*this);
             DescribeData(*this);
             DescribeSave(*this);
@@ -142,6 +147,7 @@ protected:
         }
     };
     const std::string _cipher = Resource::Text("cipher");
+    const std::string _soundManager = Files::ReadText(ContentFolder() / "templates/SoundManager.json").value();
     const LogLines _errors;
     TestContent _content;
     Types _types;

@@ -1,18 +1,36 @@
 #pragma once
 
-#include "engine/touch.h"
+#include "engine/canvas.h"
+#include "engine/pointer.h"
+#include "engine/scenes.h"
 #include "harness/manual_time.h"
+
+#include <gtest/gtest.h>
 
 // The player's hand. Each of these lets the frames run that it takes.
 class Hand {
 public:
-    explicit Hand(ManualFrames& frames) : Touch(frames.Loop), _frames(frames) {}
+    Hand(ManualFrames& frames) : Touch(frames.Loop), _frames(frames) {}
 
     void Tap(glm::vec2 point, int frames = 3) {
         Touch.Press(0, point);
         _frames.Run(frames);
         Touch.Lift(0);
         _frames.Run();
+    }
+
+    // The middle of something on a canvas: "/UI/Card/_btBuy". The test fails when something else lies over it.
+    void Tap(const char* path) {
+        const Engine::RectTransform& rect = Find(path);
+        const auto corners = rect.WorldCorners();
+        const auto camera = Engine::TopmostCanvas(rect.Object())->Camera();
+        const glm::vec2 middle(camera->WorldToScreen((corners[0] + corners[2]) * 0.5f));
+        const auto hits = Engine::Pointer::HitsAt(middle);
+        if (hits.empty() || !hits[0]->Tm().IsBelow(rect)) {
+            ADD_FAILURE() << "Nobody can tap " << path << ": there is "
+                          << (hits.empty() ? "nothing to touch" : hits[0]->Object().FullPath());
+        }
+        Tap(middle);
     }
 
     // In even steps, one a frame. The finger stays down.
@@ -28,5 +46,13 @@ public:
     Engine::Touch Touch;
 
 private:
+    static const Engine::RectTransform& Find(const std::string& path) {
+        for (const auto& graphic : Engine::Scenes::FindAll<Engine::Graphic>()) {
+            for (const Engine::Transform* place = &graphic->Tm(); place; place = place->Parent())
+                if (place->Object().FullPath() == path) return dynamic_cast<const Engine::RectTransform&>(*place);
+        }
+        throw Vantor::KeyNotFoundError("There is no " + path);
+    }
+
     ManualFrames& _frames;
 };

@@ -82,7 +82,7 @@ Mix OrderBell() {
     return mix;
 }
 
-// Two gulls, far out.
+// Two gulls, far out. Then they are quiet for half a minute, so that it can go round.
 Mix Gulls() {
     struct Cry {
         float At, Pitch, Seconds, Loudness, Side;
@@ -98,7 +98,8 @@ Mix Gulls() {
         mix.Add(at, Shape(cry, {{0, 0}, {seconds * 0.15f, 1}, {seconds * 0.6f, 0.6f}, {seconds, 0}}), loudness, side);
     }
     mix.Echo(0.8f, 1.8f);
-    mix.Finish(0.25f, 0.8f);
+    mix.Add(32, Wave{0});
+    mix.Finish(0.25f);
     return mix;
 }
 

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "app/installers.h"
+#include "base/data_folder.h"
+#include "core/types.h"
+#include "engine/scenes.h"
+
+namespace Client {
+
+// The game from its first loading screen until the player leaves. It lives in the frames of the loop:
+//
+//     Game game(loop, DataFolder::OfPlayer());
+//     while (!loop.Finished()) loop.Step();
+class Game {
+public:
+    Game(FrameLoop& loop, const DataFolder& data);
+    ~Game();
+
+    // Whether the first loading screen has gone. Throws what keeps the game from starting.
+    bool HasStarted() const;
+
+    Container& Services() { return *_services; }
+
+private:
+    struct Types : TypeRegistry {
+        Types();
+    };
+
+    FrameLoop& _loop;
+    const DataFolder _data;
+    Types _types;
+    const Engine::Scenes _scenes;
+    ProjectInstallers _installers;
+    Container::Owner _services = Container::Create();
+    Task<> _start;
+};
+
+} // namespace Client

@@ -1,0 +1,17 @@
+#include "app/load_profile_state.h"
+
+#include "app/visit_island_state.h"
+#include "data/player_profile_service.h"
+#include "data/update_actions_controller.h"
+#include "framework/loading_screen.h"
+
+namespace Client {
+
+Task<> LoadProfileState::OnEnterAsync(CancellationToken token) {
+    co_await _updateActions.AfterSaveLoadedAsync(token);
+    _profile.Load(LifeTime::Startup);
+    _loadingScreen.Report(0.3f);
+    co_await _states.EnterAsync<VisitIslandState>(token);
+}
+
+} // namespace Client

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/game_state_machine.h"
+
+namespace Vantor {
+class LoadingScreen;
+class PlayerProfileService;
+class UpdateActionsController;
+} // namespace Vantor
+
+namespace Client {
+
+// Gives the player's save to the services of the whole game. Entered at the start, and again when the player begins
+// anew.
+class LoadProfileState : public IGameState {
+public:
+    LoadProfileState(GameStateMachine& states, LoadingScreen& loadingScreen, PlayerProfileService& profile,
+        UpdateActionsController& updateActions)
+        : _states(states), _loadingScreen(loadingScreen), _profile(profile), _updateActions(updateActions) {}
+
+    Task<> OnEnterAsync(CancellationToken token);
+
+private:
+    GameStateMachine& _states;
+    LoadingScreen& _loadingScreen;
+    PlayerProfileService& _profile;
+    UpdateActionsController& _updateActions;
+};
+
+} // namespace Client

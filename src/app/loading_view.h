@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/camera.h"
+#include "engine/label.h"
+#include "engine/rect_transform.h"
+#include "framework/loading_screen.h"
+
+namespace Client {
+
+// The picture of the harbour that the player sees while the game loads. It is made with the program's services, and
+// stands apart from all scenes, with a camera of its own.
+class LoadingView : public Engine::Behaviour, public ILoadingView {
+public:
+    static void Describe(TypeRegistry& types);
+
+    bool IsVisible() const override { return _viewRoot->IsActiveSelf(); }
+    void SetVisible(bool isVisible) override { _viewRoot->SetActive(isVisible); }
+    void SetVersion(const std::string& text) override { _lbVersion->SetText(text); }
+    void SetProgress(float value) override;
+
+    // For dialogs that lie on top. They are also seen when the loading screen has gone.
+    Engine::Transform& PopupRoot() const { return *_popupRoot; }
+
+private:
+    void OnCreate() override { _camera->SetEnabled(false); }
+    void LateUpdate() override;
+
+    Engine::Ref<Engine::Camera> _camera;
+    Engine::Ref<Engine::SceneObject> _viewRoot;
+    Engine::Ref<Engine::RectTransform> _slider;
+    Engine::Ref<Engine::Transform> _popupRoot;
+    Engine::Ref<Engine::Label> _lbVersion;
+
+    float _progress = 0, _shown = 0; // the bar runs after the progress
+};
+
+} // namespace Client

@@ -1,0 +1,9 @@
+#include "app/installers.h"
+#include "base/container.h"
+#include "engine/texts.h"
+
+namespace Client {
+
+void UIModuleRootInstaller::Install(Container& project) { project.Bind<Engine::LanguageChoice>().AsSelf().Eager(); }
+
+} // namespace Client

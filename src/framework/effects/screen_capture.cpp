@@ -1,0 +1,13 @@
+#include "framework/effects/screen_capture.h"
+
+#include "engine/drawing.h"
+
+using namespace Engine;
+
+namespace Vantor {
+
+std::shared_ptr<const Texture> ScreenCapture::MakeScreenShot(const std::vector<Ref<Camera>>& ignored) {
+    return std::make_shared<Texture>(Drawing::Take(ignored));
+}
+
+} // namespace Vantor

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/camera.h"
+#include "engine/image.h"
+#include "engine/scroll_view.h"
+
+// What screens do with rectangles and cameras, beyond what these offer themselves.
+namespace Vantor::UIExtensions {
+
+// Upright, in some plane.
+struct Rect {
+    Vec2 Min, Max;
+    Vec2 Size() const { return Max - Min; }
+    Vec2 Center() const { return (Min + Max) / 2.f; }
+};
+
+// What an object on a canvas covers. One that is turned counts from its own lower left corner.
+Rect GetWorldRect(const Engine::RectTransform& rect);   // in x and y
+Rect GetWorldRectXZ(const Engine::RectTransform& rect); // for one that lies flat on the ground
+Rect GetLocalRect(const Engine::RectTransform& rect);
+Rect GetOverlayRectByWorld(const Engine::RectTransform& rect, const Engine::Camera& camera); // on the screen
+
+// Where something of the canvas lies in another rectangle, as the camera of the canvas sees it.
+Vec2 GetLocalPoint(const Engine::RectTransform& rect, Vec2 worldPoint, const Engine::Camera& uiCamera);
+Rect ToLocalSpace(const Engine::RectTransform& rect, const Rect& worldRect, const Engine::Camera& uiCamera);
+
+// What the second camera sees in the place where the first one sees this: puts a coin that flies over the canvas above
+// the building that earned it.
+Vec3 ConvertWorldPosition(Vec3 position, const Engine::Camera& source, const Engine::Camera& target);
+Rect ConvertWorldRect(const Rect& rect, const Engine::Camera& source, const Engine::Camera& target);
+
+// Arranges everything on and below an object at once, children first.
+void RecursiveUpdateLayout(Engine::Transform& place);
+
+// Whether the content is larger than the room for it.
+bool NeedVerticalScroll(const Engine::ScrollView& view);
+bool NeedHorizontalScroll(const Engine::ScrollView& view);
+
+// Scroll to something that stands in the content, as far as that goes. Views that scroll both ways throw
+// NotSupportedError. `alwaysToTop` brings it to the upper or right edge, even if it can be seen already. Only vertical
+// views take their time.
+void ScrollToView(const Engine::Ref<Engine::ScrollView>& view, const Engine::Ref<Engine::RectTransform>& child,
+    bool alwaysToTop = false, float duration = 0);
+void ScrollToCenter(const Engine::Ref<Engine::ScrollView>& view, const Engine::Ref<Engine::RectTransform>& child);
+
+// Without a sprite the image is hidden.
+void SetSprite(Engine::Image& image, Engine::Asset<Engine::Sprite> sprite);
+
+} // namespace Vantor::UIExtensions

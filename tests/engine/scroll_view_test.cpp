@@ -1,0 +1,144 @@
+#include "engine/behaviour_type.h"
+#include "engine/loop_scroll_view.h"
+#include "harness/screen.h"
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::Pair;
+
+namespace {
+
+class ScrollViewTest : public ScreenTest {
+protected:
+    void LoadView(const std::string& contentSize) {
+        Load(R"({"name": "view", "rect": {"size": [400, 1000]}, "with": [{"type": "ScrollView"}], "children": [
+            {"name": "_content", "rect": {"anchor": "top", "size": )" + contentSize + "}}]}");
+        View = Find<ScrollView>("view");
+    }
+    float Top() const { return View->Content().AnchoredPosition().y; }
+
+    Ref<ScrollView> View;
+    const Vec2 Middle = {720, 1559};
+};
+
+TEST_F(ScrollViewTest, FollowsTheFingerGlidesOnAndStaysWithinItsEnds) {
+    LoadView("[400, 5000]");
+    EXPECT_EQ(View->NormalizedPosition().y, 1);
+    Hand.Drag(Middle, Middle + Vec2(50, 600), 10);
+    EXPECT_NEAR(Top(), 540, 1); // from the first step on it is a drag
+    EXPECT_EQ(View->Content().AnchoredPosition().x, 0);
+    Hand.Touch.Lift(0);
+    Frames.Run(2);
+    EXPECT_GT(Top(), 600);
+    Frames.Run(300);
+    const float rest = Top();
+    EXPECT_GT(rest, 1000);
+    EXPECT_LT(rest, 3000);
+    Frames.Run();
+    EXPECT_EQ(Top(), rest);
+
+    View->SetNormalizedPosition({0, 0.1f});
+    Hand.Drag(Middle, Middle + Vec2(0, 1500), 5); // beyond the end
+    EXPECT_GT(Top(), 4000);
+    EXPECT_LT(Top(), 4500);
+    Hand.Touch.Lift(0);
+    Frames.Run(120);
+    EXPECT_EQ(Top(), 4000);
+    EXPECT_EQ(View->NormalizedPosition().y, 0);
+}
+
+TEST_F(ScrollViewTest, CodeMayPutTheContentAnywhere) {
+    LoadView("[400, 1500]");
+    View->Content().SetAnchoredPosition({0, -300});
+    Frames.Run(60);
+    EXPECT_EQ(Top(), -300);
+    Hand.Tap(Middle);
+    Frames.Run(60);
+    EXPECT_EQ(Top(), 0);
+
+    View->Content().SetAnchoredPosition({0, 900});
+    View->SetNormalizedPosition({0, View->NormalizedPosition().y});
+    EXPECT_EQ(Top(), 500);
+    View->SetNormalizedPosition({0, 0.5f});
+    EXPECT_EQ(Top(), 250);
+
+    View->Content().SetSize({400, 300}); // all of it is seen
+    Hand.Drag(Middle, Middle + Vec2(0, 300), 3);
+    Hand.Touch.Lift(0);
+    Frames.Run(120);
+    EXPECT_EQ(Top(), 0);
+}
+
+// A list of rows, each of which knows its number
+
+struct RowFactory : Behaviour, ILoopScrollItemViewFactory {
+    Ref<SceneObject> GetObject() override {
+        if (Idle.empty()) {
+            ++Made;
+            const Ref<SceneObject> row = NewObject("row", &Tm());
+            dynamic_cast<RectTransform&>(row->Tm()).SetSize({400, 90});
+            return row;
+        }
+        const Ref<SceneObject> row = Idle.back();
+        Idle.pop_back();
+        return row;
+    }
+    void ReturnObject(Transform& row) override { Idle.emplace_back(row.Object()); }
+
+    std::vector<Ref<SceneObject>> Idle;
+    int Made = 0;
+};
+
+struct Numbers : ILoopScrollModelSource {
+    void FillView(Transform& row, int index) override {
+        row.Object().SetName(std::to_string(index));
+        ++Fills;
+    }
+    int Fills = 0;
+};
+
+TEST_F(ScrollViewTest, LongListsHoldOnlyWhatIsSeen) {
+    BehaviourType<RowFactory>(Types, "Test.RowFactory");
+    Load(R"({"name": "list", "rect": {"size": [400, 1000]}, "with": [{"type": "LoopScrollView", "_gap": 10}, {"type": "RowFactory"}],
+        "children": [{"name": "_content", "rect": {"anchor": "top", "size": [400, 0]}}]})");
+    const Ref<LoopScrollView> list = Find<LoopScrollView>("list");
+    const Ref<RowFactory> factory = Find<RowFactory>("list");
+    const auto source = std::make_shared<Numbers>();
+    const auto seen = [&] { // the first and the last row
+        const RectTransform& view = list->Viewport();
+        std::set<std::pair<float, std::string>> rows;
+        for (const auto& row : list->Content().Children()) {
+            const float top = view.ToLocal(row->Position()).y;
+            if (std::ranges::count(factory->Idle, Ref(row->Object())) == 0) rows.emplace(-top, row->Object().Name());
+        }
+        return std::pair(rows.begin()->second, rows.rbegin()->second);
+    };
+
+    list->SetSource(source);
+    list->TotalCount = 1000;
+    list->RefillCells();
+    EXPECT_THAT(seen(), Pair("0", "9"));
+    for (int i = 0; i < 20; ++i) {
+        Hand.Drag(Middle, Middle + Vec2(0, 900), 4);
+        Hand.Touch.Lift(0);
+        Frames.Run(30);
+    }
+    EXPECT_GT(list->NormalizedPosition(), 0.2f);
+    EXPECT_LE(factory->Made, 20);
+
+    list->SetNormalizedPosition(1);
+    EXPECT_THAT(seen(), Pair("990", "999"));
+    list->RefillCells(500);
+    EXPECT_THAT(seen(), Pair("500", "509"));
+    source->Fills = 0;
+    list->TotalCount = 505;
+    list->RefreshCells();
+    EXPECT_THAT(seen(), Pair("500", "504"));
+    EXPECT_EQ(source->Fills, 5);
+}
+
+} // namespace
