@@ -63,13 +63,15 @@ private:
             for (int i = 0; i < ImagesEach; ++i)
                 parts += R"({"rect": {"size": [60, 60]}, "with": [{"type": "Image", "_sprite": "icon"}]},)";
             for (int i = 0; i < LabelsEach; ++i)
-                parts += R"({"rect": {"size": [400, 50]}, "with": [{"type": "Label", "_text": "Upgrade 1000000/sec!"}]},)";
+                parts +=
+                    R"({"rect": {"size": [400, 50]}, "with": [{"type": "Label", "_text": "Upgrade 1000000/sec!"}]},)";
             parts.pop_back();
             rows += R"({"rect": {"size": [1400, 100]}, "row": {}, "children": [)" + parts + "]},";
         }
         rows.pop_back();
         return R"({"objects": [{"name": "Camera", "with": [{"type": "Camera", "_isMain": true, "_width": 1440, "_layers": ["World"]}]},
-            {"rect": {}, "with": [{"type": "Canvas", "_camera": "/Camera"}], "column": {}, "children": [)" + rows + "]}]}";
+            {"rect": {}, "with": [{"type": "Canvas", "_camera": "/Camera"}], "column": {}, "children": [)" +
+               rows + "]}]}";
     }
 
     TypeRegistry _types;

@@ -5,8 +5,7 @@
 #include "framework/async_initializable.h"
 #include "framework/loading_screen.h"
 #include "framework/scene_loader.h"
-
-#include <cstdlib>
+#include "framework/sound/sound_service.h"
 
 using namespace Engine;
 
@@ -28,12 +27,15 @@ Task<> VisitIslandState::OnEnterAsync(CancellationToken token) {
     co_await _loadingScreen.ShowAsync();
     PaintSea();
     const auto report = [this](float done) { _loadingScreen.Report(done); };
-    if (const char* scene = std::getenv("SCENE"))
-        co_await _scenes.LoadSceneAsync(scene, {}, token);
-    else
-        co_await _scenes.LoadMultiScenesAsync("Level_1", RemapProgress({0.3f, 1}, report), token);
+    co_await _scenes.LoadMultiScenesAsync("Level_1", RemapProgress({0.3f, 1}, report), token);
     co_await _initializers.InitializeAsync(token);
+    _sounds.PlayMusic("Main_Theme", true);
     co_await _loadingScreen.HideAsync();
+}
+
+Task<> VisitIslandState::OnExitAsync(CancellationToken) {
+    _sounds.StopMusic();
+    return {};
 }
 
 } // namespace Client

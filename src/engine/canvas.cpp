@@ -17,10 +17,7 @@ void Canvas::Describe(TypeRegistry& types) {
         .Field("_camera", &Canvas::_camera)
         .Optional()
         .Field("_match", &Canvas::_match);
-    BehaviourType<ClipArea>(types, "Engine.ClipArea");
 }
-
-void ClipArea::Changed() const { Canvas::ChangedBelow(Object()); }
 
 Canvas::Canvas() = default;
 Canvas::~Canvas() = default;
@@ -51,12 +48,10 @@ void Canvas::ChangedBelow(const SceneObject& object) {
     if (canvas && canvas->_picture) canvas->_picture->SetChanged();
 }
 
-// Its place
+void ClipArea::Describe(TypeRegistry& types) { BehaviourType<ClipArea>(types, "Engine.ClipArea"); }
+void ClipArea::Changed() const { Canvas::ChangedBelow(Object()); }
 
-RectTransform& Canvas::Rect() const {
-    if (auto* rect = dynamic_cast<RectTransform*>(&Tm())) return *rect;
-    throw InvalidOperationError(Object().FullPath() + " has no rectangle");
-}
+// Its place
 
 Ref<Canvas> TopmostCanvas(const SceneObject& object) {
     Ref<Canvas> topmost = object.FindAbove<Canvas>();

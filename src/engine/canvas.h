@@ -18,14 +18,14 @@ class CanvasPicture;
 // building. Canvases may stand inside each other; then the outermost one's camera counts. Those with a higher order are
 // on top of all others.
 //
-//     { "name": "UI", "layer": "UI", "rect": {}, "with": [{ "type": "Canvas", "_camera": "/UICamera" }], "children": […] }
+//     { "name": "UI", "layer": "UI", "rect": {}, "with": [{ "type": "Canvas", "_camera": "/UICamera" }] }
 class Canvas : public SortingGroup {
 public:
     static void Describe(TypeRegistry& types);
     Canvas();
     ~Canvas() override;
 
-    RectTransform& Rect() const;
+    RectTransform& Rect() const { return RectTransform::Of(Object()); }
     Ref<Engine::Camera> Camera() const; // null when there is none
     bool IsOnScreen() const;            // false for one that stands in the scene
 

@@ -4,6 +4,7 @@
 #include "engine/clip_area.h"
 #include "engine/renderer.h"
 
+#include <glm/geometric.hpp>
 #include <glm/matrix.hpp>
 
 #include <algorithm>
@@ -23,11 +24,17 @@ bool IsWithin(const Box& box, const Box& room) {
 
 // Takes corners from their own space to another.
 auto Mover(const glm::mat4& place) {
-    return [x = Vec3(place[0]), y = Vec3(place[1]), z = Vec3(place[2]), start = Vec3(place[3])](Vertex vertex) {
+    return [x = Vec3(place[0]), y = Vec3(place[1]), z = Vec3(place[2]), start = Vec3(place[3]),
+               size = glm::length(Vec3(place[1]))](Vertex vertex) {
         const Vec3 at = vertex.Position;
         vertex.Position = x * at.x + y * at.y + z * at.z + start;
+        vertex.Normal.y *= size; // the height of the writing
         return vertex;
     };
+}
+
+bool IsSame(const std::shared_ptr<const Texture>& own, const std::shared_ptr<const Texture>& needed) {
+    return !needed || own == needed;
 }
 
 } // namespace
@@ -97,6 +104,7 @@ bool CanvasPicture::IsClippedAt(Vec2 point, const Camera& camera, int clip) cons
 
 void CanvasPicture::Join() {
     _groupCount = _firstOpen = 0;
+    for (Piece& piece : _pieces) piece.Group = nullptr;
     const glm::mat4& world = _rect.ToWorldMatrix();
     if (glm::determinant(glm::mat3(world)) != 0) { // or it has shrunk to nothing
         const glm::mat4 fromWorld = glm::inverse(world);
@@ -121,69 +129,61 @@ void CanvasPicture::Add(Piece& piece) {
     graphic._hasMoved = false;
     if (piece.BeginsAnew) _firstOpen = _groupCount;
 
-    piece.Group = nullptr;
-    piece.IsCut = false;
     const GraphicMesh& mesh = graphic._mesh;
+    piece.Seen = Outline::Part::All;
     if (mesh.Indices.empty()) return;
     const Vec2 size = piece.Rect->Size(), corner = -piece.Rect->Pivot() * size;
     piece.Bounds.Add({{corner, 0}, {corner + size, 0}});
     piece.Bounds.Add(graphic._bounds);
     const Box room = piece.Bounds.In(piece.Place);
-    const auto seen = piece.Clip < 0 ? Outline::Part::All : _clips[piece.Clip].Shape.Holds(room);
-    if (seen == Outline::Part::None) return;
+    if (piece.Clip >= 0) piece.Seen = _clips[piece.Clip].Shape.Holds(room);
+    if (piece.Seen == Outline::Part::None) return;
 
     piece.Group = &GroupFor(piece, room);
-    piece.IsCut = seen == Outline::Part::Some;
     Triangles& all = piece.Group->Shape.Change();
     piece.FirstVertex = all.Vertices.size();
     piece.FirstIndex = all.Indices.size();
-    if (piece.IsCut) {
-        Triangles own = mesh;
-        std::ranges::transform(own.Vertices, own.Vertices.begin(), Mover(piece.Place));
-        own = _clips[piece.Clip].Shape.Cut(own);
-        all.Vertices.insert(all.Vertices.end(), own.Vertices.begin(), own.Vertices.end());
-        for (const std::uint32_t index : own.Indices) all.Indices.push_back(index + piece.FirstVertex);
-    } else {
+    if (piece.Seen == Outline::Part::All) {
         piece.VertexRoom = std::max(piece.VertexRoom, mesh.Vertices.size());
         piece.IndexRoom = std::max(piece.IndexRoom, mesh.Indices.size());
         all.Vertices.resize(piece.FirstVertex + piece.VertexRoom);
         all.Indices.resize(piece.FirstIndex + piece.IndexRoom);
-        Write(piece);
+        return Write(piece);
     }
+    Triangles own = mesh;
+    std::ranges::transform(own.Vertices, own.Vertices.begin(), Mover(piece.Place));
+    own = _clips[piece.Clip].Shape.Cut(own);
+    all.Vertices.insert(all.Vertices.end(), own.Vertices.begin(), own.Vertices.end());
+    for (const std::uint32_t index : own.Indices) all.Indices.push_back(index + piece.FirstVertex);
 }
 
-// The last one of its kind that nothing of what came later lies over, or a new one.
+// The last one of its kind, if nothing that came later lies below the graphic; else a new one.
 CanvasPicture::Group& CanvasPicture::GroupFor(const Piece& piece, const Box& room) {
     const GraphicMesh& mesh = piece.Graphic->_mesh;
-    Group* found = nullptr;
-    for (std::size_t i = _groupCount; !found && i-- > _firstOpen;) {
-        if (Suits(*_groups[i], *piece.Graphic))
-            found = _groups[i].get();
-        else if (Overlap(_groups[i]->Room, room))
-            break;
-    }
-    if (!found) {
-        if (_groupCount == _groups.size()) _groups.push_back(std::make_unique<Group>());
-        found = _groups[_groupCount++].get();
-        found->Surface = &piece.Graphic->Surface();
-        found->Picture = found->Letters = nullptr;
-        found->Room = {};
-        found->First = piece.Rect;
-        found->Shape.Change().Vertices.clear(); // they keep their room
-        found->Shape.Change().Indices.clear();
-    }
-    if (mesh.Picture) found->Picture = mesh.Picture.get();
-    if (mesh.Letters) found->Letters = mesh.Letters.get();
-    found->Room.Add(room);
-    return *found;
-}
-
-bool CanvasPicture::Suits(const Group& group, const Graphic& graphic) {
-    const auto isFree = [](const Texture* own, const std::shared_ptr<const Texture>& other) {
-        return !own || !other || own == other.get();
+    const Material* surface = &piece.Graphic->Surface();
+    const auto suits = [&](const Group& group) {
+        return group.Surface == surface && (!group.Picture || IsSame(group.Picture, mesh.Picture)) &&
+               (!group.Letters || IsSame(group.Letters, mesh.Letters));
     };
-    return group.Surface == &graphic.Surface() && isFree(group.Picture, graphic._mesh.Picture) &&
-           isFree(group.Letters, graphic._mesh.Letters);
+    std::size_t index = _groupCount;
+    while (index > _firstOpen && !suits(*_groups[index - 1]) && !Overlap(_groups[index - 1]->Room, room)) --index;
+    if (index == _firstOpen || !suits(*_groups[index - 1])) {
+        index = ++_groupCount;
+        if (index > _groups.size()) _groups.push_back(std::make_unique<Group>());
+        Group& added = *_groups[index - 1];
+        added.Surface = surface;
+        added.First = piece.Rect;
+        added.Room = {};
+        added.Picture.reset();
+        added.Letters.reset();
+        added.Shape.Change().Vertices.clear(); // they keep their memory
+        added.Shape.Change().Indices.clear();
+    }
+    Group& group = *_groups[index - 1];
+    group.Room.Add(room);
+    if (!group.Picture) group.Picture = mesh.Picture;
+    if (!group.Letters) group.Letters = mesh.Letters;
+    return group;
 }
 
 // Single graphics
@@ -198,19 +198,20 @@ void CanvasPicture::Write(const Piece& piece) {
     std::fill(end, index + piece.IndexRoom, first); // triangles without an area
 }
 
-// False when it no longer fits into its old place.
+// False when it does not fit into its old place.
 bool CanvasPicture::Renew(Piece& piece) {
     Graphic& graphic = *piece.Graphic;
     graphic.BuildAnew();
-    if (!IsWithin(graphic._bounds, piece.Bounds) || piece.IsCut) return false;
-    if (!piece.Group) return true;
     const GraphicMesh& mesh = graphic._mesh;
+    if (!IsWithin(graphic._bounds, piece.Bounds)) return false;
+    if (piece.Seen != Outline::Part::All) return piece.Seen == Outline::Part::None;
+    if (!piece.Group) return mesh.Indices.empty();
+    if (!IsSame(piece.Group->Picture, mesh.Picture) || !IsSame(piece.Group->Letters, mesh.Letters)) return false;
     if (mesh.Vertices.size() > piece.VertexRoom || mesh.Indices.size() > piece.IndexRoom) {
-        piece.VertexRoom = mesh.Vertices.size() * 3 / 2; // it may go on like this
+        piece.VertexRoom = mesh.Vertices.size() * 3 / 2; // it may go on growing
         piece.IndexRoom = mesh.Indices.size() * 3 / 2;
         return false;
     }
-    if (!Suits(*piece.Group, graphic)) return false;
     Write(piece);
     return true;
 }
@@ -218,16 +219,17 @@ bool CanvasPicture::Renew(Piece& piece) {
 void CanvasPicture::Show() {
     _order = _canvas.Order();
     const glm::mat4& world = _rect.ToWorldMatrix();
+    const Layer layer = TopmostCanvas(_canvas.Object())->Object().Layer();
     Box room;
     for (const auto& group : _groups) room.Add(group->Room);
     for (const auto& group : _groups) {
         group->Thing.Show({.Order = _order,
                               .Queue = group->Surface->Queue(),
                               .Surface = group->Surface,
-                              .Picture = group->Picture,
-                              .Letters = group->Letters,
+                              .Picture = group->Picture.get(),
+                              .Letters = group->Letters.get(),
                               .Shape = &group->Shape,
-                              .Layer = TopmostCanvas(_canvas.Object())->Object().Layer(),
+                              .Layer = layer,
                               .HasBack = true},
             *group->First);
         // All have the same room, and with it the same distance from the camera: their order is that of the tree.

@@ -13,8 +13,8 @@ class Camera;
 class Canvas;
 
 // What a canvas shows: its graphics in drawing order, joined into as few meshes as can be. Those of the same material
-// and textures share one, unless something else lies between them. While nothing changes nothing is done; a graphic that
-// has changed is written into its old place if it still fits there.
+// and textures share one, unless something else lies between them. While nothing changes nothing is done; a graphic
+// that has changed is written into its old place if it still fits there.
 class CanvasPicture {
 public:
     explicit CanvasPicture(const Canvas& canvas);
@@ -35,7 +35,7 @@ private:
     };
     struct Group { // graphics that are drawn together
         const Material* Surface = nullptr;
-        const Texture *Picture = nullptr, *Letters = nullptr; // null as long as none of them needs one
+        std::shared_ptr<const Texture> Picture, Letters; // null as long as none of them needs one
         Box Room;
         const Transform* First = nullptr;
         Mesh Shape{{}};
@@ -47,10 +47,10 @@ private:
         int Clip;
         bool BeginsAnew; // something that is no graphic lies between it and the ones before
 
-        CanvasPicture::Group* Group = nullptr; // null: nothing of it is seen
-        bool IsCut = false;
-        glm::mat4 Place{1}; // in the canvas
-        Box Bounds = {};    // to which it keeps in its own space
+        CanvasPicture::Group* Group = nullptr;   // null: nothing of it is seen
+        Outline::Part Seen = Outline::Part::All; // inside of its clip area
+        glm::mat4 Place{1};                      // in the canvas
+        Box Bounds = {};                         // to which it keeps in its own space
         std::size_t FirstVertex = 0, VertexRoom = 0, FirstIndex = 0, IndexRoom = 0;
     };
 
@@ -61,7 +61,6 @@ private:
     void Join();
     void Add(Piece& piece);
     Group& GroupFor(const Piece& piece, const Box& room);
-    static bool Suits(const Group& group, const Graphic& graphic);
     static void Write(const Piece& piece);
     static bool Renew(Piece& piece);
     void Show();

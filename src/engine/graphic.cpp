@@ -19,11 +19,6 @@ void Graphic::Describe(TypeRegistry& types) {
 
 void EmptyGraphic::Describe(TypeRegistry& types) { BehaviourType<EmptyGraphic, Graphic>(types, "Engine.EmptyGraphic"); }
 
-RectTransform& Graphic::Rect() const {
-    if (auto* rect = dynamic_cast<RectTransform*>(&Tm())) return *rect;
-    throw InvalidOperationError(Object().FullPath() + " has no rectangle");
-}
-
 void Graphic::SetColor(const Vantor::Color& color) { Set(_color, color); }
 
 // Materials
@@ -40,7 +35,11 @@ std::shared_ptr<const Material> Graphic::Material() const {
     return _material ? std::shared_ptr<const Engine::Material>(_material) : UsualMaterial();
 }
 
-void Graphic::SetMaterial(std::shared_ptr<const Engine::Material> material) { Set(_given, std::move(material)); }
+void Graphic::SetMaterial(std::shared_ptr<const Engine::Material> material) {
+    if (material == _given) return;
+    _given = std::move(material);
+    SetMaterialDirty();
+}
 
 Material& Graphic::OwnMaterial() {
     if (!_own || _given != _own) _given = _own = std::make_shared<Engine::Material>(Surface());
@@ -64,6 +63,11 @@ void Graphic::OnDisable() {
 void Graphic::SetVerticesDirty() {
     _isBuilt = false;
     Layout::ContentChanged(Tm());
+}
+
+void Graphic::SetMaterialDirty() {
+    _hasMoved = true; // to others of its kind
+    SetVerticesDirty();
 }
 
 void Graphic::BuildAnew() {

@@ -19,15 +19,15 @@ public:
     virtual void ModifyMesh(std::vector<Vertex>& triangles) = 0; // three corners each, in drawing order
 };
 
-// The base of all that is seen or touched on a canvas: images, texts, areas. It fills the rectangle of its object, which
-// stands on or below the canvas.
+// The base of all that is seen or touched on a canvas: images, texts, areas. It fills the rectangle of its object,
+// which stands on or below the canvas.
 //
 // Setting what is there already costs nothing, so screens may refresh their graphics in every frame.
 class Graphic : public Behaviour, private IMovementListener {
 public:
     static void Describe(TypeRegistry& types);
 
-    RectTransform& Rect() const;
+    RectTransform& Rect() const { return RectTransform::Of(Object()); }
 
     Vantor::Color Color() const { return _color; }
     void SetColor(const Vantor::Color& color);
@@ -48,7 +48,7 @@ public:
 
     // For effects, and for graphics with more to set: has it built anew for the next frame.
     virtual void SetVerticesDirty();
-    void SetMaterialDirty() { SetVerticesDirty(); }
+    void SetMaterialDirty();
 
 protected:
     explicit Graphic(bool takesInput = true) : _takesInput(takesInput) {}

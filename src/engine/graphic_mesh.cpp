@@ -2,7 +2,8 @@
 
 namespace Engine {
 
-void GraphicMesh::AddGrid(std::span<const Vec2> diagonal, std::span<const Vec2> map, std::array<std::uint8_t, 4> color) {
+void GraphicMesh::AddGrid(
+    std::span<const Vec2> diagonal, std::span<const Vec2> map, std::array<std::uint8_t, 4> color) {
     const auto first = static_cast<std::uint32_t>(Vertices.size()), lines = static_cast<std::uint32_t>(diagonal.size());
     for (std::uint32_t row = 0; row < lines; ++row) {
         for (std::uint32_t column = 0; column < lines; ++column) {

@@ -43,11 +43,6 @@ void Layout::Describe(TypeRegistry& types) {
 
 // When to arrange what
 
-RectTransform& Layout::Rect() const {
-    if (auto* rect = dynamic_cast<RectTransform*>(&Tm())) return *rect;
-    throw InvalidOperationError(Object().FullPath() + " has no rectangle");
-}
-
 void Layout::OnEnable() {
     ++Rect()._layouts;
     ContentChanged(Tm());

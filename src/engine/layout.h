@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/anchor.h"
-#include "engine/behaviour.h"
 #include "engine/rect_transform.h"
+#include "engine/scene_object.h"
 
 #include <vector>
 
@@ -10,8 +10,8 @@ namespace Engine {
 
 // Arranges rectangles by what stands in them. Layout files have short forms for these behaviours:
 //
-//     { "name": "_window", "rect": { "size": [1200, 0] }, "column": { "gap": 24, "pad": 40 }, "fit": { "height": true },
-//       "children": [ …, { "name": "_list", "grow": 1 } ] }
+//     { "name": "_card", "rect": { "size": [1200, 0] }, "column": { "gap": 24, "pad": 40 }, "fit": { "height": true },
+//       "children": […] }
 //
 // Whatever has changed is arranged anew at the end of the frame.
 class Layout : public Behaviour {
@@ -28,7 +28,7 @@ protected:
     void OnDisable() override;
     void OnRectChanged() override { ContentChanged(Tm()); }
 
-    RectTransform& Rect() const;
+    RectTransform& Rect() const { return RectTransform::Of(Object()); }
 
 private:
     friend void RebuildLayout(RectTransform& rect);

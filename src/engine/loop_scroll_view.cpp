@@ -68,7 +68,7 @@ void LoopScrollView::ShowCells() {
 Ref<RectTransform> LoopScrollView::GetItem() const {
     const Ref<SceneObject> object = Object().Find<ILoopScrollItemViewFactory>()->GetObject();
     object->Tm().SetParent(&Content(), Keep::Local);
-    return dynamic_cast<RectTransform&>(object->Tm());
+    return RectTransform::Of(*object);
 }
 
 void LoopScrollView::Return(const Ref<RectTransform>& item) const {

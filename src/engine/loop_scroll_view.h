@@ -22,7 +22,8 @@ public:
     virtual void FillView(Transform& item, int index) = 0;
 };
 
-// A list from top to bottom that holds no more items than can be seen, however long it is. All are as high as the first.
+// A list from top to bottom that holds no more items than can be seen, however long it is. All are as high as the
+// first.
 //
 //     _list->SetSource(std::make_shared<ArrayModelSource<Manager, ManagerCard>>(managers));
 //     _list->TotalCount = managers.size();

@@ -27,9 +27,8 @@ template <class T> bool ReadMember(const Json& description, const char* name, T&
     return true;
 }
 
-constexpr std::array ObjectMembers{
-    "name", "copy", "set", "at", "turn", "scale", "active", "layer", "with", "children", "labels", "rect", "row",
-    "column", "grid", "fit", "grow"};
+constexpr std::array ObjectMembers{"name", "copy", "set", "at", "turn", "scale", "active", "layer", "with", "children",
+    "labels", "rect", "row", "column", "grid", "fit", "grow"};
 
 } // namespace
 

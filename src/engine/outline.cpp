@@ -17,7 +17,8 @@ void Outline::Add(const std::array<Vec3, 4>& corners) {
 }
 
 Outline::Part Outline::Holds(const Box& box) const {
-    const Vec2 corners[] = {{box.Min.x, box.Min.y}, {box.Min.x, box.Max.y}, {box.Max.x, box.Max.y}, {box.Max.x, box.Min.y}};
+    const Vec2 corners[] = {
+        {box.Min.x, box.Min.y}, {box.Min.x, box.Max.y}, {box.Max.x, box.Max.y}, {box.Max.x, box.Min.y}};
     Part part = Part::All;
     for (const Vec3& edge : _edges) {
         const auto inside = std::ranges::count_if(corners, [&](Vec2 corner) { return Side(edge, corner) >= 0; });

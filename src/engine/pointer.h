@@ -35,8 +35,9 @@ public:
     virtual void OnPointerEnter(const Finger& finger) = 0;
 };
 
-// Takes the finger over once it has gone farther than Touch::DragDistance(): the object that it went down on gets its up
-// and no click. Called when the finger begins, and from then on in every frame of the drag; the last time it has ended.
+// Takes the finger over once it has gone farther than Touch::DragDistance(): the object that it went down on gets its
+// up and no click. Called when the finger begins, and from then on in every frame of the drag; the last time it has
+// ended.
 class IPointerDrag {
 public:
     virtual ~IPointerDrag() = default;

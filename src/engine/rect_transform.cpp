@@ -13,6 +13,11 @@ namespace Engine {
 
 const RectTransform* RectTransform::ParentRect() const { return dynamic_cast<const RectTransform*>(Parent()); }
 
+RectTransform& RectTransform::Of(const SceneObject& object) {
+    if (auto* rect = dynamic_cast<RectTransform*>(&object.Tm())) return *rect;
+    throw InvalidOperationError(object.FullPath() + " has no rectangle");
+}
+
 void RectTransform::SetAnchors(Vec2 min, Vec2 max) {
     _anchorMin = min;
     _anchorMax = max;

@@ -17,6 +17,8 @@ class RectTransform : public Transform {
 public:
     using Transform::Transform;
 
+    static RectTransform& Of(const SceneObject& object); // throws InvalidOperationError when it has none
+
     Vec2 AnchorMin() const { return _anchorMin; }
     Vec2 AnchorMax() const { return _anchorMax; }
     Vec2 Pivot() const { return _pivot; }

@@ -284,8 +284,8 @@ void RichText::Draw(Triangles& triangles, Vec2 start, int count, bool hasEdge) c
 
 std::vector<float> RichText::Baselines(Vec2 start, int count, bool hasEdge) const {
     std::vector<float> baselines;
-    ForEachRectangle(
-        count, hasEdge, [&](const Character& character, CornerPart) { baselines.push_back(start.y + character.Place.y); });
+    ForEachRectangle(count, hasEdge,
+        [&](const Character& character, CornerPart) { baselines.push_back(start.y + character.Place.y); });
     return baselines;
 }
 

@@ -23,8 +23,6 @@ void ScrollArea::OnCreate() {
     if (!Object().Find<Graphic>()) Object().Add<EmptyGraphic>(); // so that the finger also finds it between the content
 }
 
-RectTransform& ScrollArea::Viewport() const { return dynamic_cast<RectTransform&>(Tm()); }
-
 // Where the content is
 
 Vec2 ScrollArea::Offset() const {

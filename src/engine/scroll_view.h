@@ -13,7 +13,7 @@ public:
     static void Describe(TypeRegistry& types);
 
     RectTransform& Content() const { return *_content; }
-    RectTransform& Viewport() const; // the rectangle of its object, outside of which nothing is seen
+    RectTransform& Viewport() const { return RectTransform::Of(Object()); } // outside of which nothing is seen
 
     bool Horizontal = false, Vertical = true; // which way it can be moved
 

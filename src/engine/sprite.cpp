@@ -61,7 +61,7 @@ glm::ivec2 Arrange(std::vector<Drawn>& sprites) {
 SpriteAtlas::SpriteAtlas(const AssetFile& folder) {
     const float scale = static_cast<float>(App::ScreenSize.x) / CanvasWidth;
     std::vector<Drawn> sprites = DrawAll(folder.Path, scale);
-    const glm::ivec2 room = Arrange(sprites);
+    const glm::ivec2 room = (Arrange(sprites) + 15) / 16 * 16; // so that it can be halved four times
     Engine::Picture all(room);
     for (const auto& [name, size, pixels, place] : sprites) {
         const glm::ivec2 own = pixels.Size();

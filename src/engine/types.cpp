@@ -4,6 +4,7 @@
 #include "engine/button.h"
 #include "engine/camera.h"
 #include "engine/canvas.h"
+#include "engine/clip_area.h"
 #include "engine/collider.h"
 #include "engine/components/types.h"
 #include "engine/figure.h"
@@ -42,6 +43,7 @@ void DescribeEngine(TypeRegistry& types) {
     Image::Describe(types);
     RawImage::Describe(types);
     Canvas::Describe(types);
+    ClipArea::Describe(types);
     Layout::Describe(types);
     Button::Describe(types);
     ScrollArea::Describe(types);

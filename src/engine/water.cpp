@@ -143,7 +143,10 @@ Picture DrawPattern() {
         for (int x = 0; x < size; ++x) {
             const Vec2 place = (Vec2(x, y) + 0.5f) / float(size);
             float nearness = 0, spark = 0;
-            meshes.ForEachNear(place, [&](Vec2 way) { nearness += std::exp(-softness * glm::length(way)); });
+            meshes.ForEachNear(place, [&](Vec2 way) {
+                const float square = glm::dot(way, way);
+                if (square < 3) nearness += std::exp(-softness * std::sqrt(square)); // the others count for nothing
+            });
             sparks.ForEachNear(
                 place, [&](Vec2 way) { spark = std::max(spark, 1 - 2.6f * std::abs(way.x) - 9 * std::abs(way.y)); });
             picture.At(x, y) = Color{-1.25f * std::log(nearness) / softness, spark, 0, 1}.ToBytes();

@@ -1,17 +1,19 @@
 #include "app/initialize_state.h"
 #include "app/installers.h"
 #include "app/load_profile_state.h"
+#include "app/loading_view.h"
 #include "app/types.h"
-#include "app/visit_island_state.h"
 #include "base/files.h"
 #include "base/preferences.h"
 #include "engine/app.h"
-#include "framework/loading_screen.h"
 #include "framework/scene_loader.h"
 #include "harness/scene_game.h"
 
 #include <gmock/gmock.h>
 #include <malloc.h>
+
+#include <algorithm>
+#include <ctime>
 
 using namespace Client;
 using Engine::Scenes;
@@ -44,16 +46,20 @@ TEST_F(GameStart, LeadsToTheIslandAgainAndAgain) {
     const LogLines errors;
     auto& view = _game->Get<ILoadingView>();
     EXPECT_FALSE(view.IsVisible());
-    const Subscription loaded = _game->Get<SceneLoader>().ScenesLoaded.Subscribe([&] { EXPECT_TRUE(view.IsVisible()); });
+    const Subscription loaded =
+        _game->Get<SceneLoader>().ScenesLoaded.Subscribe([&] { EXPECT_TRUE(view.IsVisible()); });
     Enter<InitializeState>();
 
     std::size_t subscriptions = 0, objects = 0, memory = 0;
+    std::vector<std::clock_t> times; // of the processor
     for (int round = 0; round < 20; ++round) {
-        if (round > 0) Enter<LoadProfileState>();
+        const std::clock_t start = std::clock();
+        Enter<LoadProfileState>();
         EXPECT_FALSE(view.IsVisible());
         EXPECT_TRUE(Scenes::IsLoaded("Shore_1") && Scenes::IsLoaded("Works_1") && Scenes::IsLoaded("UiScene"));
         EXPECT_NE(Scenes::Services(), &_game->Services());
         _game->Run(0.5);
+        times.push_back(std::clock() - start);
         if (round == 2) { // what is made once is there
             subscriptions = Subscription::Places().size();
             objects = Scenes::FindAll<Engine::Behaviour>().size();
@@ -63,7 +69,31 @@ TEST_F(GameStart, LeadsToTheIslandAgainAndAgain) {
     EXPECT_EQ(Subscription::Places().size(), subscriptions);
     EXPECT_EQ(Scenes::FindAll<Engine::Behaviour>().size(), objects);
     EXPECT_LT(UsedMemory(), memory + 50'000);
+    EXPECT_LT(*std::min_element(times.end() - 5, times.end()), 2 * *std::min_element(times.begin(), times.begin() + 5));
     EXPECT_THAT(errors.Lines, IsEmpty());
+}
+
+TEST_F(GameStart, DialogsStayWhenTheLoadingScreenHasGone) {
+    auto& view = _game->Get<LoadingView>();
+    const auto isDrawn = [&] {
+        _game->Run(0.5);
+        return view.Object().Tm().Child("_camera")->Object().Find<Engine::Camera>()->IsActive();
+    };
+    const auto* bar = dynamic_cast<const Engine::RectTransform*>(view.Object().Tm().Child("_viewRoot/Bar/_slider"));
+    EXPECT_FALSE(isDrawn());
+    view.SetVisible(true);
+    view.SetProgress(0.8f);
+    EXPECT_TRUE(isDrawn());
+    EXPECT_NEAR(bar->AnchorMax().x, 0.8f, 0.01f);
+    view.SetProgress(0.2f);
+    _game->Run(1.0 / 60);
+    EXPECT_NEAR(bar->AnchorMax().x, 0.2f, 0.01f); // it never runs back
+
+    const Engine::Ref<Engine::SceneObject> dialog = NewObject("Dialog", &view.PopupRoot());
+    view.SetVisible(false);
+    EXPECT_TRUE(isDrawn());
+    DestroyNow(dialog);
+    EXPECT_FALSE(isDrawn());
 }
 
 TEST_F(GameStart, APauseAndTheEndKeepWhatThePlayerHas) {

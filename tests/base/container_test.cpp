@@ -3,11 +3,10 @@
 #include "base/lazy_binding.h"
 #include "base/log.h"
 #include "base/waits.h"
+#include "harness/error_of.h"
 #include "harness/manual_time.h"
 
 #include <gmock/gmock.h>
-
-#include <functional>
 
 using namespace Vantor;
 using testing::ElementsAre;
@@ -89,15 +88,6 @@ protected:
     Container::Owner _project = Container::Create();
     Container::Owner _scene = Container::Create(_project.get());
 };
-
-std::string ErrorOf(const std::function<void()>& call) {
-    try {
-        call();
-    } catch (const Error& error) {
-        return error.what();
-    }
-    return "no error";
-}
 
 } // namespace
 

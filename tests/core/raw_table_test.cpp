@@ -1,5 +1,6 @@
 #include "core/csv.h"
 #include "core/raw_table.h"
+#include "harness/error_of.h"
 
 #include <gmock/gmock.h>
 
@@ -10,16 +11,6 @@ namespace {
 
 RawTable Table(std::string_view text, std::string name = {}, RawTable::Options options = RawTable::Options::None) {
     return RawTable(ParseCsv(text, ',', '"'), std::move(name), options);
-}
-
-// The message of the error that the call throws.
-std::string ErrorOf(const std::function<void()>& call) {
-    try {
-        call();
-    } catch (const Error& error) {
-        return error.what();
-    }
-    return "no error";
 }
 
 } // namespace

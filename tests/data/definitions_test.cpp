@@ -1,5 +1,6 @@
 #include "data/harbour_definitions.h"
 #include "data/json_ctx_builder.h"
+#include "harness/error_of.h"
 #include "harness/log_lines.h"
 
 #include <gmock/gmock.h>
@@ -30,16 +31,6 @@ protected:
         std::vector<IDbCollection> tables;
         for (const std::string_view text : texts) tables.push_back(ReadTable(_types, text));
         return DbContext(_types, std::move(tables));
-    }
-
-    // What goes wrong, in words.
-    template <class Action> static std::string ErrorOf(Action action) {
-        try {
-            action();
-        } catch (const Error& error) {
-            return error.what();
-        }
-        return "nothing";
     }
 
     TypeRegistry _types;

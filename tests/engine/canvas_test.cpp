@@ -50,7 +50,10 @@ protected:
         for (const Sight::Group& group : _sight.Groups()) {
             Box& room = drawn.emplace_back();
             const Triangles& triangles = group.Style.Shape->Triangles();
-            for (const std::uint32_t index : triangles.Indices) room.Add(glm::round(triangles.Vertices[index].Position));
+            for (std::size_t i = 0; i < triangles.Indices.size(); ++i) {
+                const bool hasArea = triangles.Indices[i] != triangles.Indices[i / 3 * 3 + (i + 1) % 3];
+                if (hasArea) room.Add(glm::round(triangles.Vertices[triangles.Indices[i]].Position));
+            }
         }
         return drawn;
     }
@@ -95,13 +98,15 @@ TEST_F(CanvasTest, DrawsAListInFewMeshes) {
             {"rect": {"size": [80, 80]}, "with": [{"type": "Image", "_sprite": "cog"}]},
             {"rect": {"size": [200, 80], "pos": [200, 0]}, "with": [{"type": "Label", "_text": "<sprite name=soft>25"}]}]},)";
     }
-    Load(R"({"name": "list", "rect": {"size": [1000, 3000]}, "column": {}, "children": [)" + rows + R"({"name": "line"}]},
+    Load(R"({"name": "list", "rect": {"size": [1000, 3000]}, "column": {}, "children": [)" + rows +
+         R"({"name": "line"}]},
         {"name": "above", "with": [{"type": "Image", "_sprite": "card"}]})");
     EXPECT_THAT(Drawn(), SizeIs(4)); // cards, icons, texts, and what lies over them
 }
 
 TEST_F(CanvasTest, BuildsOnlyWhatHasChanged) {
-    Load(R"({"name": "price", "rect": {"size": [300, 100]}, "with": [{"type": "Label", "_text": "250"}, {"type": "Lift"}]},
+    Load(
+        R"({"name": "price", "rect": {"size": [300, 100]}, "with": [{"type": "Label", "_text": "250"}, {"type": "Lift"}]},
             {"name": "icon", "with": [{"type": "Image", "_sprite": "cog"}, {"type": "Lift"}]})");
     Lift::Count = 0;
     const Ref<Label> price = Find<Label>("price");
@@ -124,6 +129,8 @@ TEST_F(CanvasTest, BuildsOnlyWhatHasChanged) {
     EXPECT_EQ(Lift::Count, 2);
     icon->Tm().SetParent(nullptr, Keep::World);
     EXPECT_THAT(Drawn(), IsEmpty());
+    price->SetText("250");
+    EXPECT_THAT(Drawn(), SizeIs(1));
 }
 
 TEST_F(CanvasTest, ParticlesFlyBetweenTheGraphicsThatTheyStandBetween) {
@@ -177,7 +184,8 @@ TEST_F(CanvasTest, AFaultTakesNothingElseFromTheScreen) {
             {"name": "b", "with": [{"type": "Image", "_sprite": "card"}, {"type": "Break"}]},
             {"name": "c", "rect": {"anchor": "middle", "size": [50, 50]}, "with": [{"type": "Image"}], "column": {"gab": 5}})");
     Frames.Run(3);
-    EXPECT_THAT(errors.Lines, ElementsAre(HasSubstr("'middle'"), HasSubstr("'ghost'"), HasSubstr("'gab'"), HasSubstr("breaks")));
+    EXPECT_THAT(errors.Lines,
+        ElementsAre(HasSubstr("'middle'"), HasSubstr("'ghost'"), HasSubstr("'gab'"), HasSubstr("breaks")));
     EXPECT_THAT(HitsAt({720, 1559}), ElementsAre("c", "b", "a"));
 }
 

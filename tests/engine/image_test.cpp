@@ -1,7 +1,6 @@
-#include "engine/image.h"
-
 #include "base/files.h"
 #include "engine/drawing.h"
+#include "engine/image.h"
 #include "engine/window.h"
 #include "harness/log_lines.h"
 #include "harness/screen.h"
@@ -79,10 +78,18 @@ TEST_F(ImageTest, LaterOnesCoverEarlierOnesWhateverTheyShow) {
     EXPECT_EQ(ColorAt({15, -15}), Green);
     EXPECT_EQ(ColorAt({5, 5}), Sand);
 
+    Find<Image>("a")->SetSprite(Assets::Get<Sprite>("flag"));
+    Find<Image>("a")->SetColor({1, 1, 1, 1});
+    Find<Image>("c")->SetSprite({});
+    Frames.Run();
+    EXPECT_EQ(ColorAt({-60, 30}), Blue);
+    EXPECT_EQ(ColorAt({60, -30}), Green);
+    EXPECT_EQ(ColorAt({15, -15}), "#FFFFFF");
+
     Find<Graphic>("a")->Tm().SetAngles({0, 180, 0}); // seen from behind
     Frames.Run();
     EXPECT_EQ(ColorAt({-25, 30}), Red);
-    EXPECT_EQ(ColorAt({60, 30}), Sand);
+    EXPECT_EQ(ColorAt({60, 30}), Blue);
 }
 
 } // namespace

@@ -21,8 +21,7 @@ protected:
         std::vector<Vec2> corners;
         for (int i = 0; i < box.ChildCount(); ++i) {
             const auto& child = dynamic_cast<const RectTransform&>(box.Child(i));
-            corners.push_back(
-                Vec2(child.LocalPosition()) + child.LocalCorners()[0] - box.LocalCorners()[0]);
+            corners.push_back(Vec2(child.LocalPosition()) + child.LocalCorners()[0] - box.LocalCorners()[0]);
         }
         return corners;
     }
@@ -53,7 +52,8 @@ TEST_F(LayoutTest, GroupsPutTheirChildrenInPlace) {
 }
 
 TEST_F(LayoutTest, FollowsWhatChanges) {
-    Load(R"({"name": "card", "rect": {"size": [500, 0], "anchor": "top"}, "column": {"gap": 10, "pad": 20}, "fit": {"height": true}, "children": [
+    Load(
+        R"({"name": "card", "rect": {"size": [500, 0], "anchor": "top"}, "column": {"gap": 10, "pad": 20}, "fit": {"height": true}, "children": [
         {"name": "title", "rect": {"size": [460, 0]}, "fit": {"height": true}, "with": [{"type": "Label", "_text": "A"}]},
         {"name": "foot", "rect": {"size": [-40, 100], "anchor": [0, 0, 1, 0]}, "row": {"gap": 10}, "children": [
             {"name": "text", "grow": 1}, {"name": "button"}]}]})");

@@ -58,10 +58,12 @@ const std::string Image = R"("with": [{"type": "Image"}])";
 TEST_F(PointerTest, TheTopmostGraphicThatTakesInputIsHit) {
     Load(R"({"name": "window", "rect": {"size": [400, 400]}, )" + Image + R"(, "children": [
                 {"name": "title", "rect": {"size": [400, 100]}, "with": [{"type": "Label", "_text": "Title"}]},
-                {"name": "hidden", "active": false, )" + Image + R"(},
+                {"name": "hidden", "active": false, )" +
+             Image + R"(},
                 {"name": "area", "rect": {"size": [400, 200]}, "with": [{"type": "EmptyGraphic"}]}]},
             {"name": "raised", "rect": {"size": [50, 50]}, "with": [{"type": "Canvas", "_order": 1}, {"type": "Image"}]},
-            {"name": "last", "rect": {"size": [50, 50]}, )" + Image + "}",
+            {"name": "last", "rect": {"size": [50, 50]}, )" +
+             Image + "}",
         R"({"name": "Camera", "at": [0, 0, -10], "with": [{"type": "Camera", "_isMain": true, "_size": 3118}]},
            {"name": "bubble", "rect": {"size": [1000, 1000]}, "with": [{"type": "Canvas", "_order": 9}, {"type": "Image"}]})");
     EXPECT_THAT(HitsAt({720, 1559}), ElementsAre("raised", "last", "area", "window", "bubble"));
@@ -77,7 +79,8 @@ TEST_F(PointerTest, TheTopmostGraphicThatTakesInputIsHit) {
 }
 
 TEST_F(PointerTest, EventsGoToTheNearestObjectThatHandlesThem) {
-    Load(R"({"name": "button", "rect": {"size": [400, 400]}, "with": [{"type": "Image"}, {"type": "Button"}, {"type": "Handle"}], "children": [
+    Load(
+        R"({"name": "button", "rect": {"size": [400, 400]}, "with": [{"type": "Image"}, {"type": "Button"}, {"type": "Handle"}], "children": [
                 {"name": "icon", "rect": {"size": [100, 100]}, "with": [{"type": "Image"}, {"type": "Bell"}]}]})");
     ListenToButtons();
     Hand.Tap({600, 1559});
@@ -91,7 +94,8 @@ TEST_F(PointerTest, EventsGoToTheNearestObjectThatHandlesThem) {
 }
 
 TEST_F(PointerTest, AClickNeedsTheLiftWhereItBegan) {
-    Load(R"({"name": "a", "rect": {"size": [200, 200]}, "with": [{"type": "Image"}, {"type": "Button"}, {"type": "Handle"}]},
+    Load(
+        R"({"name": "a", "rect": {"size": [200, 200]}, "with": [{"type": "Image"}, {"type": "Button"}, {"type": "Handle"}]},
             {"name": "b", "rect": {"size": [200, 200], "pos": [200, 0]}, "with": [{"type": "Image"}, {"type": "Button"}]})");
     ListenToButtons();
     const Vec2 a(720, 1559), b(920, 1559);
@@ -116,7 +120,8 @@ TEST_F(PointerTest, AClickNeedsTheLiftWhereItBegan) {
 }
 
 TEST_F(PointerTest, WhatIsDraggedTakesTheFingerOver) {
-    Load(R"({"name": "belt", "rect": {"size": [1000, 1000]}, "with": [{"type": "Image"}, {"type": "Belt"}], "children": [
+    Load(
+        R"({"name": "belt", "rect": {"size": [1000, 1000]}, "with": [{"type": "Image"}, {"type": "Belt"}], "children": [
                 {"name": "a", "rect": {"size": [900, 900]}, "with": [{"type": "Image"}, {"type": "Button"}, {"type": "Handle"}]}]})");
     ListenToButtons();
     Hand.Drag({720, 1559}, {720, 1600}, 1); // a trembling thumb

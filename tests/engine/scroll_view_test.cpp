@@ -16,7 +16,8 @@ class ScrollViewTest : public ScreenTest {
 protected:
     void LoadView(const std::string& contentSize) {
         Load(R"({"name": "view", "rect": {"size": [400, 1000]}, "with": [{"type": "ScrollView"}], "children": [
-            {"name": "_content", "rect": {"anchor": "top", "size": )" + contentSize + "}}]}");
+            {"name": "_content", "rect": {"anchor": "top", "size": )" +
+             contentSize + "}}]}");
         View = Find<ScrollView>("view");
     }
     float Top() const { return View->Content().AnchoredPosition().y; }
@@ -103,7 +104,8 @@ struct Numbers : ILoopScrollModelSource {
 
 TEST_F(ScrollViewTest, LongListsHoldOnlyWhatIsSeen) {
     BehaviourType<RowFactory>(Types, "Test.RowFactory");
-    Load(R"({"name": "list", "rect": {"size": [400, 1000]}, "with": [{"type": "LoopScrollView", "_gap": 10}, {"type": "RowFactory"}],
+    Load(
+        R"({"name": "list", "rect": {"size": [400, 1000]}, "with": [{"type": "LoopScrollView", "_gap": 10}, {"type": "RowFactory"}],
         "children": [{"name": "_content", "rect": {"anchor": "top", "size": [400, 0]}}]})");
     const Ref<LoopScrollView> list = Find<LoopScrollView>("list");
     const Ref<RowFactory> factory = Find<RowFactory>("list");
