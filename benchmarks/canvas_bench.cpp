@@ -1,10 +1,10 @@
 #include "base/date_time.h"
 #include "base/resource.h"
 #include "compare.h"
-#include "engine/canvas.h"
-#include "engine/drawable.h"
-#include "engine/label.h"
-#include "engine/scenes.h"
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/label.h"
+#include "engine/drawing/drawable.h"
+#include "engine/scene/scenes.h"
 #include "engine/types.h"
 
 #include <benchmark/benchmark.h>

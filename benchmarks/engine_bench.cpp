@@ -1,9 +1,9 @@
 #include "base/date_time.h"
 #include "base/resource.h"
 #include "compare.h"
-#include "engine/camera.h"
-#include "engine/mesh_renderer.h"
-#include "engine/scenes.h"
+#include "engine/drawing/mesh_renderer.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/scenes.h"
 #include "engine/types.h"
 
 #include <benchmark/benchmark.h>

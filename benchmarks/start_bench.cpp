@@ -3,8 +3,8 @@
 #include "app/load_profile_state.h"
 #include "app/scratch_folder.h"
 #include "compare.h"
-#include "engine/drawing.h"
-#include "engine/touch.h"
+#include "engine/drawing/drawing.h"
+#include "engine/input/touch.h"
 #include "engine/window.h"
 
 #include <benchmark/benchmark.h>

@@ -1,7 +1,7 @@
 #include "compare.h"
-#include "engine/distance_field.h"
-#include "engine/font_face.h"
-#include "engine/rich_text.h"
+#include "engine/text/distance_field.h"
+#include "engine/text/font_face.h"
+#include "engine/text/rich_text.h"
 
 #include <benchmark/benchmark.h>
 

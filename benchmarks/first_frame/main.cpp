@@ -1,8 +1,8 @@
 #include "app/even_time.h"
 #include "app/game.h"
 #include "app/scratch_folder.h"
-#include "engine/drawing.h"
-#include "engine/touch.h"
+#include "engine/drawing/drawing.h"
+#include "engine/input/touch.h"
 #include "engine/window.h"
 #include "framework/loading_screen.h"
 

@@ -3,7 +3,7 @@
 #include "app/installers.h"
 #include "base/data_folder.h"
 #include "core/types.h"
-#include "engine/scenes.h"
+#include "engine/scene/scenes.h"
 
 namespace Client {
 

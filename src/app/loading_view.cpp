@@ -1,7 +1,7 @@
 #include "app/loading_view.h"
 
 #include "base/clock.h"
-#include "engine/behaviour_type.h"
+#include "engine/scene/behaviour_type.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/camera.h"
-#include "engine/label.h"
-#include "engine/rect_transform.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/rect_transform.h"
+#include "engine/scene/camera.h"
 #include "framework/loading_screen.h"
 
 namespace Client {

@@ -4,9 +4,9 @@
 #include "app/scratch_folder.h"
 #include "base/random.h"
 #include "engine/app.h"
-#include "engine/drawing.h"
-#include "engine/speaker.h"
-#include "engine/touch.h"
+#include "engine/drawing/drawing.h"
+#include "engine/input/touch.h"
+#include "engine/sound/speaker.h"
 #include "engine/window.h"
 
 #include <cstdio>

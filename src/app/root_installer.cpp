@@ -2,7 +2,7 @@
 #include "app/loading_view.h"
 #include "base/container.h"
 #include "data/update_actions_controller.h"
-#include "engine/template.h"
+#include "engine/scene/template.h"
 
 using namespace Engine;
 

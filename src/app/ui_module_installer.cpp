@@ -1,6 +1,6 @@
 #include "app/installers.h"
 #include "base/container.h"
-#include "engine/texts.h"
+#include "engine/text/texts.h"
 
 namespace Client {
 

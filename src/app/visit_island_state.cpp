@@ -1,7 +1,7 @@
 #include "app/visit_island_state.h"
 
 #include "core/progress.h"
-#include "engine/shader.h"
+#include "engine/drawing/shader.h"
 #include "framework/async_initializable.h"
 #include "framework/loading_screen.h"
 #include "framework/scene_loader.h"

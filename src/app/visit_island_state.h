@@ -14,8 +14,8 @@ namespace Client {
 // Loads Pebble Quay and lets the player look around.
 class VisitIslandState : public IGameState {
 public:
-    VisitIslandState(LoadingScreen& loadingScreen, SceneLoader& scenes, AsyncInitializableHelper& initializers,
-        SoundService& sounds)
+    VisitIslandState(
+        LoadingScreen& loadingScreen, SceneLoader& scenes, AsyncInitializableHelper& initializers, SoundService& sounds)
         : _loadingScreen(loadingScreen), _scenes(scenes), _initializers(initializers), _sounds(sounds) {}
 
     Task<> OnEnterAsync(CancellationToken token);

@@ -1,7 +1,7 @@
 #include "ecs/scene_binding.h"
 
 #include "base/text.h"
-#include "engine/behaviour_type.h"
+#include "engine/scene/behaviour_type.h"
 
 #include <algorithm>
 

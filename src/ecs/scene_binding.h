@@ -2,7 +2,7 @@
 
 #include "core/enums.h"
 #include "ecs/visual_context.h"
-#include "engine/scene_object.h"
+#include "engine/scene/scene_object.h"
 
 #include <optional>
 

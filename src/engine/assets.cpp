@@ -6,8 +6,8 @@
 #include "base/resource.h"
 #include "base/waits.h"
 #include "core/json_parser.h"
-#include "engine/member_filler.h"
-#include "engine/scenes.h"
+#include "engine/scene/member_filler.h"
+#include "engine/scene/scenes.h"
 
 #include <nlohmann/json.hpp>
 

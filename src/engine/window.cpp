@@ -4,7 +4,7 @@
 #include "base/format.h"
 #include "base/log.h"
 #include "engine/app.h"
-#include "engine/touch.h"
+#include "engine/input/touch.h"
 
 #include <SDL.h>
 #include <epoxy/gl.h>

@@ -3,7 +3,7 @@
 #include "base/cancellation.h"
 #include "base/log.h"
 #include "engine/assets.h"
-#include "engine/sprite.h"
+#include "engine/drawing/sprite.h"
 
 #include <map>
 #include <set>

@@ -2,7 +2,7 @@
 
 #include "base/container.h"
 #include "base/log.h"
-#include "engine/scenes.h"
+#include "engine/scene/scenes.h"
 
 #include <algorithm>
 

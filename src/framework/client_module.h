@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/service_hooks.h"
-#include "engine/behaviour.h"
+#include "engine/scene/behaviour.h"
 
 namespace Vantor {
 

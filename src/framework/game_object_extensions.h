@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene_object.h"
-#include "engine/transform.h"
+#include "engine/scene/scene_object.h"
+#include "engine/scene/transform.h"
 
 #include <vector>
 

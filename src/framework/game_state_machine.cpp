@@ -2,7 +2,7 @@
 
 #include "base/log.h"
 #include "base/waits.h"
-#include "engine/scenes.h"
+#include "engine/scene/scenes.h"
 
 namespace Vantor {
 

@@ -3,9 +3,9 @@
 #include "base/log.h"
 #include "base/waits.h"
 #include "core/collections.h"
-#include "engine/scenes.h"
-#include "engine/template.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/template.h"
 
 #include <unordered_map>
 

@@ -6,7 +6,7 @@
 #include "base/waits.h"
 #include "core/progress.h"
 #include "engine/assets.h"
-#include "engine/scenes.h"
+#include "engine/scene/scenes.h"
 #include "framework/core_config.h"
 
 using Engine::LoadMode;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/material.h"
+#include "engine/drawing/material.h"
 
 // Carry a property from one material over to another, where both have it.
 namespace Vantor::ShaderUtils {

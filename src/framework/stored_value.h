@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "base/preferences.h"
 #include "core/json_serializer.h"
-#include "engine/scenes.h"
+#include "engine/scene/scenes.h"
 
 namespace Vantor {
 

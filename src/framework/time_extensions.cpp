@@ -3,7 +3,7 @@
 #include "base/format.h"
 #include "base/numbers.h"
 #include "base/text.h"
-#include "engine/texts.h"
+#include "engine/text/texts.h"
 
 #include <algorithm>
 #include <cmath>

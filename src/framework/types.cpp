@@ -1,7 +1,7 @@
 #include "framework/types.h"
 
 #include "ecs/describe_components.h"
-#include "engine/behaviour_type.h"
+#include "engine/scene/behaviour_type.h"
 #include "framework/client_module.h"
 #include "framework/core_config.h"
 #include "framework/effects/particle_attraction.h"

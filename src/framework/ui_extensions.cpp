@@ -1,7 +1,7 @@
 #include "framework/ui_extensions.h"
 
-#include "engine/layout.h"
-#include "engine/tween.h"
+#include "engine/canvas/layout.h"
+#include "engine/motion/tween.h"
 
 #include <glm/common.hpp>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/camera.h"
-#include "engine/image.h"
-#include "engine/scroll_view.h"
+#include "engine/canvas/image.h"
+#include "engine/canvas/scroll_view.h"
+#include "engine/scene/camera.h"
 
 // What screens do with rectangles and cameras, beyond what these offer themselves.
 namespace Vantor::UIExtensions {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/vector.h"
-#include "engine/behaviour.h"
-#include "engine/scene_object.h"
+#include "engine/scene/behaviour.h"
+#include "engine/scene/scene_object.h"
 
 namespace Client {
 

@@ -3,8 +3,8 @@
 #include "base/event.h"
 #include "base/service_hooks.h"
 #include "base/task.h"
-#include "engine/gesture.h"
-#include "engine/tween.h"
+#include "engine/input/gesture.h"
+#include "engine/motion/tween.h"
 #include "scene/camera_bounds.h"
 #include "scene/camera_target.h"
 

@@ -1,6 +1,6 @@
 #include "scene/camera_size.h"
 
-#include "engine/scenes.h"
+#include "engine/scene/scenes.h"
 
 namespace Client {
 

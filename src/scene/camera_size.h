@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/event.h"
-#include "engine/camera.h"
+#include "engine/scene/camera.h"
 
 namespace Client {
 

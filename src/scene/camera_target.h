@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/behaviour.h"
+#include "engine/scene/behaviour.h"
 
 namespace Client {
 

@@ -1,7 +1,7 @@
 #include "scene/camera_zoom.h"
 
 #include "engine/app.h"
-#include "engine/gesture.h"
+#include "engine/input/gesture.h"
 
 #include <glm/common.hpp>
 

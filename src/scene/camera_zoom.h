@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/service_hooks.h"
-#include "engine/camera.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/camera.h"
 #include "scene/camera_bounds.h"
 #include "scene/camera_target.h"
 

@@ -1,9 +1,9 @@
 #include "scene/porter.h"
 
 #include "base/waits.h"
-#include "engine/behaviour_type.h"
-#include "engine/paths.h"
-#include "engine/tween.h"
+#include "engine/motion/paths.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/behaviour_type.h"
 
 namespace Client {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/animator.h"
-#include "engine/scene_object.h"
+#include "engine/motion/animator.h"
+#include "engine/scene/scene_object.h"
 
 namespace Client {
 

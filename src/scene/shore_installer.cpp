@@ -1,6 +1,6 @@
 #include "scene/shore_installer.h"
 
-#include "engine/behaviour_type.h"
+#include "engine/scene/behaviour_type.h"
 
 namespace Client {
 

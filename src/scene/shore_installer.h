@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/camera.h"
+#include "engine/scene/camera.h"
 #include "scene/camera_bounds.h"
 #include "scene/camera_move.h"
 #include "scene/camera_target.h"

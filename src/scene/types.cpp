@@ -1,6 +1,6 @@
 #include "scene/types.h"
 
-#include "engine/behaviour_type.h"
+#include "engine/scene/behaviour_type.h"
 #include "scene/camera_move.h"
 #include "scene/camera_size.h"
 #include "scene/camera_zoom.h"

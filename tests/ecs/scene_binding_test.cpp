@@ -1,7 +1,7 @@
 #include "ecs/game_contexts.h"
 #include "ecs/scene_binding.h"
-#include "engine/behaviour_type.h"
-#include "engine/scenes.h"
+#include "engine/scene/behaviour_type.h"
+#include "engine/scene/scenes.h"
 #include "harness/content.h"
 #include "harness/manual_time.h"
 

@@ -1,7 +1,7 @@
-#include "engine/animator.h"
-#include "engine/behaviour_type.h"
-#include "engine/scenes.h"
-#include "engine/template.h"
+#include "engine/motion/animator.h"
+#include "engine/scene/behaviour_type.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/template.h"
 #include "harness/content.h"
 #include "harness/manual_time.h"
 

@@ -1,4 +1,4 @@
-#include "engine/distance_field.h"
+#include "engine/text/distance_field.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "base/files.h"
-#include "engine/drawing.h"
-#include "engine/image.h"
+#include "engine/canvas/image.h"
+#include "engine/drawing/drawing.h"
 #include "engine/window.h"
 #include "harness/log_lines.h"
 #include "harness/screen.h"

@@ -1,5 +1,5 @@
-#include "engine/label.h"
-#include "engine/layout.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/layout.h"
 #include "harness/screen.h"
 
 #include <gmock/gmock.h>

@@ -1,5 +1,5 @@
-#include "engine/localize.h"
-#include "engine/texts.h"
+#include "engine/canvas/localize.h"
+#include "engine/text/texts.h"
 #include "harness/screen.h"
 
 using namespace Engine;

@@ -1,6 +1,6 @@
 #include "base/color.h"
 #include "base/error.h"
-#include "engine/picture.h"
+#include "engine/drawing/picture.h"
 #include "harness/test_folder.h"
 
 #include <SDL_image.h>

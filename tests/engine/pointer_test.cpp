@@ -1,5 +1,5 @@
-#include "engine/button.h"
-#include "engine/touch_input.h"
+#include "engine/canvas/button.h"
+#include "engine/input/touch_input.h"
 #include "harness/screen.h"
 
 #include <gmock/gmock.h>

@@ -1,6 +1,6 @@
-#include "engine/rect_transform.h"
-#include "engine/scenes.h"
-#include "engine/template.h"
+#include "engine/canvas/rect_transform.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/template.h"
 #include "harness/content.h"
 #include "harness/manual_time.h"
 

@@ -1,4 +1,4 @@
-#include "engine/rich_text.h"
+#include "engine/text/rich_text.h"
 #include "harness/content.h"
 #include "harness/log_lines.h"
 

@@ -1,6 +1,6 @@
-#include "engine/behaviour_type.h"
-#include "engine/scenes.h"
-#include "engine/template.h"
+#include "engine/scene/behaviour_type.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/template.h"
 #include "harness/content.h"
 #include "harness/log_lines.h"
 #include "harness/manual_time.h"
@@ -162,12 +162,12 @@ TEST_F(ScenesTest, NameEveryFaultOfAFileAndBuildTheRest) {
     const LogLines errors;
     Load("broken");
     Scenes::Wake();
-    EXPECT_THAT(
-        errors.Lines, ElementsAre("broken: /Tower: there is no behaviour 'Organ'",
-                          "broken: /Bell: unknown member 'colour'", HasSubstr("there is no template 'Nowhere'"),
-                          "broken: /Tower: Tower._bell: no object '_bell' with a IBell below",
-                          "broken: /Tower: Tower: there is no member '_height'", HasSubstr("broken: /Bell: Bell._tone: "),
-                          "broken: /Bell: Bell._rope: there is no object 'Knot'"));
+    EXPECT_THAT(errors.Lines,
+        ElementsAre("broken: /Tower: there is no behaviour 'Organ'", "broken: /Bell: unknown member 'colour'",
+            HasSubstr("there is no template 'Nowhere'"),
+            "broken: /Tower: Tower._bell: no object '_bell' with a IBell below",
+            "broken: /Tower: Tower: there is no member '_height'", HasSubstr("broken: /Bell: Bell._tone: "),
+            "broken: /Bell: Bell._rope: there is no object 'Knot'"));
     EXPECT_EQ(Scenes::FindAll<Bell>().size(), 1);
     EXPECT_THROW(Load("no-such-scene"), KeyNotFoundError);
 }

@@ -1,5 +1,5 @@
-#include "engine/behaviour_type.h"
-#include "engine/loop_scroll_view.h"
+#include "engine/canvas/loop_scroll_view.h"
+#include "engine/scene/behaviour_type.h"
 #include "harness/screen.h"
 
 #include <gmock/gmock.h>

@@ -2,7 +2,7 @@
 #include "base/preferences.h"
 #include "core/json_parser.h"
 #include "engine/assets.h"
-#include "engine/texts.h"
+#include "engine/text/texts.h"
 #include "harness/content.h"
 #include "harness/log_lines.h"
 #include "harness/manual_time.h"

@@ -1,5 +1,5 @@
-#include "engine/scenes.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/scenes.h"
 #include "harness/manual_time.h"
 
 #include <gmock/gmock.h>

@@ -1,7 +1,7 @@
 #include "base/clock.h"
-#include "engine/paths.h"
-#include "engine/scenes.h"
-#include "engine/spline.h"
+#include "engine/motion/paths.h"
+#include "engine/motion/spline.h"
+#include "engine/scene/scenes.h"
 #include "harness/content.h"
 #include "harness/manual_time.h"
 

@@ -1,5 +1,5 @@
-#include "engine/scenes.h"
-#include "engine/template.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/template.h"
 #include "framework/asset_provider.h"
 #include "harness/content.h"
 #include "harness/log_lines.h"

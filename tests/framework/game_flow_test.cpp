@@ -7,7 +7,7 @@
 #include "ecs/ecs_contexts.h"
 #include "ecs/runner.h"
 #include "ecs/types.h"
-#include "engine/behaviour_type.h"
+#include "engine/scene/behaviour_type.h"
 #include "engine/types.h"
 #include "framework/async_initializable.h"
 #include "framework/client_module.h"

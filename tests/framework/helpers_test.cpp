@@ -1,6 +1,6 @@
 #include "engine/app.h"
-#include "engine/camera.h"
-#include "engine/scenes.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/scenes.h"
 #include "framework/game_object_extensions.h"
 #include "framework/gfx_utils.h"
 #include "framework/math_extensions.h"

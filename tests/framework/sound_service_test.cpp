@@ -1,5 +1,5 @@
 #include "base/files.h"
-#include "engine/template.h"
+#include "engine/scene/template.h"
 #include "engine/types.h"
 #include "framework/core_config.h"
 #include "framework/scene_loader.h"

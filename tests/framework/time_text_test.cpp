@@ -1,4 +1,4 @@
-#include "engine/texts.h"
+#include "engine/text/texts.h"
 #include "framework/time_extensions.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
-#include "engine/scenes.h"
-#include "engine/template.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/template.h"
 #include "engine/types.h"
 #include "framework/ui_extensions.h"
 #include "harness/content.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/canvas.h"
-#include "engine/pointer.h"
-#include "engine/scenes.h"
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/pointer.h"
+#include "engine/scene/scenes.h"
 #include "harness/manual_time.h"
 
 #include <gtest/gtest.h>

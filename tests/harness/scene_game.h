@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scenes.h"
+#include "engine/scene/scenes.h"
 #include "harness/hand.h"
 #include "harness/test_game.h"
 

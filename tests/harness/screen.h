@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/app.h"
-#include "engine/canvas.h"
-#include "engine/pointer.h"
-#include "engine/scenes.h"
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/pointer.h"
+#include "engine/scene/scenes.h"
 #include "engine/types.h"
 #include "harness/content.h"
 #include "harness/hand.h"

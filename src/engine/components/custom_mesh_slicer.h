@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/body.h"
-#include "engine/renderer.h"
+#include "engine/drawing/body.h"
+#include "engine/drawing/renderer.h"
 
 #include <optional>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/camera.h"
-#include "engine/scene_object.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/scene_object.h"
 
 namespace Engine {
 

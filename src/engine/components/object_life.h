@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scenes.h"
+#include "engine/scene/scenes.h"
 
 namespace Engine {
 

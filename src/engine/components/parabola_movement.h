@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene_object.h"
-#include "engine/tween.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/scene_object.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene_object.h"
+#include "engine/scene/scene_object.h"
 
 namespace Engine {
 

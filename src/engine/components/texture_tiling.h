@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/renderer.h"
+#include "engine/drawing/renderer.h"
 
 namespace Engine {
 

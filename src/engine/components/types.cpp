@@ -1,6 +1,5 @@
 #include "engine/components/types.h"
 
-#include "engine/behaviour_type.h"
 #include "engine/components/custom_mesh_slicer.h"
 #include "engine/components/face_to_camera.h"
 #include "engine/components/inverse_kinematics.h"
@@ -9,6 +8,7 @@
 #include "engine/components/parabola_movement.h"
 #include "engine/components/sync_transform.h"
 #include "engine/components/texture_tiling.h"
+#include "engine/scene/behaviour_type.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #include "framework/effects/screen_capture.h"
 
-#include "engine/drawing.h"
+#include "engine/drawing/drawing.h"
 
 using namespace Engine;
 

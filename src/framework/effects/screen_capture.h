@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/camera.h"
-#include "engine/texture.h"
+#include "engine/drawing/texture.h"
+#include "engine/scene/camera.h"
 
 namespace Vantor::ScreenCapture {
 

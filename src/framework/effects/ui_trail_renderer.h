@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/graphic.h"
-#include "engine/texture.h"
+#include "engine/canvas/graphic.h"
+#include "engine/drawing/texture.h"
 
 namespace Vantor {
 

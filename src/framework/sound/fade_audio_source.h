@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/sound_source.h"
+#include "engine/sound/sound_source.h"
 
 namespace Vantor {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/sound_clip.h"
+#include "engine/sound/sound_clip.h"
 
 namespace Vantor {
 

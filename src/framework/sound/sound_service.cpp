@@ -4,7 +4,7 @@
 #include "base/waits.h"
 #include "core/collections.h"
 #include "core/random_choice.h"
-#include "engine/template.h"
+#include "engine/scene/template.h"
 #include "engine/vibration.h"
 #include "framework/game_object_extensions.h"
 #include "framework/scene_loader.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/button.h"
+#include "engine/canvas/button.h"
 #include "framework/sound/sound_service.h"
 
 namespace Vantor {

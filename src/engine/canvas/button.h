@@ -1,0 +1,26 @@
+#pragma once
+
+#include "base/event.h"
+#include "engine/canvas/pointer.h"
+#include "engine/scene/behaviour_type.h"
+
+namespace Engine {
+
+// Turns the graphics on and below its object into something that can be pressed.
+class Button : public Behaviour, public IPointerClick {
+public:
+    static void Describe(TypeRegistry& types) {
+        BehaviourType<Button>(types, "Engine.Button").Field("_interactable", &Button::Interactable);
+    }
+
+    // Without it clicks have no effect, but they do not reach what lies behind the button either.
+    bool Interactable = true;
+
+    Event<> OnClick;
+
+    void OnPointerClick(const Finger&) override {
+        if (Interactable) OnClick.Raise();
+    }
+};
+
+} // namespace Engine

@@ -1,0 +1,240 @@
+#include "engine/canvas/canvas_picture.h"
+
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/clip_area.h"
+#include "engine/drawing/renderer.h"
+
+#include <glm/geometric.hpp>
+#include <glm/matrix.hpp>
+
+#include <algorithm>
+#include <ranges>
+
+namespace Engine {
+
+namespace {
+
+bool Overlap(const Box& a, const Box& b) {
+    return a.Min.x < b.Max.x && b.Min.x < a.Max.x && a.Min.y < b.Max.y && b.Min.y < a.Max.y;
+}
+
+bool IsWithin(const Box& box, const Box& room) {
+    return glm::all(glm::greaterThanEqual(box.Min, room.Min)) && glm::all(glm::lessThanEqual(box.Max, room.Max));
+}
+
+// Takes corners from their own space to another.
+auto Mover(const glm::mat4& place) {
+    return [x = Vec3(place[0]), y = Vec3(place[1]), z = Vec3(place[2]), start = Vec3(place[3]),
+               size = glm::length(Vec3(place[1]))](Vertex vertex) {
+        const Vec3 at = vertex.Position;
+        vertex.Position = x * at.x + y * at.y + z * at.z + start;
+        vertex.Normal.y *= size; // the height of the writing
+        return vertex;
+    };
+}
+
+bool IsSame(const std::shared_ptr<const Texture>& own, const std::shared_ptr<const Texture>& needed) {
+    return !needed || own == needed;
+}
+
+} // namespace
+
+CanvasPicture::CanvasPicture(const Canvas& canvas) : _canvas(canvas), _rect(canvas.Rect()) {}
+
+void CanvasPicture::Update() {
+    if (std::exchange(_hasChanged, false)) {
+        Collect();
+        return Join();
+    }
+    for (Piece& piece : _pieces) {
+        const Graphic& graphic = *piece.Graphic;
+        if (graphic._isBuilt && !graphic._hasMoved) continue;
+        if (graphic._hasMoved || !Renew(piece)) return Join();
+    }
+    if (_order != _canvas.Order()) Show();
+}
+
+// What there is
+
+void CanvasPicture::Collect() {
+    _pieces.clear();
+    _clips.clear();
+    _beginsAnew = false;
+    CollectFrom(_rect, -1);
+}
+
+void CanvasPicture::CollectFrom(const RectTransform& rect, int clip) {
+    const SceneObject& object = rect.Object();
+    if (!object.IsActive()) return;
+    const Ref<Canvas> canvas = object.Find<Canvas>();
+    if (canvas && canvas.Get() != &_canvas) {
+        _beginsAnew = true;
+        return;
+    }
+    if (const Ref<ClipArea> area = object.Find<ClipArea>(); area && area->IsActive()) {
+        _clips.push_back({&rect, clip, {}});
+        clip = static_cast<int>(_clips.size()) - 1;
+    }
+    if (const Ref<Graphic> graphic = object.Find<Graphic>(); graphic && graphic->IsActive())
+        _pieces.push_back({graphic.Get(), &rect, clip, std::exchange(_beginsAnew, false)});
+    if (object.Find<Renderer>()) _beginsAnew = true;
+    for (int i = 0; i < rect.ChildCount(); ++i) {
+        if (const auto* child = dynamic_cast<const RectTransform*>(&rect.Child(i))) CollectFrom(*child, clip);
+    }
+}
+
+void CanvasPicture::AddHits(Vec2 point, const Camera& camera, std::vector<Ref<Graphic>>& hits) {
+    if (_hasChanged) Collect(); // the meshes can wait
+    for (const Piece& piece : _pieces | std::views::reverse) {
+        if (piece.Graphic->TakesInput() && piece.Rect->Contains(piece.Rect->ScreenToLocal(point, camera)) &&
+            !IsClippedAt(point, camera, piece.Clip))
+            hits.emplace_back(*piece.Graphic);
+    }
+}
+
+bool CanvasPicture::IsClippedAt(Vec2 point, const Camera& camera, int clip) const {
+    for (; clip >= 0; clip = _clips[clip].Outer) {
+        const RectTransform& rect = *_clips[clip].Rect;
+        if (!rect.Contains(rect.ScreenToLocal(point, camera))) return true;
+    }
+    return false;
+}
+
+// All of it
+
+void CanvasPicture::Join() {
+    _groupCount = _firstOpen = 0;
+    for (Piece& piece : _pieces) piece.Group = nullptr;
+    const glm::mat4& world = _rect.ToWorldMatrix();
+    if (glm::determinant(glm::mat3(world)) != 0) { // or it has shrunk to nothing
+        const glm::mat4 fromWorld = glm::inverse(world);
+        for (Clip& clip : _clips) {
+            std::array<Vec3, 4> corners = clip.Rect->WorldCorners();
+            for (Vec3& corner : corners) corner = Vec3(fromWorld * Vec4(corner, 1));
+            clip.Shape = clip.Outer < 0 ? Outline() : _clips[clip.Outer].Shape;
+            clip.Shape.Add(corners);
+        }
+        for (Piece& piece : _pieces) {
+            piece.Place = fromWorld * piece.Rect->ToWorldMatrix();
+            Add(piece);
+        }
+    }
+    _groups.resize(_groupCount);
+    Show();
+}
+
+void CanvasPicture::Add(Piece& piece) {
+    Graphic& graphic = *piece.Graphic;
+    if (!graphic._isBuilt) graphic.BuildAnew();
+    graphic._hasMoved = false;
+    if (piece.BeginsAnew) _firstOpen = _groupCount;
+
+    const GraphicMesh& mesh = graphic._mesh;
+    piece.Seen = Outline::Part::All;
+    if (mesh.Indices.empty()) return;
+    const Vec2 size = piece.Rect->Size(), corner = -piece.Rect->Pivot() * size;
+    piece.Bounds.Add({{corner, 0}, {corner + size, 0}});
+    piece.Bounds.Add(graphic._bounds);
+    const Box room = piece.Bounds.In(piece.Place);
+    if (piece.Clip >= 0) piece.Seen = _clips[piece.Clip].Shape.Holds(room);
+    if (piece.Seen == Outline::Part::None) return;
+
+    piece.Group = &GroupFor(piece, room);
+    Triangles& all = piece.Group->Shape.Change();
+    piece.FirstVertex = all.Vertices.size();
+    piece.FirstIndex = all.Indices.size();
+    if (piece.Seen == Outline::Part::All) {
+        piece.VertexRoom = std::max(piece.VertexRoom, mesh.Vertices.size());
+        piece.IndexRoom = std::max(piece.IndexRoom, mesh.Indices.size());
+        all.Vertices.resize(piece.FirstVertex + piece.VertexRoom);
+        all.Indices.resize(piece.FirstIndex + piece.IndexRoom);
+        return Write(piece);
+    }
+    Triangles own = mesh;
+    std::ranges::transform(own.Vertices, own.Vertices.begin(), Mover(piece.Place));
+    own = _clips[piece.Clip].Shape.Cut(own);
+    all.Vertices.insert(all.Vertices.end(), own.Vertices.begin(), own.Vertices.end());
+    for (const std::uint32_t index : own.Indices) all.Indices.push_back(index + piece.FirstVertex);
+}
+
+// The last one of its kind, if nothing that came later lies below the graphic; else a new one.
+CanvasPicture::Group& CanvasPicture::GroupFor(const Piece& piece, const Box& room) {
+    const GraphicMesh& mesh = piece.Graphic->_mesh;
+    const Material* surface = &piece.Graphic->Surface();
+    const auto suits = [&](const Group& group) {
+        return group.Surface == surface && (!group.Picture || IsSame(group.Picture, mesh.Picture)) &&
+               (!group.Letters || IsSame(group.Letters, mesh.Letters));
+    };
+    std::size_t index = _groupCount;
+    while (index > _firstOpen && !suits(*_groups[index - 1]) && !Overlap(_groups[index - 1]->Room, room)) --index;
+    if (index == _firstOpen || !suits(*_groups[index - 1])) {
+        index = ++_groupCount;
+        if (index > _groups.size()) _groups.push_back(std::make_unique<Group>());
+        Group& added = *_groups[index - 1];
+        added.Surface = surface;
+        added.First = piece.Rect;
+        added.Room = {};
+        added.Picture.reset();
+        added.Letters.reset();
+        added.Shape.Change().Vertices.clear(); // they keep their memory
+        added.Shape.Change().Indices.clear();
+    }
+    Group& group = *_groups[index - 1];
+    group.Room.Add(room);
+    if (!group.Picture) group.Picture = mesh.Picture;
+    if (!group.Letters) group.Letters = mesh.Letters;
+    return group;
+}
+
+// Single graphics
+
+void CanvasPicture::Write(const Piece& piece) {
+    const GraphicMesh& mesh = piece.Graphic->_mesh;
+    Triangles& all = piece.Group->Shape.Change();
+    std::ranges::transform(mesh.Vertices, all.Vertices.begin() + piece.FirstVertex, Mover(piece.Place));
+    const auto first = static_cast<std::uint32_t>(piece.FirstVertex);
+    const auto index = all.Indices.begin() + piece.FirstIndex;
+    const auto end = std::ranges::transform(mesh.Indices, index, [&](std::uint32_t own) { return first + own; }).out;
+    std::fill(end, index + piece.IndexRoom, first); // triangles without an area
+}
+
+// False when it does not fit into its old place.
+bool CanvasPicture::Renew(Piece& piece) {
+    Graphic& graphic = *piece.Graphic;
+    graphic.BuildAnew();
+    const GraphicMesh& mesh = graphic._mesh;
+    if (!IsWithin(graphic._bounds, piece.Bounds)) return false;
+    if (piece.Seen != Outline::Part::All) return piece.Seen == Outline::Part::None;
+    if (!piece.Group) return mesh.Indices.empty();
+    if (!IsSame(piece.Group->Picture, mesh.Picture) || !IsSame(piece.Group->Letters, mesh.Letters)) return false;
+    if (mesh.Vertices.size() > piece.VertexRoom || mesh.Indices.size() > piece.IndexRoom) {
+        piece.VertexRoom = mesh.Vertices.size() * 3 / 2; // it may go on growing
+        piece.IndexRoom = mesh.Indices.size() * 3 / 2;
+        return false;
+    }
+    Write(piece);
+    return true;
+}
+
+void CanvasPicture::Show() {
+    _order = _canvas.Order();
+    const glm::mat4& world = _rect.ToWorldMatrix();
+    const Layer layer = TopmostCanvas(_canvas.Object())->Object().Layer();
+    Box room;
+    for (const auto& group : _groups) room.Add(group->Room);
+    for (const auto& group : _groups) {
+        group->Thing.Show({.Order = _order,
+                              .Queue = group->Surface->Queue(),
+                              .Surface = group->Surface,
+                              .Picture = group->Picture.get(),
+                              .Letters = group->Letters.get(),
+                              .Shape = &group->Shape,
+                              .Layer = layer,
+                              .HasBack = true},
+            *group->First);
+        // All have the same room, and with it the same distance from the camera: their order is that of the tree.
+        group->Thing.Put({glm::mat4x3(world)}, room.In(world));
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "base/event.h"
+#include "engine/canvas/label.h"
+
+#include <string>
+
+namespace Engine {
+
+// Keeps the label of its object on a term, in whatever language the player chooses. Switch it off to write something
+// else there.
+class Localize : public Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    const std::string& Term() const { return _term; }
+    void SetTerm(std::string term);
+
+private:
+    void OnCreate() override { Translate(); }
+    void OnEnable() override;
+    void OnDisable() override { _languageChanged = {}; }
+    void Translate() const;
+
+    std::string _term;
+    Subscription _languageChanged;
+};
+
+} // namespace Engine

@@ -1,0 +1,128 @@
+#include "engine/canvas/pointer.h"
+
+#include "base/log.h"
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/canvas_picture.h"
+
+#include <algorithm>
+#include <functional>
+#include <tuple>
+
+namespace Engine {
+
+std::vector<Ref<Graphic>> Pointer::HitsAt(Vec2 point) {
+    const std::vector<Ref<Camera>> cameras = Camera::InDrawingOrder();
+    struct Seen {
+        Canvas* Canvas;
+        const Engine::Camera* Camera;
+        std::tuple<bool, std::ptrdiff_t, int, float, std::vector<int>> Rank; // the highest covers all others
+    };
+    std::vector<Seen> all;
+    for (Canvas* canvas : Canvas::_active) {
+        const auto camera = std::ranges::find(cameras, canvas->Camera());
+        if (camera == cameras.end()) continue;
+        const float distance = (*camera)->WorldToScreen(canvas->Tm().Position()).z;
+        all.push_back({canvas, camera->Get(),
+            {canvas->IsOnScreen(), camera - cameras.begin(), canvas->Order(), -distance, canvas->Tm().PathFromTop()}});
+    }
+    std::ranges::sort(all, std::greater(), &Seen::Rank);
+
+    std::vector<Ref<Graphic>> hits;
+    for (const Seen& seen : all) seen.Canvas->_picture->AddHits(point, *seen.Camera, hits);
+    return hits;
+}
+
+namespace {
+
+// The nearest object that has handlers for an event, from the one under the finger upwards.
+template <class Handler, void (Handler::*Event)(const Finger&)> class Receiver {
+public:
+    explicit Receiver(const SceneObject& from) {
+        for (const Transform* place = &from.Tm(); place && !Object; place = place->Parent()) {
+            if (!HandlersOf(place->Object()).empty()) Object = place->Object();
+        }
+    }
+
+    void Tell(const Finger& finger) const {
+        if (!Object) return;
+        for (const Ref<Handler>& handler : HandlersOf(*Object)) {
+            try {
+                if (handler) (handler.Get()->*Event)(finger);
+            } catch (...) {
+                Log::Exception(TypeName<Handler>());
+            }
+        }
+    }
+
+    Ref<SceneObject> Object;
+
+private:
+    static std::vector<Ref<Handler>> HandlersOf(const SceneObject& object) {
+        std::vector<Ref<Handler>> handlers = object.FindAll<Handler>();
+        std::erase_if(handlers, [](const auto& one) { return !dynamic_cast<const Behaviour&>(*one).IsActive(); });
+        return handlers;
+    }
+};
+
+// What becomes of a finger that has gone down on a canvas.
+class Press {
+public:
+    Press(const Finger& finger, const SceneObject& target)
+        : Id(finger.Id), _down(target), _up(target), _click(target), _exit(target), _enter(target), _drag(target) {
+        _taker = _down.Object ? _down.Object : _click.Object;
+        _down.Tell(finger);
+        _drag.Tell(finger);
+    }
+
+    void Follow(const Finger& finger) {
+        if (!_isDragged && _drag.Object && finger.Reach > Touch::DragDistance()) {
+            _isDragged = true;
+            _up.Tell(finger);
+        }
+        if (_isDragged) return _drag.Tell(finger);
+
+        const bool isOver = IsOverTaker(finger.Position);
+        if (std::exchange(_isOver, isOver) != isOver) isOver ? _enter.Tell(finger) : _exit.Tell(finger);
+        if (finger.Phase != FingerPhase::Ended) return;
+        _up.Tell(finger);
+        if (isOver) _click.Tell(finger);
+    }
+
+    std::int64_t Id; // of the finger
+
+private:
+    bool IsOverTaker(Vec2 point) const {
+        const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(point);
+        return _taker && !hits.empty() && hits[0]->Tm().IsBelow(_taker->Tm());
+    }
+
+    Receiver<IPointerDown, &IPointerDown::OnPointerDown> _down;
+    Receiver<IPointerUp, &IPointerUp::OnPointerUp> _up;
+    Receiver<IPointerClick, &IPointerClick::OnPointerClick> _click;
+    Receiver<IPointerExit, &IPointerExit::OnPointerExit> _exit;
+    Receiver<IPointerEnter, &IPointerEnter::OnPointerEnter> _enter;
+    Receiver<IPointerDrag, &IPointerDrag::OnPointerDrag> _drag;
+    Ref<SceneObject> _taker; // the object that it went down on
+    bool _isOver = true;     // that
+    bool _isDragged = false;
+};
+
+std::vector<Press> presses;
+
+} // namespace
+
+void Pointer::SendEvents() {
+    for (const Finger& finger : Touch::Fingers()) {
+        const auto press = std::ranges::find(presses, finger.Id, &Press::Id);
+        if (finger.Phase == FingerPhase::Began) {
+            if (press != presses.end()) presses.erase(press);
+            const std::vector<Ref<Graphic>> hits = HitsAt(finger.Position);
+            if (!hits.empty()) presses.emplace_back(finger, hits[0]->Object());
+        } else if (press != presses.end()) {
+            press->Follow(finger);
+            if (finger.Phase == FingerPhase::Ended) presses.erase(press);
+        }
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,120 @@
+#include "engine/canvas/scroll_view.h"
+
+#include "base/clock.h"
+#include "engine/canvas/canvas.h"
+#include "engine/canvas/clip_area.h"
+#include "engine/scene/behaviour_type.h"
+
+#include <cmath>
+
+namespace Engine {
+
+void ScrollArea::Describe(TypeRegistry& types) {
+    BehaviourType<ScrollArea>(types, "Engine.ScrollArea")
+        .Field("_content", &ScrollArea::_content)
+        .Field("_horizontal", &ScrollArea::Horizontal)
+        .Field("_vertical", &ScrollArea::Vertical);
+}
+
+void ScrollView::Describe(TypeRegistry& types) { BehaviourType<ScrollView, ScrollArea>(types, "Engine.ScrollView"); }
+
+void ScrollArea::OnCreate() {
+    if (!Object().Find<ClipArea>()) Object().Add<ClipArea>();
+    if (!Object().Find<Graphic>()) Object().Add<EmptyGraphic>(); // so that the finger also finds it between the content
+}
+
+// Where the content is
+
+Vec2 ScrollArea::Offset() const {
+    const RectTransform& view = Viewport();
+    const auto ends = _content->WorldCorners();
+    const Vec2 lower(view.ToLocal(ends[0])), upper(view.ToLocal(ends[2]));
+    return {view.LocalCorners()[0].x - lower.x, upper.y - view.LocalCorners()[2].y};
+}
+
+Vec2 ScrollArea::Range() const {
+    const Vec2 hidden = _content->Size() * Vec2(_content->LocalScale()) - Viewport().Size();
+    return glm::max(hidden, Vec2()) * Vec2(Horizontal, Vertical);
+}
+
+void ScrollArea::SetOffset(Vec2 offset) {
+    const Vec2 way = (offset - Offset()) * Vec2(Horizontal, Vertical);
+    _content->SetLocalPosition(_content->LocalPosition() + Vec3(-way.x, way.y, 0));
+}
+
+void ScrollArea::StopMovement() {
+    _state = Resting;
+    _speed = {};
+}
+
+// How it moves
+
+namespace {
+
+// Beyond its ends the content never goes farther than half of the room that there is for it.
+Vec2 Stretch(Vec2 beyond, Vec2 room) { return beyond / (1.f + 2.f * glm::abs(beyond) / room); }
+Vec2 Unstretch(Vec2 beyond, Vec2 room) { return beyond / glm::max(1.f - 2.f * glm::abs(beyond) / room, 0.01f); }
+
+} // namespace
+
+void ScrollArea::OnPointerDrag(const Finger& finger) {
+    if (_state == Dragged && finger.Id != _finger) return;
+    if (finger.Phase == FingerPhase::Began) {
+        _speed = {};
+        _state = Gliding; // back, where it lies beyond its ends
+        return;
+    }
+    const Vec2 room = Viewport().Size(), offset = Offset(), range = Range();
+    const Vec2 point = Viewport().ScreenToLocal(finger.Position, *TopmostCanvas(Object())->Camera());
+    const Vec2 hand(-point.x, point.y);
+    if (_state != Dragged) {
+        _state = Dragged;
+        _finger = finger.Id;
+        const Vec2 end = glm::clamp(offset, Vec2(), range);
+        _hold = end + Unstretch(offset - end, room) - hand;
+    }
+    const Vec2 wanted = _hold + hand, end = glm::clamp(wanted, Vec2(), range);
+    SetOffset(end + Stretch(wanted - end, room));
+    const bool hasEnded = finger.Phase == FingerPhase::Ended; // mostly without another movement
+    if (Clock::RealDelta() > 0 && !(hasEnded && finger.Position == finger.LastPosition))
+        _speed = glm::mix(_speed, (Offset() - offset) / Clock::RealDelta(), 0.5f);
+    if (hasEnded) _state = Gliding;
+}
+
+void ScrollArea::Update() {
+    if (_state != Gliding) return;
+    constexpr float slowest = 20, friction = 2.2f, endFriction = 20, pull = 12; // units and shares in a second
+    const float seconds = Clock::RealDelta();
+    const Vec2 range = Range();
+    Vec2 offset = Offset();
+    bool isResting = true;
+    for (const int axis : {0, 1}) {
+        float &place = offset[axis], &speed = _speed[axis];
+        const float end = glm::clamp(place, 0.f, range[axis]), beyond = place - end;
+        speed *= std::exp(-seconds * (beyond == 0 ? friction : endFriction));
+        place = end + beyond * std::exp(-seconds * pull) + speed * seconds;
+        if (std::abs(speed) > slowest || std::abs(beyond) > 0.5f) {
+            isResting = false;
+        } else {
+            speed = 0;
+            place = end;
+        }
+    }
+    SetOffset(offset);
+    if (isResting) _state = Resting;
+}
+
+// By shares
+
+Vec2 ScrollView::NormalizedPosition() const {
+    const Vec2 range = Range(), offset = Offset();
+    return {range.x > 0 ? offset.x / range.x : 0, range.y > 0 ? 1 - offset.y / range.y : 1};
+}
+
+void ScrollView::SetNormalizedPosition(Vec2 position) {
+    StopMovement();
+    const Vec2 share = glm::clamp(position, Vec2(0), Vec2(1));
+    SetOffset(Range() * Vec2(share.x, 1 - share.y));
+}
+
+} // namespace Engine

@@ -1,0 +1,161 @@
+#include "engine/drawing/drawable.h"
+
+#include "engine/drawing/material.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/scene_object.h"
+
+#include <glm/gtc/quaternion.hpp>
+
+#include <algorithm>
+#include <climits>
+#include <cmath>
+#include <map>
+#include <tuple>
+
+namespace Engine {
+
+// All things of one style, in flat lists that are quick to walk over.
+struct Batch {
+    std::vector<Box> Boxes;
+    std::vector<Instance> Places;
+    std::vector<Drawable*> Owners;
+    std::vector<const Transform*> Objects;
+    std::map<Style, Batch>::iterator Self;
+};
+
+namespace {
+
+constexpr float StepsPerUnit = 256; // things that are less than one step apart are equally far away
+
+std::map<Style, Batch> batches; // in drawing order
+
+// The soft rim of a thing's foot, flat on the ground. It lets things stand that would seem to float.
+Instance Shade(const Box& foot, const glm::mat4x3& world) {
+    constexpr float height = 0.01f; // above the ground, so that it is seen
+    const Vec3 size = foot.Size();
+    return {
+        {world[0] * size.x, world[2] * size.z, world[1], world * Vec4(foot.Center().x, height, foot.Center().z, 1)}};
+}
+
+} // namespace
+
+Drawable& Drawable::operator=(Drawable&& other) noexcept {
+    Hide();
+    _index = other._index;
+    _batch = std::exchange(other._batch, nullptr);
+    if (_batch) _batch->Owners[_index] = this;
+    return *this;
+}
+
+void Drawable::Show(const Style& style, const Transform& object) {
+    Hide();
+    const auto known = batches.try_emplace(style).first;
+    _batch = &known->second;
+    _batch->Self = known;
+    _index = _batch->Owners.size();
+    _batch->Boxes.emplace_back();
+    _batch->Places.emplace_back();
+    _batch->Owners.push_back(this);
+    _batch->Objects.push_back(&object);
+}
+
+// The last one moves into the gap.
+void Drawable::Hide() {
+    if (!_batch) return;
+    Batch& batch = *std::exchange(_batch, nullptr);
+    const auto fill = [&](auto& list) {
+        list[_index] = list.back();
+        list.pop_back();
+    };
+    fill(batch.Boxes);
+    fill(batch.Places);
+    fill(batch.Owners);
+    fill(batch.Objects);
+    if (_index < batch.Owners.size()) batch.Owners[_index]->_index = _index;
+    if (batch.Owners.empty()) batches.erase(batch.Self);
+}
+
+void Drawable::Put(const Instance& place, const Box& box) {
+    _batch->Places[_index] = place;
+    _batch->Boxes[_index] = box;
+}
+
+void Sight::Take(const Camera& camera) {
+    _groups.clear();
+    _places.clear();
+    _cameraTurn = glm::mat3_cast(camera.Tm().Rotation());
+    const ViewBox view(camera.ToClipSpace());
+    const Vec3 forward = camera.Tm().Forward();
+    for (const auto& [style, batch] : batches) {
+        if (!camera.Shows(style.Layer)) continue;
+        if (style.Order != _order) AddSeeThrough();
+        _order = style.Order;
+        const std::size_t first = _places.size();
+        const bool isSolid = style.Queue <= Material::LastSolid;
+        for (std::size_t i = 0; i < batch.Boxes.size(); ++i) {
+            const Box& box = batch.Boxes[i];
+            if (!view.Sees(box)) continue;
+            if (style.Foot) _shades.push_back(Shade(*style.Foot, batch.Places[i].World));
+            if (!style.Surface) continue;
+            if (isSolid)
+                _places.push_back(batch.Places[i]);
+            else
+                _seeThrough.push_back({&style, &batch, i, std::lround(glm::dot(box.Center(), forward) * StepsPerUnit)});
+        }
+        AddGroup(style, first);
+    }
+    AddSeeThrough();
+}
+
+void Sight::AddGroup(const Style& style, std::size_t first) {
+    if (first == _places.size()) return;
+    if (style.FacesCamera) {
+        for (Instance& place : std::span(_places).subspan(first))
+            for (int axis = 0; axis < 3; ++axis) place.World[axis] = _cameraTurn * place.World[axis];
+    }
+    const bool beginsOrder = !_groups.empty() && _groups.back().Style.Order != style.Order;
+    _groups.push_back({style, first, _places.size() - first, beginsOrder});
+}
+
+// Far to near, and in tree order where the distance is the same. Neighbours of one style go together.
+void Sight::AddSeeThrough() {
+    static const Material shade("shade");
+    const Style shades{.Order = _order, .Queue = shade.Queue(), .Surface = &shade};
+    if (!_shades.empty()) _seeThrough.push_back({&shades, nullptr, 0, INT_MAX});
+
+    const auto rank = [](const SeeThrough& thing) { return std::pair(thing.Style->Queue, -thing.Distance); };
+    std::ranges::sort(_seeThrough, {}, rank);
+    for (auto first = _seeThrough.begin(); first != _seeThrough.end();) {
+        const auto last = std::ranges::find_if(
+            first, _seeThrough.end(), [&](const auto& thing) { return rank(thing) != rank(*first); });
+        if (last - first > 1) SortByTree({first, last});
+        first = last;
+    }
+
+    std::size_t first = _places.size();
+    const Style* style = nullptr;
+    for (const SeeThrough& thing : _seeThrough) {
+        if (style && style != thing.Style) AddGroup(*style, std::exchange(first, _places.size()));
+        style = thing.Style;
+        if (thing.Batch)
+            _places.push_back(thing.Batch->Places[thing.Index]);
+        else
+            _places.insert(_places.end(), _shades.begin(), _shades.end());
+    }
+    if (style) AddGroup(*style, first);
+    _seeThrough.clear();
+    _shades.clear();
+}
+
+void Sight::SortByTree(std::span<SeeThrough> things) {
+    const auto objectOf = [](const SeeThrough& thing) { return thing.Batch->Objects[thing.Index]; };
+    std::map<const Transform*, std::vector<int>> paths;
+    for (const SeeThrough& thing : things) paths.try_emplace(objectOf(thing));
+    if (paths.size() < 2) return;
+    for (auto& [object, path] : paths) path = object->PathFromTop();
+    std::ranges::sort(things, [&](const SeeThrough& a, const SeeThrough& b) {
+        return std::tie(paths[objectOf(a)], a.Index) < std::tie(paths[objectOf(b)], b.Index);
+    });
+}
+
+} // namespace Engine

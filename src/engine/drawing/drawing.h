@@ -1,0 +1,41 @@
+#pragma once
+
+#include "base/frame_loop.h"
+#include "engine/drawing/drawable.h"
+#include "engine/drawing/picture.h"
+#include "engine/drawing/shader.h"
+#include "engine/scene/camera.h"
+
+#include <map>
+#include <string>
+
+namespace Engine {
+
+// Draws every frame as all cameras see it. It needs the window, and ends before that does.
+class Drawing {
+public:
+    explicit Drawing(FrameLoop& loop);
+    ~Drawing() { _instance = nullptr; }
+
+    // What the cameras see at this moment, without some of them. Before the frame is drawn, since it uses the same
+    // place. Nothing is seen in a game that does not draw.
+    static Picture Take(const std::vector<Ref<Camera>>& without = {});
+
+private:
+    void DrawFrame(const std::vector<Ref<Camera>>& without = {});
+    void DrawSight();
+    void DrawGroup(const Sight::Group& group);
+    void DrawOutlines(const Sight::Group& group);
+    const Shader* Use(const Style& style); // null when it does not work
+    const Shader* FindShader(const std::string& name);
+
+    static inline Drawing* _instance = nullptr;
+
+    Mesh _square;
+    Texture _white;
+    std::map<std::string, Asset<Shader>> _shaders; // empty for those that do not work
+    Sight _sight;
+    Subscription _frame;
+};
+
+} // namespace Engine

@@ -1,0 +1,123 @@
+#include "engine/input/touch.h"
+
+#include "base/clock.h"
+#include "engine/app.h"
+#include "engine/canvas/pointer.h"
+
+#include <SDL.h>
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+#include <utility>
+
+namespace Engine {
+
+Touch::Touch(FrameLoop& loop)
+    : _frame(loop.At(FrameStep::Input).Subscribe([this] {
+          Sample();
+          Pointer::SendEvents();
+      })) {
+    _instance = this;
+    IsOverUI = [](Vec2 point) { return !Pointer::HitsAt(point).empty(); };
+}
+
+float Touch::DragDistance() { return static_cast<float>(App::ScreenSize.y) / 60; }
+
+void Touch::TurnWheel(int notches, Vec2 pointer) {
+    _nextWheel.Notches += notches;
+    _nextWheel.Pointer = pointer;
+}
+
+void Touch::Sample() {
+    _wheel = std::exchange(_nextWheel, {});
+    _isBackReleased = std::exchange(_nextIsBackReleased, false);
+
+    std::erase_if(_fingers, [](const Finger& finger) { return finger.Phase == FingerPhase::Ended; });
+    for (Finger& finger : _fingers) {
+        finger.LastPosition = finger.Position;
+        finger.Phase = FingerPhase::Stationary;
+    }
+    std::vector<Report> later;
+    for (const Report& report : std::exchange(_reports, {})) {
+        const bool waits = std::ranges::count(later, report.Finger, &Report::Finger) > 0;
+        if (waits || !Apply(report)) later.push_back(report);
+    }
+    _reports.insert(_reports.begin(), later.begin(), later.end());
+}
+
+bool Touch::Apply(const Report& report) {
+    const auto finger = std::ranges::find(_fingers, report.Finger, &Finger::Id);
+    const bool isDown = finger != _fingers.end() && finger->Phase != FingerPhase::Ended;
+    switch (report.Kind) {
+    case Report::Down:
+        if (finger != _fingers.end()) {
+            if (finger->Phase != FingerPhase::Began) finger->Phase = FingerPhase::Ended; // its lift may have got lost
+            return false;
+        }
+        _fingers.push_back({.Id = report.Finger,
+            .Position = report.Point,
+            .LastPosition = report.Point,
+            .Start = report.Point,
+            .StartTime = Clock::Real(),
+            .BeganOverUI = IsOverUI(report.Point)});
+        return true;
+    case Report::Moved:
+        if (!isDown) return true;
+        finger->Position = report.Point;
+        finger->Reach = std::max(finger->Reach, glm::distance(finger->Start, report.Point));
+        if (finger->Phase == FingerPhase::Stationary) finger->Phase = FingerPhase::Moved;
+        return true;
+    case Report::Up:
+        if (!isDown) return true;
+        if (finger->Phase == FingerPhase::Began) return false;
+        finger->Phase = FingerPhase::Ended;
+        return true;
+    }
+    return true;
+}
+
+// The system's events
+
+static Vec2 PointOfMouse(int x, int y) { // counted from the upper left corner
+    const Vec2 middle = (Vec2(x, y) + 0.5f) * App::PixelDensity;
+    return {middle.x, static_cast<float>(App::ScreenSize.y) - middle.y};
+}
+
+static Vec2 PointOf(const SDL_TouchFingerEvent& touch) { // 0 to 1 from there
+    return Vec2(touch.x, 1 - touch.y) * Vec2(App::ScreenSize - 1) + 0.5f;
+}
+
+void Touch::Take(const SDL_Event& event) {
+    constexpr std::int64_t mouse = 0;
+    const auto idOf = [](const SDL_TouchFingerEvent& touch) { return touch.fingerId + 1; };
+
+    // The system also tells of touches as if a mouse had made them, and the other way round.
+    const auto isMouse = [](std::uint32_t source) { return source != SDL_TOUCH_MOUSEID; };
+    const auto isTouch = [](const SDL_TouchFingerEvent& touch) { return touch.touchId != SDL_MOUSE_TOUCHID; };
+
+    switch (event.type) {
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button != SDL_BUTTON_LEFT || !isMouse(event.button.which)) return;
+        return event.type == SDL_MOUSEBUTTONUP ? Lift(mouse)
+                                               : Press(mouse, PointOfMouse(event.button.x, event.button.y));
+    case SDL_MOUSEMOTION:
+        if (isMouse(event.motion.which)) Move(mouse, PointOfMouse(event.motion.x, event.motion.y));
+        return;
+    case SDL_MOUSEWHEEL: return TurnWheel(event.wheel.y, PointOfMouse(event.wheel.mouseX, event.wheel.mouseY));
+    case SDL_FINGERDOWN:
+        if (isTouch(event.tfinger)) Press(idOf(event.tfinger), PointOf(event.tfinger));
+        return;
+    case SDL_FINGERMOTION:
+        if (isTouch(event.tfinger)) Move(idOf(event.tfinger), PointOf(event.tfinger));
+        return;
+    case SDL_FINGERUP:
+        if (isTouch(event.tfinger)) Lift(idOf(event.tfinger));
+        return;
+    case SDL_KEYUP:
+        if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) ReleaseBack();
+        return;
+    }
+}
+
+} // namespace Engine

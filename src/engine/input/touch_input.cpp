@@ -1,0 +1,53 @@
+#include "engine/input/touch_input.h"
+
+#include "base/clock.h"
+#include "engine/input/touch.h"
+#include "engine/scene/behaviour_type.h"
+#include "engine/scene/camera.h"
+#include "engine/scene/scenes.h"
+
+#include <map>
+#include <ranges>
+
+namespace Engine {
+
+namespace {
+
+constexpr double LongestTap = 0.5; // seconds
+constexpr float Farthest = 10'000;
+
+bool IsTap(const Finger& finger) {
+    return finger.Phase == FingerPhase::Ended && !finger.BeganOverUI && finger.Reach <= Touch::DragDistance() &&
+           Clock::Real() - finger.StartTime <= LongestTap;
+}
+
+std::vector<Ref<Collider>> FindUnder(Vec2 point) {
+    const Ref<Camera> camera = Camera::Main();
+    if (!camera) return {};
+    const Ray ray = camera->ScreenRay(point);
+    std::multimap<float, Ref<Collider>> hits; // by distance
+    for (const Ref<Collider>& collider : Scenes::FindAll<Collider>(Hidden::Skip)) {
+        const std::optional<float> distance = collider->IsActive() ? collider->Meet(ray) : std::nullopt;
+        if (distance && *distance <= Farthest) hits.emplace(*distance, collider);
+    }
+    const auto colliders = hits | std::views::values;
+    return {colliders.begin(), colliders.end()};
+}
+
+} // namespace
+
+void TouchInput::Describe(TypeRegistry& types) { BehaviourType<TouchInput>(types, "Engine.TouchInput"); }
+
+void TouchInput::OnEnable() {
+    _current = *this;
+    _frame = Scenes::At(FrameStep::Input).Subscribe([this] { SendTaps(); });
+}
+
+void TouchInput::SendTaps() {
+    for (const Finger& finger : Touch::Fingers()) {
+        if (!IsOn()) return; // a tap may end the scene
+        if (IsTap(finger)) Tapped.Raise(FindUnder(finger.Position));
+    }
+}
+
+} // namespace Engine

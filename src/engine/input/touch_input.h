@@ -1,0 +1,29 @@
+#pragma once
+
+#include "base/event.h"
+#include "engine/input/collider.h"
+
+#include <vector>
+
+namespace Engine {
+
+// Lets the player's fingers into the scene. While it is off there are neither taps nor gestures; canvases work on.
+class TouchInput : public Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    static bool IsOn() { return _current && _current->IsActive(); }
+
+    // A short touch beside all canvases, with what lies under it in the main camera's view, nearest first.
+    Event<const std::vector<Ref<Collider>>&> Tapped;
+
+private:
+    void OnEnable() override;
+    void OnDisable() override { _frame = {}; }
+    void SendTaps();
+
+    static inline Ref<TouchInput> _current;
+    Subscription _frame;
+};
+
+} // namespace Engine

@@ -1,0 +1,46 @@
+#include "engine/motion/ease.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace Engine {
+
+namespace {
+
+using Curve = float (*)(float time);
+
+float InSine(float t) { return 1 - std::cos(t * std::numbers::pi_v<float> / 2); }
+float InQuad(float t) { return t * t; }
+float InCubic(float t) { return t * t * t; }
+float InExpo(float t) { return t <= 0 ? 0 : std::exp2(10 * (t - 1)); }
+float InCirc(float t) { return 1 - std::sqrt(1 - t * t); }
+
+// The other two forms of a curve that begins slowly.
+float Out(Curve in, float t) { return 1 - in(1 - t); }
+float InOut(Curve in, float t) { return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2; }
+
+} // namespace
+
+float Eased(Ease ease, float t) {
+    switch (ease) {
+    case Ease::Linear: return t;
+    case Ease::InSine: return InSine(t);
+    case Ease::OutSine: return Out(InSine, t);
+    case Ease::InOutSine: return InOut(InSine, t);
+    case Ease::InQuad: return InQuad(t);
+    case Ease::OutQuad: return Out(InQuad, t);
+    case Ease::InOutQuad: return InOut(InQuad, t);
+    case Ease::InCubic: return InCubic(t);
+    case Ease::OutCubic: return Out(InCubic, t);
+    case Ease::InOutCubic: return InOut(InCubic, t);
+    case Ease::InExpo: return InExpo(t);
+    case Ease::OutExpo: return Out(InExpo, t);
+    case Ease::InOutExpo: return InOut(InExpo, t);
+    case Ease::InCirc: return InCirc(t);
+    case Ease::OutCirc: return Out(InCirc, t);
+    case Ease::InOutCirc: return InOut(InCirc, t);
+    }
+    return t;
+}
+
+} // namespace Engine

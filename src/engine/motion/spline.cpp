@@ -1,0 +1,112 @@
+#include "engine/motion/spline.h"
+
+#include "base/clock.h"
+#include "engine/scene/behaviour_type.h"
+#include "engine/scene/scenes.h"
+
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+constexpr int StepsPerPoint = 16;
+
+} // namespace
+
+void Spline::Describe(TypeRegistry& types) {
+    BehaviourType<Spline>(types, "Engine.Spline").Field("_isClosed", &Spline::_isClosed);
+}
+
+void Spline::Refresh() {
+    _points.clear();
+    for (const Ref<Transform>& child : Tm().Children()) _points.push_back(child->Position());
+    if (_points.empty()) _points.push_back(Tm().Position());
+
+    const int steps = static_cast<int>(_points.size()) * StepsPerPoint;
+    _lengths.assign(1, 0);
+    Vec3 last = PointAt(0);
+    for (int i = 1; i <= steps; ++i) {
+        const Vec3 next = PointAt(static_cast<float>(i) / static_cast<float>(steps));
+        _lengths.push_back(_lengths.back() + glm::distance(last, next));
+        last = next;
+    }
+}
+
+// Between two points the curve depends on them and on their other neighbours.
+Vec3 Spline::PointAt(float t) const {
+    const int count = static_cast<int>(_points.size());
+    const int spans = _isClosed ? count : count - 1;
+    if (spans < 1) return _points.front();
+    const float place = std::clamp(t, 0.0f, 1.0f) * static_cast<float>(spans);
+    const int span = std::min(static_cast<int>(place), spans - 1);
+    const float u = place - static_cast<float>(span);
+    const auto point = [&](int i) { return _points[_isClosed ? (i + count) % count : std::clamp(i, 0, count - 1)]; };
+    const Vec3 a = point(span - 1), b = point(span), c = point(span + 1), d = point(span + 2);
+    return b + 0.5f * u * (c - a + u * (2.0f * a - 5.0f * b + 4.0f * c - d + u * (3.0f * (b - c) + d - a)));
+}
+
+Vec3 Spline::DirectionAt(float t) const {
+    const float from = std::clamp(t - 0.001f, 0.0f, 1.0f), to = std::clamp(t + 0.001f, 0.0f, 1.0f);
+    const Vec3 way = PointAt(to) - PointAt(from);
+    const float length = glm::length(way);
+    return length > 0 ? way / length : Tm().Forward();
+}
+
+float Spline::Length() const { return _lengths.back(); }
+
+float Spline::EvenT(float share) const {
+    const float wanted = std::clamp(share, 0.0f, 1.0f) * _lengths.back();
+    const auto next = std::max(std::ranges::lower_bound(_lengths, wanted), _lengths.begin() + 1);
+    const float before = *(next - 1);
+    const float within = *next > before ? (wanted - before) / (*next - before) : 0;
+    return (static_cast<float>(next - _lengths.begin() - 1) + within) / static_cast<float>(_lengths.size() - 1);
+}
+
+Spline::Place Spline::Nearest(Vec3 point, int accuracy, int passes, float extent) const {
+    Place best{PointAt(0), 0};
+    const auto attempt = [&](float t) {
+        const Vec3 there = PointAt(t);
+        if (glm::distance(there, point) < glm::distance(best.Point, point)) best = {there, t};
+    };
+    for (int i = 1; i <= accuracy; ++i) attempt(static_cast<float>(i) / static_cast<float>(accuracy));
+    for (int pass = 0; pass < passes && extent > 0; ++pass) {
+        const float around = best.T;
+        attempt(std::max(around - extent, 0.0f));
+        attempt(std::min(around + extent, 1.0f));
+        extent /= 2;
+    }
+    return best;
+}
+
+void SplineWalker::Describe(TypeRegistry& types) {
+    BehaviourType<SplineWalker>(types, "Engine.SplineWalker")
+        .Field("_spline", &SplineWalker::_spline)
+        .Field("_speed", &SplineWalker::Speed)
+        .Field("_start", &SplineWalker::T)
+        .Field("_facesItsWay", &SplineWalker::_facesItsWay);
+}
+
+void SplineWalker::OnEnable() {
+    _frame = Scenes::At(FrameStep::Motion).Subscribe([this] { Advance(); });
+}
+
+void SplineWalker::Advance() {
+    // A short step of t is as long as the curve is fast there.
+    const float sense = Forward ? 1.0f : -1.0f;
+    constexpr float probe = 1e-3f;
+    const float from = std::clamp(T - probe, 0.0f, 1.0f), to = std::clamp(T + probe, 0.0f, 1.0f);
+    const float unitsPerT = glm::distance(_spline->PointAt(from), _spline->PointAt(to)) / (to - from);
+    if (unitsPerT > 0) T += sense * Speed * Clock::Delta() / unitsPerT;
+
+    const bool wasAtEnd = std::exchange(_isAtEnd, Forward ? T >= 1 : T <= 0);
+    if (_isAtEnd) T = _spline->IsClosed() ? T - sense : Forward ? 1 : 0;
+    Tm().SetPosition(_spline->PointAt(T));
+    if (_facesItsWay) Tm().LookAt(Tm().Position() + sense * _spline->DirectionAt(T));
+    if (_isAtEnd && (!wasAtEnd || _spline->IsClosed())) PathCompleted.Raise();
+}
+
+} // namespace Engine

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "base/event.h"
+#include "base/vector.h"
+#include "engine/scene/behaviour.h"
+
+#include <vector>
+
+namespace Engine {
+
+// A smooth way through the object's children. A place on it is told by t, from 0 at the first child to 1 at the last
+// one or, on a closed spline, at the first one again.
+class Spline : public Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    bool IsClosed() const { return _isClosed; }
+
+    Vec3 PointAt(float t) const;
+    Vec3 DirectionAt(float t) const; // of length 1
+    float Length() const;
+
+    // The t at a share of the length: equal steps of the share are equal ways.
+    float EvenT(float share) const;
+
+    // The place nearest to a point of the world. `accuracy` places are tried, then `passes` finer steps around the best
+    // one within `extent`.
+    struct Place {
+        Vec3 Point;
+        float T;
+    };
+    Place Nearest(Vec3 point, int accuracy = 100, int passes = 7, float extent = 0.025f) const;
+
+    // Call this when the points have moved.
+    void Refresh();
+
+private:
+    void OnCreate() override { Refresh(); }
+
+    bool _isClosed = false;
+
+    std::vector<Vec3> _points;
+    std::vector<float> _lengths; // from the start to each of many even steps of t
+};
+
+// Moves its object along a spline at a steady speed while it is enabled.
+class SplineWalker : public Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    Engine::Spline& Spline() const { return *_spline; }
+
+    float T = 0;
+    bool Forward = true;
+    float Speed = 1; // units of the world in a second
+
+    // At the end of the way. On a closed spline the walker goes on from there, else it stands still.
+    Event<> PathCompleted;
+
+private:
+    void OnEnable() override;
+    void OnDisable() override { _frame = {}; }
+    void Advance();
+
+    Ref<Engine::Spline> _spline;
+    bool _facesItsWay = true;
+    bool _isAtEnd = false;
+    Subscription _frame;
+};
+
+} // namespace Engine

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "base/container.h"
+#include "core/types.h"
+#include "engine/scene/member_link.h"
+
+namespace Engine {
+
+// What the engine knows of a described behaviour class.
+struct BehaviourClass {
+    const Type* Base;
+    std::shared_ptr<Behaviour> (*New)(); // null for an abstract class
+};
+struct Injection {
+    std::function<void(Behaviour& behaviour, Container& services)> Construct;
+};
+struct OptionalField {};
+
+// Describes a behaviour, so that scenes, templates and layouts can hold it. Its members are private, so the class does
+// it itself, in its feature's types.cpp:
+//
+//     void UpgradeWidget::Describe(TypeRegistry& types) {
+//         BehaviourType<UpgradeWidget, UIView>(types, "Client.Buildings.UI.UpgradeWidget")
+//             .Field("_btUpgrade", &UpgradeWidget::_btUpgrade)         // Ref<UIButton>: must be there
+//             .Field("_txPrice", &UpgradeWidget::_txPrice).Optional()  // Ref<Label>
+//             .Field("_pulse", &UpgradeWidget::_pulse)                 // float: the class gives the default
+//             .Inject(&UpgradeWidget::Construct);                      // void Construct(ISoundService&)
+//     }
+//
+// docs/scenes.md shows how the files fill the members.
+template <class T, class Base = Behaviour> class BehaviourType {
+public:
+    BehaviourType(TypeRegistry& types, std::string fullName) : _type(types.Describe<T>(std::move(fullName))) {
+        _type.template Base<Base>().MarkType(BehaviourClass{&types.Get<Base>(), Maker()});
+    }
+
+    template <class M, class Owner> BehaviourType& Field(std::string name, M Owner::* member) {
+        _type.Member(std::move(name), member);
+        return *this;
+    }
+    // The reference described last may stay empty.
+    BehaviourType& Optional() {
+        _type.Mark(OptionalField());
+        return *this;
+    }
+
+    // Gives the behaviour its services, once, when everything around it has been created. That of the base comes first.
+    template <class Owner, class... Services> BehaviourType& Inject(void (Owner::*construct)(Services...)) {
+        _type.MarkType(Injection{[construct](Behaviour& behaviour, Container& services) {
+            services.Fill(static_cast<T&>(behaviour), construct);
+        }});
+        return *this;
+    }
+
+private:
+    static constexpr auto Maker() -> std::shared_ptr<Behaviour> (*)() {
+        if constexpr (std::is_abstract_v<T>)
+            return nullptr;
+        else
+            return NewBehaviour<T>;
+    }
+
+    TypeDescription<T> _type;
+};
+
+} // namespace Engine

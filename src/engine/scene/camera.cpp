@@ -1,0 +1,88 @@
+#include "engine/scene/camera.h"
+
+#include "engine/app.h"
+#include "engine/scene/behaviour_type.h"
+
+#include <glm/ext/matrix_clip_space.hpp>
+#include <glm/ext/matrix_transform.hpp>
+#include <glm/gtc/quaternion.hpp>
+#include <glm/matrix.hpp>
+
+#include <algorithm>
+#include <unordered_set>
+
+namespace Engine {
+
+void Camera::Describe(TypeRegistry& types) {
+    BehaviourType<Camera>(types, "Engine.Camera")
+        .Field("_size", &Camera::Size)
+        .Field("_width", &Camera::Width)
+        .Field("_near", &Camera::Near)
+        .Field("_far", &Camera::Far)
+        .Field("_depth", &Camera::Depth)
+        .Field("_layers", &Camera::Layers)
+        .Field("_clears", &Camera::Clears)
+        .Field("_background", &Camera::Background)
+        .Field("_overlays", &Camera::Overlays)
+        .Field("_isMain", &Camera::_isMain);
+}
+
+void Camera::OnEnable() { _active.insert(std::ranges::upper_bound(_active, Id(), {}, &Camera::Id), this); }
+void Camera::OnDisable() { std::erase(_active, this); }
+
+Ref<Camera> Camera::Main() {
+    const auto main = std::ranges::find(_active, true, &Camera::_isMain);
+    return main == _active.end() ? Ref<Camera>() : **main;
+}
+
+std::vector<Ref<Camera>> Camera::InDrawingOrder() {
+    std::vector<Ref<Camera>> all;
+    for (Camera* camera : _active) all.emplace_back(*camera);
+    std::unordered_set<int> overlays;
+    for (const Ref<Camera>& camera : all) {
+        for (const Ref<Camera>& overlay : camera->Overlays) overlays.insert(overlay.Id());
+    }
+    std::erase_if(all, [&](const Ref<Camera>& camera) { return overlays.contains(camera.Id()); });
+    std::ranges::sort(all, {}, [](const Ref<Camera>& camera) { return std::pair(camera->Depth, camera.Id()); });
+
+    std::vector<Ref<Camera>> ordered;
+    for (const Ref<Camera>& camera : all) {
+        ordered.push_back(camera);
+        for (const Ref<Camera>& overlay : camera->Overlays) {
+            if (overlay && overlay->IsActive()) ordered.push_back(overlay);
+        }
+    }
+    return ordered;
+}
+
+bool Camera::Shows(Layer layer) const { return std::ranges::find(Layers, layer) != Layers.end(); }
+
+float Camera::Aspect() const {
+    return static_cast<float>(App::ScreenSize.x) / static_cast<float>(std::max(App::ScreenSize.y, 1));
+}
+
+Vec3 Camera::WorldToViewport(Vec3 point) const {
+    const Vec3 own = glm::inverse(Tm().Rotation()) * (point - Tm().Position());
+    return {0.5f + own.x / (2 * HalfHeight() * Aspect()), 0.5f + own.y / (2 * HalfHeight()), own.z};
+}
+
+Vec3 Camera::WorldToScreen(Vec3 point) const {
+    const Vec3 place = WorldToViewport(point);
+    return {place.x * static_cast<float>(App::ScreenSize.x), place.y * static_cast<float>(App::ScreenSize.y), place.z};
+}
+
+Vec3 Camera::ScreenToWorld(Vec3 point) const {
+    const Vec2 share = Vec2(point) / Vec2(App::ScreenSize);
+    const Vec3 own((share.x - 0.5f) * 2 * HalfHeight() * Aspect(), (share.y - 0.5f) * 2 * HalfHeight(), point.z);
+    return Tm().Position() + Tm().Rotation() * own;
+}
+
+Ray Camera::ScreenRay(Vec2 point) const { return {ScreenToWorld({point, 0}), Tm().Forward()}; }
+
+glm::mat4 Camera::ToClipSpace() const {
+    const glm::mat4 place = glm::translate(glm::mat4(1), Tm().Position()) * glm::mat4_cast(Tm().Rotation());
+    const float up = HalfHeight(), right = up * Aspect();
+    return glm::orthoLH_NO(-right, right, -up, up, Near, Far) * glm::inverse(place);
+}
+
+} // namespace Engine

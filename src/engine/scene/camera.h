@@ -1,0 +1,59 @@
+#pragma once
+
+#include "base/color.h"
+#include "engine/drawing/geometry.h"
+#include "engine/scene/behaviour.h"
+
+#include <glm/ext/matrix_float4x4.hpp>
+
+#include <vector>
+
+namespace Engine {
+
+enum class Layer;
+
+// Looks at the scene from its object's place, forward along z, without perspective. Cameras that are nobody's overlay
+// draw by their depth, lowest first; each is followed by its overlays.
+//
+// Points on the screen are pixels from its lower left corner; as z they carry the distance in front of the camera, so
+// that a point can be handed from one camera to another.
+class Camera : public Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    // The first that is on and marked as the main one: in a mission, the world's. Null when there is none.
+    static Ref<Camera> Main();
+
+    // In the order in which they draw, overlays included. One that is off draws nothing, nor do its overlays.
+    static std::vector<Ref<Camera>> InDrawingOrder();
+
+    float Size = 8;  // half of the visible height, in units
+    float Width = 0; // the visible width; where it is set, the height follows from the shape of the screen
+    float Near = 0.1f;
+    float Far = 200;
+    int Depth = 0;
+    std::vector<Layer> Layers; // what it shows; with none it still clears the screen
+    bool Clears = true;        // an overlay leaves what is there
+    Color Background;
+    std::vector<Ref<Camera>> Overlays;
+
+    bool Shows(Layer layer) const;
+    float Aspect() const; // width by height
+
+    Vec3 WorldToScreen(Vec3 point) const;
+    Vec3 ScreenToWorld(Vec3 point) const;
+    Vec3 WorldToViewport(Vec3 point) const; // 0 to 1 across the screen
+    Ray ScreenRay(Vec2 point) const;
+
+    glm::mat4 ToClipSpace() const; // from the world, for drawing
+
+private:
+    void OnEnable() override;
+    void OnDisable() override;
+    float HalfHeight() const { return Width > 0 ? Width / Aspect() / 2 : Size; }
+
+    bool _isMain = false;
+    static inline std::vector<Camera*> _active; // as they were made
+};
+
+} // namespace Engine

@@ -1,0 +1,204 @@
+#include "engine/scene/object_builder.h"
+
+#include "base/format.h"
+#include "engine/canvas/anchor.h"
+#include "engine/canvas/rect_transform.h"
+#include "engine/scene/behaviour_type.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/template.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <array>
+#include <ranges>
+
+namespace Engine {
+
+namespace {
+
+template <class T> bool ReadMember(const Json& description, const char* name, T& value) {
+    const auto found = description.find(name);
+    if (found == description.end()) return false;
+    if constexpr (HasJsonForm<T>)
+        ReadJson(*found, value);
+    else
+        found->get_to(value);
+    return true;
+}
+
+constexpr std::array ObjectMembers{"name", "copy", "set", "at", "turn", "scale", "active", "layer", "with", "children",
+    "labels", "rect", "row", "column", "grid", "fit", "grow"};
+
+} // namespace
+
+// A scene has "objects", a template or layout one "object".
+static Json ReadObjects(const AssetFile& file) {
+    const Json document = ParseFile(file);
+    if (document.contains("objects")) return document["objects"];
+    return document.contains("object") ? Json::array({document["object"]}) : Json::array();
+}
+
+ObjectBuilder::ObjectBuilder(const AssetFile& file, SceneObject& root)
+    : _members(file.Address), _document(std::make_unique<Json>(ReadObjects(file))), _root(root) {}
+
+ObjectBuilder::~ObjectBuilder() = default;
+
+bool ObjectBuilder::BuildNext() {
+    if (_next == _document->size()) return false;
+    Build((*_document)[_next++], _root);
+    return true;
+}
+
+float ObjectBuilder::Progress() const {
+    return _document->empty() ? 1 : static_cast<float>(_next) / static_cast<float>(_document->size());
+}
+
+void ObjectBuilder::Fault(const SceneObject& object, const std::string& text) {
+    _members.Fault(object.FullPath() + ": ", text);
+}
+
+void ObjectBuilder::Build(const Json& description, SceneObject& parent) {
+    if (!description.is_object()) return Fault(parent, "an object is described by {…}");
+    SceneObject* object = description.contains("copy") ? AddCopy(description, parent) : &Add(description, parent);
+    if (!object) return;
+
+    for (const auto& [name, value] : description.items()) {
+        if (std::ranges::find(ObjectMembers, name) == ObjectMembers.end())
+            Fault(*object, Text::Format("unknown member '{0}'", name));
+    }
+    try {
+        SetPlace(description, *object);
+    } catch (const std::exception& error) {
+        Fault(*object, error.what());
+    }
+    if (const auto with = description.find("with"); with != description.end()) {
+        for (const Json& behaviour : *with) AddBehaviour(behaviour, *object);
+    }
+    AddLayout(description, *object);
+    if (const auto children = description.find("children"); children != description.end()) {
+        for (const Json& child : *children) Build(child, *object);
+    }
+}
+
+SceneObject& ObjectBuilder::Add(const Json& description, SceneObject& parent) {
+    return SceneObject::NewBelow(parent, description.value("name", ""), description.contains("rect"));
+}
+
+SceneObject* ObjectBuilder::AddCopy(const Json& description, SceneObject& parent) {
+    const auto address = description["copy"].get<std::string>();
+    if (!Assets::Has<Template>(address)) {
+        Fault(parent, Text::Format("there is no template '{0}'", address));
+        return nullptr;
+    }
+    // The copy keeps what it shows alive by itself; the template may go again.
+    SceneObject& copy = CopyAsleep(Assets::Get<Template>(address)->Object(), parent);
+    if (const auto name = description.find("name"); name != description.end()) copy.SetName(name->get<std::string>());
+    if (const auto settings = description.find("set"); settings != description.end()) AddSettings(*settings, copy);
+    return &copy;
+}
+
+void ObjectBuilder::SetPlace(const Json& description, SceneObject& object) {
+    Vec3 vector;
+    if (ReadMember(description, "at", vector)) object.Tm().SetLocalPosition(vector);
+    if (ReadMember(description, "turn", vector)) object.Tm().SetLocalAngles(vector);
+    if (const auto scale = description.find("scale"); scale != description.end() && scale->is_number())
+        object.Tm().SetLocalScale(Vec3(scale->get<float>()));
+    else if (ReadMember(description, "scale", vector))
+        object.Tm().SetLocalScale(vector);
+    if (const auto rect = description.find("rect"); rect != description.end()) SetRect(*rect, object);
+    ReadMember(description, "active", object._isActiveSelf);
+    if (std::string layer; ReadMember(description, "layer", layer)) object._layer = Enums::ToEnum<Layer>(layer);
+}
+
+// Shares of the parent, from the lower left corner: a word, or four numbers.
+static std::pair<Vec2, Vec2> ReadAnchors(const Json& description) {
+    Vec4 corners;
+    if (!description.is_string()) {
+        ReadJson(description, corners);
+        return {{corners.x, corners.y}, {corners.z, corners.w}};
+    }
+    Anchor anchor;
+    ReadJson(description, anchor);
+    return {anchor.Share, anchor.Share};
+}
+
+void ObjectBuilder::SetRect(const Json& description, SceneObject& object) {
+    auto* rect = dynamic_cast<RectTransform*>(&object.Tm());
+    if (!rect) return Fault(object, "a copy without a rectangle cannot get one");
+    constexpr std::array known{"fill", "anchor", "pivot", "size", "pos"};
+    for (const auto& [name, value] : description.items()) {
+        if (std::ranges::find(known, name) == known.end())
+            Fault(object, Text::Format("unknown member 'rect.{0}'", name));
+    }
+    if (const auto fill = description.find("fill"); fill != description.end())
+        rect->Fill(fill->is_number() ? fill->get<float>() : 0);
+    if (const auto anchor = description.find("anchor"); anchor != description.end()) {
+        const auto [min, max] = ReadAnchors(*anchor);
+        rect->SetAnchors(min, max);
+        if (min == max) rect->SetPivot(min); // a card at the top hangs from its upper edge
+    }
+    Vec2 vector;
+    if (ReadMember(description, "pivot", vector)) rect->SetPivot(vector);
+    if (ReadMember(description, "size", vector)) rect->SetSizeDelta(vector);
+    if (ReadMember(description, "pos", vector)) rect->SetAnchoredPosition(vector);
+}
+
+void ObjectBuilder::AddBehaviour(const Json& description, SceneObject& object) {
+    const std::string type = description.is_object() ? description.value("type", "") : std::string();
+    if (Behaviour* added = AddOfType(type, object)) _work.push_back({added, &description, {}});
+}
+
+Behaviour* ObjectBuilder::AddOfType(const std::string& name, SceneObject& object) {
+    const Type* type = FindClass(Scenes::Types().Get<Behaviour>(), name);
+    const BehaviourClass* known = type ? type->Get<BehaviourClass>() : nullptr;
+    if (!known || !known->New) {
+        Fault(object, Text::Format("there is no behaviour '{0}'", name));
+        return nullptr;
+    }
+    const std::shared_ptr<Behaviour> behaviour = known->New();
+    object.Carry(behaviour);
+    return behaviour.get();
+}
+
+// The short forms of what stands in layout.h
+void ObjectBuilder::AddLayout(const Json& description, SceneObject& object) {
+    constexpr std::pair<const char*, const char*> forms[] = {
+        {"row", "Row"}, {"column", "Column"}, {"grid", "Grid"}, {"fit", "Fit"}, {"grow", "Grow"}};
+    for (const auto& [name, type] : forms) {
+        const auto found = description.find(name);
+        if (found == description.end()) continue;
+        if (Behaviour* added = AddOfType(type, object))
+            _work.push_back({added, &*found, found->is_object() ? "" : "share"});
+    }
+}
+
+// "storage/SceneEcsEntity._logicId": the object below the copy, the behaviour, its member.
+void ObjectBuilder::AddSettings(const Json& settings, SceneObject& copy) {
+    for (const auto& [key, value] : settings.items()) {
+        const auto slash = key.rfind('/');
+        const auto start = slash == std::string::npos ? 0 : slash + 1;
+        const auto dot = key.find('.', start);
+        const Transform* below = copy.Tm().Child(std::string_view(key).substr(0, start ? start - 1 : 0));
+        const auto behaviours = below ? below->Object().FindAll<Behaviour>() : std::vector<Ref<Behaviour>>();
+        const std::string type = key.substr(start, dot - start);
+        const auto target = std::ranges::find_if(
+            behaviours, [&](const Ref<Behaviour>& behaviour) { return behaviour->DescribedType()->Name() == type; });
+        if (dot == std::string::npos || target == behaviours.end())
+            Fault(copy, Text::Format("'{0}' names nothing in the copy", key));
+        else
+            _work.push_back({target->Get(), &value, key.substr(dot + 1)});
+    }
+}
+
+void ObjectBuilder::Fill(const std::vector<SceneObject*>& scenes) {
+    _members.SetScenes(scenes);
+    for (const Work& work : std::exchange(_work, {})) {
+        if (work.OnlyMember.empty())
+            _members.Fill(*work.Target, *work.Entries);
+        else
+            _members.FillOne(*work.Target, work.OnlyMember, *work.Entries);
+    }
+}
+
+} // namespace Engine

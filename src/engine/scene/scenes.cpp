@@ -1,0 +1,145 @@
+#include "engine/scene/scenes.h"
+
+#include "base/log.h"
+#include "engine/assets.h"
+#include "engine/canvas/canvas.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/object_builder.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+Event<const std::string&> loaded;
+
+} // namespace
+
+Scenes::Scenes(FrameLoop& loop, TypeRegistry& types) : _loop(loop), _types(types) {
+    _instance = this;
+    _kept = NewRoot();
+    _kept->_isAwake = _kept->_isActive = true;
+
+    const auto at = [&](FrameStep step, std::function<void()> call) {
+        _frame.push_back(loop.At(step).Subscribe(std::move(call)));
+    };
+    at(FrameStep::Start, BehaviourLoop::Start);
+    at(FrameStep::Update, BehaviourLoop::Update);
+    at(FrameStep::Tick, [this] {
+        if (_projectServices) _projectServices->Tick();
+        if (_services) _services->Tick();
+    });
+    at(FrameStep::Motion, Tweens::Advance);
+    at(FrameStep::LateUpdate, BehaviourLoop::LateUpdate);
+    at(FrameStep::LateTick, [this] {
+        if (_projectServices) _projectServices->LateTick();
+        if (_services) _services->LateTick();
+    });
+    at(FrameStep::Destroy, SceneObject::DestroyDue);
+    at(FrameStep::Layout, Canvas::UpdateAll);
+}
+
+Scenes::~Scenes() {
+    Unload();
+    for (const Ref<Transform>& child : _kept->Tm().Children()) {
+        if (child) DestroyNow(child->Object());
+    }
+    SceneObject::DestroyDue();
+    Tweens::Forget();
+    _instance = nullptr;
+}
+
+TypeRegistry& Scenes::Types() { return _instance->_types; }
+
+Event<const std::string&>& Scenes::Loaded() { return loaded; }
+
+bool Scenes::IsLoaded(std::string_view name) { return std::ranges::count(_instance->_scenes, name, &Scene::Name) > 0; }
+
+Container* Scenes::Services() {
+    if (_instance->_isWaking) return nullptr; // what is created now gets its services with all others
+    return _instance->_services ? _instance->_services.get() : _instance->_projectServices;
+}
+
+void Scenes::SetProjectServices(Container* services) { _instance->_projectServices = services; }
+
+std::unique_ptr<SceneObject> Scenes::NewRoot() { return std::unique_ptr<SceneObject>(new SceneObject("", false)); }
+
+SceneObject& Scenes::Current() {
+    return _instance->_scenes.empty() ? *_instance->_kept : *_instance->_scenes.back().Root;
+}
+
+void Scenes::KeepAcrossScenes(SceneObject& object) {
+    if (object.Tm().Parent())
+        throw InvalidOperationError(object.FullPath() + " has a parent and cannot outlive its scene");
+    object.Tm().SetParent(&_instance->_kept->Tm(), Keep::World);
+}
+
+Task<> Scenes::Load(std::string name, LoadMode mode, std::function<void(float)> progress) {
+    const AssetFile& file = Assets::File("scenes", name);
+    if (mode == LoadMode::Single) Unload();
+
+    co_await Assets::Turn();
+    Scene scene{.Name = name, .Root = NewRoot(), .Builder = {}};
+    scene.Builder = std::make_unique<ObjectBuilder>(file, *scene.Root);
+    while (scene.Builder->BuildNext()) {
+        if (progress) progress(scene.Builder->Progress());
+        co_await Assets::Turn();
+    }
+    _instance->_scenes.push_back(std::move(scene));
+}
+
+void Scenes::Wake() {
+    std::vector<Scene*> set;
+    std::vector<SceneObject*> roots;
+    for (Scene& scene : _instance->_scenes) {
+        roots.push_back(scene.Root.get());
+        if (!scene.IsAwake) set.push_back(&scene);
+    }
+    for (Scene* scene : set) {
+        scene->Builder->Fill(roots);
+        for (const std::string& fault : scene->Builder->Faults()) Log::Error("{0}", fault);
+        scene->Builder.reset();
+    }
+
+    _instance->_isWaking = true;
+    for (Scene* scene : set) scene->Root->BeCreated();
+
+    std::vector<IInstaller*> installers;
+    for (Scene* scene : set) {
+        scene->IsAwake = true;
+        for (const Ref<IInstaller>& installer : scene->Root->FindBelow<IInstaller>())
+            installers.push_back(installer.Get());
+    }
+    if (!_instance->_services) {
+        _instance->_services = Container::Create(_instance->_projectServices);
+        _instance->_services->Install(installers);
+    } else if (!installers.empty()) {
+        Log::Error("The installers of '{0}' come too late: its set has its services already", set.front()->Name);
+    }
+    _instance->_isWaking = false;
+
+    for (Scene* scene : set) scene->Root->BeConstructed(*_instance->_services);
+    for (Scene* scene : set) scene->Root->UpdateActive();
+    _instance->_services->Start();
+    for (Scene* scene : set) loaded.Raise(scene->Name);
+}
+
+void Scenes::BringToLife(SceneObject& object) {
+    const Ref<SceneObject> own(object);
+    object.BeCreated();
+    if (Container* services = Services(); services && own) own->BeConstructed(*services);
+    if (own) own->UpdateActive();
+}
+
+void Scenes::Unload() {
+    _instance->_services.reset();
+    for (Scene& scene : _instance->_scenes) {
+        for (const Ref<Transform>& child : scene.Root->Tm().Children()) {
+            if (child) DestroyNow(child->Object());
+        }
+    }
+    _instance->_scenes.clear();
+}
+
+} // namespace Engine

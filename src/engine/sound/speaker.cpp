@@ -1,0 +1,139 @@
+#include "engine/sound/speaker.h"
+
+#include "base/log.h"
+#include "engine/app.h"
+#include "engine/sound/mixer.h"
+
+#define AL_ALEXT_PROTOTYPES
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+// One sound on its way out. It is handed over in pieces, a little ahead of what is heard.
+class Voice {
+public:
+    explicit Voice(std::shared_ptr<const Sound> sound) : _sound(std::move(sound)), _free(4) {
+        alGenSources(1, &_source);
+        alGenBuffers(static_cast<ALsizei>(_free.size()), _free.data());
+        alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
+    }
+    ~Voice() {
+        alSourceStop(_source);
+        TakeBack();
+        alDeleteSources(1, &_source);
+        alDeleteBuffers(static_cast<ALsizei>(_free.size()), _free.data());
+    }
+    Voice(const Voice&) = delete;
+
+    // Once a frame, until it returns false: then nothing more is to be heard.
+    bool Update() {
+        alSourcef(_source, AL_GAIN, _sound->IsStopped ? 0 : _sound->Volume);
+        alSourcef(_source, AL_PITCH, _sound->Pitch);
+        const bool isPlaying = Get(AL_SOURCE_STATE) == AL_PLAYING;
+        TakeBack();
+        if (!_free.empty()) HandOver();
+        const bool hasMore = Get(AL_BUFFERS_QUEUED) > 0;
+        if (hasMore && !isPlaying) alSourcePlay(_source); // for the first time, after a pause, or after a long frame
+        if (_sound->IsStopped) --_framesToFade;
+        return hasMore && _framesToFade > 0;
+    }
+
+    void Pause() const { alSourcePause(_source); }
+
+private:
+    ALint Get(ALenum what) const {
+        ALint value = 0;
+        alGetSourcei(_source, what, &value);
+        return value;
+    }
+
+    void TakeBack() {
+        for (ALint played = Get(AL_BUFFERS_PROCESSED); played > 0; --played)
+            alSourceUnqueueBuffers(_source, 1, &_free.emplace_back());
+    }
+
+    void HandOver() {
+        const SoundClip& clip = *_sound->Clip;
+        const auto quarterSecond = static_cast<std::size_t>(clip.Rate() / 4);
+        if (_sound->Loops && clip.Samples(_place, 1).empty()) _place = 0;
+        const std::span<const StereoSample> piece = clip.Samples(_place, quarterSecond);
+        if (piece.empty()) return;
+        _place += piece.size();
+        alBufferData(
+            _free.back(), AL_FORMAT_STEREO16, piece.data(), static_cast<ALsizei>(piece.size_bytes()), clip.Rate());
+        alSourceQueueBuffers(_source, 1, &_free.back());
+        _free.pop_back();
+    }
+
+    const std::shared_ptr<const Sound> _sound;
+    std::size_t _place = 0; // in the clip
+    ALuint _source = 0;
+    std::vector<ALuint> _free;
+    int _framesToFade = 3; // when it is stopped, since a sound that is cut off clicks
+};
+
+} // namespace
+
+struct Speaker::System {
+    explicit System(Output output) {
+        Device.reset(output == Output::Memory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr));
+        const ALCint real[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
+        const ALCint memory[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT,
+            ALC_FREQUENCY, 44100, ALC_HRTF_SOFT, ALC_FALSE, 0};
+        if (Device) Context.reset(alcCreateContext(Device.get(), output == Output::Memory ? memory : real));
+        alcMakeContextCurrent(Context.get());
+    }
+    ~System() {
+        Voices.clear();
+        alcMakeContextCurrent(nullptr);
+    }
+
+    void Start(const std::shared_ptr<const Sound>& sound) {
+        constexpr std::size_t most = 64; // nobody would hear one more
+        if (Voices.size() < most) Voices.push_back(std::make_unique<Voice>(sound));
+    }
+
+    void Update() {
+        alListenerf(AL_GAIN, Mixer::Volume);
+        if (Mixer::IsPaused) return Pause();
+        std::erase_if(Voices, [](const auto& voice) { return !voice->Update(); });
+    }
+    void Pause() const {
+        for (const auto& voice : Voices) voice->Pause();
+    }
+
+    std::unique_ptr<ALCdevice, ALCboolean (*)(ALCdevice*)> Device{nullptr, alcCloseDevice};
+    std::unique_ptr<ALCcontext, void (*)(ALCcontext*)> Context{nullptr, alcDestroyContext};
+    std::vector<std::unique_ptr<Voice>> Voices;
+    std::vector<Subscription> Subscriptions;
+};
+
+Speaker::Speaker(FrameLoop& loop, Output output) : _system(std::make_unique<System>(output)) {
+    System& system = *_system;
+    if (!system.Context) {
+        Log::Warning("There is no sound device, so the game is silent");
+        return;
+    }
+    system.Subscriptions.push_back(Mixer::Started.Subscribe([&](const auto& sound) { system.Start(sound); }));
+    system.Subscriptions.push_back(loop.At(FrameStep::Draw).Subscribe([&] { system.Update(); }));
+    // No frames come while the game is in the background. The first one after that goes on with the sounds.
+    system.Subscriptions.push_back(App::Paused.Subscribe([&](bool isPaused) {
+        if (isPaused) system.Pause();
+    }));
+}
+
+Speaker::~Speaker() = default;
+
+std::vector<StereoSample> Speaker::Record(int count) {
+    std::vector<StereoSample> samples(static_cast<std::size_t>(count));
+    alcRenderSamplesSOFT(_system->Device.get(), samples.data(), count);
+    return samples;
+}
+
+} // namespace Engine

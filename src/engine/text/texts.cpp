@@ -1,0 +1,68 @@
+#include "engine/text/texts.h"
+
+#include "base/log.h"
+#include "base/preferences.h"
+#include "core/json_parser.h"
+#include "engine/assets.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+// A language's file. Whatever is wrong with it is logged, and the rest of it holds.
+struct TextTable {
+    static constexpr std::string_view Folders = "texts";
+
+    explicit TextTable(const AssetFile& file) {
+        try {
+            const Json document = ParseJson(file.Read());
+            for (const auto& [term, text] : document.items()) {
+                if (text.is_string())
+                    ByTerm.emplace(term, text.get<std::string>());
+                else
+                    Log::Error("{0}: '{1}' is no text", file.Address, term);
+            }
+        } catch (...) {
+            Log::Exception("reading the texts of " + file.Address);
+        }
+    }
+
+    std::map<std::string, std::string, std::less<>> ByTerm;
+};
+
+std::string current = "English";
+constexpr std::string_view ChoiceKey = "Texts.Language";
+
+} // namespace
+
+std::optional<std::string> Texts::Find(std::string_view term) { return Find(term, current); }
+
+std::optional<std::string> Texts::Find(std::string_view term, std::string_view language) {
+    static std::map<std::string, Asset<TextTable>, std::less<>> used; // stay loaded
+    if (!Assets::Has<TextTable>(language)) return std::nullopt;
+    const Asset<TextTable>& table = used[std::string(language)] = Assets::Get<TextTable>(language);
+    const auto text = table->ByTerm.find(term);
+    return text == table->ByTerm.end() ? std::nullopt : std::optional(text->second);
+}
+
+const std::string& Texts::Language() { return current; }
+
+void Texts::SetLanguage(const std::string& language) {
+    if (language == current) return;
+    if (!Assets::Has<TextTable>(language)) return Log::Error("There are no texts in '{0}'", language);
+    current = language;
+    LanguageChanged.Raise();
+}
+
+std::vector<std::string> Texts::Languages() { return Assets::Addresses<TextTable>(); }
+
+LanguageChoice::LanguageChoice(Preferences& preferences) {
+    if (preferences.Has(ChoiceKey)) Texts::SetLanguage(preferences.Text(ChoiceKey, ""));
+    _changed = Texts::LanguageChanged.Subscribe([&] { preferences.Set(ChoiceKey, Texts::Language()); });
+}
+
+} // namespace Engine
