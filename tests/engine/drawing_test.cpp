@@ -1,16 +1,7 @@
-#include "base/files.h"
-#include "engine/app.h"
-#include "engine/drawing/drawing.h"
 #include "engine/drawing/mesh_renderer.h"
 #include "engine/drawing/sorting_group.h"
 #include "engine/drawing/sprite_renderer.h"
-#include "engine/input/touch.h"
-#include "engine/scene/scenes.h"
-#include "engine/types.h"
-#include "engine/window.h"
-#include "harness/content.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/picture_test.h"
 
 #include <gmock/gmock.h>
 
@@ -22,29 +13,21 @@ using testing::IsEmpty;
 namespace {
 
 // A scene whose camera looks down on the ground, from -2 to 2 to the right and up the picture.
-class DrawingTest : public testing::Test {
+class DrawingTest : public PictureTest {
 protected:
-    DrawingTest() {
-        for (const auto& shader : Files::List(_shaders, "*.glsl"))
-            _content.Add("shaders/" + shader.filename().string(), *Files::ReadText(shader));
+    DrawingTest() : PictureTest({128, 128}) {
         AddBox("red", "#E4693F");
         AddBox("green", "#8DB45A");
-        DescribeEngine(_types);
     }
-    ~DrawingTest() override { App::ScreenSize = _usualSize; }
 
     void AddBox(const std::string& name, const std::string& color) {
-        _content.Add("bodies/" + name + ".json", R"({"parts": [{"box": [1, 1, 1], "color": ")" + color + R"("}]})");
+        Content.Add("bodies/" + name + ".json", R"({"parts": [{"box": [1, 1, 1], "color": ")" + color + R"("}]})");
     }
 
     void Load(const std::string& objects) {
-        _content.Add("scenes/scene.json", R"({"objects": [{"name": "Camera", "at": [0, 10, 0], "turn": [90, 0, 0],
+        PictureTest::Load(R"({"name": "Camera", "at": [0, 10, 0], "turn": [90, 0, 0],
             "with": [{"type": "Camera", "_size": 2, "_layers": ["World"], "_background": "#102030"}]}, )" +
-                                              objects + "]}");
-        Scenes::Load("scene", LoadMode::Single).Forget();
-        _loop.Step();
-        Scenes::Wake();
-        _loop.Step();
+                          objects);
     }
     template <class T> Ref<T> Find(const std::string& name) {
         for (const Ref<T>& found : Scenes::FindAll<T>())
@@ -52,24 +35,8 @@ protected:
         return {};
     }
 
-    // What the picture shows at a point of the ground, as "#RRGGBB".
-    static std::string At(float x, float z) {
-        const glm::ivec2 pixel = Vec2(2 + x, 2 - z) / 4.f * Vec2(Size);
-        return ToText(Color::FromBytes(Picture::OfFrame(Size).At(pixel.x, pixel.y)));
-    }
-
-    static constexpr glm::ivec2 Size = {128, 128};
-    const glm::ivec2 _usualSize = std::exchange(App::ScreenSize, Size);
-    const std::filesystem::path _shaders = ContentFolder() / "shaders";
-    const LogLines _errors;
-    TestContent _content;
-    TypeRegistry _types;
-    ManualTime _time;
-    FrameLoop _loop{_time};
-    Touch _touch{_loop};
-    Window _window{_loop, _touch, Screen::None};
-    Drawing _drawing{_loop};
-    Scenes _scenes{_loop, _types};
+    // What the picture shows at a point of the ground.
+    static std::string At(float x, float z) { return ColorAt(Vec2(2 + x, 2 - z) * 32.f); }
 };
 
 const std::string Background = "#102030", Red = "#E4693F", Green = "#8DB45A";
@@ -92,15 +59,15 @@ TEST_F(DrawingTest, ShowsBodiesWhereTheyAre) {
     high->Tm().SetPosition({0, 1, 1.2f});
     Find<MeshRenderer>("low")->OwnMaterial().SetColor("_Color", {0, 0, 0, 1});
     Find<MeshRenderer>("hidden")->Object().SetLayerBelow(Layer::World);
-    _loop.Step();
+    Loop.Step();
     EXPECT_THAT(At(0.3f, 0), Shows("#000000"));
     EXPECT_THAT(At(0, 1.2f), Shows(Green));
     EXPECT_THAT(At(-1, 0), Shows(Green));
 
     high->Object().SetActive(false);
-    _loop.Step();
+    Loop.Step();
     EXPECT_THAT(At(0, 1.2f), Shows(Background));
-    EXPECT_THAT(_errors.Lines, IsEmpty());
+    EXPECT_THAT(Errors.Lines, IsEmpty());
 }
 
 TEST_F(DrawingTest, HigherOrdersCoverWhateverStandsInFront) {
@@ -110,23 +77,23 @@ TEST_F(DrawingTest, HigherOrdersCoverWhateverStandsInFront) {
     EXPECT_THAT(At(0, 0), Shows(Green));
     const Ref<SortingGroup> slot = Find<SortingGroup>("slot");
     slot->SetOrder(1001);
-    _loop.Step();
+    Loop.Step();
     EXPECT_THAT(At(0, 0), Shows(Red));
 
     Find<MeshRenderer>("high")->Tm().SetParent(&slot->Tm(), Keep::World);
-    _loop.Step();
+    Loop.Step();
     EXPECT_THAT(At(0, 0), Shows(Green));
     slot->SetOrder(0);
     Find<MeshRenderer>("low")->OwnMaterial().SetQueue(2350); // solid things mind the depth in every queue
-    _loop.Step();
+    Loop.Step();
     EXPECT_THAT(At(0, 0), Shows(Green));
 }
 
 TEST_F(DrawingTest, SpritesShineThroughFromFarToNear) {
-    _content.Add("sprites/signs/blue.svg",
+    Content.Add("sprites/signs/blue.svg",
         R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 32"><rect width="32" height="32" fill="#0000FF"/></svg>)");
-    _content.Add("sprites/signs/broken.svg", "<svg");
-    _content.Add("sprites/signs/white.svg",
+    Content.Add("sprites/signs/broken.svg", "<svg");
+    Content.Add("sprites/signs/white.svg",
         R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" fill="#FFFFFF"/></svg>)");
     const std::string flat = R"("turn": [90, 0, 0], "with": [{"type": "SpriteRenderer", "_sprite": )";
     Load(R"({"name": "near", "at": [0, 2, 0], )" + flat + R"("white", "_color": "#FF000080", "_size": [2, 1]}]},
@@ -137,11 +104,11 @@ TEST_F(DrawingTest, SpritesShineThroughFromFarToNear) {
     EXPECT_THAT(At(-0.5f, 0), Shows("#80007F"));
     EXPECT_THAT(At(0.5f, 0), Shows("#881018"));
     EXPECT_THAT(At(-0.5f, 0.8f), Shows("#0000FF"));
-    EXPECT_THAT(_errors.Lines, ElementsAre(HasSubstr("broken.svg"), HasSubstr("SpriteRenderer._sprite")));
+    EXPECT_THAT(Errors.Lines, ElementsAre(HasSubstr("broken.svg"), HasSubstr("SpriteRenderer._sprite")));
 
     Find<SpriteRenderer>("far")->SetSize({-2, 2});
     Find<SpriteRenderer>("near")->OwnMaterial().SetNumber("_Saturation", 0);
-    _loop.Step();
+    Loop.Step();
     EXPECT_THAT(At(0.5f, 0.8f), Shows("#0000FF"));
     EXPECT_THAT(At(-0.5f, 0), Shows("#2E363E"));
 
@@ -149,19 +116,19 @@ TEST_F(DrawingTest, SpritesShineThroughFromFarToNear) {
     Find<SpriteRenderer>("near")->SetTint({0, 1, 0, 1});
     Find<SpriteRenderer>("near")->SetSharedMaterial({});
     Find<SpriteRenderer>("near")->Tm().SetPosition({0, 1, 0});
-    _loop.Step();
+    Loop.Step();
     EXPECT_THAT(At(0.5f, 0), Shows("#0000FF"));
     Find<SpriteRenderer>("near")->Tm().SetAsLastSibling();
-    _loop.Step();
+    Loop.Step();
     EXPECT_THAT(At(0.5f, 0), Shows("#00FF00"));
 }
 
 TEST_F(DrawingTest, MaterialsOutlineAndPaintBodies) {
-    _content.Add("textures/halves.svg",
+    Content.Add("textures/halves.svg",
         R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><rect width="64" height="64" fill="#FFFFFF"/><rect width="32" height="64" fill="#000000"/></svg>)");
-    _content.Add("materials/halves.json", R"({"shader": "flat", "_MainTex": "halves", "_Color": "#00FF00"})");
-    _content.Add("materials/marked.json", R"({"shader": "body", "_OutlineWidth": 0.2, "_OutlineColor": "#0000FF"})");
-    _content.Add("bodies/mat.json", R"({"parts": [{"plane": [2, 1]}]})");
+    Content.Add("materials/halves.json", R"({"shader": "flat", "_MainTex": "halves", "_Color": "#00FF00"})");
+    Content.Add("materials/marked.json", R"({"shader": "body", "_OutlineWidth": 0.2, "_OutlineColor": "#0000FF"})");
+    Content.Add("bodies/mat.json", R"({"parts": [{"plane": [2, 1]}]})");
     Load(
         R"({"name": "mat", "at": [0, 0.1, 1], "with": [{"type": "MeshRenderer", "_mesh": "mat", "_material": "halves"}]},
             {"name": "ground", "at": [0, -1.1, 0], "scale": [4, 1, 4], "with": [{"type": "MeshRenderer", "_mesh": "green"}]},
@@ -170,7 +137,7 @@ TEST_F(DrawingTest, MaterialsOutlineAndPaintBodies) {
     EXPECT_THAT(At(-0.5f, 1), Shows("#000000"));
     EXPECT_THAT(At(0.5f, 1), Shows("#00FF00"));
     Find<MeshRenderer>("mat")->OwnMaterial().SetTexturePlace("_MainTex", {2, 1}, {0.5f, 0});
-    _loop.Step();
+    Loop.Step();
     EXPECT_THAT(At(-0.75f, 1), Shows("#00FF00"));
     EXPECT_THAT(At(-0.25f, 1), Shows("#000000"));
 
@@ -178,7 +145,7 @@ TEST_F(DrawingTest, MaterialsOutlineAndPaintBodies) {
     EXPECT_THAT(At(0, -1.6f), Shows("#0000FF"));
     EXPECT_THAT(At(1.1f, -1), Shows("#0000FF"));
     EXPECT_THAT(At(1.4f, -1), Shows(Green));
-    EXPECT_THAT(_errors.Lines, IsEmpty());
+    EXPECT_THAT(Errors.Lines, IsEmpty());
 }
 
 TEST_F(DrawingTest, WaterFoamsAlongTheShore) {
@@ -194,17 +161,17 @@ TEST_F(DrawingTest, WaterFoamsAlongTheShore) {
         EXPECT_THAT(At(shore.x, shore.y), Shows("#FFFFFF"));
     for (const Vec2& sea : {Vec2(-1.9f, -1.9f), Vec2(1.8f, -1.8f)}) EXPECT_LT(Color::Parse(At(sea.x, sea.y))->R, 0.5f);
     EXPECT_THAT(At(0.5f, 0.25f), Shows(Green)); // inland there is none, even where bodies overlap
-    EXPECT_THAT(_errors.Lines, IsEmpty());
+    EXPECT_THAT(Errors.Lines, IsEmpty());
 }
 
 TEST_F(DrawingTest, ABrokenShaderIsToldOnceAndTheRestIsDrawn) {
-    _content.Add("shaders/flat.glsl", "void main() {\n    fog = 1.0;\n}\n");
-    _content.Add("sprites/signs/white.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"></svg>)");
+    Content.Add("shaders/flat.glsl", "void main() {\n    fog = 1.0;\n}\n");
+    Content.Add("sprites/signs/white.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"></svg>)");
     Load(R"({"name": "sign", "with": [{"type": "SpriteRenderer", "_sprite": "white"}]},
             {"name": "box", "with": [{"type": "MeshRenderer", "_mesh": "red"}]})");
-    _loop.Step();
+    Loop.Step();
     EXPECT_THAT(At(0, 0), Shows(Red));
-    EXPECT_THAT(_errors.Lines, testing::Contains(testing::AllOf(HasSubstr("'flat'"), HasSubstr("0:2"))).Times(1));
+    EXPECT_THAT(Errors.Lines, testing::Contains(testing::AllOf(HasSubstr("'flat'"), HasSubstr("0:2"))).Times(1));
 }
 
 } // namespace

@@ -1,15 +1,6 @@
-#include "base/files.h"
-#include "engine/app.h"
 #include "engine/canvas/label.h"
 #include "engine/canvas/rect_transform.h"
-#include "engine/drawing/drawing.h"
-#include "engine/input/touch.h"
-#include "engine/scene/scenes.h"
-#include "engine/types.h"
-#include "engine/window.h"
-#include "harness/content.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/picture_test.h"
 
 #include <gmock/gmock.h>
 
@@ -32,42 +23,23 @@ void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 namespace {
 
 // A label in the middle of a picture that is 100 units wide and high.
-class LabelTest : public testing::Test {
+class LabelTest : public PictureTest {
 protected:
-    LabelTest() {
-        for (const auto& shader : Files::List(_shaders, "*.glsl"))
-            _content.Add("shaders/" + shader.filename().string(), *Files::ReadText(shader));
-        _content.Add("sprites/text/flag.svg",
+    LabelTest() : PictureTest({200, 200}) {
+        Content.Add("sprites/text/flag.svg",
             R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 32"><rect width="64" height="32" fill="#0000FF"/></svg>)");
-        _content.Add("scenes/scene.json", R"({"objects": [
+        Load(R"(
             {"name": "Camera", "at": [0, 0, -10], "with": [{"type": "Camera", "_isMain": true, "_size": 50, "_layers": ["World"], "_background": "#102030"}]},
-            {"name": "Label", "rect": {"size": [100, 100]}, "with": [{"type": "Canvas"}, {"type": "Label", "_text": "I", "_size": 100, "_color": "#FFF7E8"}]}]})");
-        DescribeEngine(_types);
-        Scenes::Load("scene", LoadMode::Single).Forget();
-        _loop.Step();
-        Scenes::Wake();
+            {"name": "Label", "rect": {"size": [100, 100]}, "with": [{"type": "Canvas"}, {"type": "Label", "_text": "I", "_size": 100, "_color": "#FFF7E8"}]})");
         _label = Scenes::FindAll<Label>().at(0);
     }
-    ~LabelTest() override { App::ScreenSize = _usualSize; }
 
     // What the next picture shows so far to the right of its middle.
     std::string At(float x) {
-        _loop.Step();
-        return ToText(Color::FromBytes(Picture::OfFrame(Size).At(static_cast<int>(100 + 2 * x), 100)));
+        Loop.Step();
+        return ColorAt(Vec2(100 + 2 * x, 100));
     }
 
-    static constexpr glm::ivec2 Size = {200, 200};
-    const glm::ivec2 _usualSize = std::exchange(App::ScreenSize, Size);
-    const std::filesystem::path _shaders = ContentFolder() / "shaders";
-    const LogLines _errors;
-    TestContent _content;
-    TypeRegistry _types;
-    ManualTime _time;
-    FrameLoop _loop{_time};
-    Touch _touch{_loop};
-    Window _window{_loop, _touch, Screen::None};
-    Drawing _drawing{_loop};
-    Scenes _scenes{_loop, _types};
     Ref<Label> _label;
 };
 
@@ -80,7 +52,7 @@ TEST_F(LabelTest, KnowsItsSizeAtOnceAndEqualValuesCostNothing) {
     _label->SetLetterSize(50);
     EXPECT_FLOAT_EQ(_label->Size().y, letter.y / 2);
 
-    _loop.Step();
+    Loop.Step();
     const int before = allocations;
     _label->SetText("I and some longer words");
     _label->SetLetterSize(50);
@@ -103,7 +75,7 @@ TEST_F(LabelTest, IsDrawnAsItsMaterialSays) {
     EXPECT_EQ(At(0), "#747474");
     _label->SetMaxVisible(0);
     EXPECT_EQ(At(0), sea);
-    EXPECT_THAT(_errors.Lines, IsEmpty());
+    EXPECT_THAT(Errors.Lines, IsEmpty());
 }
 
 TEST_F(LabelTest, HoldsPicturesAsHighAsTheText) {
@@ -115,7 +87,7 @@ TEST_F(LabelTest, HoldsPicturesAsHighAsTheText) {
     EXPECT_EQ(At(45), "#102030");
     _label->SetMaxVisible(0);
     EXPECT_EQ(At(0), "#102030");
-    EXPECT_THAT(_errors.Lines, IsEmpty());
+    EXPECT_THAT(Errors.Lines, IsEmpty());
 }
 
 } // namespace

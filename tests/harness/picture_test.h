@@ -1,0 +1,58 @@
+#pragma once
+
+#include "base/color.h"
+#include "base/files.h"
+#include "engine/app.h"
+#include "engine/drawing/drawing.h"
+#include "engine/drawing/picture.h"
+#include "engine/input/touch.h"
+#include "engine/scene/scenes.h"
+#include "engine/types.h"
+#include "engine/window.h"
+#include "harness/content.h"
+#include "harness/log_lines.h"
+#include "harness/manual_time.h"
+
+#include <gtest/gtest.h>
+
+// A scene of a test's own that is really drawn, with the game's shaders.
+class PictureTest : public testing::Test {
+protected:
+    explicit PictureTest(glm::ivec2 size) : _usualSize(std::exchange(Engine::App::ScreenSize, size)) {
+        for (const auto& shader : Vantor::Files::List(_shaders, "*.glsl"))
+            Content.Add("shaders/" + shader.filename().string(), *Vantor::Files::ReadText(shader));
+        Engine::DescribeEngine(_types);
+    }
+    ~PictureTest() override { Engine::App::ScreenSize = _usualSize; }
+
+    void Load(const std::string& objects) {
+        Content.Add("scenes/scene.json", R"({"objects": [)" + objects + "]}");
+        Engine::Scenes::Load("scene", Engine::LoadMode::Single).Forget();
+        Loop.Step();
+        Engine::Scenes::Wake();
+        Loop.Step();
+    }
+
+    // "#RRGGBB", from the upper left corner
+    static std::string ColorAt(glm::ivec2 pixel) {
+        const Engine::Picture picture = Engine::Picture::OfFrame(Engine::App::ScreenSize);
+        return ToText(Vantor::Color::FromBytes(picture.At(pixel.x, pixel.y)));
+    }
+
+private:
+    const glm::ivec2 _usualSize;
+    const std::filesystem::path _shaders = Vantor::ContentFolder() / "shaders";
+
+protected:
+    const LogLines Errors;
+    TestContent Content;
+    ManualTime Time;
+    Vantor::FrameLoop Loop{Time};
+
+private:
+    Vantor::TypeRegistry _types;
+    Engine::Touch _touch{Loop};
+    Engine::Window _window{Loop, _touch, Engine::Screen::None};
+    Engine::Drawing _drawing{Loop};
+    Engine::Scenes _scenes{Loop, _types};
+};
