@@ -2,9 +2,11 @@
 // what lies between them. Light is reckoned with linear colours; ToScreen ends that. A pixel's colour is multiplied
 // with its opacity.
 precision highp float;
+precision highp sampler2D; // the distances to the shore are no colours
 
 uniform mat4 Camera; // from the world to the screen
-uniform float Time;  // seconds
+uniform float Time;  // seconds; begins anew after TimeRound
+const float TimeRound = 628.3185307; // sine waves of 0.01, 0.02, 0.03 … a second go on evenly there
 
 #ifdef VERTEX
 #define BETWEEN out

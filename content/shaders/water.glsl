@@ -34,8 +34,9 @@ void main() {
 
     Map = Uv;
     vec2 bend = 0.05 * vec2(sin(at.y * 0.8 + Time * 0.3), sin(at.x * 0.9 - Time * 0.26));
-    Layers = vec4(at * vec2(0.13, 0.19) + bend + Time * vec2(0.006, 0.004),
-                  at * vec2(-0.11, 0.16) - bend + Time * vec2(-0.005, 0.007));
+    float rounds = Time / TimeRound; // the pattern drifts by whole lengths
+    Layers = vec4(at * vec2(0.13, 0.19) + bend + rounds * vec2(4.0, 3.0),
+                  at * vec2(-0.11, 0.16) - bend + rounds * vec2(-3.0, 4.0));
     gl_Position = OnScreen(vec3(Position.x, 0.04, Position.z)); // so that it can run up a beach
 }
 #else

@@ -24,6 +24,7 @@ void LoadingView::SetProgress(float value) {
 
 void LoadingView::LateUpdate() {
     _camera->SetEnabled(IsVisible() || _popupRoot->ChildCount() > 0);
+    _camera->Clears = IsVisible() || !Engine::Camera::Main(); // else the island is seen behind a dialog
     if (!IsVisible()) return;
     constexpr float quickness = 12, least = 0.05f; // so much of the bar is needed for its round ends
     _shown += (_progress - _shown) * (1 - std::exp(-quickness * Clock::RealDelta()));

@@ -175,9 +175,9 @@ private:
 
 class Reading {
 public:
-    enum class Tree { Shared, Own }; // hooks may change an own tree in place
-
-    Reading(TypeRegistry& types, Tree tree) : _types(types), _unknown(types.Get<UnknownRecord>()), _tree(tree) {}
+    // `own` is a tree that hooks may change in place, when it is the document of a record.
+    explicit Reading(TypeRegistry& types, Json* own = nullptr)
+        : _types(types), _unknown(types.Get<UnknownRecord>()), _own(own) {}
 
     void Value(const ValueType& type, const Json& json, void* value, const Place& place) {
         switch (type.Kind) {
@@ -347,9 +347,13 @@ private:
     void Fill(const Type& type, const Json& json, void* object, const Place& place) {
         const auto* hooks = type.Get<JsonHooks>();
         if (!hooks || !hooks->BeforeReading) return FillMembers(type, json, object, place);
-        std::optional<Json> copy;
-        Json& document = _tree == Tree::Own ? const_cast<Json&>(json) : copy.emplace(json);
-        hooks->BeforeReading(document);
+        std::optional<Json> copy; // a stand-in may still need the document as it came
+        Json& document = &json == _own ? *_own : copy.emplace(json);
+        try {
+            hooks->BeforeReading(document);
+        } catch (const Json::exception& error) { // a hook that took something for granted
+            throw FormatError(place.Text() + error.what());
+        }
         FillMembers(type, document, object, place);
     }
 
@@ -372,7 +376,7 @@ private:
 
     TypeRegistry& _types;
     const Type& _unknown;
-    Tree _tree;
+    Json* _own;
 };
 
 } // namespace
@@ -382,12 +386,12 @@ void JsonSerializer::WriteValue(JsonWriter& writer, const ValueType& type, const
 }
 
 void JsonSerializer::ReadValue(const Json& tree, const ValueType& type, void* value) const {
-    Reading(_types, Reading::Tree::Shared).Value(type, tree, value, {});
+    Reading(_types).Value(type, tree, value, {});
 }
 
 void JsonSerializer::ReadText(std::string_view text, const ValueType& type, void* value) const {
     Json tree = ParseJson(text);
-    Reading(_types, Reading::Tree::Own).Value(type, tree, value, {});
+    Reading(_types, type.Kind == ValueKind::Record ? &tree : nullptr).Value(type, tree, value, {});
 }
 
 } // namespace Vantor

@@ -32,10 +32,9 @@ namespace {
 
 template <class T> T ReadNumber(const Json& json) {
     constexpr bool isWhole = std::is_same_v<T, int>;
-    if (isWhole ? json.is_number_integer() : json.is_number()) {
-        const double number = json.get<double>();
-        if (number >= std::numeric_limits<T>::lowest() && number <= std::numeric_limits<T>::max())
-            return static_cast<T>(number);
+    if (const auto number = ToNumber(json); number && (json.is_number_integer() || !isWhole)) {
+        const bool fits = *number >= std::numeric_limits<T>::lowest() && *number <= std::numeric_limits<T>::max();
+        if (fits || std::isinf(*number)) return static_cast<T>(*number);
     }
     throw FormatError(Text::Format("Wrong data for Range type in a json, "
                                    "expected {0} or [min, max] but found '{1}'",

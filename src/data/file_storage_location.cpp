@@ -19,18 +19,11 @@ void LogFailure(const std::string& fileName, const Path& file) {
         "File {0} at path {1} generated exception {2}.", fileName, file.native(), ToText(std::current_exception()));
 }
 
-// Renames a file and puts its backup in its place. At no moment is there neither of them.
 void SetAside(const Path& file) {
     int number = 1;
     const auto nameOf = [&] { return Path(Text::Format("{0}.broken{1}", file.native(), number)); };
     while (exists(nameOf())) ++number;
-    const Path aside = nameOf();
-    const Path last = file.native() + ".last";
-    if (!exists(last)) return rename(file, aside);
-    std::error_code hasNoLinks;
-    create_hard_link(file, aside, hasNoLinks);
-    if (hasNoLinks) rename(file, aside);
-    rename(last, file);
+    rename(file, nameOf());
 }
 
 } // namespace
@@ -40,6 +33,7 @@ bool FileStorageLocation::Read(const std::string& fileName, const Taker& take) {
     for (;;) {
         Path file;
         try {
+            if (_options.Versions != VersionHandling::SaveGameInfo) RestoreBackups();
             file = GetFileNameForRead(fileName);
             Log::Info("{0} Try load data ({1})", fileName, file.native());
             if (const auto contents = _options.Storage->Read(file)) {
@@ -59,6 +53,13 @@ bool FileStorageLocation::Read(const std::string& fileName, const Taker& take) {
             SetWriteEnabled(false); // or the next write would replace it
             return false;
         }
+    }
+}
+
+void FileStorageLocation::RestoreBackups() const {
+    for (const StoredFile& last : ListFiles(Text::Format("*.{0}.last", _options.SaveExt))) {
+        const Path file = Path(last.Path).replace_extension();
+        if (!exists(file)) rename(last.Path, file);
     }
 }
 

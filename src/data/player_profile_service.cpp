@@ -85,11 +85,12 @@ void PlayerProfileService::Save(bool forceSaveAll) {
     _storage->Time = _clock.GetDateTimeUTC().Ticks();
     _storage->MobileTime = Clock::Utc().Ticks();
     _storage->MaxTime = std::max(_storage->MaxTime, _storage->MobileTime);
+    const Records before = _storage->Segments;
     for (const Model& model : _models) {
         const bool isWanted = forceSaveAll || _savingEnabled[static_cast<std::size_t>(model.Object->LifeTime())];
         if (isWanted && model.IsLoaded) TakeRecord(*model.Object);
     }
-    TellWhenDone(_location.Write(FileName, _serialization.Save(*_storage))).Forget();
+    TellWhenDone(_location.Write(FileName, Write(before))).Forget();
 }
 
 void PlayerProfileService::TakeRecord(IPlayerProfileModel& model) {
@@ -99,19 +100,25 @@ void PlayerProfileService::TakeRecord(IPlayerProfileModel& model) {
     } catch (...) {
         Log::Exception("[PlayerProfileService] Saving " + TypeName(typeid(model)));
     }
-    if (!record) return; // the last one stays
+    if (record) _storage->Put(std::move(record)); // or the last one stays
+}
 
-    const auto* withId = dynamic_cast<const IStorageSegmentWithId*>(record.get());
-    const auto isOlder = [&](const auto& segment) {
-        const IProfileStorageSegment& other = *segment;
-        return typeid(other) == model.SegmentType() &&
-               (!withId || static_cast<const IStorageSegmentWithId&>(other).SegmentId == withId->SegmentId);
-    };
-    auto& segments = _storage->Segments;
-    const auto older = std::ranges::find_if(segments, isOlder);
-    if (older == segments.end()) return segments.push_back(std::move(record));
-    segments.erase(std::remove_if(older + 1, segments.end(), isOlder), segments.end());
-    *older = std::move(record);
+std::string PlayerProfileService::Write(const Records& before) {
+    try {
+        return _serialization.Save(*_storage);
+    } catch (...) {
+        Log::Exception("[PlayerProfileService] Saving");
+    }
+    Records& records = _storage->Segments;
+    for (std::size_t i = 0; i < records.size(); ++i) {
+        try {
+            _serialization.Save({.Segments = {records[i]}});
+        } catch (...) {
+            records[i] = i < before.size() ? before[i] : nullptr;
+        }
+    }
+    std::erase(records, nullptr);
+    return _serialization.Save(*_storage);
 }
 
 Task<> PlayerProfileService::TellWhenDone(Task<bool> writing) {
@@ -129,6 +136,7 @@ void PlayerProfileService::ResetProgress() {
     _storage->Segments.clear();
     _loadedFromSave = false;
     _loadedVersion = VersionService::VersionCode();
+    for (Model& model : _models) model.IsLoaded = false; // or the next save would bring the old state back
     _location.Write(FileName, _serialization.Save(*_storage)).Forget();
     Load(LifeTime::Startup);
 }

@@ -63,12 +63,18 @@ public:
     std::filesystem::path GetRawSaveFilePath();
 
 private:
+    using Records = decltype(ProfileStorage::Segments);
     struct Model {
         IPlayerProfileModel* Object;
         bool IsLoaded = false; // until then it has nothing to save
     };
     bool TryLoad(IPlayerProfileModel& model, bool withRecords) const;
     void TakeRecord(IPlayerProfileModel& model);
+
+    // The text for the file. A record that cannot be written gives way to the one before it, so that it does not keep
+    // the others from the disk.
+    std::string Write(const Records& before);
+
     Task<> TellWhenDone(Task<bool> writing);
     template <class T> std::shared_ptr<T> Find(const auto& isWanted) const;
 

@@ -37,6 +37,10 @@ struct ProfileStorage {
     std::int64_t MobileTime = 0; // by the device's clock
     std::int64_t MaxTime = 0;    // the latest that the device's clock has ever said
     std::vector<std::shared_ptr<IProfileStorageSegment>> Segments;
+
+    // Takes a record in the place of the older one of its class and, where there are several, of its location or
+    // mission.
+    void Put(std::shared_ptr<IProfileStorageSegment> record);
 };
 
 // Turns the document into the text that files hold, and back.

@@ -107,6 +107,16 @@ void ReadRecord(const AssetFile& file, const std::type_info& type, void* record)
     for (const std::string& fault : members.Faults) Log::Error("{0}", fault);
 }
 
+static std::vector<const AssetFile*> beingLoaded;
+
+Assets::Loading::Loading(const AssetFile& file) {
+    if (std::ranges::find(beingLoaded, &file) != beingLoaded.end())
+        throw FormatError("'" + file.Address + "' contains itself");
+    beingLoaded.push_back(&file);
+}
+
+Assets::Loading::~Loading() { beingLoaded.pop_back(); }
+
 const AssetFile* Assets::Find(std::string_view folders, std::string_view address) {
     const AssetFile* file = nullptr;
     ForEachFolder(folders, [&](const auto& entries) {

@@ -110,6 +110,15 @@ public:
     static Task<> Turn();
 
 private:
+    // Marks a file as being loaded while this lives. One that needs itself, perhaps by way of others, throws
+    // FormatError.
+    class Loading {
+    public:
+        explicit Loading(const AssetFile& file);
+        ~Loading();
+        Loading(const Loading&) = delete;
+    };
+
     static const AssetFile* Find(std::string_view folders, std::string_view address);
     static std::vector<std::string> All(std::string_view folders);
     static std::vector<std::string> WithLabel(std::string_view folders, std::string_view label);
@@ -120,6 +129,7 @@ template <class T> Asset<T> Assets::Get(std::string_view address) {
     static std::map<std::filesystem::path, std::weak_ptr<const Loaded>> known;
     const AssetFile& file = File(T::Folders, address);
     if (auto loaded = known[file.Path].lock()) return Asset<T>(std::move(loaded));
+    const Loading loading(file);
     auto loaded = std::make_shared<const Loaded>(file);
     known[file.Path] = loaded;
     return Asset<T>(std::move(loaded));

@@ -9,6 +9,7 @@
 namespace Vantor {
 
 Task<> AsyncInitializableHelper::InitializeAsync(CancellationToken token) {
+    token.ThrowIfCancelled(); // the player may have left while something was loading
     std::erase_if(_called, [](const Item& item) { return item.Lifetime.IsCancelled(); });
     const std::vector<Item> items = FindNew();
     _called.insert(_called.end(), items.begin(), items.end());

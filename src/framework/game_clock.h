@@ -10,7 +10,8 @@ class GameClock : public IGameClock {
 public:
     DateTime GetDateTimeUTC() const override;
 
-    // The whole game takes this for the present moment, and time goes on from there. Nothing brings it back.
+    // The whole game takes this for the present moment, and time goes on from there. Without one the device's clock
+    // holds again.
     void SetOverrideTime(std::optional<DateTime> utc);
 
 private:

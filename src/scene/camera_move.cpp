@@ -108,18 +108,22 @@ Task<> CameraMove::FocusInTime(Place place, float seconds, CancellationToken ct)
 Task<> CameraMove::Travel(Place place, float seconds, Ease ease, CancellationToken ct) {
     ct.ThrowIfCancelled();
     EndMotion();
-    const auto show = [this, place, start = _target->Tm().Position()](Vec4 share) {
+    const int number = _focusNumber;
+    const auto show = [this, number, place, start = _target->Tm().Position()](Vec4 share) {
+        if (number != _focusNumber) return;
         SetMoved(true);
         SetTarget(glm::mix(start, place(), share.x));
     };
     SetMoved(true);
     _focus = Tweens::Value(*_target, [] { return Vec4(); }, show, Vec4(1), seconds).Ease(ease);
     co_await _focus.Wait(ct, OnCancel::Finish);
-    if (!_focus.IsRunning()) SetMoved(false); // else another one has begun
+    if (number == _focusNumber) SetMoved(false);
 }
 
 void CameraMove::EndMotion() {
-    _focus.Kill(); // whoever waits for it goes on in here
+    _focus.Kill(); // whoever waits for it goes on in here, perhaps to a focus of their own, which is outdated at once
+    _focus = {};
+    ++_focusNumber;
     _remainingDelta = {};
 }
 

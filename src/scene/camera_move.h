@@ -84,6 +84,7 @@ private:
     const float _deltaMoveThreshold;
     Vec3 _remainingDelta; // the glide's next step
     Engine::Tween _focus;
+    int _focusNumber = 0;
     bool _isActive = false;
     bool _isMoved = false;
 };

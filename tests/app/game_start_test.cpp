@@ -35,6 +35,7 @@ protected:
         _game->RunUntil(_game->Get<GameStateMachine>().EnterAsync<State>(_game->Services().Lifetime()), 10);
     }
 
+    const LogLines _errors;
     TypeRegistry _types;
     ProjectInstallers _installers;
     std::optional<SceneGame> _game;
@@ -43,7 +44,6 @@ protected:
 std::size_t UsedMemory() { return mallinfo2().uordblks; } // 0 under the address sanitizer, which counts itself
 
 TEST_F(GameStart, LeadsToTheIslandAgainAndAgain) {
-    const LogLines errors;
     auto& view = _game->Get<ILoadingView>();
     EXPECT_FALSE(view.IsVisible());
     const Subscription loaded =
@@ -70,14 +70,27 @@ TEST_F(GameStart, LeadsToTheIslandAgainAndAgain) {
     EXPECT_EQ(Scenes::FindAll<Engine::Behaviour>().size(), objects);
     EXPECT_LT(UsedMemory(), memory + 50'000);
     EXPECT_LT(*std::min_element(times.end() - 5, times.end()), 2 * *std::min_element(times.begin(), times.begin() + 5));
-    EXPECT_THAT(errors.Lines, IsEmpty());
+    EXPECT_THAT(_errors.Lines, IsEmpty());
+}
+
+TEST_F(GameStart, ThePlayerMayLeaveInAnyFrameOfIt) {
+    bool hasStarted = false;
+    for (int frames = 0; !hasStarted; ++frames) {
+        const Task<> start = _game->Get<GameStateMachine>().EnterAsync<InitializeState>(_game->Services().Lifetime());
+        _game->Run(frames / 60.0);
+        hasStarted = start.HasEnded();
+        _game.emplace(_types);
+        _game->Start(_installers.All());
+    }
+    EXPECT_THAT(_errors.Lines, IsEmpty());
 }
 
 TEST_F(GameStart, DialogsStayWhenTheLoadingScreenHasGone) {
     auto& view = _game->Get<LoadingView>();
+    const auto camera = view.Object().Tm().Child("_camera")->Object().Find<Engine::Camera>();
     const auto isDrawn = [&] {
         _game->Run(0.5);
-        return view.Object().Tm().Child("_camera")->Object().Find<Engine::Camera>()->IsActive();
+        return camera->IsActive();
     };
     const auto* bar = dynamic_cast<const Engine::RectTransform*>(view.Object().Tm().Child("_viewRoot/Bar/_slider"));
     EXPECT_FALSE(isDrawn());
@@ -92,6 +105,10 @@ TEST_F(GameStart, DialogsStayWhenTheLoadingScreenHasGone) {
     const Engine::Ref<Engine::SceneObject> dialog = NewObject("Dialog", &view.PopupRoot());
     view.SetVisible(false);
     EXPECT_TRUE(isDrawn());
+    EXPECT_TRUE(camera->Clears);
+    Enter<InitializeState>();
+    EXPECT_TRUE(isDrawn());
+    EXPECT_FALSE(camera->Clears); // the island is seen behind it
     DestroyNow(dialog);
     EXPECT_FALSE(isDrawn());
 }

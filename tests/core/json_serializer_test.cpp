@@ -2,6 +2,7 @@
 #include "core/json_parser.h"
 #include "core/json_serializer.h"
 #include "core/text_id.h"
+#include "harness/log_lines.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
@@ -201,6 +202,29 @@ TEST_F(JsonRecords, HooksChangeOldDocumentsAndAddMembers) {
     const Save save = Read<Save>(R"({"money": 4})");
     EXPECT_EQ(_json.Write(save), R"({"coins":40,"version":1})");
     EXPECT_EQ(Read<Save>(R"({"coins": 40, "version": 1})").Coins, 40);
+}
+
+TEST_F(JsonRecords, ObjectsThatCannotBeBroughtUpToDateAreKeptAsTheyCame) {
+    struct OldReward : Reward {
+        int Next = 0;
+    };
+    const JsonHooks hooks{.BeforeReading = [](Json& document) {
+        document["amount"] = document.at("coins").get<int>() * 10;
+        document.erase("coins");
+    }};
+    _types.Describe<UnknownReward>("Shop.UnknownReward").Base<Reward>().Base<UnknownRecord>();
+    _types.Describe<OldReward>("Shop.OldReward", "#old")
+        .MarkType(hooks)
+        .Base<Reward>()
+        .Member("Next", &OldReward::Next);
+
+    EXPECT_EQ(Read(R"({"reward":{"$type":"#old","coins":4}})").Reward->Amount, 40);
+    for (const std::string faulty :
+        {R"({"$type":"#old","coins":4,"next":"none"})", R"({"$type":"#old","coins":"4"})", R"({"$type":"#old"})"}) {
+        const LogLines errors;
+        EXPECT_TRUE(_json.Write(Read(R"({"reward":)" + faulty + "}")).ends_with(faulty + "}")) << faulty;
+        EXPECT_EQ(errors.Lines.size(), 1u);
+    }
 }
 
 TEST_F(JsonRecords, AnObjectThatContainsItselfIsRefused) {

@@ -8,6 +8,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 using namespace Vantor;
 
 namespace {
@@ -85,6 +87,7 @@ TEST_F(JsonValues, RangesAreOneOrTwoNumbers) {
     ExpectForm(Range(3), "3");
     ExpectForm(Range(1, 4), "[1,4]");
     ExpectForm(RangeF(0.5f, 4), "[0.5,4]");
+    ExpectForm(RangeF(0, std::numeric_limits<float>::infinity()), R"([0,"Infinity"])");
     EXPECT_EQ(Read<Range>("[7, 2, 9]"), Range(2, 7));
     EXPECT_EQ(Read<Range>("[4]"), Range(4));
     EXPECT_EQ(Read<RangeF>("1.5"), RangeF(1.5f));

@@ -13,8 +13,13 @@ using testing::Not;
 
 namespace {
 
+struct Gift {
+    virtual ~Gift() = default;
+};
+struct Surprise : Gift {}; // nobody has described it
 struct PurseStorage : IProfileStorageSegment {
     int Coins = 0;
+    std::shared_ptr<Gift> Gift;
 };
 struct CrewStorage : ILocationStorageSegment {
     int Sailors = 0;
@@ -26,6 +31,7 @@ public:
         if (Coins < 0) throw Error("There are no debts");
         auto record = std::make_shared<PurseStorage>();
         record->Coins = Coins;
+        if (HasSurprise) record->Gift = std::make_shared<Surprise>();
         return record;
     }
     bool Load(std::shared_ptr<PurseStorage> saved) override {
@@ -34,6 +40,7 @@ public:
         return true;
     }
     int Coins = 0;
+    bool HasSurprise = false;
 };
 
 class Crew : public PlayerProfileModel<CrewStorage, LifeTime::AfterSceneLoaded> {
@@ -56,9 +63,11 @@ public:
 class Profile : public testing::Test {
 protected:
     Profile() {
+        _profile.Types.Describe<Gift>("Tests.Gift");
         _profile.Types.Describe<PurseStorage>("Tests.PurseStorage", "#purse")
             .Base<IProfileStorageSegment>()
-            .Member("Coins", &PurseStorage::Coins);
+            .Member("Coins", &PurseStorage::Coins)
+            .Member("Gift", &PurseStorage::Gift);
         _profile.Types.Describe<CrewStorage>("Tests.CrewStorage", "#crew")
             .Base<ILocationStorageSegment>()
             .Member("Sailors", &CrewStorage::Sailors);
@@ -156,11 +165,27 @@ TEST_F(Profile, AModelThatFailsLosesNothing) {
     EXPECT_THAT(_profile.Text(), HasSubstr(R"("coins":14)"));
 }
 
+TEST_F(Profile, ARecordThatCannotBeWrittenKeepsNoOtherFromTheDisk) {
+    _profile.Read();
+    _purse.Coins = 20;
+    _profile.Save();
+
+    const LogLines errors;
+    _purse.Coins = 21;
+    _purse.HasSurprise = true;
+    _crew.Sailors = 7;
+    _profile.Save();
+    EXPECT_THAT(errors.Lines, ElementsAre(HasSubstr("Surprise is not described")));
+    StartAgain();
+    EXPECT_EQ(std::pair(_purse.Coins, _crew.Sailors), std::pair(20, 7));
+}
+
 TEST_F(Profile, ARecordThatCouldNotBeReadForAWhileDoesNotComeBack) {
     Files::Write(
         _profile.File(), R"({"version":12,"segments":[{"$type":"#purse","coins":1},{"$type":"#purse","coins":2}]})");
     _profile.Read();
     EXPECT_EQ(_purse.Coins, 2);
+    EXPECT_EQ(_service.ExportForRemote()->Segments.size(), 1u); // or a model would load both, one on top of the other
     _purse.Coins = 3;
     _profile.Save();
     StartAgain();
@@ -200,6 +225,8 @@ TEST_F(Profile, CanBeginAnew) {
     EXPECT_EQ(_purse.Coins, 5);
     EXPECT_FALSE(_service.LoadedFromSave());
     EXPECT_THAT(_profile.Text(), HasSubstr(R"("segments":[])"));
+    _profile.Save(); // the crew has not begun anew yet
+    EXPECT_THAT(_profile.Text(), Not(HasSubstr("#crew")));
     EXPECT_TRUE(StartAgain());
     EXPECT_EQ(_purse.Coins, 5);
 }

@@ -84,7 +84,8 @@ TEST_F(SaveFiles, EachBuildWritesItsOwnAndReadsTheNewestThatItKnows) {
              {13, {"Profile-014.save", "Profile.save", "Profile-x.save", "Profile-2-001.save"}, "Profile.save"},
              {1000, {"Profile-0999.save", "Profile-1000.save", "Profile-1001.save"}, "Profile-1000.save"},
              {1001, {"Profile-999.save", "Profile-1000.save"}, "Profile-1000.save"},
-             {13, {"Profile-012.devsave", "Profile-012.save.last", "Other-013.save"}, "nothing"},
+             {13, {"Profile-012.devsave", "Other-013.save"}, "nothing"},
+             {13, {"Profile-011.save", "Profile-012.save.last"}, "Profile-012.save.last"}, // its file is gone
          }) {
         _build.Set(build);
         for (const std::string& name : files) Put(name, name);
@@ -210,9 +211,12 @@ TEST(EncryptedFileStorage, HasAFormThatNeverChanges) {
 
 TEST_F(SaveFiles, PlayersGetEncipheredFiles) {
     FileStorageLocation location((ReleaseStorageOptions(_data)));
-    EXPECT_TRUE(Write(location, "the quick brown fox"));
-    EXPECT_THAT(Files::ReadText(_data / "Data/Profile-013.save").value(), Not(HasSubstr("quick")));
-    EXPECT_THAT(Read(location), HasSubstr("the quick brown fox"));
+    EXPECT_TRUE(Write(location, R"({"version":1})"));
+    // With other texts in content/cipher.json the game could not read the saves that players have.
+    const std::vector<std::uint8_t> known = {
+        1, 0, 0, 0, 0xb1, 0x6d, 0xfc, 0x8a, 0x38, 0x90, 0xf3, 0xf3, 0xb2, 0x1a, 0xe9, 0xda, 0xb2, 0xa4, 0x3a, 0xbe};
+    EXPECT_EQ(Files::Read(_data / "Data/Profile-013.save"), known);
+    EXPECT_THAT(Read(location), HasSubstr(R"({"version":1})"));
 }
 
 TEST_F(SaveFiles, SmallFilesFitIntoThePreferencesOrIntoMemory) {

@@ -33,7 +33,7 @@ private:
 TEST(SceneBinding, GivesTheViewsOfASceneTheirEntities) {
     TestContent content;
     content.Add("scenes/quay.json", R"({"objects": [
-        {"name": "Root", "with": [{"type": "SceneEcsRoot", "_activeAtStart": false, "_additionalObjects": ["/Harbour"]}], "children": [
+        {"name": "Quay", "with": [{"type": "SceneEcsRoot", "_activeAtStart": false, "_additionalObjects": ["/Harbour"]}], "children": [
             {"name": "Mill", "with": [{"type": "SceneEcsEntity", "_logicId": "Mill_01", "_logicType": "Building",
                 "_includeChildren": true, "_additionalComponents": ["/Far"]}, {"type": "Sign"}],
              "children": [{"name": "Roof", "active": false, "with": [{"type": "Sign"}]}]},
@@ -67,7 +67,7 @@ TEST(SceneBinding, GivesTheViewsOfASceneTheirEntities) {
     Entity& visual = binder.ConvertToEntity(byHand, ScopeBindType::Mission, &cart);
     EXPECT_EQ(visual.GetString<VSign>(), "ByHand of Cart*; ");
     EXPECT_EQ(VisualContext::FirstView<VSign>(cart), "ByHand of Cart*; ");
-    EXPECT_EQ(ToText(byHand), "[/Root/ByHand: Transporter Cart]");
+    EXPECT_EQ(ToText(byHand), "[/Quay/ByHand: Transporter Cart]");
 }
 
 } // namespace

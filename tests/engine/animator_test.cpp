@@ -3,6 +3,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "harness/content.h"
+#include "harness/log_lines.h"
 #include "harness/manual_time.h"
 
 #include <gmock/gmock.h>
@@ -59,6 +60,34 @@ TEST(AnimatorTest, PlaysStatesByTriggersNumbersAndTheirEnds) {
     animator->SetTrigger(Animator::Hash("nothing"));
     frames.Run();
     EXPECT_EQ(current(), rest);
+}
+
+TEST(AnimatorTest, StaysInTheFirstStateThatNumbersChoose) {
+    TestContent content;
+    content.Add("animators/flag.json", R"({"states": {
+        "wave": {"seconds": 1, "next": "sink"},
+        "storm": {"seconds": 1, "on": {"Wind": 2}},
+        "rain": {"seconds": 1, "on": {"Water": 1}}}})");
+    content.Add("templates/Flag.json",
+        R"({"object": {"name": "Flag", "with": [{"type": "Animator", "_controller": "flag"}]}})");
+    ManualFrames frames;
+    TypeRegistry types;
+    Scenes scenes(frames.Loop, types);
+    Animator::Describe(types);
+
+    const LogLines errors;
+    const Ref<Animator> animator = Copy(Assets::Get<Template>("Flag"))->Find<Animator>();
+    EXPECT_THAT(errors.Lines, ElementsAre("flag: wave: there is no state 'sink'"));
+    animator->SetInteger(Animator::Hash("Water"), 1);
+    EXPECT_EQ(animator->Current().NameHash, Animator::Hash("rain"));
+    animator->SetInteger(Animator::Hash("Wind"), 2);
+    EXPECT_EQ(animator->Current().NameHash, Animator::Hash("storm"));
+    frames.Run();
+    EXPECT_EQ(animator->Current().NameHash, Animator::Hash("storm"));
+    animator->SetTrigger(Animator::Hash("wave"));
+    animator->SetInteger(Animator::Hash("Wind"), 0);
+    animator->SetInteger(Animator::Hash("Water"), 0);
+    EXPECT_EQ(animator->Current().NameHash, Animator::Hash("wave"));
 }
 
 } // namespace

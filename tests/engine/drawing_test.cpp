@@ -83,6 +83,13 @@ TEST_F(DrawingTest, HigherOrdersCoverWhateverStandsInFront) {
     Find<MeshRenderer>("high")->Tm().SetParent(&slot->Tm(), Keep::World);
     Loop.Step();
     EXPECT_THAT(At(0, 0), Shows(Green));
+    Find<MeshRenderer>("high")->Tm().SetParent(nullptr, Keep::World);
+    const Ref<SortingGroup> other = NewObject("other")->Add<SortingGroup>();
+    other->SetOrder(5);
+    slot->SetEnabled(false); // counts no more, whatever others do
+    Loop.Step();
+    EXPECT_THAT(At(0, 0), Shows(Green));
+    slot->SetEnabled(true);
     slot->SetOrder(0);
     Find<MeshRenderer>("low")->OwnMaterial().SetQueue(2350); // solid things mind the depth in every queue
     Loop.Step();
@@ -161,6 +168,32 @@ TEST_F(DrawingTest, WaterFoamsAlongTheShore) {
         EXPECT_THAT(At(shore.x, shore.y), Shows("#FFFFFF"));
     for (const Vec2& sea : {Vec2(-1.9f, -1.9f), Vec2(1.8f, -1.8f)}) EXPECT_LT(Color::Parse(At(sea.x, sea.y))->R, 0.5f);
     EXPECT_THAT(At(0.5f, 0.25f), Shows(Green)); // inland there is none, even where bodies overlap
+
+    // It flows on evenly when the shaders' time begins anew.
+    const Ref<Camera> camera = Find<Camera>("Camera");
+    camera->SetEnabled(false); // drawing takes long
+    Clock::SetTimeScale(10);
+    const auto runTo = [&](double end, double step) {
+        while (Clock::Time() < end) {
+            Time.Sleep(step);
+            Loop.Step();
+        }
+    };
+    runTo(625, 0.3);
+    camera->SetEnabled(true);
+    Clock::SetTimeScale(1);
+    const auto changesUpTo = [&](double end) {
+        const Picture before = Picture::OfFrame(App::ScreenSize);
+        runTo(end, 0.05);
+        const Picture after = Picture::OfFrame(App::ScreenSize);
+        int changes = 0;
+        for (std::size_t i = 0; i < before.Pixels().size(); ++i)
+            changes += std::abs(before.Pixels()[i][0] - after.Pixels()[i][0]);
+        return changes;
+    };
+    runTo(628.05, 0.05);
+    const int usual = changesUpTo(628.25);
+    EXPECT_LT(changesUpTo(628.45), usual * 3 / 2);
     EXPECT_THAT(Errors.Lines, IsEmpty());
 }
 

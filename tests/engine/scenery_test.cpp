@@ -226,6 +226,14 @@ TEST_F(SceneryTest, ParticlesFlyForTheirTimeAndInTheirNumber) {
     EXPECT_EQ(below->Count(), 2);
     own->Stop(ParticleSystem::Living::Clear);
     EXPECT_EQ(below->Count(), 0);
+
+    _content.Add("templates/Flash.json", R"({"object": {"with": [
+        {"type": "ParticleSystem", "_burst": 5, "_life": 0, "_colors": ["#FF0000", "#0000FF"]}]}})");
+    const Ref<ParticleSystem> flash = Copy(Assets::Get<Template>("Flash"))->Find<ParticleSystem>();
+    EXPECT_EQ(flash->Count(), 5);
+    Renderer::UpdateAll();
+    _frames.Run(1, 1.0 / 60);
+    EXPECT_EQ(flash->Count(), 0);
 }
 
 } // namespace

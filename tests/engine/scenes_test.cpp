@@ -1,4 +1,5 @@
 #include "engine/scene/behaviour_type.h"
+#include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "harness/content.h"
@@ -75,6 +76,15 @@ public:
 
 private:
     Harbour _harbour;
+};
+
+// Does as it is told when it is destroyed.
+class Wreck : public Behaviour {
+public:
+    std::function<void()> Last;
+
+private:
+    void OnDestroy() override { Last(); }
 };
 
 class ScenesTest : public testing::Test {
@@ -154,22 +164,64 @@ TEST_F(ScenesTest, CopiesPointIntoThemselves) {
     EXPECT_NE(own->_bell, tower->_bell);
 }
 
+TEST_F(ScenesTest, NothingThatHooksLeaveBehindOutlivesTheScene) {
+    _content.Add("scenes/quay.json", R"({"objects": []})");
+    Load("quay");
+    Scenes::Wake();
+    Ref<Bell> left;
+    NewObject("Wreck")->Add<Wreck>()->Last = [&] { left = NewObject("Left")->Add<Bell>(); };
+    calls.clear();
+    Scenes::Unload();
+    EXPECT_THAT(calls, ElementsAre("Left.OnCreate"));
+    EXPECT_FALSE(left);
+}
+
+// Goes on to another scene as soon as its own one is there.
+class Gangway : public Behaviour {
+public:
+    static void Describe(TypeRegistry& types) { BehaviourType<Gangway>(types, "Test.Gangway"); }
+
+private:
+    void OnEnable() override { Scenes::Load("island", LoadMode::Single).Forget(); }
+};
+
+TEST_F(ScenesTest, AHookMayLoadTheNextScene) {
+    Gangway::Describe(_types);
+    _content.Add("scenes/quay.json", R"({"objects": [{"with": [{"type": "Gangway"}]}, {"with": [{"type": "Bell"}]}]})");
+    _content.Add("scenes/island.json", R"({"objects": []})");
+    Load("quay");
+    Scenes::Wake();
+    EXPECT_TRUE(Scenes::IsLoaded("quay"));
+    _frames.Run(2);
+    EXPECT_FALSE(Scenes::IsLoaded("quay"));
+    EXPECT_TRUE(Scenes::IsLoaded("island"));
+}
+
 TEST_F(ScenesTest, NameEveryFaultOfAFileAndBuildTheRest) {
     _content.Add("scenes/broken.json", R"({"objects": [
         {"name": "Tower", "with": [{"type": "Tower", "_height": 3}, {"type": "Organ"}]},
         {"name": "Bell", "colour": "red", "with": [{"type": "Bell", "_tone": "loud", "_rope": "Knot"}]},
-        {"copy": "Nowhere"}, {"with": [{"type": "HarbourInstaller"}]}]})");
+        {"copy": "Nowhere"}, {"copy": "Cracked"}, {"name": 7}, {"with": [{"type": "HarbourInstaller"}]}]})");
+    _content.Add("templates/Cracked.json", "{");
     const LogLines errors;
     Load("broken");
     Scenes::Wake();
     EXPECT_THAT(errors.Lines,
         ElementsAre("broken: /Tower: there is no behaviour 'Organ'", "broken: /Bell: unknown member 'colour'",
-            HasSubstr("there is no template 'Nowhere'"),
+            HasSubstr("there is no template 'Nowhere'"), HasSubstr("broken: /: Cracked: "), HasSubstr("broken: /: "),
             "broken: /Tower: Tower._bell: no object '_bell' with a IBell below",
             "broken: /Tower: Tower: there is no member '_height'", HasSubstr("broken: /Bell: Bell._tone: "),
             "broken: /Bell: Bell._rope: there is no object 'Knot'"));
     EXPECT_EQ(Scenes::FindAll<Bell>().size(), 1);
     EXPECT_THROW(Load("no-such-scene"), KeyNotFoundError);
+}
+
+TEST_F(ScenesTest, StopATemplateThatContainsItself) {
+    _content.Add("templates/Egg.json", R"({"object": {"name": "Egg", "children": [{"copy": "Hen"}]}})");
+    _content.Add("templates/Hen.json", R"({"object": {"name": "Hen", "children": [{"copy": "Egg"}]}})");
+    const LogLines errors;
+    EXPECT_EQ(Copy(Assets::Get<Template>("Hen"))->Tm().ChildCount(), 1);
+    EXPECT_THAT(errors.Lines, ElementsAre("Egg: /Egg: 'Hen' contains itself"));
 }
 
 TEST_F(ScenesTest, SwitchAndDestroyWithinHooks) {
@@ -189,12 +241,40 @@ TEST_F(ScenesTest, SwitchAndDestroyWithinHooks) {
     EXPECT_FALSE(bell);
     EXPECT_TRUE(lifetime.IsCancelled());
 
+    // Hooks that destroy or switch on what is on its way out already, and leave something behind
+    const Ref<SceneObject> ship = NewObject("Ship");
+    const Ref<Bell> first = NewObject("First", &ship->Tm())->Add<Bell>();
+    const Ref<Wreck> wreck = NewObject("Wreck", &ship->Tm())->Add<Wreck>();
+    const Ref<Bell> last = NewObject("Last", &ship->Tm())->Add<Bell>();
+    wreck->Last = [&] {
+        ship->SetActive(false);
+        ship->SetActive(true);
+        DestroyNow(first->Object());
+        DestroyNow(last->Object());
+        DestroyNow(ship);
+    };
+    calls.clear();
+    DestroyNow(ship);
+    EXPECT_THAT(calls, ElementsAre("First.OnDisable", "Last.OnDisable", "First.OnDestroy", "Last.OnDestroy"));
+
     const Ref<SceneObject> later = NewObject("Later");
     Destroy(later, 0.5f);
     _frames.Run(20);
     EXPECT_TRUE(later);
     _frames.Run(20);
     EXPECT_FALSE(later);
+}
+
+TEST_F(ScenesTest, ACameraThatIsOffTakesItsOverlaysWithIt) {
+    const Ref<Camera> world = NewObject("World")->Add<Camera>(), effects = NewObject("Effects")->Add<Camera>();
+    const Ref<Camera> ui = NewObject("UI")->Add<Camera>();
+    world->Overlays = {effects};
+    ui->Depth = -1;
+    EXPECT_THAT(Camera::InDrawingOrder(), ElementsAre(ui, world, effects));
+    world->SetEnabled(false);
+    EXPECT_THAT(Camera::InDrawingOrder(), ElementsAre(ui));
+    DestroyNow(ui->Object());
+    EXPECT_THAT(Camera::InDrawingOrder(), IsEmpty());
 }
 
 TEST(Transforms, KeepTheirPlaceInTheWorldUnderANewParent) {
@@ -217,6 +297,13 @@ TEST(Transforms, KeepTheirPlaceInTheWorldUnderANewParent) {
     pier.SetLocalPosition({0, 0, 0});
     EXPECT_NEAR(glm::distance(boat.Position(), Vec3(0, 0, 4)), 0, 1e-5);
     EXPECT_THROW(pier.SetParent(&boat, Keep::Local), ArgumentError);
+
+    pier.SetLocalScale(Vec3(0));
+    boat.SetPosition({1, 2, 3});
+    Transform& late = NewObject("Late")->Tm();
+    late.SetParent(&pier, Keep::World);
+    pier.SetLocalScale(Vec3(1));
+    for (const Transform* each : {&boat, &late}) EXPECT_EQ(each->Position(), pier.Position());
 }
 
 } // namespace

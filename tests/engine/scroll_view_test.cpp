@@ -74,6 +74,26 @@ TEST_F(ScrollViewTest, CodeMayPutTheContentAnywhere) {
     EXPECT_EQ(Top(), 0);
 }
 
+TEST_F(ScrollViewTest, SurvivesAWindowThatShrinksToNothing) {
+    LoadView("[400, 5000]");
+    const auto blink = [&] {
+        View->Tm().SetLocalScale(Vec3(0));
+        Frames.Run(3);
+        View->Tm().SetLocalScale(Vec3(1));
+        Frames.Run();
+    };
+    Hand.Drag(Middle, Middle + Vec2(0, 600), 10);
+    blink();
+    EXPECT_NEAR(Top(), 540, 1);
+    Hand.Touch.Move(0, Middle + Vec2(0, 700));
+    Frames.Run();
+    Hand.Touch.Lift(0);
+    Frames.Run(2);
+    blink();
+    EXPECT_GT(Top(), 540);
+    EXPECT_LT(Top(), 4000);
+}
+
 // A list of rows, each of which knows its number
 
 struct RowFactory : Behaviour, ILoopScrollItemViewFactory {
@@ -141,6 +161,12 @@ TEST_F(ScrollViewTest, LongListsHoldOnlyWhatIsSeen) {
     list->RefreshCells();
     EXPECT_THAT(seen(), Pair("500", "504"));
     EXPECT_EQ(source->Fills, 5);
+    Frames.Run(120);
+    EXPECT_THAT(seen(), Pair("495", "504"));
+    list->TotalCount = 3;
+    list->RefreshCells();
+    Frames.Run(120);
+    EXPECT_THAT(seen(), Pair("0", "2"));
 }
 
 } // namespace

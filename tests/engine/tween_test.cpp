@@ -93,13 +93,44 @@ TEST_F(TweenTest, ReleasesWaitersByHowItEnded) {
     EXPECT_FALSE(cancelled.IsRunning());
     EXPECT_THAT(notes, ElementsAre());
     _frames.Run();
-    EXPECT_THAT(notes, testing::UnorderedElementsAre("kill", "cancelled"));
+    EXPECT_THAT(notes, ElementsAre("kill", "cancelled"));
+
+    // Whoever kills what a token has just stopped finds everybody else done.
+    notes.clear();
+    CancellationSource second;
+    const Tween both = move();
+    Follow(both, notes, second.Token()).Forget();
+    Follow(both, notes).Forget();
+    second.Cancel();
+    both.Kill();
+    EXPECT_THAT(notes, ElementsAre("kill", "cancelled", "killed"));
+    _frames.Run();
+    EXPECT_EQ(notes.size(), 3);
 
     notes.clear();
     Follow(move(), notes).Forget();
-    DestroyNow(_boat.Object());
+    CancellationSource third;
+    Follow(Tweens::Shake(_boat, Vec3(1), 1), notes, third.Token()).Forget();
+    _frames.Run();
+    Destroy(_boat.Object());
+    _frames.Run();
+    third.Cancel(); // must not put back what has gone
     _frames.Run(2);
-    EXPECT_THAT(notes, ElementsAre("killed"));
+    EXPECT_THAT(notes, testing::UnorderedElementsAre("killed", "cancelled"));
+}
+
+TEST_F(TweenTest, LetsGoOfTheFrameWhenAFlowMakesOneWithoutLengthAfterTheOther) {
+    int count = 0;
+    const auto repeat = [](int& count) -> Task<> {
+        while (count < 1000) {
+            co_await Tweens::Call(0, {}).Wait();
+            ++count;
+        }
+    };
+    repeat(count).Forget();
+    _frames.Run();
+    EXPECT_GT(count, 0);
+    EXPECT_LT(count, 10);
 }
 
 TEST_F(TweenTest, PlaysSequencesAndSwingsBackToRest) {
@@ -115,6 +146,15 @@ TEST_F(TweenTest, PlaysSequencesAndSwingsBackToRest) {
     EXPECT_THAT(notes, ElementsAre("turn"));
     EXPECT_FALSE(all.IsRunning());
 
+    const Tween bySpeed = Tweens::MoveLocal(_boat, {1, 0, 0}, 4).BySpeed().Ease(Ease::Linear);
+    _frames.Run(6);
+    bySpeed.Rewind();
+    ExpectAt({0, 0, 0});
+    _frames.Run(6);
+    ExpectAt({0.4f, 0, 0});
+    bySpeed.Kill();
+    _boat.SetLocalPosition({});
+
     Tweens::PunchScale(_boat, Vec3(0.2f), 0.5f);
     const Tween shake = Tweens::Shake(_boat, Vec3(1), 5);
     _frames.Run(10);
@@ -123,6 +163,34 @@ TEST_F(TweenTest, PlaysSequencesAndSwingsBackToRest) {
     Tweens::KillAllBelow(_boat.Object());
     ExpectAt({0, 0, 0});
     EXPECT_FALSE(shake.IsRunning());
+}
+
+TEST_F(TweenTest, SequencesRepeatAndEndWithWhatTheyMove) {
+    std::vector<std::string> notes;
+    const auto start = [&] {
+        const Tween move = Tweens::MoveLocal(_boat, {1, 0, 0}, 0.5f).Ease(Ease::Linear);
+        Follow(move, notes).Forget();
+        return Sequence().Wait(0.5f).Append(move).Call([&] { notes.push_back("call"); }).Start().Delay(1);
+    };
+    Tween twice = start().Loops(2);
+    EXPECT_FLOAT_EQ(twice.Length(), 3);
+    for (int loop = 0; loop < 2; ++loop) {
+        _frames.Run(loop == 0 ? 105 : 60);
+        ExpectAt({0.5f, 0, 0});
+    }
+    _frames.Run(20);
+    EXPECT_FALSE(twice.IsRunning());
+    EXPECT_THAT(notes, ElementsAre("done", "call", "call"));
+
+    notes.clear();
+    const Tween killed = start();
+    Tweens::KillAllBelow(_boat.Object());
+    EXPECT_FALSE(killed.IsRunning());
+    const Tween orphan = start();
+    DestroyNow(_boat.Object());
+    EXPECT_FALSE(orphan.IsRunning());
+    _frames.Run(180);
+    EXPECT_THAT(notes, ElementsAre("killed", "killed"));
 }
 
 TEST_F(TweenTest, StandsStillWithTheGameUnlessItCountsRealTime) {

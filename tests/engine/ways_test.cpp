@@ -52,6 +52,19 @@ TEST_F(WaysTest, WalkASplineAtASteadySpeed) {
     _frames.Run(90);
     EXPECT_EQ(boat->Tm().Position().x, 10);
     EXPECT_EQ(completed, 1);
+
+    // A corner made of two points in one place, where the curve turns back on itself for a moment
+    NewObject("Corner", &spline.Tm())->Tm().SetPosition({10, 0, 0});
+    NewObject("End", &spline.Tm())->Tm().SetPosition({20, 0, 0});
+    boat->Spline().Refresh();
+    boat->T = 0;
+    _frames.Run();
+    for (int frame = 0; frame < 300 && completed < 2; ++frame) {
+        const Vec3 last = boat->Tm().Position();
+        _frames.Run();
+        EXPECT_LT(glm::distance(boat->Tm().Position(), last), 0.1f);
+    }
+    EXPECT_EQ(boat->Tm().Position().x, 20);
 }
 
 TEST_F(WaysTest, FindTheShortestPathAfterAFrame) {

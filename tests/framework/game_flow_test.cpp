@@ -190,9 +190,12 @@ TEST_F(GameFlow, LoadsAnIslandAgainAndAgain) {
     EXPECT_EQ(IslandState::Living, 0);
 }
 
-TEST_F(GameFlow, InitializesNothingBehindAFailure) {
+TEST_F(GameFlow, InitializesNothingBehindAFailureOrTheEnd) {
     _game->Start({&_clientModule, &_storm, &_gameInstaller});
     auto& initializers = _game->Get<AsyncInitializableHelper>();
+    CancellationSource end;
+    end.Cancel();
+    EXPECT_THROW(_game->RunUntil(initializers.InitializeAsync(end.Token()), 1), Cancelled);
     EXPECT_THROW(_game->RunUntil(initializers.InitializeAsync({}), 1), Error);
     _game->RunUntil(initializers.InitializeAsync({}), 1);
     EXPECT_THAT(steps, IsEmpty());

@@ -267,6 +267,23 @@ TEST_F(CameraRigTest, ANewFocusEndsTheOneBefore) {
     ExpectNear(Target(), {4, 0, 4});
     EXPECT_THAT(Moves(), ElementsAre(false));
 
+    // Whoever is interrupted may go on to a focus of his own at once; the new one still wins.
+    const auto look = [](CameraMove& move) -> Task<> {
+        co_await move.TargetByPositionWithTimeAsync(Vec3(8, 0, 0), 1);
+        co_await move.TargetByPositionWithTimeAsync(Vec3(0, 0, 8), 1);
+    };
+    const Task<> both = look(*_move);
+    _frames.Run(10);
+    const Task<> third = _move->TargetByPositionWithTimeAsync(Vec3(4, 0, 0), 0.5f);
+    _frames.Run(35);
+    EXPECT_TRUE(third.HasEnded());
+    EXPECT_FALSE(_move->IsMoved());
+    ExpectNear(Target(), {4, 0, 0});
+    _frames.Run(30);
+    EXPECT_TRUE(both.HasEnded());
+    ExpectNear(Target(), {4, 0, 0});
+    Moves();
+
     const Task<> never = _move->TargetByPositionWithTimeAsync(Vec3(), 1, source.Token());
     EXPECT_THROW(never.Result(), Cancelled);
     _hand.Drag({300, 300}, {300, 400}, 2);

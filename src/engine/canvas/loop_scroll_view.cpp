@@ -23,6 +23,7 @@ void LoopScrollView::RefreshCells() {
     MeasureContent();
     ShowCells();
     for (const auto& [index, item] : _cells) _source->FillView(*item, index);
+    ComeBack(); // where the list has become shorter
 }
 
 float LoopScrollView::NormalizedPosition() const { return Range().y > 0 ? Offset().y / Range().y : 0; }
@@ -42,6 +43,7 @@ void LoopScrollView::MeasureContent() {
     const float offset = Offset().y, height = static_cast<float>(TotalCount) * (_height + _gap) - _gap;
     Content().SetSize({Content().Size().x, std::max(height, 0.f)});
     SetOffset({0, offset});
+    for (const auto& [index, item] : _cells) Put(*item, index); // they may hold on to its middle or its lower end
 }
 
 void LoopScrollView::ShowCells() {
@@ -58,11 +60,15 @@ void LoopScrollView::ShowCells() {
         const auto [cell, isNew] = _cells.try_emplace(index);
         if (!isNew) continue;
         const Ref<RectTransform> item = cell->second = GetItem();
-        const float upperEdge = (1 - Content().Pivot().y) * Content().Size().y - static_cast<float>(index) * step;
-        const Vec3 place = item->LocalPosition();
-        item->SetLocalPosition({place.x, upperEdge - (1 - item->Pivot().y) * _height, place.z});
+        Put(*item, index);
         _source->FillView(*item, index);
     }
+}
+
+void LoopScrollView::Put(RectTransform& item, int index) const {
+    const float down = static_cast<float>(index) * (_height + _gap) + (1 - item.Pivot().y) * _height;
+    const Vec3 place = item.LocalPosition();
+    item.SetLocalPosition({place.x, Content().LocalCorners()[1].y - down, place.z});
 }
 
 Ref<RectTransform> LoopScrollView::GetItem() const {

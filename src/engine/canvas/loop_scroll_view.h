@@ -46,6 +46,7 @@ private:
     void LateUpdate() override { ShowCells(); }
     void ShowCells();
     void MeasureContent();
+    void Put(RectTransform& item, int index) const; // into its place
     Ref<RectTransform> GetItem() const;
     void Return(const Ref<RectTransform>& item) const;
 

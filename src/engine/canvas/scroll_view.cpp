@@ -25,10 +25,16 @@ void ScrollArea::OnCreate() {
 
 // Where the content is
 
+// Not by way of the world: a window that closes may have shrunk to nothing there.
 Vec2 ScrollArea::Offset() const {
     const RectTransform& view = Viewport();
-    const auto ends = _content->WorldCorners();
-    const Vec2 lower(view.ToLocal(ends[0])), upper(view.ToLocal(ends[2]));
+    const auto inView = [&](Vec2 corner) {
+        Vec3 place(corner, 0);
+        for (const Transform* at = _content.Get(); at && at != &view; at = at->Parent())
+            place = at->LocalPosition() + at->LocalRotation() * (at->LocalScale() * place);
+        return Vec2(place);
+    };
+    const Vec2 lower = inView(_content->LocalCorners()[0]), upper = inView(_content->LocalCorners()[2]);
     return {view.LocalCorners()[0].x - lower.x, upper.y - view.LocalCorners()[2].y};
 }
 
@@ -45,6 +51,10 @@ void ScrollArea::SetOffset(Vec2 offset) {
 void ScrollArea::StopMovement() {
     _state = Resting;
     _speed = {};
+}
+
+void ScrollArea::ComeBack() {
+    if (_state == Resting) _state = Gliding;
 }
 
 // How it moves
@@ -66,6 +76,7 @@ void ScrollArea::OnPointerDrag(const Finger& finger) {
     }
     const Vec2 room = Viewport().Size(), offset = Offset(), range = Range();
     const Vec2 point = Viewport().ScreenToLocal(finger.Position, *TopmostCanvas(Object())->Camera());
+    if (!std::isfinite(point.x) || !std::isfinite(point.y)) return StopMovement(); // it has shrunk to nothing
     const Vec2 hand(-point.x, point.y);
     if (_state != Dragged) {
         _state = Dragged;

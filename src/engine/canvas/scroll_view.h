@@ -28,6 +28,7 @@ protected:
     Vec2 Offset() const;
     Vec2 Range() const;
     void SetOffset(Vec2 offset);
+    void ComeBack(); // glides to its nearest end if it lies beyond that
 
 private:
     Ref<RectTransform> _content;

@@ -21,7 +21,9 @@ public:
     static void Describe(TypeRegistry& types);
 
 private:
-    void OnCreate() override { DestroyNow(Object()); }
+    void OnCreate() override {
+        if (IsEnabled()) DestroyNow(Object());
+    }
 };
 
 } // namespace Engine

@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace Engine {
 
@@ -59,7 +60,8 @@ const Shader* Drawing::FindShader(const std::string& name) {
 
 void Drawing::DrawFrame(const std::vector<Ref<Camera>>& without) {
     Renderer::UpdateAll();
-    Shader::SetForAll("Time", static_cast<float>(std::fmod(Clock::Time(), 3600)));
+    constexpr double timeRound = 200 * std::numbers::pi; // as content/shaders/common.glsl has it
+    Shader::SetForAll("Time", static_cast<float>(std::fmod(Clock::Time(), timeRound)));
     glViewport(0, 0, App::ScreenSize.x, App::ScreenSize.y);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glEnable(GL_STENCIL_TEST);

@@ -76,6 +76,7 @@ void ParticleSystem::Begin() {
 
 void ParticleSystem::Emit(int count) {
     constexpr float full = 2 * std::numbers::pi_v<float>;
+    constexpr float shortest = 0.001f; // life in seconds, since ages are divided by it
     const bool isOnCanvas = dynamic_cast<const RectTransform*>(&Tm());
     for (int i = 0; i < count; ++i) {
         const float away = glm::radians(Draw(0, _spread)), heading = Draw(0, full);
@@ -85,7 +86,7 @@ void ParticleSystem::Emit(int count) {
             .Velocity = direction * Draw(_speed),
             .Turn = Draw(0, full),
             .Size = Draw(_size),
-            .Life = Draw(_life)};
+            .Life = std::max(Draw(_life), shortest)};
         if (!_isLocal) {
             particle.Position = Tm().ToWorld(particle.Position);
             particle.Velocity = Tm().DirectionToWorld(particle.Velocity);

@@ -24,8 +24,11 @@ void SortingGroup::Count(int change) {
 
 int SortingGroup::OrderOf(const SceneObject& object) {
     if (_raised == 0) return 0;
-    const Ref<SortingGroup> group = object.FindAbove<SortingGroup>();
-    return group ? group->_order : 0;
+    for (const Transform* place = &object.Tm(); place; place = place->Parent()) {
+        const Ref<SortingGroup> group = place->Object().Find<SortingGroup>();
+        if (group && group->IsActive()) return group->_order;
+    }
+    return 0;
 }
 
 } // namespace Engine

@@ -211,6 +211,8 @@ void Water::Show(Style style) {
     _things.emplace_back().Show(style, Tm());
 }
 
-void Water::Put() { _things[0].Put({glm::mat4x3(Tm().ToWorldMatrix())}, Bounds()); }
+void Water::Put() {
+    if (!_things.empty()) _things[0].Put({glm::mat4x3(Tm().ToWorldMatrix())}, Bounds());
+}
 
 } // namespace Engine

@@ -22,6 +22,10 @@ AnimatorController::AnimatorController(const AssetFile& file) {
         state.Name = name;
         members.Fill(type, &state, entries);
     }
+    for (const AnimatorState& state : States) {
+        if (!state.Next.empty() && !std::ranges::count(States, state.Next, &AnimatorState::Name))
+            members.Fault(state.Name, ": there is no state '" + state.Next + "'");
+    }
     for (const std::string& fault : members.Faults) Log::Error("{0}", fault);
     if (States.empty()) throw FormatError(file.Address + ": an animator needs a state");
 }
@@ -128,7 +132,7 @@ float Animator::Length(const State& state) const {
 }
 
 Animator::StateInfo Animator::Current() {
-    while (TakeTransition()) {
+    while (!_isTelling && TakeTransition()) {
     }
     if (!_current) return {};
     const float length = Length(*_current);
@@ -154,22 +158,26 @@ void Animator::Advance() {
         const float whole = now.Loops ? std::floor(now.Share) : 0;
         _player->ShowClip(_current->File.Clip, std::min(now.Share - whole, 1.0f) * now.Length);
     }
-    for (const auto& behaviour : _current->With) behaviour->OnStateUpdate(*this, now.Share);
+    Tell(*_current, &StateBehaviour::OnStateUpdate, now.Share);
     _isInitialized = true;
 }
 
-// Whether the state can be entered now. Numbers alone do not enter a state again that plays already.
-bool Animator::Fits(const State& state) {
-    const auto isSet = [&](int trigger) { return _parameters[trigger] != 0; };
+bool Animator::Fits(const State& state) const {
+    const auto isSet = [&](int trigger) { return _parameters.at(trigger) != 0; };
     const auto holds = [&](const auto& number) {
-        return _parameters[number.first] == static_cast<float>(number.second);
+        return _parameters.at(number.first) == static_cast<float>(number.second);
     };
-    return std::ranges::all_of(state.Triggers, isSet) && std::ranges::all_of(state.Numbers, holds) &&
-           (!state.Triggers.empty() || &state != _current);
+    return std::ranges::all_of(state.Triggers, isSet) && std::ranges::all_of(state.Numbers, holds);
 }
 
 bool Animator::TakeTransition() {
-    const auto next = std::ranges::find_if(_states, [&](const auto& state) { return Fits(*state); });
+    bool isSettled = false; // of the states that numbers alone choose, the first one stays
+    const auto next = std::ranges::find_if(_states, [&](const auto& state) {
+        if (!Fits(*state)) return false;
+        if (!state->Triggers.empty()) return true;
+        isSettled = isSettled || state.get() == _current;
+        return !isSettled;
+    });
     if (next == _states.end()) return false;
     if (_current) Exit();
     Enter(**next);
@@ -181,13 +189,25 @@ void Animator::Enter(State& state) {
     _current = &state;
     const float start = state.File.Start.empty() ? 0 : _parameters[Hash(state.File.Start)];
     _seconds = start * Length(state);
-    for (const auto& behaviour : state.With) behaviour->OnStateEnter(*this, start);
+    Tell(state, &StateBehaviour::OnStateEnter, start);
 }
 
 void Animator::Exit() {
     const float length = Length(*_current);
     const float share = length > 0 ? static_cast<float>(_seconds / length) : 1;
-    for (const auto& behaviour : _current->With) behaviour->OnStateExit(*this, share);
+    Tell(*_current, &StateBehaviour::OnStateExit, share);
+}
+
+void Animator::Tell(const State& state, void (StateBehaviour::*hook)(Animator&, float), float share) {
+    _isTelling = true;
+    for (const auto& behaviour : state.With) {
+        try {
+            (behaviour.get()->*hook)(*this, share);
+        } catch (...) {
+            Log::Exception("State '" + state.File.Name + "' of '" + _controller.Address() + "'");
+        }
+    }
+    _isTelling = false;
 }
 
 } // namespace Engine

@@ -78,7 +78,8 @@ public:
         bool Loops = false;
         float Share = 0;
     };
-    // Takes a waiting trigger first, so that whoever has just set one learns of the new state.
+    // Takes a waiting trigger first, so that whoever has just set one learns of the new state. Only state behaviours do
+    // not: while they are called, the state stays.
     StateInfo Current();
 
     std::vector<StateBehaviour*> StateBehaviours() const;
@@ -94,9 +95,10 @@ private:
     void Advance();
 
     bool TakeTransition();
-    bool Fits(const State& state);
+    bool Fits(const State& state) const;
     void Enter(State& state);
     void Exit();
+    void Tell(const State& state, void (StateBehaviour::*hook)(Animator&, float), float share);
     float Length(const State& state) const;
 
     Asset<AnimatorController> _controller;
@@ -106,6 +108,7 @@ private:
     std::unordered_map<int, float> _parameters;
     State* _current = nullptr;
     double _seconds = 0;
+    bool _isTelling = false; // state behaviours; the state stays as it is meanwhile
     bool _isInitialized = false;
     Subscription _frame;
 };

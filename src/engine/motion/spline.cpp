@@ -66,6 +66,13 @@ float Spline::EvenT(float share) const {
     return (static_cast<float>(next - _lengths.begin() - 1) + within) / static_cast<float>(_lengths.size() - 1);
 }
 
+float Spline::ShareAt(float t) const {
+    const float place = std::clamp(t, 0.0f, 1.0f) * static_cast<float>(_lengths.size() - 1);
+    const auto step = std::min(static_cast<std::size_t>(place), _lengths.size() - 2);
+    const float length = std::lerp(_lengths[step], _lengths[step + 1], place - static_cast<float>(step));
+    return length > 0 ? length / _lengths.back() : 0;
+}
+
 Spline::Place Spline::Nearest(Vec3 point, int accuracy, int passes, float extent) const {
     Place best{PointAt(0), 0};
     const auto attempt = [&](float t) {
@@ -95,15 +102,12 @@ void SplineWalker::OnEnable() {
 }
 
 void SplineWalker::Advance() {
-    // A short step of t is as long as the curve is fast there.
     const float sense = Forward ? 1.0f : -1.0f;
-    constexpr float probe = 1e-3f;
-    const float from = std::clamp(T - probe, 0.0f, 1.0f), to = std::clamp(T + probe, 0.0f, 1.0f);
-    const float unitsPerT = glm::distance(_spline->PointAt(from), _spline->PointAt(to)) / (to - from);
-    if (unitsPerT > 0) T += sense * Speed * Clock::Delta() / unitsPerT;
-
-    const bool wasAtEnd = std::exchange(_isAtEnd, Forward ? T >= 1 : T <= 0);
-    if (_isAtEnd) T = _spline->IsClosed() ? T - sense : Forward ? 1 : 0;
+    const float length = _spline->Length();
+    float share = length > 0 ? _spline->ShareAt(T) + sense * Speed * Clock::Delta() / length : sense;
+    const bool wasAtEnd = std::exchange(_isAtEnd, Forward ? share >= 1 : share <= 0);
+    if (_isAtEnd && _spline->IsClosed()) share -= sense;
+    T = _spline->EvenT(share);
     Tm().SetPosition(_spline->PointAt(T));
     if (_facesItsWay) Tm().LookAt(Tm().Position() + sense * _spline->DirectionAt(T));
     if (_isAtEnd && (!wasAtEnd || _spline->IsClosed())) PathCompleted.Raise();

@@ -20,8 +20,9 @@ public:
     Vec3 DirectionAt(float t) const; // of length 1
     float Length() const;
 
-    // The t at a share of the length: equal steps of the share are equal ways.
+    // The t at a share of the length: equal steps of the share are equal ways. And the other way round.
     float EvenT(float share) const;
+    float ShareAt(float t) const;
 
     // The place nearest to a point of the world. `accuracy` places are tried, then `passes` finer steps around the best
     // one within `extent`.

@@ -12,9 +12,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <limits>
 #include <numbers>
 #include <optional>
+#include <ranges>
 #include <unordered_set>
 
 namespace Engine {
@@ -25,73 +27,99 @@ struct TweenState : std::enable_shared_from_this<TweenState> {
     virtual ~TweenState() = default;
 
     // What is moved
-    virtual void Begin() {}          // at the end of the delay
-    virtual void Show(float, int) {} // the eased share of one loop, and its number
-    virtual void Restore() {}        // as it was at the beginning
-    virtual void Stopped() {}        // before its end
-    virtual float SecondsBySpeed() { return 0; }
+    virtual void Begin() {}           // at the end of the delay
+    virtual void Show(float, int) {}  // the eased share of one loop, and its number
+    virtual void Restore() {}         // as it was at the beginning
+    virtual void Stopped() {}         // before its end
+    virtual float Way() { return 0; } // in units or degrees, once it has begun
 
-    virtual float Length() {
+    // Of one loop.
+    virtual float Once() {
+        if (!IsBySpeed) return Seconds;
+        if (!HasBegun && IsRunning()) Begin();
+        return Seconds > 0 ? Way() / Seconds : 0;
+    }
+    float Length() {
         if (LoopCount < 0) return std::numeric_limits<float>::infinity();
-        return Delay + LoopCount * (IsBySpeed && !HasBegun ? SecondsBySpeed() : Seconds);
+        return Delay + static_cast<float>(LoopCount) * Once();
     }
 
-    bool IsRunning() const { return Now == Stage::Running && (!HasOwner || Owner); }
+    bool HasAllOwners() const { return std::ranges::all_of(Owners, &AnyRef::operator bool); }
+    bool IsRunning() const { return Now == Stage::Running && HasAllOwners(); }
 
     // Plays on. Returns the seconds that were left over when it ended.
     virtual double Advance(double seconds) {
         if (IsPaused) return 0;
         Elapsed += seconds;
-        const double moving = Elapsed - Delay;
-        if (moving < -Tolerance) return 0;
-        if (!std::exchange(HasBegun, true)) {
-            Begin();
-            if (IsBySpeed) Seconds = SecondsBySpeed();
-        }
-        const double whole = LoopCount < 0 ? std::numeric_limits<double>::infinity() : double{Seconds} * LoopCount;
-        const bool isOver = moving >= whole - Tolerance || (Seconds <= 0 && LoopCount >= 0);
-        const int loop = isOver ? LoopCount - 1 : Seconds <= 0 ? 0 : static_cast<int>(moving / Seconds);
-        float share = isOver || Seconds <= 0 ? 1 : static_cast<float>(moving / Seconds - loop);
+        if (Elapsed < Delay - Tolerance) return 0;
+        if (!std::exchange(HasBegun, true)) Begin();
+        const double moving = std::max(Elapsed - Delay, 0.0);
+        const double once = Once();
+        const double whole = LoopCount < 0 ? std::numeric_limits<double>::infinity() : once * LoopCount;
+        const bool isOver = moving >= whole - Tolerance;
+        const int loop = isOver ? LoopCount - 1 : once > 0 ? static_cast<int>(moving / once) : 0;
+        float share = isOver || once <= 0 ? 1 : static_cast<float>(moving / once - loop);
         if (LoopKind == Loop::YoYo && loop % 2 == 1) share = 1 - share;
         Show(Eased(Curve, share), loop);
         if (!isOver) return 0;
         Finish(Stage::Ended);
-        return moving - whole;
+        return std::max(moving - whole, 0.0);
     }
 
+    void Rewind() {
+        if (std::exchange(HasBegun, false) && HasAllOwners()) Restore();
+        Elapsed = 0;
+        if (Now == Stage::Ended) Now = Stage::Running; // a step of a sequence that begins anew
+    }
+
+    void Kill() {
+        if (IsRunning())
+            Finish(Stage::Killed);
+        else
+            Follow(); // a token may have stopped it just now
+    }
+
+    // Ends it, with all that follows.
     void Finish(Stage stage) {
-        if (Now != Stage::Running) return;
+        if (End(stage)) Follow();
+    }
+
+    // Stops it now. What follows comes at the next resume point, or when somebody kills it before that.
+    void Stop() {
+        if (!End(Stage::Killed)) return;
+        FollowLater(shared_from_this()).Forget();
+        Later.Release();
+    }
+
+    bool End(Stage stage) {
+        if (Now != Stage::Running) return false;
         Now = stage;
+        HasToFollow = true;
         if (stage == Stage::Killed) Stopped();
-        const auto& call = stage == Stage::Ended ? Ended : Killed;
+        return true;
+    }
+
+    void Follow() {
+        if (!std::exchange(HasToFollow, false)) return;
+        const auto& call = Now == Stage::Ended ? Ended : Killed;
         try {
-            if (call) call();
+            if (call && HasAllOwners()) call();
         } catch (...) {
             Log::Exception("The end of a tween");
         }
         Waits.ReleaseAtOnce();
     }
-
-    // Those who wait, and perhaps the callback, follow at the next resume point.
-    void Stop(bool tells) {
-        if (Now != Stage::Running) return;
-        Now = Stage::Killed;
-        if (tells) Stopped();
-        if (tells && Killed) TellKilled(shared_from_this()).Forget();
-        Waits.Release();
-    }
-    static Task<> TellKilled(std::shared_ptr<TweenState> state) {
-        co_await state->Waits.Join({});
-        state->Killed();
+    static Task<> FollowLater(std::shared_ptr<TweenState> state) {
+        co_await state->Later.Join({});
+        state->Follow();
     }
 
     static constexpr double Tolerance = 1e-6;
 
-    AnyRef Owner;
-    bool HasOwner = false;
+    std::vector<AnyRef> Owners; // it ends with any of them
 
     Ease Curve = Ease::OutQuad;
-    float Seconds = 0;
+    float Seconds = 0; // of one loop, or the speed
     float Delay = 0;
     int LoopCount = 1;
     Loop LoopKind = Loop::Restart;
@@ -105,8 +133,10 @@ struct TweenState : std::enable_shared_from_this<TweenState> {
     double Elapsed = 0;
     bool HasBegun = false;
     bool IsPaused = false;
+    bool IsStep = false; // of a sequence, which plays it
     Stage Now = Stage::Running;
-    WaitList Waits;
+    bool HasToFollow = false; // callback and waiters
+    WaitList Waits, Later;
 };
 
 namespace {
@@ -134,10 +164,7 @@ struct ValueTween : TweenState {
         Set(shown);
     }
     void Restore() override { Set(_before); }
-    float SecondsBySpeed() override {
-        if (!HasBegun) Begin();
-        return Seconds > 0 ? glm::length(_way) / Seconds : 0;
-    }
+    float Way() override { return glm::length(_way); }
 
     std::function<Vec4()> Get;
     std::function<void(Vec4)> Set;
@@ -162,11 +189,7 @@ struct LookTween : TweenState {
     }
     void Show(float share, int) override { Target->SetRotation(glm::slerp(_from, _to, share)); }
     void Restore() override { Target->SetRotation(_from); }
-    float SecondsBySpeed() override {
-        if (!HasBegun) Begin();
-        const float turned = 2 * std::acos(std::min(1.0f, std::abs(glm::dot(_from, _to))));
-        return Seconds > 0 ? glm::degrees(turned) / Seconds : 0;
-    }
+    float Way() override { return glm::degrees(2 * std::acos(std::min(1.0f, std::abs(glm::dot(_from, _to))))); }
 
     Ref<Transform> Target;
     Vec3 Point;
@@ -182,7 +205,7 @@ struct SwingTween : TweenState {
     void Show(float share, int) override { Set(share >= 1 ? _rest : _rest + Offset(share)); }
     void Restore() override { Set(_rest); }
     void Stopped() override {
-        if (ComesToRest && HasBegun) Restore();
+        if (ComesToRest && HasBegun && HasAllOwners()) Restore();
     }
 
     bool ComesToRest = false; // also when it is stopped
@@ -197,35 +220,70 @@ private:
 struct SequenceTween : TweenState {
     double Advance(double seconds) override {
         if (IsPaused) return 0;
-        while (!Steps.empty()) {
-            const std::shared_ptr<TweenState> step = Steps.front();
-            if (step->IsRunning()) seconds = step->Advance(seconds);
-            if (step->IsRunning() || Now != Stage::Running) return 0;
-            Steps.erase(Steps.begin());
+        Elapsed += seconds;
+        if (!HasBegun && Elapsed < Delay - Tolerance) return 0;
+        if (!std::exchange(HasBegun, true)) Elapsed -= Delay;
+        while (_next < Steps.size()) { // from here on Elapsed is what no step has used yet
+            TweenState& step = *Steps[_next];
+            if (step.IsRunning()) Elapsed = step.Advance(Elapsed);
+            if (step.IsRunning() || Now != Stage::Running) return 0;
+            ++_next;
+            GatherOwners();
+        }
+        if (++_loop != LoopCount) {
+            Replay();
+            return 0;
         }
         Finish(Stage::Ended);
-        return seconds;
+        return Elapsed;
     }
-    float Length() override {
+    float Once() override {
         float length = 0;
         for (const auto& step : Steps) length += step->Length();
         return length;
     }
+    void Restore() override {
+        Replay();
+        _loop = 0;
+    }
+    void Stopped() override {
+        for (const auto& step : Steps) step->Stop();
+    }
+
+    // What it has still to move.
+    void GatherOwners() {
+        Owners.clear();
+        for (const auto& step : Steps | std::views::drop(_next))
+            std::ranges::copy(step->Owners, std::back_inserter(Owners));
+    }
 
     std::vector<std::shared_ptr<TweenState>> Steps;
+
+private:
+    void Replay() {
+        for (const auto& step : Steps | std::views::reverse) step->Rewind();
+        _next = 0;
+        GatherOwners();
+    }
+
+    std::size_t _next = 0;
+    int _loop = 0;
 };
 
 // Stops a tween when the token of somebody who waits for it is cancelled.
 struct StopByToken final : Detail::Cancellable {
     StopByToken(TweenState& tween, const CancellationToken& token) : Tween(tween) { token.Add(*this); }
-    void OnCancelled() override { Tween.Stop(true); }
+    void OnCancelled() override {
+        IsCancelled = true;
+        Tween.Stop();
+    }
     TweenState& Tween;
+    bool IsCancelled = false;
 };
 
 template <class State> std::shared_ptr<State> New(const Identity& owner, float seconds) {
     const auto state = std::make_shared<State>();
-    state->Owner = AnyRef(owner);
-    state->HasOwner = true;
+    state->Owners.emplace_back(owner);
     state->Seconds = seconds;
     return state;
 }
@@ -276,13 +334,11 @@ bool Tween::IsRunning() const { return _state && _state->IsRunning(); }
 float Tween::Length() const { return _state ? _state->Length() : 0; }
 
 void Tween::Kill() const {
-    if (IsRunning()) _state->Finish(TweenState::Stage::Killed);
+    if (_state) _state->Kill();
 }
 
 void Tween::Rewind() const {
-    if (!IsRunning()) return;
-    if (std::exchange(_state->HasBegun, false)) _state->Restore();
-    _state->Elapsed = 0;
+    if (IsRunning()) _state->Rewind();
 }
 
 void Tween::SetPaused(bool isPaused) const {
@@ -295,11 +351,8 @@ Task<bool> Tween::Wait(CancellationToken token, OnCancel onCancel) const {
     if (!state) co_return false;
     if (state->IsRunning()) {
         const StopByToken stop(*state, token);
-        try {
-            co_await state->Waits.Join(token);
-        } catch (const Cancelled&) {
-            if (onCancel == OnCancel::Throw) throw;
-        }
+        co_await state->Waits.Join({});
+        if (stop.IsCancelled && onCancel == OnCancel::Throw) throw Cancelled();
     }
     co_return state->Now == TweenState::Stage::Ended;
 }
@@ -462,35 +515,42 @@ Tween Tweens::Fade(Graphic& target, float opacity, float seconds) {
 
 // All of them
 
+static void PlayOn(TweenState& tween) {
+    if (tween.IsStep) return;
+    if (!tween.IsRunning()) return tween.Stop(); // an owner has gone
+    const float seconds = tween.IsRealTime ? Clock::RealDelta() : Clock::Delta();
+    try {
+        tween.Advance(tween.FirstFrame == Clock::Frame() ? 0 : seconds);
+    } catch (...) {
+        Log::Exception("A tween");
+        tween.Stop();
+    }
+}
+
 void Tweens::Advance() {
-    for (std::size_t i = 0; i < running.size(); ++i) { // those that come meanwhile are reached too
-        const std::shared_ptr<TweenState> tween = running[i];
-        if (!tween->IsRunning()) {
-            tween->Stop(false); // the owner has gone
-            continue;
-        }
-        const float seconds = tween->IsRealTime ? Clock::RealDelta() : Clock::Delta();
-        try {
-            tween->Advance(tween->FirstFrame == Clock::Frame() ? 0 : seconds);
-        } catch (...) {
-            Log::Exception("A tween");
-            tween->Stop(false);
+    // Those that come meanwhile show their beginning in this frame too, but not what comes from them: a flow that makes
+    // one tween of no length after the other would never let go of the frame.
+    std::size_t next = 0;
+    for (int generation = 0; generation < 2; ++generation) {
+        for (const std::size_t end = running.size(); next < end; ++next) {
+            const std::shared_ptr<TweenState> tween = running[next];
+            PlayOn(*tween);
         }
     }
-    std::erase_if(running, [](const std::shared_ptr<TweenState>& tween) { return !tween->IsRunning(); });
+    std::erase_if(running, [](const auto& tween) { return tween->IsStep || !tween->IsRunning(); });
 }
 
 void Tweens::Forget() { running.clear(); }
 
-static void KillWhere(const std::function<bool(const TweenState&)>& choose) {
+static void KillWhere(const std::function<bool(const AnyRef& owner)>& choose) {
     const auto all = running;
     for (const std::shared_ptr<TweenState>& tween : all) {
-        if (tween->HasOwner && choose(*tween) && tween->IsRunning()) tween->Finish(TweenState::Stage::Killed);
+        if (!tween->IsStep && std::ranges::any_of(tween->Owners, choose)) tween->Kill();
     }
 }
 
 void Tweens::KillTarget(const Identity& target) {
-    KillWhere([owner = AnyRef(target)](const TweenState& tween) { return tween.Owner == owner; });
+    KillWhere([wanted = AnyRef(target)](const AnyRef& owner) { return owner == wanted; });
 }
 
 static void AddIds(const SceneObject& object, std::unordered_set<int>& ids) {
@@ -502,13 +562,13 @@ static void AddIds(const SceneObject& object, std::unordered_set<int>& ids) {
 void Tweens::KillAllBelow(const SceneObject& object) {
     std::unordered_set<int> owners;
     AddIds(object, owners);
-    KillWhere([&](const TweenState& tween) { return owners.contains(tween.Owner.Id()); });
+    KillWhere([&](const AnyRef& owner) { return owners.contains(owner.Id()); });
 }
 
 // Sequences
 
 Sequence& Sequence::Append(const Tween& tween) {
-    std::erase_if(running, [&](const std::shared_ptr<TweenState>& each) { return each == tween._state; });
+    tween._state->IsStep = true;
     _steps.push_back(tween._state);
     return *this;
 }
@@ -519,6 +579,7 @@ Sequence& Sequence::Call(std::function<void()> call) { return Append(Tweens::Cal
 Tween Sequence::Start() {
     const auto state = std::make_shared<SequenceTween>();
     state->Steps = std::move(_steps);
+    state->GatherOwners();
     return Tweens::Start(state);
 }
 

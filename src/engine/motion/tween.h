@@ -60,7 +60,8 @@ public:
     void SetPaused(bool isPaused) const;
 
     // True at the natural end, false after a kill. Cancelling the token stops the tween at once; what follows from that
-    // happens at the frame's next resume point. A token that is cancelled before always throws.
+    // happens at the frame's next resume point, or in a call of Kill before it. A token that is cancelled before always
+    // throws.
     Task<bool> Wait(CancellationToken token = {}, OnCancel onCancel = OnCancel::Throw) const;
 
 private:
@@ -115,7 +116,8 @@ private:
     static Tween Start(std::shared_ptr<TweenState> state);
 };
 
-// Tweens, waits and calls one after another, as one tween.
+// Tweens, waits and calls one after another, as one tween. Each of its loops begins by putting everything back. It ends
+// when something that it has still to move is destroyed.
 //
 //     Tween hop = Sequence().Append(up).Wait(0.1f).Append(down).Call([=] { Splash(); }).Start();
 class Sequence {

@@ -60,7 +60,7 @@ void Behaviour::TellRectChanged() {
 }
 
 void Behaviour::BeDestroyed() {
-    if (_isCreated) Call("OnDestroy", [this] { OnDestroy(); });
+    if (std::exchange(_isCreated, false)) Call("OnDestroy", [this] { OnDestroy(); });
 }
 
 void Behaviour::End() {

@@ -27,22 +27,26 @@ void Camera::Describe(TypeRegistry& types) {
         .Field("_isMain", &Camera::_isMain);
 }
 
-void Camera::OnEnable() { _active.insert(std::ranges::upper_bound(_active, Id(), {}, &Camera::Id), this); }
-void Camera::OnDisable() { std::erase(_active, this); }
+void Camera::OnCreate() {
+    std::erase(_all, Ref<Camera>()); // those that have gone
+    _all.insert(std::ranges::upper_bound(_all, Id(), {}, &AnyRef::Id), *this);
+}
 
 Ref<Camera> Camera::Main() {
-    const auto main = std::ranges::find(_active, true, &Camera::_isMain);
-    return main == _active.end() ? Ref<Camera>() : **main;
+    const auto main = std::ranges::find_if(
+        _all, [](const Ref<Camera>& camera) { return camera && camera->_isMain && camera->IsActive(); });
+    return main == _all.end() ? Ref<Camera>() : *main;
 }
 
 std::vector<Ref<Camera>> Camera::InDrawingOrder() {
-    std::vector<Ref<Camera>> all;
-    for (Camera* camera : _active) all.emplace_back(*camera);
+    std::vector<Ref<Camera>> all = _all;
+    std::erase(all, Ref<Camera>());
     std::unordered_set<int> overlays;
     for (const Ref<Camera>& camera : all) {
         for (const Ref<Camera>& overlay : camera->Overlays) overlays.insert(overlay.Id());
     }
-    std::erase_if(all, [&](const Ref<Camera>& camera) { return overlays.contains(camera.Id()); });
+    std::erase_if(
+        all, [&](const Ref<Camera>& camera) { return !camera->IsActive() || overlays.contains(camera.Id()); });
     std::ranges::sort(all, {}, [](const Ref<Camera>& camera) { return std::pair(camera->Depth, camera.Id()); });
 
     std::vector<Ref<Camera>> ordered;

@@ -48,12 +48,11 @@ public:
     glm::mat4 ToClipSpace() const; // from the world, for drawing
 
 private:
-    void OnEnable() override;
-    void OnDisable() override;
+    void OnCreate() override;
     float HalfHeight() const { return Width > 0 ? Width / Aspect() / 2 : Size; }
 
     bool _isMain = false;
-    static inline std::vector<Camera*> _active; // as they were made
+    static inline std::vector<Ref<Camera>> _all; // as they were made
 };
 
 } // namespace Engine

@@ -60,6 +60,14 @@ void ObjectBuilder::Fault(const SceneObject& object, const std::string& text) {
 
 void ObjectBuilder::Build(const Json& description, SceneObject& parent) {
     if (!description.is_object()) return Fault(parent, "an object is described by {…}");
+    try {
+        BuildObject(description, parent);
+    } catch (const std::exception& error) {
+        Fault(parent, error.what());
+    }
+}
+
+void ObjectBuilder::BuildObject(const Json& description, SceneObject& parent) {
     SceneObject* object = description.contains("copy") ? AddCopy(description, parent) : &Add(description, parent);
     if (!object) return;
 
@@ -91,8 +99,8 @@ SceneObject* ObjectBuilder::AddCopy(const Json& description, SceneObject& parent
         Fault(parent, Text::Format("there is no template '{0}'", address));
         return nullptr;
     }
-    // The copy keeps what it shows alive by itself; the template may go again.
-    SceneObject& copy = CopyAsleep(Assets::Get<Template>(address)->Object(), parent);
+    _templates.push_back(Assets::Get<Template>(address));
+    SceneObject& copy = CopyAsleep(_templates.back()->Object(), parent);
     if (const auto name = description.find("name"); name != description.end()) copy.SetName(name->get<std::string>());
     if (const auto settings = description.find("set"); settings != description.end()) AddSettings(*settings, copy);
     return &copy;
@@ -108,7 +116,7 @@ void ObjectBuilder::SetPlace(const Json& description, SceneObject& object) {
         object.Tm().SetLocalScale(vector);
     if (const auto rect = description.find("rect"); rect != description.end()) SetRect(*rect, object);
     ReadMember(description, "active", object._isActiveSelf);
-    if (std::string layer; ReadMember(description, "layer", layer)) object._layer = Enums::ToEnum<Layer>(layer);
+    if (std::string layer; ReadMember(description, "layer", layer)) object.SetLayerBelow(Enums::ToEnum<Layer>(layer));
 }
 
 // Shares of the parent, from the lower left corner: a word, or four numbers.
@@ -194,10 +202,14 @@ void ObjectBuilder::AddSettings(const Json& settings, SceneObject& copy) {
 void ObjectBuilder::Fill(const std::vector<SceneObject*>& scenes) {
     _members.SetScenes(scenes);
     for (const Work& work : std::exchange(_work, {})) {
-        if (work.OnlyMember.empty())
-            _members.Fill(*work.Target, *work.Entries);
-        else
-            _members.FillOne(*work.Target, work.OnlyMember, *work.Entries);
+        try {
+            if (work.OnlyMember.empty())
+                _members.Fill(*work.Target, *work.Entries);
+            else
+                _members.FillOne(*work.Target, work.OnlyMember, *work.Entries);
+        } catch (const std::exception& error) {
+            Fault(work.Target->Object(), error.what());
+        }
     }
 }
 

@@ -10,6 +10,8 @@
 
 namespace Engine {
 
+class Template;
+
 // Builds the objects that a scene, template or layout file describes, asleep. docs/scenes.md shows the files.
 //
 // Faults never stop it: whatever is sound is there in the end, and `Faults` names the place of each one that is not.
@@ -37,6 +39,7 @@ private:
     };
 
     void Build(const Json& description, SceneObject& parent);
+    void BuildObject(const Json& description, SceneObject& parent);
     SceneObject& Add(const Json& description, SceneObject& parent);
     SceneObject* AddCopy(const Json& description, SceneObject& parent);
     void SetPlace(const Json& description, SceneObject& object);
@@ -49,6 +52,7 @@ private:
     void Fault(const SceneObject& object, const std::string& text);
 
     MemberFiller _members;
+    std::vector<Asset<Template>> _templates; // of which copies have been made; there may be more
     const std::unique_ptr<const Json> _document;
     SceneObject& _root;
     std::size_t _next = 0;

@@ -101,7 +101,7 @@ void SceneObject::SetActive(bool isActive) {
 
 void SceneObject::UpdateActive() {
     const Transform* parent = _transform->_parent;
-    const bool isActive = _isActiveSelf && _isAwake && (!parent || parent->Object()._isActive);
+    const bool isActive = _isActiveSelf && _isAwake && !_isEnding && (!parent || parent->Object()._isActive);
     if (isActive == _isActive) return;
     _isActive = isActive;
     for (const Ref<Behaviour>& behaviour : Behaviours()) {
@@ -168,7 +168,7 @@ void DestroyNow(Ref<SceneObject> object) {
     if (!object || object->_isEnding) return;
     SceneObject& own = *object;
     own._isEnding = true;
-    own.SetActive(false);
+    own.UpdateActive();
     own.BeDestroyed();
     own.End();
     ended.push_back(own._transform->Detach());

@@ -1,6 +1,7 @@
 #include "engine/scene/scenes.h"
 
 #include "base/log.h"
+#include "base/waits.h"
 #include "engine/assets.h"
 #include "engine/canvas/canvas.h"
 #include "engine/motion/tween.h"
@@ -42,9 +43,7 @@ Scenes::Scenes(FrameLoop& loop, TypeRegistry& types) : _loop(loop), _types(types
 
 Scenes::~Scenes() {
     Unload();
-    for (const Ref<Transform>& child : _kept->Tm().Children()) {
-        if (child) DestroyNow(child->Object());
-    }
+    End(*_kept);
     SceneObject::DestroyDue();
     Tweens::Forget();
     _instance = nullptr;
@@ -57,7 +56,7 @@ Event<const std::string&>& Scenes::Loaded() { return loaded; }
 bool Scenes::IsLoaded(std::string_view name) { return std::ranges::count(_instance->_scenes, name, &Scene::Name) > 0; }
 
 Container* Scenes::Services() {
-    if (_instance->_isWaking) return nullptr; // what is created now gets its services with all others
+    if (_instance->_isCreating) return nullptr; // what is created now gets its services with all others
     return _instance->_services ? _instance->_services.get() : _instance->_projectServices;
 }
 
@@ -77,6 +76,7 @@ void Scenes::KeepAcrossScenes(SceneObject& object) {
 
 Task<> Scenes::Load(std::string name, LoadMode mode, std::function<void(float)> progress) {
     const AssetFile& file = Assets::File("scenes", name);
+    while (mode == LoadMode::Single && _instance->_isWaking) co_await NextFrame(); // a hook has called
     if (mode == LoadMode::Single) Unload();
 
     co_await Assets::Turn();
@@ -102,7 +102,7 @@ void Scenes::Wake() {
         scene->Builder.reset();
     }
 
-    _instance->_isWaking = true;
+    _instance->_isWaking = _instance->_isCreating = true;
     for (Scene* scene : set) scene->Root->BeCreated();
 
     std::vector<IInstaller*> installers;
@@ -117,12 +117,13 @@ void Scenes::Wake() {
     } else if (!installers.empty()) {
         Log::Error("The installers of '{0}' come too late: its set has its services already", set.front()->Name);
     }
-    _instance->_isWaking = false;
+    _instance->_isCreating = false;
 
     for (Scene* scene : set) scene->Root->BeConstructed(*_instance->_services);
     for (Scene* scene : set) scene->Root->UpdateActive();
     _instance->_services->Start();
     for (Scene* scene : set) loaded.Raise(scene->Name);
+    _instance->_isWaking = false;
 }
 
 void Scenes::BringToLife(SceneObject& object) {
@@ -134,12 +135,16 @@ void Scenes::BringToLife(SceneObject& object) {
 
 void Scenes::Unload() {
     _instance->_services.reset();
-    for (Scene& scene : _instance->_scenes) {
-        for (const Ref<Transform>& child : scene.Root->Tm().Children()) {
-            if (child) DestroyNow(child->Object());
-        }
-    }
+    for (Scene& scene : _instance->_scenes) End(*scene.Root);
     _instance->_scenes.clear();
+}
+
+void Scenes::End(SceneObject& root) {
+    root._isEnding = true; // what the hooks leave behind, such as a puff of smoke, is never enabled
+    root.UpdateActive();
+    for (const Ref<Transform>& child : root.Tm().Children()) {
+        if (child) DestroyNow(child->Object());
+    }
 }
 
 } // namespace Engine

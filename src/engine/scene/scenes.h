@@ -69,6 +69,7 @@ private:
     static std::unique_ptr<SceneObject> NewRoot(); // asleep
     static SceneObject& Current();                 // the top of the scene that was loaded last
     static void BringToLife(SceneObject& object);
+    static void End(SceneObject& root);
 
     static inline Scenes* _instance = nullptr;
 
@@ -79,6 +80,7 @@ private:
     Container::Owner _services;
     Container* _projectServices = nullptr;
     bool _isWaking = false;
+    bool _isCreating = false; // the first part of that
     std::vector<Subscription> _frame;
 };
 

@@ -73,7 +73,13 @@ void Transform::Changed() {
     for (const auto& child : _children) child->Tm().Changed();
 }
 
-Vec3 Transform::ToLocal(Vec3 worldPoint) const { return {glm::inverse(ToWorldMatrix()) * Vec4(worldPoint, 1)}; }
+// A window that closes shrinks to nothing, and what stands in it has to come out whole again.
+static bool IsNothing(const glm::mat4& toWorld) { return glm::determinant(toWorld) == 0; }
+
+Vec3 Transform::ToLocal(Vec3 worldPoint) const {
+    const glm::mat4& toWorld = ToWorldMatrix();
+    return IsNothing(toWorld) ? Vec3() : Vec3(glm::inverse(toWorld) * Vec4(worldPoint, 1));
+}
 
 Vec3 Transform::DirectionToLocal(Vec3 direction) const { return glm::inverse(Rotation()) * direction; }
 
@@ -110,7 +116,7 @@ void Transform::SetParent(Transform* parent, Keep keep) {
     const Quaternion rotation = Rotation();
     target.Attach(Detach());
     OnParentChanged();
-    if (keep == Keep::World) {
+    if (keep == Keep::World && !IsNothing(target.ToWorldMatrix())) {
         SetRotation(rotation);
         const glm::mat4 within = glm::inverse(target.ToWorldMatrix()) * before;
         const glm::mat3 turned = glm::mat3_cast(_rotation);

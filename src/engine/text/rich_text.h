@@ -28,7 +28,7 @@ struct TextStyle {
 // A text in lines, with colours, sizes and small pictures. Tags in it nest, and one that is never closed holds to the
 // end:
 //
-//     <color=#RRGGBB> <color=red>  red, orange, yellow, green, blue, purple, black, grey or white
+//     <color=#RRGGBB> <color=red>  red, yellow, green, blue, black, grey or white
 //     <size=140%> <size=40>        of the text's usual size, or in units
 //     <b>                          bolder
 //     <sprite name=soft>           a picture of the sprite set, as high as the writing, in the middle of the line

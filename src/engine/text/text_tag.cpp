@@ -30,9 +30,8 @@ std::string_view WithoutQuotes(std::string_view value) {
     return isQuoted ? value.substr(1, value.size() - 2) : value;
 }
 
-constexpr std::pair<std::string_view, std::string_view> ColorNames[] = {{"red", "#D94B3D"}, {"orange", "#F28C38"},
-    {"yellow", "#F2B33D"}, {"green", "#4DAE62"}, {"blue", "#3C8FD6"}, {"purple", "#8E63C7"}, {"black", "#23323D"},
-    {"grey", "#7A8790"}, {"white", "#FFFFFF"}};
+constexpr std::pair<std::string_view, std::string_view> ColorNames[] = {{"red", "#D94B3D"}, {"yellow", "#F2B33D"},
+    {"green", "#4DAE62"}, {"blue", "#3C8FD6"}, {"black", "#23323D"}, {"grey", "#7A8790"}, {"white", "#FFFFFF"}};
 
 } // namespace
 

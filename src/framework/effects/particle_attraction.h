@@ -7,7 +7,7 @@ namespace Vantor {
 // Lets the particles of its object fly off, and a moment later pulls them to a target, faster and faster: coins that go
 // to the purse.
 //
-//     Ref<ParticleAttraction> coins = ObjectPool::Spawn(_coins, _effects);
+//     Ref<ParticleAttraction> coins = ObjectPool::Spawn(_coins, &_effects->Tm());
 //     coins->Play(purse);
 class ParticleAttraction : public Engine::Behaviour {
 public:
