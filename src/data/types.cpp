@@ -45,7 +45,8 @@ void DescribeSave(TypeRegistry& types) {
         .Describe<UpdateActionsStorage>(
             updates + "Model.Storage.UpdateActionsStorage", "e5937fac-30e9-4ae2-ac3d-03c99980cb90")
         .Base<IProfileStorageSegment>()
-        .Member("PassedActionsList", &UpdateActionsStorage::PassedActionsList);
+        .Member("PassedActionsList", &UpdateActionsStorage::PassedActionsList)
+        .Member("OpenActionsList", &UpdateActionsStorage::OpenActionsList);
 
     types
         .Describe<CurrentVersionUpdateConditionDef>(

@@ -43,9 +43,11 @@ struct UpdateActionDefinition : IDbEntity {
     std::vector<std::unique_ptr<IUpdateActionDefinition>> Actions;
 };
 
-// The cases that a profile has behind it.
+// The cases that a profile has behind it, and those that it still has to go through: their conditions held once, but a
+// save of this build may hide that, since it says that this build has written it.
 struct UpdateActionsStorage : IProfileStorageSegment {
     std::vector<DbEntityId> PassedActionsList;
+    std::vector<DbEntityId> OpenActionsList;
 };
 
 // Checks the conditions of one class.

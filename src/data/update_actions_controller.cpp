@@ -54,10 +54,13 @@ void UpdateActionsController::Schedule() {
     for (const UpdateActionDefinition* definition : _configs.All<UpdateActionDefinition>()) {
         if (IndexOf(storage->PassedActionsList, definition->Id) >= 0) continue;
         const auto holds = [this](const auto& condition) { return Holds(*condition); };
-        if (!std::ranges::all_of(definition->Conditions, holds)) continue;
+        const bool wasOpen = IndexOf(storage->OpenActionsList, definition->Id) >= 0;
+        if (!wasOpen && !std::ranges::all_of(definition->Conditions, holds)) continue;
         Log::Info("[UpdateActions] Schedule action: {0}", definition->Id);
         _open.push_back(definition);
     }
+    storage->OpenActionsList = SelectToArray(_open, &UpdateActionDefinition::Id);
+    _profile.SetRaw(storage);
 }
 
 bool UpdateActionsController::Holds(const IUpdateConditionDefinition& condition) const {
@@ -130,6 +133,7 @@ void UpdateActionsController::Record(const UpdateActionDefinition& definition) {
     if (IndexOf(storage->PassedActionsList, definition.Id) >= 0) return;
     Log::Info("[UpdateActions] Complete action: {0}", definition.Id);
     storage->PassedActionsList.push_back(definition.Id);
+    std::erase(storage->OpenActionsList, definition.Id);
     _profile.SetRaw(storage);
 }
 

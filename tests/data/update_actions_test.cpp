@@ -161,8 +161,11 @@ TEST_F(UpdateActions, AreDoneOnceWhereTheirConditionsHold) {
 
 TEST_F(UpdateActions, AFailureIsTriedAgainAtTheNextStart) {
     Start("");
+    _profile.Finish();
+    _profile.Build.Set(13); // which writes the save before the second start
     const std::string_view rows = R"(
-        { "id": "bad", "actions": [{ "$type": "GiveCoins", "coins": -1 }, { "$type": "GiveCoins", "coins": 100 }] },
+        { "id": "bad", "conditions": [{ "$type": "PrevVersionUpdateConditionDef", "versions": 12 }],
+          "actions": [{ "$type": "GiveCoins", "coins": -1 }, { "$type": "GiveCoins", "coins": 100 }] },
         { "id": "good", "actions": [{ "$type": "GiveCoins", "coins": 5 }] })";
     for (int start = 0; start < 2; ++start) {
         const LogLines errors;
