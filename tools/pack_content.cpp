@@ -1,4 +1,6 @@
+#include "app/content_check.h"
 #include "app/types.h"
+#include "base/resource.h"
 #include "core/types.h"
 #include "data/content_pack.h"
 
@@ -13,10 +15,12 @@ int main(int count, char** arguments) {
     try {
         Vantor::TypeRegistry types;
         Client::DescribeTypes(types);
+        Vantor::ContentFolder() = arguments[1];
+        const bool areAssetsSound = Client::CheckAssets(types);
         const std::vector<Vantor::ContentRule> rules; // of the features, in any order
         const std::vector<std::string> faults = Vantor::PackContent(types, rules, arguments[1], arguments[2]);
         for (const std::string& fault : faults) std::cerr << fault << "\n";
-        return faults.empty() ? 0 : 1;
+        return areAssetsSound && faults.empty() ? 0 : 1;
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";
         return 1;

@@ -131,7 +131,7 @@ const AssetFile& Assets::File(std::string_view folders, std::string_view address
     throw KeyNotFoundError(Text::Format("There is no '{0}' in {1}", address, folders));
 }
 
-std::vector<std::string> Assets::All(std::string_view folders) {
+std::vector<std::string> Assets::Addresses(std::string_view folders) {
     std::vector<std::string> addresses;
     ForEachFolder(folders, [&](const auto& entries) {
         for (const auto& [address, entry] : entries) addresses.push_back(address);

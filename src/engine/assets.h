@@ -98,7 +98,8 @@ public:
     template <class T> static Asset<T> Get(std::string_view address);
 
     template <class T> static bool Has(std::string_view address) { return Find(T::Folders, address) != nullptr; }
-    template <class T> static std::vector<std::string> Addresses() { return All(T::Folders); }
+    template <class T> static std::vector<std::string> Addresses() { return Addresses(T::Folders); }
+    static std::vector<std::string> Addresses(std::string_view folders);
 
     // Looks again which files there are: for a test that has put others in place.
     static void Refresh();
@@ -120,7 +121,6 @@ private:
     };
 
     static const AssetFile* Find(std::string_view folders, std::string_view address);
-    static std::vector<std::string> All(std::string_view folders);
     static std::vector<std::string> WithLabel(std::string_view folders, std::string_view label);
 };
 

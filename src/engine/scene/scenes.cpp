@@ -89,17 +89,22 @@ Task<> Scenes::Load(std::string name, LoadMode mode, std::function<void(float)> 
     _instance->_scenes.push_back(std::move(scene));
 }
 
-void Scenes::Wake() {
-    std::vector<Scene*> set;
+void Scenes::Connect() {
     std::vector<SceneObject*> roots;
+    for (const Scene& scene : _instance->_scenes) roots.push_back(scene.Root.get());
     for (Scene& scene : _instance->_scenes) {
-        roots.push_back(scene.Root.get());
-        if (!scene.IsAwake) set.push_back(&scene);
+        if (!scene.Builder) continue;
+        scene.Builder->Fill(roots);
+        for (const std::string& fault : scene.Builder->Faults()) Log::Error("{0}", fault);
+        scene.Builder.reset();
     }
-    for (Scene* scene : set) {
-        scene->Builder->Fill(roots);
-        for (const std::string& fault : scene->Builder->Faults()) Log::Error("{0}", fault);
-        scene->Builder.reset();
+}
+
+void Scenes::Wake() {
+    Connect();
+    std::vector<Scene*> set;
+    for (Scene& scene : _instance->_scenes) {
+        if (!scene.IsAwake) set.push_back(&scene);
     }
 
     _instance->_isWaking = _instance->_isCreating = true;

@@ -36,7 +36,8 @@ public:
     // Throws KeyNotFoundError with the name of a scene that does not exist.
     static Task<> Load(std::string name, LoadMode mode, std::function<void(float)> progress = {});
     static void Wake();
-    static void Unload(); // ends all that is loaded: first its services, then its objects
+    static void Connect(); // just fills the members of what sleeps; logs all faults of its files
+    static void Unload();  // ends all that is loaded: first its services, then its objects
     static bool IsLoaded(std::string_view name);
     static Event<const std::string&>& Loaded(); // once per scene, when everything in it is alive
 
