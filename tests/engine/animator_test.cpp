@@ -2,9 +2,8 @@
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
-#include "harness/content.h"
 #include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/scene_test.h"
 
 #include <gmock/gmock.h>
 
@@ -21,26 +20,23 @@ struct NoteState : StateBehaviour {
     std::string Name;
 };
 
-TEST(AnimatorTest, PlaysStatesByTriggersNumbersAndTheirEnds) {
+class AnimatorTest : public SceneTest {};
+
+TEST_F(AnimatorTest, PlaysStatesByTriggersNumbersAndTheirEnds) {
     notes.clear();
-    TestContent content;
-    content.Add("animators/worker.json", R"({"states": {
+    Content.Add("animators/worker.json", R"({"states": {
         "idle": {"seconds": 2, "loop": true, "with": [{"type": "NoteState", "_name": "idle"}]},
         "load": {"seconds": 0.5, "next": "idle", "with": [{"type": "NoteState", "_name": "load"}]},
         "rest": {"seconds": 1, "on": {"Play": true, "Mood": 2}}}})");
-    content.Add("templates/Worker.json",
+    Content.Add("templates/Worker.json",
         R"({"object": {"name": "Worker", "with": [{"type": "Animator", "_controller": "worker"}]}})");
-    ManualFrames frames;
-    TypeRegistry types;
-    Scenes scenes(frames.Loop, types);
-    Animator::Describe(types);
-    types.Describe<NoteState>("Test.NoteState").Base<StateBehaviour>().Member("_name", &NoteState::Name);
+    Types.Describe<NoteState>("Test.NoteState").Base<StateBehaviour>().Member("_name", &NoteState::Name);
 
     const Ref<Animator> animator = Copy(Assets::Get<Template>("Worker"))->Find<Animator>();
     const auto current = [&] { return animator->Current().NameHash; };
     const int idle = Animator::Hash("idle"), load = Animator::Hash("load"), rest = Animator::Hash("rest");
     EXPECT_FALSE(animator->IsInitialized());
-    frames.Run(3 * 60);
+    Frames.Run(3 * 60);
     EXPECT_EQ(current(), idle);
     EXPECT_NEAR(animator->Current().Share, 1.5f, 0.02f);
     EXPECT_EQ(animator->StateBehaviours().size(), 2);
@@ -49,7 +45,7 @@ TEST(AnimatorTest, PlaysStatesByTriggersNumbersAndTheirEnds) {
     EXPECT_EQ(current(), load);
     animator->SetTrigger(load);
     EXPECT_EQ(current(), load);
-    frames.Run(31);
+    Frames.Run(31);
     EXPECT_EQ(current(), idle);
     EXPECT_THAT(notes, ElementsAre("+idle", "-idle", "+load", "-load", "+load", "-load", "+idle"));
 
@@ -58,22 +54,17 @@ TEST(AnimatorTest, PlaysStatesByTriggersNumbersAndTheirEnds) {
     animator->SetInteger(Animator::Hash("Mood"), 2);
     EXPECT_EQ(current(), rest);
     animator->SetTrigger(Animator::Hash("nothing"));
-    frames.Run();
+    Frames.Run();
     EXPECT_EQ(current(), rest);
 }
 
-TEST(AnimatorTest, StaysInTheFirstStateThatNumbersChoose) {
-    TestContent content;
-    content.Add("animators/flag.json", R"({"states": {
+TEST_F(AnimatorTest, StaysInTheFirstStateThatNumbersChoose) {
+    Content.Add("animators/flag.json", R"({"states": {
         "wave": {"seconds": 1, "next": "sink"},
         "storm": {"seconds": 1, "on": {"Wind": 2}},
         "rain": {"seconds": 1, "on": {"Water": 1}}}})");
-    content.Add("templates/Flag.json",
+    Content.Add("templates/Flag.json",
         R"({"object": {"name": "Flag", "with": [{"type": "Animator", "_controller": "flag"}]}})");
-    ManualFrames frames;
-    TypeRegistry types;
-    Scenes scenes(frames.Loop, types);
-    Animator::Describe(types);
 
     const LogLines errors;
     const Ref<Animator> animator = Copy(Assets::Get<Template>("Flag"))->Find<Animator>();
@@ -82,7 +73,7 @@ TEST(AnimatorTest, StaysInTheFirstStateThatNumbersChoose) {
     EXPECT_EQ(animator->Current().NameHash, Animator::Hash("rain"));
     animator->SetInteger(Animator::Hash("Wind"), 2);
     EXPECT_EQ(animator->Current().NameHash, Animator::Hash("storm"));
-    frames.Run();
+    Frames.Run();
     EXPECT_EQ(animator->Current().NameHash, Animator::Hash("storm"));
     animator->SetTrigger(Animator::Hash("wave"));
     animator->SetInteger(Animator::Hash("Wind"), 0);

@@ -6,9 +6,8 @@
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/types.h"
-#include "harness/content.h"
 #include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/scene_test.h"
 
 #include <glm/geometric.hpp>
 #include <gmock/gmock.h>
@@ -19,18 +18,8 @@ using testing::IsEmpty;
 
 namespace {
 
-class ComponentsTest : public testing::Test {
+class ComponentsTest : public SceneTest {
 protected:
-    ComponentsTest() { DescribeEngine(_types); }
-
-    // A scene of these objects, alive.
-    void Load(const std::string& objects) {
-        _content.Add("scenes/yard.json", R"({"objects": [)" + objects + "]}");
-        Scenes::Load("yard", LoadMode::Single).Forget();
-        _frames.Run();
-        Scenes::Wake();
-    }
-
     static Ref<Transform> Find(const std::string& name) {
         for (const Ref<Behaviour>& each : Scenes::FindAll<Behaviour>()) {
             if (each->Object().Name() == name) return each->Tm();
@@ -46,16 +35,12 @@ protected:
     ~ComponentsTest() override { EXPECT_THAT(_errors.Lines, IsEmpty()); }
 
     LogLines _errors;
-    TestContent _content;
-    TypeRegistry _types;
-    ManualFrames _frames;
-    Scenes _scenes{_frames.Loop, _types};
 };
 
 TEST_F(ComponentsTest, FollowersWalkAPathEachByItself) {
     const std::string points = R"("children": [{"name": "_pathElements", "children": [
         {"name": "a"}, {"name": "b", "at": [1, 0, 0]}, {"name": "c", "at": [1, 1, 0]}]}])";
-    Load(R"({"name": "Loop", "with": [{"type": "MovementPath", "_pathType": "Loop"}], )" + points + R"(},
+    Show(R"({"name": "Loop", "with": [{"type": "MovementPath", "_pathType": "Loop"}], )" + points + R"(},
         {"name": "Line", "with": [{"type": "MovementPath", "_movingTo": 1}], )" +
          points + R"(},
         {"name": "Nowhere", "with": [{"type": "MovementPath"}]},
@@ -74,34 +59,34 @@ TEST_F(ComponentsTest, FollowersWalkAPathEachByItself) {
     EXPECT_EQ(walk(*paths[0]), "abcabc");
     EXPECT_EQ(walk(*paths[1]), "bcbabc");
 
-    _frames.Run();
+    Frames.Run();
     ExpectAt("gull", {-5.9f, 0, 0});
-    _frames.Run(10);
+    Frames.Run(10);
     ExpectAt("cart", {0.5f, 0, 0});
     ExpectAt("dog", {0.5f, 0, 0});
     EXPECT_THAT(std::exchange(_errors.Lines, {}), ElementsAre("Please, enable path", "Give me points please!"));
 }
 
 TEST_F(ComponentsTest, CoinsFlyInAnArc) {
-    Load(R"({"name": "start", "at": [0, 0, 7]}, {"name": "end", "at": [10, 0, 7]},
+    Show(R"({"name": "start", "at": [0, 0, 7]}, {"name": "end", "at": [10, 0, 7]},
         {"name": "coin", "with": [{"type": "ParabolaMovement2D",
             "_start": "/start", "_end": "/end", "_height": 5, "_duration": 1}]})");
-    _frames.Run(30);
+    Frames.Run(30);
     ExpectAt("coin", {5, 5, 0});
     Transform& coin = *Find("coin");
     coin.Object().SetActive(false);
-    _frames.Run(10);
+    Frames.Run(10);
     ExpectAt("coin", {5, 5, 0});
 
     coin.SetLocalScale({1, 2, 1});
     DOParabola2DMove(coin, {0, 0}, {0, 10}, 5, 1, 2).Ease(Ease::Linear);
-    _frames.Run(30);
+    Frames.Run(30);
     ExpectAt("coin", {0, 10, 0});
     EXPECT_NEAR(coin.LocalScale().y, 4, 1e-3f);
 }
 
 TEST_F(ComponentsTest, ObjectsFollowAMaster) {
-    Load(
+    Show(
         R"({"name": "mast", "at": [1, 2, 3], "turn": [0, 90, 0], "scale": [2, 3, 4], "with": [{"type": "DontDestroyObject"}]},
         {"name": "flag", "turn": [0, 0, 30], "with": [{"type": "SyncTransform", "_masterObject": "/mast", "_posGlobalOffset": [0, 1, 0],
             "_upOffset": 0, "_forwardOffset": 1, "_syncYRot": true, "_scale": true, "_syncXScale": false}]},
@@ -113,28 +98,28 @@ TEST_F(ComponentsTest, ObjectsFollowAMaster) {
     EXPECT_LT(glm::distance(flag.LocalScale(), Vec3(1, 3, 4)), 1e-3f);
     EXPECT_NEAR(flag.Angles().z, 30, 1e-3f);
     ExpectAt("kite", {1, 0, 1});
-    _frames.Run(2);
+    Frames.Run(2);
     ExpectAt("kite", {1, 0, 3});
 
     EXPECT_FALSE(Find("wreck"));
     Scenes::Unload();
-    _frames.Run();
+    Frames.Run();
     EXPECT_FALSE(Find("flag"));
     ExpectAt("mast", {1, 2, 3});
 }
 
 TEST_F(ComponentsTest, AChainOfJointsReachesItsTarget) {
-    Load(R"({"name": "arm", "with": [{"type": "IKJoint", "_child": "hand"}], "children": [
+    Show(R"({"name": "arm", "with": [{"type": "IKJoint", "_child": "hand"}], "children": [
             {"name": "hand", "at": [2, 0, 0], "with": [{"type": "IKJoint"}], "children": [
                 {"name": "finger", "at": [2, 0, 0], "with": [{"type": "IKJoint"}]}]}]},
         {"name": "apple", "at": [1, 0, 2]},
         {"name": "IK", "with": [{"type": "IKManager", "_start": "/arm", "_end": "/arm/hand/finger", "_target": "/apple"}]})");
-    _frames.Run(120);
+    Frames.Run(120);
     EXPECT_LE(glm::distance(Find("finger")->Position(), Vec3(1, 0, 2)), 0.05f);
 }
 
 TEST_F(ComponentsTest, DebugLinesLastForAFrame) {
-    Load(
+    Show(
         R"({"name": "Camera", "at": [0, 0, -10], "with": [{"type": "Camera", "_isMain": true, "_layers": ["World"]}]})");
     const auto lines = [] { // their ends
         Renderer::UpdateAll();
@@ -152,7 +137,7 @@ TEST_F(ComponentsTest, DebugLinesLastForAFrame) {
     ASSERT_EQ(arc.size(), 3);
     EXPECT_LT(glm::distance(arc.front().first, Vec3(3, 0, 0)), 1e-3f);
     EXPECT_LT(glm::distance(arc.back().second, Vec3(1, 2, 0)), 1e-3f);
-    _frames.Run();
+    Frames.Run();
     EXPECT_THAT(lines(), IsEmpty());
 
     Debug3D::DrawCylinder({0, 0, 0}, {1, 0, 0}, {0, 0, 1}, 1, 2, 5, {1, 0, 0});
@@ -161,8 +146,8 @@ TEST_F(ComponentsTest, DebugLinesLastForAFrame) {
 }
 
 TEST_F(ComponentsTest, SlicedBodiesGrowOutwards) {
-    _content.Add("bodies/plank.json", R"({"parts": [{"box": [2, 1, 2]}]})");
-    Load(R"({"name": "plank", "at": [5, 0, 0], "with": [{"type": "CustomMeshSlicer", "_meshAsset": "plank",
+    Content.Add("bodies/plank.json", R"({"parts": [{"box": [2, 1, 2]}]})");
+    Show(R"({"name": "plank", "at": [5, 0, 0], "with": [{"type": "CustomMeshSlicer", "_meshAsset": "plank",
         "_xSlices": [0.75, 0.9], "_xWidth": [0.2, 0.1]}]})");
     const Box box = Scenes::FindAll<CustomMeshSlicer>().at(0)->Bounds();
     EXPECT_LT(glm::distance(box.Min, Vec3(4, 0, -1)), 1e-3f);

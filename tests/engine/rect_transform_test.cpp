@@ -1,8 +1,7 @@
 #include "engine/canvas/rect_transform.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
-#include "harness/content.h"
-#include "harness/manual_time.h"
+#include "harness/scene_test.h"
 
 #include <gmock/gmock.h>
 
@@ -11,15 +10,13 @@ using testing::ElementsAre;
 
 namespace {
 
-TEST(RectTransforms, HoldOnToTheirParents) {
-    TestContent content;
-    content.Add("layouts/Card.json", R"({"object": {"name": "Card", "rect": {"size": [400, 200]}, "children": [
+class RectTransforms : public SceneTest {};
+
+TEST_F(RectTransforms, HoldOnToTheirParents) {
+    Content.Add("layouts/Card.json", R"({"object": {"name": "Card", "rect": {"size": [400, 200]}, "children": [
         {"name": "shade", "rect": {"fill": 10}},
         {"name": "title", "rect": {"anchor": "top", "size": [300, 50], "pos": [0, -20]}},
         {"name": "bar", "rect": {"anchor": [0, 0, 0.5, 0], "size": [0, 30], "pivot": [0, 0]}}]}})");
-    ManualFrames frames;
-    TypeRegistry types;
-    Scenes scenes(frames.Loop, types);
     Transform& card = Copy(Assets::Get<Template>("Card"))->Tm();
     const auto part = [&](const char* name) -> RectTransform& {
         return dynamic_cast<RectTransform&>(*card.Child(name));

@@ -6,9 +6,8 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "engine/types.h"
-#include "harness/content.h"
 #include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/scene_test.h"
 
 #include <glm/geometric.hpp>
 #include <gmock/gmock.h>
@@ -25,20 +24,14 @@ using testing::IsEmpty;
 namespace {
 
 // What can be seen of a scene, without a window.
-class SceneryTest : public testing::Test {
+class SceneryTest : public SceneTest {
 protected:
-    SceneryTest() { DescribeEngine(_types); }
-
     Body Build(const std::string& parts) {
-        _content.Add("bodies/thing.json", R"({"parts": [)" + parts + "]}");
+        Content.Add("bodies/thing.json", R"({"parts": [)" + parts + "]}");
         return Body(Assets::File("bodies", "thing"));
     }
 
     LogLines _errors;
-    TestContent _content;
-    TypeRegistry _types;
-    ManualFrames _frames;
-    Scenes _scenes{_frames.Loop, _types};
 };
 
 // Its content, if it is closed on all sides and everything faces outwards.
@@ -110,9 +103,9 @@ TEST_F(SceneryTest, FaultsNameTheirPlaceAndTheRestIsBuilt) {
     }
 
     _errors.Lines.clear();
-    _content.Add("materials/glass.json",
+    Content.Add("materials/glass.json",
         R"({"shader": "flat", "queue": 3200, "_Color": "#00FF0080", "_Shine": 1, "_Saturation": "no"})");
-    _content.Add("materials/odd.json", R"({"shader": "velvet"})");
+    Content.Add("materials/odd.json", R"({"shader": "velvet"})");
     const Asset<Material> glass = Assets::Get<Material>("glass");
     EXPECT_EQ(glass->Queue(), 3200);
     EXPECT_EQ(ToText(glass->ColorOf("_Color")), "#00FF00");
@@ -122,7 +115,7 @@ TEST_F(SceneryTest, FaultsNameTheirPlaceAndTheRestIsBuilt) {
                                    HasSubstr("glass: _Saturation: "), "odd: there is no shader 'velvet'"));
 
     _errors.Lines.clear();
-    _content.Add("rigs/bird.json", R"({"parts": {"body": {}, "wing": {"of": "back"}},
+    Content.Add("rigs/bird.json", R"({"parts": {"body": {}, "wing": {"of": "back"}},
         "clips": {"fly": {"seconds": 0}, "rest": {"turn": {"tail": [[0, 1, 2, 3]]}}}})");
     EXPECT_EQ(Assets::Get<Rig>("bird")->Parts().size(), 1u);
     EXPECT_THAT(_errors.Lines, ElementsAre("bird: parts.wing: there is no part 'back' that it could hang on",
@@ -130,8 +123,8 @@ TEST_F(SceneryTest, FaultsNameTheirPlaceAndTheRestIsBuilt) {
 }
 
 TEST_F(SceneryTest, EqualThingsAreDrawnInOneGo) {
-    _content.Add("bodies/crate.json", R"({"parts": [{"box": [1, 1, 1]}]})");
-    _content.Add("bodies/barrel.json", R"({"parts": [{"cylinder": [0.5, 1]}]})");
+    Content.Add("bodies/crate.json", R"({"parts": [{"box": [1, 1, 1]}]})");
+    Content.Add("bodies/barrel.json", R"({"parts": [{"cylinder": [0.5, 1]}]})");
     const Ref<Camera> camera = NewObject("Camera")->Add<Camera>();
     camera->Layers = {Layer::World};
     camera->Size = 30;
@@ -164,14 +157,14 @@ TEST_F(SceneryTest, EqualThingsAreDrawnInOneGo) {
 }
 
 TEST_F(SceneryTest, FiguresMoveByTheClipsOfTheirRig) {
-    _content.Add("bodies/stick.json", R"({"parts": [{"box": [0.2, 1, 0.2]}]})");
-    _content.Add("rigs/mill.json", R"({"parts": {"arm": {"of": "tower", "at": [0, 1, 0]}, "tower": {}},
+    Content.Add("bodies/stick.json", R"({"parts": [{"box": [0.2, 1, 0.2]}]})");
+    Content.Add("rigs/mill.json", R"({"parts": {"arm": {"of": "tower", "at": [0, 1, 0]}, "tower": {}},
         "clips": {"turn": {"seconds": 2, "loop": true, "turn": {"arm": [[0, 0, 0, 0], [2, 0, 0, 360]]}},
                   "wave": {"seconds": 2, "loop": true, "turn": {"arm": [[0, 0, 0, -90], [1, 0, 0, 90]]}},
                   "fall": {"seconds": 1, "move": {"tower": [[0, 0, 0, 0], [1, 0, -1, 0]]}}}})");
-    _content.Add(
+    Content.Add(
         "looks/mill.json", R"({"parts": {"arm": {"body": "stick", "color": "#FF0000"}, "tower": {"body": "stick"}}})");
-    _content.Add(
+    Content.Add(
         "templates/Mill.json", R"({"object": {"with": [{"type": "Figure", "_rig": "mill", "_look": "mill"}]}})");
     const Ref<Figure> mill = Copy(Assets::Get<Template>("Mill"), nullptr, {.Position = Vec3(10, 0, 0)})->Find<Figure>();
 
@@ -196,7 +189,7 @@ TEST_F(SceneryTest, FiguresMoveByTheClipsOfTheirRig) {
 }
 
 TEST_F(SceneryTest, ParticlesFlyForTheirTimeAndInTheirNumber) {
-    _content.Add(
+    Content.Add(
         "templates/Spray.json", R"({"object": {"with": [{"type": "ParticleSystem", "_playsAtOnce": false, "_burst": 5,
         "_rate": 10, "_seconds": 1, "_life": 0.5, "_speed": 2, "_spread": 0, "_size": 0}],
         "children": [{"name": "below", "with": [{"type": "ParticleSystem", "_playsAtOnce": false, "_burst": 1, "_life": 9, "_isLocal": true}]}]}})");
@@ -206,17 +199,17 @@ TEST_F(SceneryTest, ParticlesFlyForTheirTimeAndInTheirNumber) {
     EXPECT_FALSE(own->IsEmitting());
 
     own->Play();
-    _frames.Run(15, 1.0 / 60);
+    Frames.Run(15, 1.0 / 60);
     EXPECT_NEAR(own->Count(), 5 + 2, 1);
     EXPECT_NEAR(own->Bounds().Max.y, 0.5f, 0.01f);
     EXPECT_EQ(below->Count(), 1);
-    _frames.Run(30);
+    Frames.Run(30);
     EXPECT_NEAR(own->Count(), 5, 1); // the burst has gone
     own->Play();
     EXPECT_NEAR(own->Count(), 10, 1);
-    _frames.Run(61);
+    Frames.Run(61);
     EXPECT_FALSE(own->IsEmitting());
-    _frames.Run(31);
+    Frames.Run(31);
     EXPECT_EQ(own->Count(), 0);
 
     EXPECT_EQ(below->Count(), 2);
@@ -227,12 +220,12 @@ TEST_F(SceneryTest, ParticlesFlyForTheirTimeAndInTheirNumber) {
     own->Stop(ParticleSystem::Living::Clear);
     EXPECT_EQ(below->Count(), 0);
 
-    _content.Add("templates/Flash.json", R"({"object": {"with": [
+    Content.Add("templates/Flash.json", R"({"object": {"with": [
         {"type": "ParticleSystem", "_burst": 5, "_life": 0, "_colors": ["#FF0000", "#0000FF"]}]}})");
     const Ref<ParticleSystem> flash = Copy(Assets::Get<Template>("Flash"))->Find<ParticleSystem>();
     EXPECT_EQ(flash->Count(), 5);
     Renderer::UpdateAll();
-    _frames.Run(1, 1.0 / 60);
+    Frames.Run(1, 1.0 / 60);
     EXPECT_EQ(flash->Count(), 0);
 }
 

@@ -2,9 +2,8 @@
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
-#include "harness/content.h"
 #include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/scene_test.h"
 
 #include <gmock/gmock.h>
 
@@ -87,36 +86,31 @@ private:
     void OnDestroy() override { Last(); }
 };
 
-class ScenesTest : public testing::Test {
+class ScenesTest : public SceneTest {
 protected:
     ScenesTest() {
         calls.clear();
-        Bell::Describe(_types);
-        Tower::Describe(_types);
-        HarbourInstaller::Describe(_types);
+        Bell::Describe(Types);
+        Tower::Describe(Types);
+        HarbourInstaller::Describe(Types);
     }
 
     void Load(const std::string& name, LoadMode mode = LoadMode::Single) {
         const Task<> load = Scenes::Load(name, mode);
-        _frames.Run();
+        Frames.Run();
         ASSERT_TRUE(load.HasEnded());
         load.Result();
     }
-
-    TestContent _content;
-    TypeRegistry _types;
-    ManualFrames _frames;
-    Scenes _scenes{_frames.Loop, _types};
 };
 
 TEST_F(ScenesTest, BringASetToLifeWithItsServices) {
-    _content.Add("templates/Bell.json", R"({"object": {"name": "Bell", "with": [{"type": "Bell", "_tone": 3}],
+    Content.Add("templates/Bell.json", R"({"object": {"name": "Bell", "with": [{"type": "Bell", "_tone": 3}],
         "children": [{"name": "_rope", "at": [0, -1, 0]}, {"name": "_clappers", "children": [{"name": "a"}, {"name": "b"}]}]}})");
-    _content.Add("scenes/quay.json", R"({"objects": [
+    Content.Add("scenes/quay.json", R"({"objects": [
         {"name": "Tower", "at": [5, 0, 0], "with": [{"type": "Tower", "_far": "/Lamp"}], "children": [
             {"copy": "Bell", "name": "_bell", "at": [0, 2, 0], "set": {"Bell._tone": 5}},
             {"copy": "Bell", "name": "Spare", "active": false}]}]})");
-    _content.Add("scenes/quay-logic.json",
+    Content.Add("scenes/quay-logic.json",
         R"({"objects": [{"name": "Lamp"}, {"name": "Installer", "with": [{"type": "HarbourInstaller"}]}]})");
     const LogLines errors;
 
@@ -138,7 +132,7 @@ TEST_F(ScenesTest, BringASetToLifeWithItsServices) {
     EXPECT_EQ(bell->Depth, 7);
 
     calls.clear();
-    _frames.Run(2);
+    Frames.Run(2);
     EXPECT_THAT(calls, ElementsAre("_bell.OnStart", "_bell.Update", "_bell.Update"));
 
     calls.clear();
@@ -165,7 +159,7 @@ TEST_F(ScenesTest, CopiesPointIntoThemselves) {
 }
 
 TEST_F(ScenesTest, NothingThatHooksLeaveBehindOutlivesTheScene) {
-    _content.Add("scenes/quay.json", R"({"objects": []})");
+    Content.Add("scenes/quay.json", R"({"objects": []})");
     Load("quay");
     Scenes::Wake();
     Ref<Bell> left;
@@ -186,23 +180,23 @@ private:
 };
 
 TEST_F(ScenesTest, AHookMayLoadTheNextScene) {
-    Gangway::Describe(_types);
-    _content.Add("scenes/quay.json", R"({"objects": [{"with": [{"type": "Gangway"}]}, {"with": [{"type": "Bell"}]}]})");
-    _content.Add("scenes/island.json", R"({"objects": []})");
+    Gangway::Describe(Types);
+    Content.Add("scenes/quay.json", R"({"objects": [{"with": [{"type": "Gangway"}]}, {"with": [{"type": "Bell"}]}]})");
+    Content.Add("scenes/island.json", R"({"objects": []})");
     Load("quay");
     Scenes::Wake();
     EXPECT_TRUE(Scenes::IsLoaded("quay"));
-    _frames.Run(2);
+    Frames.Run(2);
     EXPECT_FALSE(Scenes::IsLoaded("quay"));
     EXPECT_TRUE(Scenes::IsLoaded("island"));
 }
 
 TEST_F(ScenesTest, NameEveryFaultOfAFileAndBuildTheRest) {
-    _content.Add("scenes/broken.json", R"({"objects": [
+    Content.Add("scenes/broken.json", R"({"objects": [
         {"name": "Tower", "with": [{"type": "Tower", "_height": 3}, {"type": "Organ"}]},
         {"name": "Bell", "colour": "red", "with": [{"type": "Bell", "_tone": "loud", "_rope": "Knot"}]},
         {"copy": "Nowhere"}, {"copy": "Cracked"}, {"name": 7}, {"with": [{"type": "HarbourInstaller"}]}]})");
-    _content.Add("templates/Cracked.json", "{");
+    Content.Add("templates/Cracked.json", "{");
     const LogLines errors;
     Load("broken");
     Scenes::Wake();
@@ -217,8 +211,8 @@ TEST_F(ScenesTest, NameEveryFaultOfAFileAndBuildTheRest) {
 }
 
 TEST_F(ScenesTest, StopATemplateThatContainsItself) {
-    _content.Add("templates/Egg.json", R"({"object": {"name": "Egg", "children": [{"copy": "Hen"}]}})");
-    _content.Add("templates/Hen.json", R"({"object": {"name": "Hen", "children": [{"copy": "Egg"}]}})");
+    Content.Add("templates/Egg.json", R"({"object": {"name": "Egg", "children": [{"copy": "Hen"}]}})");
+    Content.Add("templates/Hen.json", R"({"object": {"name": "Hen", "children": [{"copy": "Egg"}]}})");
     const LogLines errors;
     EXPECT_EQ(Copy(Assets::Get<Template>("Hen"))->Tm().ChildCount(), 1);
     EXPECT_THAT(errors.Lines, ElementsAre("Egg: /Egg: 'Hen' contains itself"));
@@ -237,7 +231,7 @@ TEST_F(ScenesTest, SwitchAndDestroyWithinHooks) {
     const CancellationToken lifetime = bell->Lifetime();
     Destroy(tower);
     EXPECT_TRUE(bell);
-    _frames.Run();
+    Frames.Run();
     EXPECT_FALSE(bell);
     EXPECT_TRUE(lifetime.IsCancelled());
 
@@ -259,9 +253,9 @@ TEST_F(ScenesTest, SwitchAndDestroyWithinHooks) {
 
     const Ref<SceneObject> later = NewObject("Later");
     Destroy(later, 0.5f);
-    _frames.Run(20);
+    Frames.Run(20);
     EXPECT_TRUE(later);
-    _frames.Run(20);
+    Frames.Run(20);
     EXPECT_FALSE(later);
 }
 
@@ -277,10 +271,7 @@ TEST_F(ScenesTest, ACameraThatIsOffTakesItsOverlaysWithIt) {
     EXPECT_THAT(Camera::InDrawingOrder(), IsEmpty());
 }
 
-TEST(Transforms, KeepTheirPlaceInTheWorldUnderANewParent) {
-    ManualFrames frames;
-    TypeRegistry types;
-    Scenes scenes(frames.Loop, types);
+TEST_F(ScenesTest, KeepAnObjectsPlaceInTheWorldUnderANewParent) {
     Transform& pier = NewObject("Pier")->Tm();
     pier.SetLocalPosition({10, 0, 0});
     pier.SetLocalAngles({0, 90, 0});

@@ -3,10 +3,9 @@
 #include "engine/scene/template.h"
 #include "engine/sound/sound_source.h"
 #include "engine/sound/speaker.h"
-#include "harness/content.h"
 #include "harness/log_lines.h"
-#include "harness/manual_time.h"
 #include "harness/note.h"
+#include "harness/scene_test.h"
 
 #include <gmock/gmock.h>
 
@@ -24,12 +23,11 @@ using testing::Le;
 
 namespace {
 
-class SoundTest : public testing::Test {
+class SoundTest : public SceneTest {
 protected:
     SoundTest() {
-        SoundSource::Describe(_types);
-        _content.Add("sounds/Bell.wav", Note(0.5f));
-        _content.Add("sounds/Surf.wav", Note(2, 2));
+        Content.Add("sounds/Bell.wav", Note(0.5f));
+        Content.Add("sounds/Surf.wav", Note(2, 2));
         _source->Clip = Assets::Get<SoundClip>("Bell");
     }
     ~SoundTest() override {
@@ -37,32 +35,28 @@ protected:
         Mixer::IsPaused = false;
     }
 
-    TestContent _content;
-    TypeRegistry _types;
-    ManualFrames _frames;
-    Scenes _scenes{_frames.Loop, _types};
     Ref<SoundSource> _source = NewObject("Belfry")->Add<SoundSource>();
 };
 
 TEST_F(SoundTest, ClipsTakeTheirTimeWithoutASpeaker) {
     EXPECT_FLOAT_EQ(_source->Clip->Seconds(), 0.5f);
     _source->Play();
-    _frames.Run(29);
+    Frames.Run(29);
     EXPECT_TRUE(_source->IsPlaying());
-    _frames.Run(2);
+    Frames.Run(2);
     EXPECT_FALSE(_source->IsPlaying());
 
     _source->Pitch = 0.5f;
     _source->Play();
     _source->PlayOnce(Assets::Get<SoundClip>("Surf"));
-    _frames.Run(3 * 60);
+    Frames.Run(3 * 60);
     EXPECT_TRUE(_source->IsPlaying());
     _source->Stop();
     EXPECT_FALSE(_source->IsPlaying());
 
     _source->Loops = true;
     _source->Play();
-    _frames.Run(3 * 60);
+    Frames.Run(3 * 60);
     EXPECT_TRUE(_source->IsPlaying());
     _source->SetEnabled(false);
     EXPECT_FALSE(_source->IsPlaying());
@@ -72,20 +66,20 @@ TEST_F(SoundTest, ClipsTakeTheirTimeWithoutASpeaker) {
 
 TEST_F(SoundTest, APauseHoldsTheirPlaces) {
     _source->Play();
-    _frames.Run(20);
+    Frames.Run(20);
     Mixer::IsPaused = true;
-    _frames.Run(120);
+    Frames.Run(120);
     EXPECT_TRUE(_source->IsPlaying());
     Mixer::IsPaused = false;
-    _frames.Run(8);
+    Frames.Run(8);
     EXPECT_TRUE(_source->IsPlaying());
-    _frames.Run(4);
+    Frames.Run(4);
     EXPECT_FALSE(_source->IsPlaying());
 }
 
 TEST_F(SoundTest, FilesSetThemUpAndBrokenOnesAreLogged) {
-    _content.Add("sounds/Broken.ogg", "no sound at all");
-    _content.Add("templates/Shore.json", R"({"object": {"name": "Shore", "children": [
+    Content.Add("sounds/Broken.ogg", "no sound at all");
+    Content.Add("templates/Shore.json", R"({"object": {"name": "Shore", "children": [
         {"name": "Surf", "with": [{"type": "SoundSource", "_clip": "Surf", "_playsAtOnce": true}]},
         {"name": "Gulls", "with": [{"type": "SoundSource", "_clip": "Broken", "_playsAtOnce": true}]}]}})");
     const LogLines errors;
@@ -111,13 +105,13 @@ protected:
     float Hear(int frames = 6) {
         double sum = 0;
         for (int i = 0; i < frames; ++i) {
-            _frames.Run();
+            Frames.Run();
             for (const StereoSample& sample : _speaker.Record(44100 / 60)) sum += sample[1] * sample[1];
         }
         return static_cast<float>(std::sqrt(2 * sum / (frames * 44100 / 60)) / 32000);
     }
 
-    Speaker _speaker{_frames.Loop, Speaker::Output::Memory};
+    Speaker _speaker{Frames.Loop, Speaker::Output::Memory};
 };
 
 TEST_F(SpeakerTest, PlaysClipsToTheirEndsAndLoopsWithoutAGap) {

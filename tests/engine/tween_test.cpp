@@ -1,6 +1,6 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/scenes.h"
-#include "harness/manual_time.h"
+#include "harness/scene_test.h"
 
 #include <gmock/gmock.h>
 
@@ -11,7 +11,7 @@ using testing::Pointwise;
 
 namespace {
 
-class TweenTest : public testing::Test {
+class TweenTest : public SceneTest {
 protected:
     void ExpectAt(Vec3 expected) {
         const Vec3 place = _boat.LocalPosition();
@@ -19,9 +19,6 @@ protected:
             Pointwise(FloatNear(1e-3f), std::array{expected.x, expected.y, expected.z}));
     }
 
-    TypeRegistry _types;
-    ManualFrames _frames;
-    Scenes _scenes{_frames.Loop, _types};
     Transform& _boat = NewObject("Boat")->Tm();
 };
 
@@ -36,18 +33,18 @@ Task<> Follow(Tween tween, std::vector<std::string>& notes, CancellationToken to
 
 TEST_F(TweenTest, MovesThroughDelayLoopsAndEase) {
     Tweens::MoveLocal(_boat, {4, 0, 0}, 0.5f).Ease(Ease::Linear).Delay(0.5f).Loops(2, Loop::YoYo);
-    _frames.Run(30);
+    Frames.Run(30);
     ExpectAt({0, 0, 0});
-    _frames.Run(15);
+    Frames.Run(15);
     ExpectAt({2, 0, 0});
-    _frames.Run(30);
+    Frames.Run(30);
     ExpectAt({2, 0, 0});
-    _frames.Run(15);
+    Frames.Run(15);
     ExpectAt({0, 0, 0});
 
     const Tween spin =
         Tweens::TurnLocal(_boat, {0, 90, 0}, 1).Ease(Ease::Linear).Relative().Loops(-1, Loop::Incremental);
-    _frames.Run(5 * 60);
+    Frames.Run(5 * 60);
     EXPECT_NEAR(_boat.LocalAngles().y, 90, 0.1f);
     EXPECT_TRUE(spin.IsRunning());
     spin.Rewind();
@@ -61,10 +58,10 @@ TEST_F(TweenTest, KnowsSpeedAxesAndTheShortestTurn) {
     EXPECT_NEAR(turn.Length(), 1, 1e-3);
     _boat.SetLocalPosition({0, 5, 0});
     Tweens::MoveLocal(_boat, {6, 0, 0}, 6, Axes::X).BySpeed();
-    _frames.Run(30);
+    Frames.Run(30);
     EXPECT_NEAR(std::remainder(_boat.LocalAngles().y, 360), 0, 0.5f);
     _boat.SetLocalPosition({0, 7, 0});
-    _frames.Run(30);
+    Frames.Run(30);
     ExpectAt({6, 7, 0});
 }
 
@@ -76,7 +73,7 @@ TEST_F(TweenTest, ReleasesWaitersByHowItEnded) {
         });
     };
     Follow(move(), notes).Forget();
-    _frames.Run(60);
+    Frames.Run(60);
     EXPECT_THAT(notes, ElementsAre("end", "done"));
 
     notes.clear();
@@ -92,7 +89,7 @@ TEST_F(TweenTest, ReleasesWaitersByHowItEnded) {
     source.Cancel();
     EXPECT_FALSE(cancelled.IsRunning());
     EXPECT_THAT(notes, ElementsAre());
-    _frames.Run();
+    Frames.Run();
     EXPECT_THAT(notes, ElementsAre("kill", "cancelled"));
 
     // Whoever kills what a token has just stopped finds everybody else done.
@@ -104,18 +101,18 @@ TEST_F(TweenTest, ReleasesWaitersByHowItEnded) {
     second.Cancel();
     both.Kill();
     EXPECT_THAT(notes, ElementsAre("kill", "cancelled", "killed"));
-    _frames.Run();
+    Frames.Run();
     EXPECT_EQ(notes.size(), 3);
 
     notes.clear();
     Follow(move(), notes).Forget();
     CancellationSource third;
     Follow(Tweens::Shake(_boat, Vec3(1), 1), notes, third.Token()).Forget();
-    _frames.Run();
+    Frames.Run();
     Destroy(_boat.Object());
-    _frames.Run();
+    Frames.Run();
     third.Cancel(); // must not put back what has gone
-    _frames.Run(2);
+    Frames.Run(2);
     EXPECT_THAT(notes, testing::UnorderedElementsAre("killed", "cancelled"));
 }
 
@@ -128,7 +125,7 @@ TEST_F(TweenTest, LetsGoOfTheFrameWhenAFlowMakesOneWithoutLengthAfterTheOther) {
         }
     };
     repeat(count).Forget();
-    _frames.Run();
+    Frames.Run();
     EXPECT_GT(count, 0);
     EXPECT_LT(count, 10);
 }
@@ -139,25 +136,25 @@ TEST_F(TweenTest, PlaysSequencesAndSwingsBackToRest) {
     const Tween back = Tweens::MoveLocal(_boat, {0, 0, 0}, 0.25f);
     const Tween all = Sequence().Append(there).Wait(0.5f).Call([&] { notes.push_back("turn"); }).Append(back).Start();
     EXPECT_FLOAT_EQ(all.Length(), 1);
-    _frames.Run(30);
+    Frames.Run(30);
     ExpectAt({1, 0, 0});
-    _frames.Run(30);
+    Frames.Run(30);
     ExpectAt({0, 0, 0});
     EXPECT_THAT(notes, ElementsAre("turn"));
     EXPECT_FALSE(all.IsRunning());
 
     const Tween bySpeed = Tweens::MoveLocal(_boat, {1, 0, 0}, 4).BySpeed().Ease(Ease::Linear);
-    _frames.Run(6);
+    Frames.Run(6);
     bySpeed.Rewind();
     ExpectAt({0, 0, 0});
-    _frames.Run(6);
+    Frames.Run(6);
     ExpectAt({0.4f, 0, 0});
     bySpeed.Kill();
     _boat.SetLocalPosition({});
 
     Tweens::PunchScale(_boat, Vec3(0.2f), 0.5f);
     const Tween shake = Tweens::Shake(_boat, Vec3(1), 5);
-    _frames.Run(10);
+    Frames.Run(10);
     EXPECT_NE(_boat.LocalScale(), Vec3(1));
     EXPECT_NE(_boat.LocalPosition(), Vec3(0));
     Tweens::KillAllBelow(_boat.Object());
@@ -175,10 +172,10 @@ TEST_F(TweenTest, SequencesRepeatAndEndWithWhatTheyMove) {
     Tween twice = start().Loops(2);
     EXPECT_FLOAT_EQ(twice.Length(), 3);
     for (int loop = 0; loop < 2; ++loop) {
-        _frames.Run(loop == 0 ? 105 : 60);
+        Frames.Run(loop == 0 ? 105 : 60);
         ExpectAt({0.5f, 0, 0});
     }
-    _frames.Run(20);
+    Frames.Run(20);
     EXPECT_FALSE(twice.IsRunning());
     EXPECT_THAT(notes, ElementsAre("done", "call", "call"));
 
@@ -189,7 +186,7 @@ TEST_F(TweenTest, SequencesRepeatAndEndWithWhatTheyMove) {
     const Tween orphan = start();
     DestroyNow(_boat.Object());
     EXPECT_FALSE(orphan.IsRunning());
-    _frames.Run(180);
+    Frames.Run(180);
     EXPECT_THAT(notes, ElementsAre("killed", "killed"));
 }
 
@@ -198,7 +195,7 @@ TEST_F(TweenTest, StandsStillWithTheGameUnlessItCountsRealTime) {
     Tweens::Value(0, 1, 1, [&](float value) { game = value; }).Ease(Ease::Linear);
     Tweens::Value(0, 1, 1, [&](float value) { real = value; }).Ease(Ease::Linear).RealTime();
     Clock::SetTimeScale(0);
-    _frames.Run(31);
+    Frames.Run(31);
     EXPECT_LT(game, 0.1f);
     EXPECT_NEAR(real, 0.5f, 0.05f);
     Clock::SetTimeScale(1);

@@ -2,8 +2,7 @@
 #include "engine/motion/paths.h"
 #include "engine/motion/spline.h"
 #include "engine/scene/scenes.h"
-#include "harness/content.h"
-#include "harness/manual_time.h"
+#include "harness/scene_test.h"
 
 #include <glm/geometric.hpp>
 #include <gmock/gmock.h>
@@ -13,28 +12,17 @@ using testing::ElementsAre;
 
 namespace {
 
-class WaysTest : public testing::Test {
+class WaysTest : public SceneTest {
 protected:
     WaysTest() {
-        Spline::Describe(_types);
-        SplineWalker::Describe(_types);
-        PathGraph::Describe(_types);
-        _content.Add("scenes/bay.json", R"({"objects": [
+        Show(R"(
             {"name": "_spline", "with": [{"type": "Spline"}],
              "children": [{"at": [0, 0, 0]}, {"at": [2, 0, 0]}, {"at": [10, 0, 0]}]},
             {"name": "Boat", "with": [{"type": "SplineWalker", "_spline": "/_spline", "_speed": 5}]},
             {"name": "Ways", "with": [{"type": "PathGraph", "_name": "carts", "_ways": [["a", "b", "c", "d"], ["a", "e", "d"]]}],
              "children": [{"name": "a"}, {"name": "b", "at": [1, 0, 0]}, {"name": "c", "at": [2, 0, 0]},
-                          {"name": "d", "at": [3, 0, 0]}, {"name": "e", "at": [0, 0, 9]}, {"name": "alone", "at": [50, 0, 0]}]}]})");
-        Scenes::Load("bay", LoadMode::Single).Forget();
-        _frames.Run();
-        Scenes::Wake();
+                          {"name": "d", "at": [3, 0, 0]}, {"name": "e", "at": [0, 0, 9]}, {"name": "alone", "at": [50, 0, 0]}]})");
     }
-
-    TestContent _content;
-    TypeRegistry _types;
-    ManualFrames _frames;
-    Scenes _scenes{_frames.Loop, _types};
 };
 
 TEST_F(WaysTest, WalkASplineAtASteadySpeed) {
@@ -46,10 +34,10 @@ TEST_F(WaysTest, WalkASplineAtASteadySpeed) {
 
     int completed = 0;
     const Subscription subscription = boat->PathCompleted.Subscribe([&] { ++completed; });
-    _frames.Run(60);
+    Frames.Run(60);
     EXPECT_NEAR(boat->Tm().Position().x, 5, 0.2f);
     EXPECT_NEAR(boat->Tm().Angles().y, 90, 0.1f);
-    _frames.Run(90);
+    Frames.Run(90);
     EXPECT_EQ(boat->Tm().Position().x, 10);
     EXPECT_EQ(completed, 1);
 
@@ -58,10 +46,10 @@ TEST_F(WaysTest, WalkASplineAtASteadySpeed) {
     NewObject("End", &spline.Tm())->Tm().SetPosition({20, 0, 0});
     boat->Spline().Refresh();
     boat->T = 0;
-    _frames.Run();
+    Frames.Run();
     for (int frame = 0; frame < 300 && completed < 2; ++frame) {
         const Vec3 last = boat->Tm().Position();
-        _frames.Run();
+        Frames.Run();
         EXPECT_LT(glm::distance(boat->Tm().Position(), last), 0.1f);
     }
     EXPECT_EQ(boat->Tm().Position().x, 20);
@@ -73,7 +61,7 @@ TEST_F(WaysTest, FindTheShortestPathAfterAFrame) {
     const auto nowhere = Paths::Find("carts", {0, 0, 0}, {51, 0, 0});
     const auto unknown = Paths::Find("boats", {0, 0, 0}, {1, 0, 0});
     const auto here = Paths::Find("carts", {0, 0, 0}, {0.1f, 0, 0});
-    _frames.Run();
+    Frames.Run();
     EXPECT_THAT(path.Result().Points, ElementsAre(Vec3(0), Vec3(1, 0, 0), Vec3(2, 0, 0), Vec3(3, 0, 0), Vec3(3, 0, 1)));
     EXPECT_TRUE(nowhere.Result().Error);
     EXPECT_TRUE(unknown.Result().Error);

@@ -1,9 +1,8 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "framework/asset_provider.h"
-#include "harness/content.h"
 #include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/scene_test.h"
 
 #include <gmock/gmock.h>
 
@@ -13,24 +12,20 @@ using testing::HasSubstr;
 
 namespace {
 
-class AssetProviderTest : public testing::Test {
+class AssetProviderTest : public SceneTest {
 protected:
     template <class T> T Finish(const Task<T>& task) {
-        _frames.Run(10);
+        Frames.Run(10);
         return task.Result();
     }
 
-    TestContent _content;
-    TypeRegistry _types;
-    ManualFrames _frames;
-    Scenes _scenes{_frames.Loop, _types};
     AssetProvider _assets;
     LogLines _errors;
 };
 
 TEST_F(AssetProviderTest, KeepsWhatIsLoadedUntilItsCategoryGoes) {
-    _content.Add("templates/Splash.json", R"({"labels": ["Effects"], "object": {"name": "Splash"}})");
-    _content.Add("templates/Foam.json", R"({"labels": ["Effects"], "object": {"name": "Foam"}})");
+    Content.Add("templates/Splash.json", R"({"labels": ["Effects"], "object": {"name": "Splash"}})");
+    Content.Add("templates/Foam.json", R"({"labels": ["Effects"], "object": {"name": "Foam"}})");
 
     const Ref<SceneObject> splash = Finish(_assets.LoadAsync<Template>("Splash", "Level"))->Object();
     const Ref<SceneObject> foam = Finish(_assets.LoadByLabelAsync<Template>("Effects")).at(0)->Object();
@@ -49,8 +44,8 @@ TEST_F(AssetProviderTest, TellsWhatFails) {
 
 TEST_F(AssetProviderTest, HasAllSpritesAtHand) {
     const std::string picture = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 32"></svg>)";
-    _content.Add("sprites/icons/Soft.svg", picture);
-    _content.Add("sprites/faces/ada.svg", picture);
+    Content.Add("sprites/icons/Soft.svg", picture);
+    Content.Add("sprites/faces/ada.svg", picture);
     Finish(_assets.InitializeAsync({}));
 
     EXPECT_EQ(_assets.GetSprite("soft").Address(), "Soft");

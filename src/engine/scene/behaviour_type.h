@@ -24,7 +24,7 @@ struct OptionalField {};
 //             .Field("_btUpgrade", &UpgradeWidget::_btUpgrade)         // Ref<UIButton>: must be there
 //             .Field("_txPrice", &UpgradeWidget::_txPrice).Optional()  // Ref<Label>
 //             .Field("_pulse", &UpgradeWidget::_pulse)                 // float: the class gives the default
-//             .Inject(&UpgradeWidget::Construct);                      // void Construct(ISoundService&)
+//             .Inject(&UpgradeWidget::Construct);                      // void Construct(SoundService&)
 //     }
 //
 // docs/scenes.md shows how the files fill the members.

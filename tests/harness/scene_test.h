@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/scene/scenes.h"
+#include "engine/types.h"
+#include "harness/content.h"
+#include "harness/manual_time.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+// Scenes of a test's own, with its own content and frames that it drives by hand. Nothing is drawn.
+class SceneTest : public testing::Test {
+protected:
+    SceneTest() { Engine::DescribeEngine(Types); }
+
+    // Shows a scene of these objects, alive.
+    void Show(const std::string& objects) {
+        Content.Add("scenes/Scene.json", R"({"objects": [)" + objects + "]}");
+        Engine::Scenes::Load("Scene", Engine::LoadMode::Single).Forget();
+        Frames.Run();
+        Engine::Scenes::Wake();
+    }
+
+    TestContent Content;
+    Vantor::TypeRegistry Types;
+    ManualFrames Frames;
+
+private:
+    Engine::Scenes _scenes{Frames.Loop, Types};
+};
