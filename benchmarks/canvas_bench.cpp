@@ -1,5 +1,5 @@
-#include "base/date_time.h"
-#include "base/resource.h"
+#include "base/files/resource.h"
+#include "base/time/date_time.h"
 #include "compare.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/label.h"

@@ -1,7 +1,7 @@
-#include "base/big_int.h"
+#include "base/math/big_int.h"
 #include "compare.h"
-#include "data/json_ctx_builder.h"
-#include "data/references.h"
+#include "data/definitions/json_ctx_builder.h"
+#include "data/definitions/references.h"
 
 #include <benchmark/benchmark.h>
 #include <nlohmann/json.hpp>

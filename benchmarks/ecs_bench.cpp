@@ -1,7 +1,7 @@
 #include "compare.h"
-#include "ecs/context.h"
-#include "ecs/describe_components.h"
-#include "ecs/runner.h"
+#include "ecs/components/describe_components.h"
+#include "ecs/contexts/context.h"
+#include "ecs/systems/runner.h"
 
 #include <benchmark/benchmark.h>
 

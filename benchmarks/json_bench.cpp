@@ -1,6 +1,6 @@
 #include "compare.h"
-#include "core/json_serializer.h"
-#include "core/text_id.h"
+#include "core/json/json_serializer.h"
+#include "core/values/text_id.h"
 
 #include <benchmark/benchmark.h>
 #include <nlohmann/json.hpp>

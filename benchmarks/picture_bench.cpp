@@ -1,7 +1,7 @@
 #include "compare.h"
 #include "engine/app.h"
 #include "engine/drawing/drawing.h"
-#include "engine/drawing/material.h"
+#include "engine/drawing/surfaces/material.h"
 #include "engine/input/touch.h"
 #include "engine/scene/scenes.h"
 #include "engine/types.h"

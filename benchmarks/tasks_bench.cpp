@@ -1,6 +1,6 @@
-#include "base/frame_loop.h"
-#include "base/task.h"
-#include "base/waits.h"
+#include "base/tasks/task.h"
+#include "base/tasks/waits.h"
+#include "base/time/frame_loop.h"
 #include "compare.h"
 
 #include <benchmark/benchmark.h>

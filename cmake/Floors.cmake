@@ -1,47 +1,65 @@
-# Slow headers of the standard library and of others are compiled once for each target. The build with sanitizers goes
-# without, so it finds what forgets to include something.
-function(driftmill_precompile target)
-    if(NOT CMAKE_BUILD_TYPE STREQUAL "Sanitize")
-        target_precompile_headers(${target} PRIVATE <algorithm> <chrono> <filesystem> <functional> <map> <memory>
-            <ranges> <string> <unordered_map> <variant> <vector> <fmt/format.h> <nlohmann/json.hpp> ${ARGN})
-    endif()
+# The floors are listed in src/floors.txt. Those up to framework are the ground, those above it the game.
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS src/floors.txt)
+file(READ src/floors.txt floors)
+string(REGEX MATCHALL "\n[a-z]+" floors "${floors}")
+list(TRANSFORM floors STRIP)
+list(FIND floors framework last_of_ground)
+math(EXPR first_of_game "${last_of_ground} + 1")
+list(SUBLIST floors ${first_of_game} -1 game_floors)
+
+# Each folder of src/ that has sources becomes a library, but for a main.cpp, and offers on all that stands below it.
+# The game's many small files are compiled eight at a time, so what is private to one needs a name of its own in its
+# floor.
+function(driftmill_floors)
+    set(below packages)
+    foreach(name ${floors})
+        file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${name}/*.cpp)
+        list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
+        if(NOT sources)
+            continue()
+        endif()
+        add_library(${name} STATIC ${sources})
+        target_link_libraries(${name} PUBLIC ${below})
+        if(name IN_LIST game_floors)
+            driftmill_use_precompiled(${name} game_headers)
+            set_target_properties(${name} PROPERTIES UNITY_BUILD "${shares_headers}" UNITY_BUILD_BATCH_SIZE 8)
+        else()
+            driftmill_use_precompiled(${name} ground_headers)
+        endif()
+        set(below ${name})
+    endforeach()
 endfunction()
 
-# driftmill_floor(NAME [BELOW FLOOR...] [LIBRARIES TARGET...])
-# One folder of src/ as a library, but for a main.cpp. BELOW names the floors it stands on; everything they offer is
-# offered on.
-function(driftmill_floor name)
-    cmake_parse_arguments(floor "" "" "BELOW;LIBRARIES" ${ARGN})
-    file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${name}/*.cpp)
-    list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
-    add_library(${name} STATIC ${sources})
-    target_include_directories(${name} PUBLIC src)
-    target_link_libraries(${name} PUBLIC ${floor_BELOW} ${floor_LIBRARIES})
-    driftmill_precompile(${name})
-    set_property(GLOBAL APPEND PROPERTY driftmill_floors ${name})
-endfunction()
-
-# tests/NAME/ holds the tests of src/NAME/ and becomes the program NAME_tests.
+# tests/NAME/ holds the tests of src/NAME/ and becomes the program NAME_tests. Those of the game's floors may play the
+# whole game, with what tests/harness/ has for that.
 function(driftmill_tests)
     include(GoogleTest)
-    get_property(floors GLOBAL PROPERTY driftmill_floors)
+    file(GLOB sources CONFIGURE_DEPENDS tests/harness/*.cpp)
+    add_library(harness STATIC ${sources})
+    target_link_libraries(harness PUBLIC app test_packages)
+    driftmill_use_precompiled(harness game_test_headers)
+
     foreach(name ${floors})
         file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${name}/*.cpp)
-        if(sources)
-            add_executable(${name}_tests ${sources})
-            target_include_directories(${name}_tests PRIVATE tests)
-            target_link_libraries(${name}_tests PRIVATE ${name} GTest::gmock GTest::gtest_main)
-            target_compile_options(${name}_tests PRIVATE $<$<CONFIG:Daily>:-O0>) # they take longer to build than to run
-            driftmill_precompile(${name}_tests <gmock/gmock.h>)
-            gtest_discover_tests(${name}_tests DISCOVERY_MODE PRE_TEST)
+        if(NOT sources)
+            continue()
         endif()
+        add_executable(${name}_tests ${sources})
+        if(name IN_LIST game_floors)
+            target_link_libraries(${name}_tests PRIVATE harness)
+            driftmill_use_precompiled(${name}_tests game_test_headers)
+        else()
+            target_link_libraries(${name}_tests PRIVATE ${name} test_packages)
+            driftmill_use_precompiled(${name}_tests ground_test_headers)
+        endif()
+        gtest_discover_tests(${name}_tests DISCOVERY_MODE PRE_TEST)
     endforeach()
 endfunction()
 
 # benchmarks/ is one program; the script ./bench builds and runs it.
 function(driftmill_benchmarks)
-    get_property(floors GLOBAL PROPERTY driftmill_floors)
     file(GLOB sources CONFIGURE_DEPENDS benchmarks/*.cpp)
     add_executable(driftmill_bench EXCLUDE_FROM_ALL ${sources})
-    target_link_libraries(driftmill_bench PRIVATE ${floors} benchmark::benchmark)
+    target_link_libraries(driftmill_bench PRIVATE app benchmark::benchmark)
+    driftmill_use_precompiled(driftmill_bench ground_headers)
 endfunction()

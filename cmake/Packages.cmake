@@ -18,3 +18,15 @@ pkg_check_modules(curl REQUIRED IMPORTED_TARGET libcurl)
 
 # Vectors begin as zeros and rotations as no rotation, not as whatever the memory held.
 target_compile_definitions(PkgConfig::glm INTERFACE GLM_FORCE_CTOR_INIT)
+
+# Everything is compiled with the same settings, or precompiled headers could not be shared.
+add_library(packages INTERFACE)
+target_include_directories(packages INTERFACE src)
+target_link_libraries(packages INTERFACE fmt::fmt nlohmann_json::nlohmann_json OpenSSL::Crypto PkgConfig::gmpxx
+    PkgConfig::glm PkgConfig::sdl PkgConfig::sdl_image PkgConfig::sdl_ttf PkgConfig::fontconfig PkgConfig::epoxy
+    PkgConfig::openal PkgConfig::sndfile PkgConfig::curl)
+
+add_library(test_packages INTERFACE)
+target_include_directories(test_packages INTERFACE tests)
+target_link_libraries(test_packages INTERFACE packages GTest::gmock GTest::gtest_main)
+target_compile_options(test_packages INTERFACE $<$<CONFIG:Daily>:-O0>) # tests take longer to build than to run

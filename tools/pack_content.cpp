@@ -1,8 +1,8 @@
 #include "app/content_check.h"
 #include "app/types.h"
-#include "base/resource.h"
-#include "core/types.h"
-#include "data/content_pack.h"
+#include "base/files/resource.h"
+#include "core/types/types.h"
+#include "data/definitions/content_pack.h"
 
 #include <iostream>
 

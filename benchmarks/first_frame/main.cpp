@@ -4,7 +4,7 @@
 #include "engine/drawing/drawing.h"
 #include "engine/input/touch.h"
 #include "engine/window.h"
-#include "framework/loading_screen.h"
+#include "framework/flow/loading_screen.h"
 
 #include <epoxy/gl.h>
 

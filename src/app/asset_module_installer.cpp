@@ -1,6 +1,6 @@
 #include "app/installers.h"
-#include "base/container.h"
-#include "framework/asset_provider.h"
+#include "base/services/container.h"
+#include "framework/assets/asset_provider.h"
 
 namespace Client {
 

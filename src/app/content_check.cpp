@@ -1,17 +1,17 @@
 #include "app/content_check.h"
 
-#include "base/frame_loop.h"
 #include "base/log.h"
-#include "engine/drawing/body.h"
-#include "engine/drawing/figure.h"
-#include "engine/drawing/material.h"
-#include "engine/drawing/sprite.h"
+#include "base/time/frame_loop.h"
+#include "engine/drawing/renderers/figure.h"
+#include "engine/drawing/shapes/body.h"
+#include "engine/drawing/surfaces/material.h"
+#include "engine/drawing/surfaces/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "engine/sound/sound_clip.h"
 #include "framework/core_config.h"
-#include "framework/scene_loader.h"
+#include "framework/flow/scene_loader.h"
 
 #include <set>
 

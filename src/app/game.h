@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/installers.h"
-#include "base/data_folder.h"
-#include "core/types.h"
+#include "base/files/data_folder.h"
+#include "core/types/types.h"
 #include "engine/scene/scenes.h"
 
 namespace Client {

@@ -1,13 +1,13 @@
 #include "app/initialize_state.h"
 
 #include "app/load_profile_state.h"
-#include "base/preferences.h"
-#include "data/player_profile_service.h"
+#include "base/files/preferences.h"
+#include "data/save/player_profile_service.h"
 #include "engine/app.h"
-#include "framework/asset_provider.h"
-#include "framework/async_initializable.h"
-#include "framework/game_configs.h"
-#include "framework/loading_screen.h"
+#include "framework/assets/asset_provider.h"
+#include "framework/assets/game_configs.h"
+#include "framework/flow/async_initializable.h"
+#include "framework/flow/loading_screen.h"
 
 using Engine::App;
 

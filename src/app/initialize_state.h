@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/event.h"
-#include "framework/game_state_machine.h"
+#include "framework/flow/game_state_machine.h"
 
 namespace Vantor {
 class AssetProvider;

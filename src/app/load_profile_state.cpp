@@ -1,9 +1,9 @@
 #include "app/load_profile_state.h"
 
 #include "app/visit_island_state.h"
-#include "data/player_profile_service.h"
-#include "data/update_actions_controller.h"
-#include "framework/loading_screen.h"
+#include "data/save/player_profile_service.h"
+#include "data/updates/update_actions_controller.h"
+#include "framework/flow/loading_screen.h"
 
 namespace Client {
 

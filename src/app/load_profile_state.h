@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/game_state_machine.h"
+#include "framework/flow/game_state_machine.h"
 
 namespace Vantor {
 class LoadingScreen;

@@ -1,6 +1,6 @@
 #include "app/loading_view.h"
 
-#include "base/clock.h"
+#include "base/time/clock.h"
 #include "engine/scene/behaviour_type.h"
 
 #include <algorithm>

@@ -3,7 +3,7 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/rect_transform.h"
 #include "engine/scene/camera.h"
-#include "framework/loading_screen.h"
+#include "framework/flow/loading_screen.h"
 
 namespace Client {
 

@@ -2,7 +2,7 @@
 #include "app/game.h"
 #include "app/options.h"
 #include "app/scratch_folder.h"
-#include "base/random.h"
+#include "base/math/random.h"
 #include "engine/app.h"
 #include "engine/drawing/drawing.h"
 #include "engine/input/touch.h"

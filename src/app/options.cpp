@@ -1,6 +1,6 @@
 #include "app/options.h"
 
-#include "base/format.h"
+#include "base/text/format.h"
 
 #include <charconv>
 #include <string_view>

@@ -1,7 +1,7 @@
 #include "app/installers.h"
 #include "app/loading_view.h"
-#include "base/container.h"
-#include "data/update_actions_controller.h"
+#include "base/services/container.h"
+#include "data/updates/update_actions_controller.h"
 #include "engine/scene/template.h"
 
 using namespace Engine;

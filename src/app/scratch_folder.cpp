@@ -1,6 +1,6 @@
 #include "app/scratch_folder.h"
 
-#include "base/files.h"
+#include "base/files/files.h"
 
 #include <cstdlib>
 

@@ -1,5 +1,5 @@
 #include "app/installers.h"
-#include "base/container.h"
+#include "base/services/container.h"
 #include "engine/text/texts.h"
 
 namespace Client {

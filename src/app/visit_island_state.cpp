@@ -1,10 +1,10 @@
 #include "app/visit_island_state.h"
 
 #include "core/progress.h"
-#include "engine/drawing/shader.h"
-#include "framework/async_initializable.h"
-#include "framework/loading_screen.h"
-#include "framework/scene_loader.h"
+#include "engine/drawing/surfaces/shader.h"
+#include "framework/flow/async_initializable.h"
+#include "framework/flow/loading_screen.h"
+#include "framework/flow/scene_loader.h"
 #include "framework/sound/sound_service.h"
 
 using namespace Engine;

@@ -1,7 +1,7 @@
 #include "base/log.h"
 
 #include "base/error.h"
-#include "base/type_name.h"
+#include "base/text/type_name.h"
 
 #include <chrono>
 #include <cstdio>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/event.h"
-#include "base/format.h"
+#include "base/text/format.h"
 
 #include <exception>
 #include <source_location>

@@ -1,6 +1,6 @@
 #include "core/math.h"
 
-#include "base/big_int.h"
+#include "base/math/big_int.h"
 
 #include <glm/common.hpp>
 

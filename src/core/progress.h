@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/range.h"
+#include "core/values/range.h"
 
 #include <functional>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/error.h"
-#include "base/random.h"
+#include "base/math/random.h"
 
 #include <algorithm>
 #include <functional>

@@ -1,11 +1,11 @@
 #include "data/types.h"
 
-#include "core/db_entity_id.h"
-#include "core/types.h"
-#include "data/data_import.h"
-#include "data/migration.h"
-#include "data/profile_storage_migrator.h"
-#include "data/update_actions.h"
+#include "core/types/types.h"
+#include "core/values/db_entity_id.h"
+#include "data/import/data_import.h"
+#include "data/save/migration.h"
+#include "data/save/profile_storage_migrator.h"
+#include "data/updates/update_actions.h"
 
 namespace Vantor {
 

@@ -1,6 +1,6 @@
 #include "ecs/scene_binding.h"
 
-#include "base/text.h"
+#include "base/text/text.h"
 #include "engine/scene/behaviour_type.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/enums.h"
-#include "ecs/visual_context.h"
+#include "core/types/enums.h"
+#include "ecs/contexts/visual_context.h"
 #include "engine/scene/scene_object.h"
 
 #include <optional>

@@ -1,10 +1,10 @@
 #include "ecs/types.h"
 
-#include "ecs/describe_components.h"
-#include "ecs/frame_components.h"
+#include "ecs/components/describe_components.h"
+#include "ecs/components/frame_components.h"
+#include "ecs/components/timer.h"
+#include "ecs/contexts/visual_context.h"
 #include "ecs/scene_binding.h"
-#include "ecs/timer.h"
-#include "ecs/visual_context.h"
 
 namespace QEcs {
 

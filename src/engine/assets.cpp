@@ -1,11 +1,11 @@
 #include "engine/assets.h"
 
-#include "base/clock.h"
-#include "base/format.h"
+#include "base/files/resource.h"
 #include "base/log.h"
-#include "base/resource.h"
-#include "base/waits.h"
-#include "core/json_parser.h"
+#include "base/tasks/waits.h"
+#include "base/text/format.h"
+#include "base/time/clock.h"
+#include "core/json/json_parser.h"
 #include "engine/scene/member_filler.h"
 #include "engine/scene/scenes.h"
 

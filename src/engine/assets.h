@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/task.h"
+#include "base/tasks/task.h"
 
 #include <filesystem>
 #include <map>

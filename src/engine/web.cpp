@@ -1,7 +1,7 @@
 #include "engine/web.h"
 
-#include "base/format.h"
-#include "base/promise.h"
+#include "base/tasks/promise.h"
+#include "base/text/format.h"
 
 #include <curl/curl.h>
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "base/cancellation.h"
-#include "base/frame_loop.h"
-#include "base/task.h"
+#include "base/tasks/cancellation.h"
+#include "base/tasks/task.h"
+#include "base/time/frame_loop.h"
 
 #include <memory>
 #include <string>

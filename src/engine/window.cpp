@@ -1,8 +1,8 @@
 #include "engine/window.h"
 
 #include "base/error.h"
-#include "base/format.h"
 #include "base/log.h"
+#include "base/text/format.h"
 #include "engine/app.h"
 #include "engine/input/touch.h"
 

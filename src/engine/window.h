@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/clock.h"
-#include "base/frame_loop.h"
+#include "base/time/clock.h"
+#include "base/time/frame_loop.h"
 
 #include <memory>
 

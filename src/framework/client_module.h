@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/service_hooks.h"
+#include "base/services/service_hooks.h"
 #include "engine/scene/behaviour.h"
 
 namespace Vantor {

@@ -1,19 +1,19 @@
 #include "framework/types.h"
 
-#include "ecs/describe_components.h"
+#include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
 #include "framework/client_module.h"
 #include "framework/core_config.h"
 #include "framework/effects/particle_attraction.h"
 #include "framework/effects/texture_sheet_animation.h"
 #include "framework/effects/ui_trail_renderer.h"
-#include "framework/game_tags_model.h"
-#include "framework/location_components.h"
-#include "framework/scene_loader.h"
-#include "framework/set_game_tag_update_action.h"
+#include "framework/flow/scene_loader.h"
 #include "framework/sound/scene_sound_manager.h"
 #include "framework/sound/sound_service.h"
 #include "framework/sound/ui_button_audio.h"
+#include "framework/state/game_tags_model.h"
+#include "framework/state/location_components.h"
+#include "framework/state/set_game_tag_update_action.h"
 
 using Engine::BehaviourType;
 

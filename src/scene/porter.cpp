@@ -1,6 +1,6 @@
 #include "scene/porter.h"
 
-#include "base/waits.h"
+#include "base/tasks/waits.h"
 #include "engine/motion/paths.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/behaviour_type.h"

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/scene/camera.h"
-#include "scene/camera_bounds.h"
-#include "scene/camera_move.h"
-#include "scene/camera_target.h"
-#include "scene/camera_zoom.h"
+#include "scene/camera/camera_bounds.h"
+#include "scene/camera/camera_move.h"
+#include "scene/camera/camera_target.h"
+#include "scene/camera/camera_zoom.h"
 
 namespace Client {
 

@@ -1,9 +1,9 @@
 #include "scene/types.h"
 
 #include "engine/scene/behaviour_type.h"
-#include "scene/camera_move.h"
-#include "scene/camera_size.h"
-#include "scene/camera_zoom.h"
+#include "scene/camera/camera_move.h"
+#include "scene/camera/camera_size.h"
+#include "scene/camera/camera_zoom.h"
 #include "scene/porter.h"
 #include "scene/shore_installer.h"
 

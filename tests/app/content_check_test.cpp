@@ -1,6 +1,6 @@
 #include "app/content_check.h"
 #include "app/types.h"
-#include "core/types.h"
+#include "core/types/types.h"
 #include "harness/content.h"
 #include "harness/log_lines.h"
 

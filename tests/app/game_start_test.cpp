@@ -3,10 +3,10 @@
 #include "app/load_profile_state.h"
 #include "app/loading_view.h"
 #include "app/types.h"
-#include "base/files.h"
-#include "base/preferences.h"
+#include "base/files/files.h"
+#include "base/files/preferences.h"
 #include "engine/app.h"
-#include "framework/scene_loader.h"
+#include "framework/flow/scene_loader.h"
 #include "harness/scene_game.h"
 
 #include <gmock/gmock.h>

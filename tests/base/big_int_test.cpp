@@ -1,5 +1,5 @@
-#include "base/big_int.h"
 #include "base/error.h"
+#include "base/math/big_int.h"
 
 #include <gtest/gtest.h>
 

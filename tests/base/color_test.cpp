@@ -1,4 +1,4 @@
-#include "base/color.h"
+#include "base/math/color.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
-#include "base/container.h"
 #include "base/error.h"
-#include "base/lazy_binding.h"
 #include "base/log.h"
-#include "base/waits.h"
+#include "base/services/container.h"
+#include "base/services/lazy_binding.h"
+#include "base/tasks/waits.h"
 #include "harness/error_of.h"
 #include "harness/manual_time.h"
 

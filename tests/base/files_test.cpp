@@ -1,6 +1,6 @@
-#include "base/data_folder.h"
-#include "base/files.h"
-#include "base/resource.h"
+#include "base/files/data_folder.h"
+#include "base/files/files.h"
+#include "base/files/resource.h"
 #include "harness/full_disk.h"
 #include "harness/test_folder.h"
 

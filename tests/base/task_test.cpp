@@ -1,6 +1,6 @@
 #include "base/error.h"
-#include "base/promise.h"
-#include "base/waits.h"
+#include "base/tasks/promise.h"
+#include "base/tasks/waits.h"
 #include "harness/log_lines.h"
 #include "harness/manual_time.h"
 

@@ -1,4 +1,4 @@
-#include "base/waits.h"
+#include "base/tasks/waits.h"
 #include "harness/test_game.h"
 
 #include <gmock/gmock.h>

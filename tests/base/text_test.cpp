@@ -1,6 +1,6 @@
-#include "base/big_int.h"
 #include "base/error.h"
-#include "base/text.h"
+#include "base/math/big_int.h"
+#include "base/text/text.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "base/type_name.h"
+#include "base/text/type_name.h"
 
 #include <gtest/gtest.h>
 

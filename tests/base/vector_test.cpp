@@ -1,4 +1,4 @@
-#include "base/vector.h"
+#include "base/math/vector.h"
 
 #include <glm/ext/quaternion_geometric.hpp>
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
-#include "base/async_delegate.h"
-#include "base/async_event.h"
-#include "base/async_mutex.h"
 #include "base/error.h"
-#include "base/waits.h"
+#include "base/tasks/async_delegate.h"
+#include "base/tasks/async_event.h"
+#include "base/tasks/async_mutex.h"
+#include "base/tasks/waits.h"
 #include "harness/log_lines.h"
 #include "harness/manual_time.h"
 

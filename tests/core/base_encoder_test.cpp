@@ -1,5 +1,5 @@
 #include "base/error.h"
-#include "core/base_encoder.h"
+#include "core/encoding/base_encoder.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
-#include "base/big_int.h"
-#include "base/format.h"
-#include "core/cell_readers.h"
-#include "core/range.h"
+#include "base/math/big_int.h"
+#include "base/text/format.h"
+#include "core/tables/cell_readers.h"
+#include "core/values/range.h"
 
 #include <gmock/gmock.h>
 

@@ -1,5 +1,5 @@
 #include "base/error.h"
-#include "core/enums.h"
+#include "core/types/enums.h"
 
 #include <gmock/gmock.h>
 

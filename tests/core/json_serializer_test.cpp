@@ -1,7 +1,7 @@
 #include "base/error.h"
-#include "core/json_parser.h"
-#include "core/json_serializer.h"
-#include "core/text_id.h"
+#include "core/json/json_parser.h"
+#include "core/json/json_serializer.h"
+#include "core/values/text_id.h"
 #include "harness/log_lines.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "base/error.h"
-#include "core/json_parser.h"
-#include "core/json_writer.h"
+#include "core/json/json_parser.h"
+#include "core/json/json_writer.h"
 
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>

@@ -1,10 +1,10 @@
-#include "base/big_int.h"
-#include "base/color.h"
 #include "base/error.h"
-#include "base/vector.h"
-#include "core/json_serializer.h"
-#include "core/range.h"
-#include "core/text_id.h"
+#include "base/math/big_int.h"
+#include "base/math/color.h"
+#include "base/math/vector.h"
+#include "core/json/json_serializer.h"
+#include "core/values/range.h"
+#include "core/values/text_id.h"
 
 #include <gtest/gtest.h>
 

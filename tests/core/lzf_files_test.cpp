@@ -1,5 +1,5 @@
-#include "base/files.h"
-#include "core/lzf_files.h"
+#include "base/files/files.h"
+#include "core/encoding/lzf_files.h"
 #include "harness/test_folder.h"
 
 #include <gmock/gmock.h>

@@ -1,5 +1,5 @@
 #include "base/error.h"
-#include "core/lzf.h"
+#include "core/encoding/lzf.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,4 @@
-#include "base/big_int.h"
+#include "base/math/big_int.h"
 #include "core/math.h"
 
 #include <gtest/gtest.h>

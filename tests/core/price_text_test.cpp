@@ -1,5 +1,5 @@
-#include "core/culture.h"
-#include "core/price_text.h"
+#include "core/text/culture.h"
+#include "core/text/price_text.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
 #include "core/random_choice.h"
-#include "core/range.h"
+#include "core/values/range.h"
 
 #include <gmock/gmock.h>
 

@@ -1,5 +1,5 @@
-#include "core/csv.h"
-#include "core/raw_table.h"
+#include "core/tables/csv.h"
+#include "core/tables/raw_table.h"
 #include "harness/error_of.h"
 
 #include <gmock/gmock.h>

@@ -1,6 +1,6 @@
 #include "base/error.h"
-#include "core/text_id.h"
-#include "core/value_type.h"
+#include "core/types/value_type.h"
+#include "core/values/text_id.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
 #include "base/error.h"
-#include "core/types.h"
+#include "core/types/types.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
-#include "base/files.h"
-#include "data/content_pack.h"
+#include "base/files/files.h"
+#include "data/definitions/content_pack.h"
+#include "data/definitions/json_ctx_builder.h"
+#include "data/definitions/record_visit.h"
 #include "data/harbour_definitions.h"
-#include "data/json_ctx_builder.h"
-#include "data/record_visit.h"
 #include "harness/test_folder.h"
 
 #include <gmock/gmock.h>

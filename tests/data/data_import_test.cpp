@@ -1,9 +1,9 @@
-#include "base/big_int.h"
-#include "core/csv.h"
-#include "core/db_entity_id.h"
-#include "core/range.h"
-#include "data/data_import.h"
-#include "data/data_import_settings.h"
+#include "base/math/big_int.h"
+#include "core/tables/csv.h"
+#include "core/values/db_entity_id.h"
+#include "core/values/range.h"
+#include "data/import/data_import.h"
+#include "data/import/data_import_settings.h"
 #include "harness/log_lines.h"
 
 #include <gmock/gmock.h>

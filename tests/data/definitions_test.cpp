@@ -1,5 +1,5 @@
+#include "data/definitions/json_ctx_builder.h"
 #include "data/harbour_definitions.h"
-#include "data/json_ctx_builder.h"
 #include "harness/error_of.h"
 #include "harness/log_lines.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/big_int.h"
-#include "data/references.h"
+#include "base/math/big_int.h"
+#include "data/definitions/references.h"
 #include "data/types.h"
 
 // A few definitions with every kind of member: boats belong to harbours and carry goods.

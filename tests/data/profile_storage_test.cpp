@@ -1,6 +1,6 @@
-#include "base/random.h"
-#include "data/migration.h"
-#include "data/profile_storage.h"
+#include "base/math/random.h"
+#include "data/save/migration.h"
+#include "data/save/profile_storage.h"
 #include "data/types.h"
 #include "harness/log_lines.h"
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "base/clock.h"
-#include "base/container.h"
-#include "base/date_time.h"
-#include "base/game_clock.h"
-#include "data/file_storage_location.h"
-#include "data/player_profile_service.h"
+#include "base/services/container.h"
+#include "base/time/clock.h"
+#include "base/time/date_time.h"
+#include "base/time/game_clock.h"
+#include "data/save/player_profile_service.h"
+#include "data/storage/file_storage_location.h"
 #include "data/types.h"
 #include "harness/build_version.h"
 #include "harness/manual_time.h"

@@ -1,8 +1,8 @@
-#include "base/promise.h"
+#include "base/tasks/promise.h"
 #include "core/collections.h"
-#include "data/definition_reader.h"
+#include "data/definitions/definition_reader.h"
 #include "data/saved_profile.h"
-#include "data/update_actions_controller.h"
+#include "data/updates/update_actions_controller.h"
 #include "harness/log_lines.h"
 
 #include <gmock/gmock.h>

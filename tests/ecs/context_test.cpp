@@ -1,6 +1,6 @@
 #include "base/error.h"
 #include "ecs/errors.h"
-#include "ecs/monitor.h"
+#include "ecs/systems/monitor.h"
 #include "world.h"
 
 #include <gmock/gmock.h>

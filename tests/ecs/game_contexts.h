@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ecs/describe_components.h"
-#include "ecs/ecs_contexts.h"
+#include "ecs/components/describe_components.h"
+#include "ecs/contexts/ecs_contexts.h"
 #include "ecs/types.h"
 
 // The game's contexts, for the components that all parts of the game build on and for some of a test.

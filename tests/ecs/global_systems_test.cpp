@@ -1,10 +1,10 @@
-#include "base/game_clock.h"
-#include "core/json_serializer.h"
-#include "ecs/features.h"
-#include "ecs/frame_components.h"
+#include "base/time/game_clock.h"
+#include "core/json/json_serializer.h"
+#include "ecs/components/frame_components.h"
+#include "ecs/components/timer.h"
 #include "ecs/game_contexts.h"
-#include "ecs/global_systems.h"
-#include "ecs/timer.h"
+#include "ecs/systems/features.h"
+#include "ecs/systems/global_systems.h"
 #include "harness/manual_time.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
 #include "base/error.h"
-#include "ecs/monitor.h"
+#include "ecs/systems/monitor.h"
 #include "harness/log_lines.h"
 #include "world.h"
 

@@ -1,5 +1,5 @@
 #include "base/error.h"
-#include "ecs/runner.h"
+#include "ecs/systems/runner.h"
 #include "harness/log_lines.h"
 #include "world.h"
 

@@ -1,4 +1,4 @@
-#include "base/container.h"
+#include "base/services/container.h"
 #include "ecs/game_contexts.h"
 
 #include <gmock/gmock.h>

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "base/date_time.h"
-#include "base/text.h"
-#include "ecs/context.h"
-#include "ecs/describe_components.h"
+#include "base/text/text.h"
+#include "base/time/date_time.h"
+#include "ecs/components/describe_components.h"
+#include "ecs/contexts/context.h"
 
 // Two contexts with a few components. Entities lose them in the order of their names: CLevel, COpened, COwner, CTitle.
 namespace World {

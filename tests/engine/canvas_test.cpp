@@ -2,7 +2,7 @@
 #include "engine/canvas/image.h"
 #include "engine/canvas/label.h"
 #include "engine/drawing/drawable.h"
-#include "engine/drawing/renderer.h"
+#include "engine/drawing/renderers/renderer.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/behaviour_type.h"
 #include "harness/log_lines.h"

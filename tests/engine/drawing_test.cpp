@@ -1,6 +1,6 @@
-#include "engine/drawing/mesh_renderer.h"
-#include "engine/drawing/sorting_group.h"
-#include "engine/drawing/sprite_renderer.h"
+#include "engine/drawing/renderers/mesh_renderer.h"
+#include "engine/drawing/renderers/sorting_group.h"
+#include "engine/drawing/renderers/sprite_renderer.h"
 #include "harness/picture_test.h"
 
 #include <gmock/gmock.h>

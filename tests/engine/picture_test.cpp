@@ -1,6 +1,6 @@
-#include "base/color.h"
 #include "base/error.h"
-#include "engine/drawing/picture.h"
+#include "base/math/color.h"
+#include "engine/drawing/surfaces/picture.h"
 #include "harness/test_folder.h"
 
 #include <SDL_image.h>

@@ -1,5 +1,6 @@
 #include "engine/canvas/button.h"
 #include "engine/input/touch_input.h"
+#include "engine/scene/behaviour_type.h"
 #include "harness/screen.h"
 
 #include <gmock/gmock.h>

@@ -1,4 +1,4 @@
-#include "base/clock.h"
+#include "base/time/clock.h"
 #include "engine/motion/paths.h"
 #include "engine/motion/spline.h"
 #include "engine/scene/scenes.h"

@@ -1,6 +1,6 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
-#include "framework/asset_provider.h"
+#include "framework/assets/asset_provider.h"
 #include "harness/log_lines.h"
 #include "harness/scene_test.h"
 

@@ -1,4 +1,4 @@
-#include "base/files.h"
+#include "base/files/files.h"
 #include "engine/app.h"
 #include "engine/canvas/image.h"
 #include "engine/drawing/drawing.h"

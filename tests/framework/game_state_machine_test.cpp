@@ -1,6 +1,6 @@
-#include "base/waits.h"
-#include "core/types.h"
-#include "framework/game_state_machine.h"
+#include "base/tasks/waits.h"
+#include "core/types/types.h"
+#include "framework/flow/game_state_machine.h"
 #include "harness/scene_game.h"
 
 #include <gmock/gmock.h>

@@ -1,4 +1,4 @@
-#include "framework/loading_screen.h"
+#include "framework/flow/loading_screen.h"
 #include "harness/build_version.h"
 #include "harness/manual_time.h"
 

@@ -1,5 +1,5 @@
-#include "base/big_int.h"
-#include "framework/scientific_notation.h"
+#include "base/math/big_int.h"
+#include "framework/text/scientific_notation.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"
-#include "framework/object_pool.h"
+#include "framework/assets/object_pool.h"
 #include "harness/content.h"
 #include "harness/log_lines.h"
 #include "harness/manual_time.h"

@@ -1,4 +1,4 @@
-#include "framework/rich_tag.h"
+#include "framework/text/rich_tag.h"
 
 #include <gtest/gtest.h>
 

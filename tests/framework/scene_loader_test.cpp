@@ -1,6 +1,6 @@
 #include "base/error.h"
 #include "framework/core_config.h"
-#include "framework/scene_loader.h"
+#include "framework/flow/scene_loader.h"
 #include "framework/types.h"
 #include "harness/content.h"
 #include "harness/scene_game.h"

@@ -1,5 +1,5 @@
-#include "base/data_folder.h"
-#include "framework/stored_value.h"
+#include "base/files/data_folder.h"
+#include "framework/state/stored_value.h"
 #include "harness/log_lines.h"
 #include "harness/manual_time.h"
 #include "harness/test_folder.h"

@@ -1,5 +1,5 @@
 #include "engine/text/texts.h"
-#include "framework/time_extensions.h"
+#include "framework/text/time_extensions.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "framework/trace_log.h"
+#include "framework/helpers/trace_log.h"
 #include "harness/log_lines.h"
 
 #include <gmock/gmock.h>

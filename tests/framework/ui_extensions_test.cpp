@@ -1,7 +1,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "engine/types.h"
-#include "framework/ui_extensions.h"
+#include "framework/helpers/ui_extensions.h"
 #include "harness/content.h"
 #include "harness/manual_time.h"
 

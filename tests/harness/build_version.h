@@ -1,9 +1,9 @@
 #pragma once
 
-#include "base/files.h"
-#include "base/resource.h"
-#include "base/text.h"
-#include "data/version_service.h"
+#include "base/files/files.h"
+#include "base/files/resource.h"
+#include "base/text/text.h"
+#include "data/updates/version_service.h"
 #include "harness/test_folder.h"
 
 // Makes the program the build of that version while this lives.

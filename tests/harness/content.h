@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/resource.h"
+#include "base/files/resource.h"
 #include "engine/assets.h"
 #include "harness/test_folder.h"
 

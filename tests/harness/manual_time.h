@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/date_time.h"
-#include "base/frame_loop.h"
+#include "base/time/date_time.h"
+#include "base/time/frame_loop.h"
 
 // Time that stands still until a test moves it.
 class ManualTime : public Vantor::ITimeSource {

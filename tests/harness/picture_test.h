@@ -1,10 +1,10 @@
 #pragma once
 
-#include "base/color.h"
-#include "base/files.h"
+#include "base/files/files.h"
+#include "base/math/color.h"
 #include "engine/app.h"
 #include "engine/drawing/drawing.h"
-#include "engine/drawing/picture.h"
+#include "engine/drawing/surfaces/picture.h"
 #include "engine/input/touch.h"
 #include "engine/scene/scenes.h"
 #include "engine/types.h"

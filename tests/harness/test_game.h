@@ -1,8 +1,8 @@
 #pragma once
 
-#include "base/container.h"
-#include "base/data_folder.h"
-#include "base/random.h"
+#include "base/files/data_folder.h"
+#include "base/math/random.h"
+#include "base/services/container.h"
 #include "harness/log_lines.h"
 #include "harness/manual_time.h"
 #include "harness/test_folder.h"

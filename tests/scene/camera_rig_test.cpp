@@ -1,4 +1,4 @@
-#include "base/container.h"
+#include "base/services/container.h"
 #include "engine/app.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"
@@ -6,9 +6,9 @@
 #include "harness/content.h"
 #include "harness/hand.h"
 #include "harness/log_lines.h"
-#include "scene/camera_move.h"
-#include "scene/camera_size.h"
-#include "scene/camera_zoom.h"
+#include "scene/camera/camera_move.h"
+#include "scene/camera/camera_size.h"
+#include "scene/camera/camera_zoom.h"
 #include "scene/types.h"
 
 #include <glm/geometric.hpp>

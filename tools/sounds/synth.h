@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/random.h"
+#include "base/math/random.h"
 
 #include <filesystem>
 #include <utility>

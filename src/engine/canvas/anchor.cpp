@@ -1,7 +1,7 @@
 #include "engine/canvas/anchor.h"
 
 #include "base/error.h"
-#include "core/json_writer.h"
+#include "core/json/json_writer.h"
 
 #include <nlohmann/json.hpp>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/vector.h"
-#include "core/json_forms.h"
+#include "base/math/vector.h"
+#include "core/json/json_forms.h"
 
 namespace Engine {
 

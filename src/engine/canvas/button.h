@@ -2,16 +2,14 @@
 
 #include "base/event.h"
 #include "engine/canvas/pointer.h"
-#include "engine/scene/behaviour_type.h"
+#include "engine/scene/behaviour.h"
 
 namespace Engine {
 
 // Turns the graphics on and below its object into something that can be pressed.
 class Button : public Behaviour, public IPointerClick {
 public:
-    static void Describe(TypeRegistry& types) {
-        BehaviourType<Button>(types, "Engine.Button").Field("_interactable", &Button::Interactable);
-    }
+    static void Describe(TypeRegistry& types);
 
     // Without it clicks have no effect, but they do not reach what lies behind the button either.
     bool Interactable = true;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/canvas/graphic.h"
-#include "engine/drawing/sorting_group.h"
+#include "engine/drawing/renderers/sorting_group.h"
 #include "engine/scene/camera.h"
 
 #include <memory>

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/clip_area.h"
-#include "engine/drawing/renderer.h"
+#include "engine/drawing/renderers/renderer.h"
 
 #include <glm/geometric.hpp>
 #include <glm/matrix.hpp>

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/graphic.h"
 #include "engine/drawing/drawable.h"
-#include "engine/drawing/outline.h"
+#include "engine/drawing/shapes/outline.h"
 
 #include <memory>
 #include <vector>

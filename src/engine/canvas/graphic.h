@@ -1,10 +1,10 @@
 #pragma once
 
-#include "base/color.h"
+#include "base/math/color.h"
 #include "engine/assets.h"
 #include "engine/canvas/graphic_mesh.h"
 #include "engine/canvas/rect_transform.h"
-#include "engine/drawing/material.h"
+#include "engine/drawing/surfaces/material.h"
 #include "engine/scene/scene_object.h"
 
 #include <memory>

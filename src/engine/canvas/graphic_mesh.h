@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/drawing/mesh.h"
+#include "engine/drawing/shapes/mesh.h"
 
 #include <memory>
 #include <span>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/canvas/graphic.h"
-#include "engine/drawing/sprite.h"
+#include "engine/drawing/surfaces/sprite.h"
 
 namespace Engine {
 

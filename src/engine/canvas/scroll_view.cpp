@@ -1,6 +1,6 @@
 #include "engine/canvas/scroll_view.h"
 
-#include "base/clock.h"
+#include "base/time/clock.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/clip_area.h"
 #include "engine/scene/behaviour_type.h"

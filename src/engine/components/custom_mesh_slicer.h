@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/drawing/body.h"
-#include "engine/drawing/renderer.h"
+#include "engine/drawing/renderers/renderer.h"
+#include "engine/drawing/shapes/body.h"
 
 #include <optional>
 

@@ -1,7 +1,7 @@
 #include "engine/components/movement_path.h"
 
-#include "base/clock.h"
 #include "base/log.h"
+#include "base/time/clock.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>

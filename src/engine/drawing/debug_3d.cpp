@@ -1,6 +1,6 @@
 #include "engine/drawing/debug_3d.h"
 
-#include "engine/drawing/renderer.h"
+#include "engine/drawing/renderers/renderer.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 

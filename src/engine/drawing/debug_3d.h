@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/color.h"
-#include "base/vector.h"
+#include "base/math/color.h"
+#include "base/math/vector.h"
 
 namespace Engine {
 

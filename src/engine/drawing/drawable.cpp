@@ -1,6 +1,6 @@
 #include "engine/drawing/drawable.h"
 
-#include "engine/drawing/material.h"
+#include "engine/drawing/surfaces/material.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scene_object.h"
 

@@ -1,10 +1,10 @@
 #include "engine/drawing/drawing.h"
 
-#include "base/clock.h"
 #include "base/log.h"
+#include "base/time/clock.h"
 #include "engine/app.h"
-#include "engine/drawing/material.h"
-#include "engine/drawing/renderer.h"
+#include "engine/drawing/renderers/renderer.h"
+#include "engine/drawing/surfaces/material.h"
 #include "engine/scene/camera.h"
 
 #include <epoxy/gl.h>

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "base/frame_loop.h"
+#include "base/time/frame_loop.h"
 #include "engine/drawing/drawable.h"
-#include "engine/drawing/picture.h"
-#include "engine/drawing/shader.h"
+#include "engine/drawing/surfaces/picture.h"
+#include "engine/drawing/surfaces/shader.h"
 #include "engine/scene/camera.h"
 
 #include <map>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/drawing/geometry.h"
+#include "engine/drawing/shapes/geometry.h"
 #include "engine/scene/behaviour.h"
 
 namespace Engine {

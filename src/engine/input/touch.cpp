@@ -1,6 +1,6 @@
 #include "engine/input/touch.h"
 
-#include "base/clock.h"
+#include "base/time/clock.h"
 #include "engine/app.h"
 #include "engine/canvas/pointer.h"
 

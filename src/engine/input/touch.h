@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/frame_loop.h"
-#include "base/vector.h"
+#include "base/math/vector.h"
+#include "base/time/frame_loop.h"
 
 #include <cstdint>
 #include <functional>

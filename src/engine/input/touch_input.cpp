@@ -1,6 +1,6 @@
 #include "engine/input/touch_input.h"
 
-#include "base/clock.h"
+#include "base/time/clock.h"
 #include "engine/input/touch.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/camera.h"

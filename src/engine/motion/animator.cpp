@@ -1,7 +1,7 @@
 #include "engine/motion/animator.h"
 
-#include "base/clock.h"
 #include "base/log.h"
+#include "base/time/clock.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/member_filler.h"
 #include "engine/scene/scenes.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/event.h"
-#include "core/json_values.h"
+#include "core/json/json_values.h"
 #include "engine/assets.h"
 #include "engine/scene/behaviour.h"
 

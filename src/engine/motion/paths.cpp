@@ -1,8 +1,8 @@
 #include "engine/motion/paths.h"
 
-#include "base/format.h"
 #include "base/log.h"
-#include "base/waits.h"
+#include "base/tasks/waits.h"
+#include "base/text/format.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/task.h"
-#include "base/vector.h"
+#include "base/math/vector.h"
+#include "base/tasks/task.h"
 #include "engine/scene/behaviour.h"
 
 #include <string>

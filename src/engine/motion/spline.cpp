@@ -1,6 +1,6 @@
 #include "engine/motion/spline.h"
 
-#include "base/clock.h"
+#include "base/time/clock.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/event.h"
-#include "base/vector.h"
+#include "base/math/vector.h"
 #include "engine/scene/behaviour.h"
 
 #include <vector>

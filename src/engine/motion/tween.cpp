@@ -1,9 +1,9 @@
 #include "engine/motion/tween.h"
 
-#include "base/clock.h"
 #include "base/log.h"
-#include "base/random.h"
-#include "base/wait_list.h"
+#include "base/math/random.h"
+#include "base/tasks/wait_list.h"
+#include "base/time/clock.h"
 #include "engine/canvas/image.h"
 #include "engine/scene/scene_object.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "base/cancellation.h"
-#include "base/color.h"
-#include "base/task.h"
-#include "base/vector.h"
+#include "base/math/color.h"
+#include "base/math/vector.h"
+#include "base/tasks/cancellation.h"
+#include "base/tasks/task.h"
 #include "engine/motion/ease.h"
 #include "engine/scene/ref.h"
 

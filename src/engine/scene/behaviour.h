@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/cancellation.h"
+#include "base/tasks/cancellation.h"
 #include "engine/scene/ref.h"
 
 #include <memory>

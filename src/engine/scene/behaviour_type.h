@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/container.h"
-#include "core/types.h"
+#include "base/services/container.h"
+#include "core/types/types.h"
 #include "engine/scene/member_link.h"
 
 namespace Engine {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "base/color.h"
-#include "engine/drawing/geometry.h"
+#include "base/math/color.h"
+#include "engine/drawing/shapes/geometry.h"
 #include "engine/scene/behaviour.h"
 
 #include <glm/ext/matrix_float4x4.hpp>

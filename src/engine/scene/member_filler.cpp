@@ -1,8 +1,8 @@
 #include "engine/scene/member_filler.h"
 
-#include "base/format.h"
-#include "core/json_parser.h"
-#include "core/json_serializer.h"
+#include "base/text/format.h"
+#include "core/json/json_parser.h"
+#include "core/json/json_serializer.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"
 

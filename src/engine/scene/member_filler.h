@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/json_forms.h"
+#include "core/json/json_forms.h"
 #include "engine/assets.h"
 #include "engine/scene/behaviour.h"
 

@@ -1,6 +1,6 @@
 #include "engine/scene/object_builder.h"
 
-#include "base/format.h"
+#include "base/text/format.h"
 #include "engine/canvas/anchor.h"
 #include "engine/canvas/rect_transform.h"
 #include "engine/scene/behaviour_type.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/error.h"
-#include "base/type_name.h"
+#include "base/text/type_name.h"
 
 #include <functional>
 

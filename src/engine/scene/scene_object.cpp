@@ -1,10 +1,10 @@
 #include "engine/scene/scene_object.h"
 
-#include "base/clock.h"
 #include "base/log.h"
-#include "core/types.h"
+#include "base/time/clock.h"
+#include "core/types/types.h"
 #include "engine/canvas/rect_transform.h"
-#include "engine/drawing/renderer.h"
+#include "engine/drawing/renderers/renderer.h"
 #include "engine/scene/scenes.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/flow_memory.h"
+#include "base/tasks/flow_memory.h"
 #include "engine/scene/behaviour.h"
 #include "engine/scene/transform.h"
 

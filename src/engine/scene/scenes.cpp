@@ -1,7 +1,7 @@
 #include "engine/scene/scenes.h"
 
 #include "base/log.h"
-#include "base/waits.h"
+#include "base/tasks/waits.h"
 #include "engine/assets.h"
 #include "engine/canvas/canvas.h"
 #include "engine/motion/tween.h"

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "base/container.h"
 #include "base/event.h"
-#include "base/frame_loop.h"
-#include "base/task.h"
-#include "core/types.h"
+#include "base/services/container.h"
+#include "base/tasks/task.h"
+#include "base/time/frame_loop.h"
+#include "core/types/types.h"
 #include "engine/scene/scene_object.h"
 
 #include <list>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/vector.h"
+#include "base/math/vector.h"
 #include "engine/scene/ref.h"
 
 #include <glm/ext/matrix_float4x4.hpp>

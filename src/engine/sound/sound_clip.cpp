@@ -1,7 +1,7 @@
 #include "engine/sound/sound_clip.h"
 
-#include "base/format.h"
 #include "base/log.h"
+#include "base/text/format.h"
 
 #include <sndfile.h>
 

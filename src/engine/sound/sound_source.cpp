@@ -1,6 +1,6 @@
 #include "engine/sound/sound_source.h"
 
-#include "base/clock.h"
+#include "base/time/clock.h"
 #include "engine/scene/behaviour_type.h"
 
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/frame_loop.h"
+#include "base/time/frame_loop.h"
 #include "engine/sound/sound_clip.h"
 
 #include <memory>

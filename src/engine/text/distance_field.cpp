@@ -1,6 +1,6 @@
 #include "engine/text/distance_field.h"
 
-#include "base/vector.h"
+#include "base/math/vector.h"
 
 #include <glm/geometric.hpp>
 

@@ -1,8 +1,8 @@
 #include "engine/text/font.h"
 
-#include "base/format.h"
 #include "base/log.h"
-#include "engine/drawing/texture.h"
+#include "base/text/format.h"
+#include "engine/drawing/surfaces/texture.h"
 #include "engine/text/font_face.h"
 
 #include <algorithm>

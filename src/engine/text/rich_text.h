@@ -1,8 +1,8 @@
 #pragma once
 
-#include "base/color.h"
+#include "base/math/color.h"
 #include "engine/canvas/graphic_mesh.h"
-#include "engine/drawing/sprite.h"
+#include "engine/drawing/surfaces/sprite.h"
 #include "engine/text/font.h"
 
 #include <span>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/color.h"
+#include "base/math/color.h"
 
 #include <optional>
 #include <string_view>

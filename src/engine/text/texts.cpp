@@ -1,8 +1,8 @@
 #include "engine/text/texts.h"
 
+#include "base/files/preferences.h"
 #include "base/log.h"
-#include "base/preferences.h"
-#include "core/json_parser.h"
+#include "core/json/json_parser.h"
 #include "engine/assets.h"
 
 #include <nlohmann/json.hpp>

@@ -1,8 +1,8 @@
 #include "framework/effects/particle_attraction.h"
 
-#include "base/clock.h"
-#include "framework/game_object_extensions.h"
-#include "framework/object_pool.h"
+#include "base/time/clock.h"
+#include "framework/assets/object_pool.h"
+#include "framework/helpers/game_object_extensions.h"
 
 #include <glm/geometric.hpp>
 

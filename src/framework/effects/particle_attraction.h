@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/drawing/particle_system.h"
+#include "engine/drawing/renderers/particle_system.h"
 
 namespace Vantor {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/drawing/texture.h"
+#include "engine/drawing/surfaces/texture.h"
 #include "engine/scene/camera.h"
 
 namespace Vantor::ScreenCapture {

@@ -1,7 +1,7 @@
 #include "framework/effects/texture_sheet_animation.h"
 
-#include "base/clock.h"
-#include "framework/game_object_extensions.h"
+#include "base/time/clock.h"
+#include "framework/helpers/game_object_extensions.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/drawing/renderer.h"
+#include "engine/drawing/renderers/renderer.h"
 
 namespace Vantor {
 

@@ -1,7 +1,7 @@
 #include "framework/effects/ui_trail_renderer.h"
 
-#include "base/clock.h"
-#include "engine/drawing/gradient.h"
+#include "base/time/clock.h"
+#include "engine/drawing/surfaces/gradient.h"
 
 #include <glm/geometric.hpp>
 

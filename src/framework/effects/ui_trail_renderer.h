@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/canvas/graphic.h"
-#include "engine/drawing/texture.h"
+#include "engine/drawing/surfaces/texture.h"
 
 namespace Vantor {
 

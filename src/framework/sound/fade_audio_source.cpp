@@ -1,7 +1,7 @@
 #include "framework/sound/fade_audio_source.h"
 
-#include "base/clock.h"
-#include "framework/game_object_extensions.h"
+#include "base/time/clock.h"
+#include "framework/helpers/game_object_extensions.h"
 
 using namespace Engine;
 

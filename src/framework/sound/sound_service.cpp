@@ -1,13 +1,13 @@
 #include "framework/sound/sound_service.h"
 
-#include "base/text.h"
-#include "base/waits.h"
+#include "base/tasks/waits.h"
+#include "base/text/text.h"
 #include "core/collections.h"
 #include "core/random_choice.h"
 #include "engine/scene/template.h"
 #include "engine/vibration.h"
-#include "framework/game_object_extensions.h"
-#include "framework/scene_loader.h"
+#include "framework/flow/scene_loader.h"
+#include "framework/helpers/game_object_extensions.h"
 #include "framework/sound/scene_sound_manager.h"
 
 #include <cmath>

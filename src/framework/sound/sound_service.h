@@ -1,9 +1,9 @@
 #pragma once
 
-#include "base/service_hooks.h"
-#include "framework/async_initializable.h"
+#include "base/services/service_hooks.h"
+#include "framework/flow/async_initializable.h"
 #include "framework/sound/sound_ref.h"
-#include "framework/stored_value.h"
+#include "framework/state/stored_value.h"
 
 #include <map>
 #include <string>

@@ -1,0 +1,39 @@
+# Headers that nearly every file includes are compiled once. The ground, up to src/framework, has only those of others,
+# since its own change with it; the game above has the ground's too. The build with sanitizers goes without, so it finds
+# what forgets to include something.
+if(NOT CMAKE_BUILD_TYPE STREQUAL "Sanitize")
+    set(shares_headers ON)
+endif()
+
+set(standard_headers <algorithm> <chrono> <cmath> <filesystem> <functional> <map> <memory> <optional> <ranges> <set>
+    <string> <unordered_map> <variant> <vector> <fmt/format.h>)
+set(own_headers
+    base/event.h base/log.h base/math/big_int.h base/services/container.h base/tasks/waits.h base/text/text.h
+    base/time/clock.h core/types/types.h core/values/db_entity_id.h data/definitions/db_context.h
+    data/save/player_profile_model.h ecs/contexts/game_context.h ecs/contexts/system_context.h ecs/systems/system.h
+    engine/assets.h engine/canvas/image.h engine/canvas/label.h engine/canvas/rect_transform.h engine/motion/tween.h
+    engine/scene/behaviour_type.h)
+list(TRANSFORM own_headers PREPEND ${CMAKE_SOURCE_DIR}/src/)
+set(harness_headers error_of.h log_lines.h manual_time.h test_folder.h test_game.h)
+list(TRANSFORM harness_headers PREPEND ${CMAKE_SOURCE_DIR}/tests/harness/)
+
+# driftmill_precompile(NAME PACKAGES HEADER...): a target that others take their precompiled header from.
+function(driftmill_precompile name packages)
+    if(shares_headers)
+        file(CONFIGURE OUTPUT nothing.cpp CONTENT "")
+        add_library(${name} OBJECT EXCLUDE_FROM_ALL ${CMAKE_BINARY_DIR}/nothing.cpp)
+        target_link_libraries(${name} PRIVATE ${packages})
+        target_precompile_headers(${name} PRIVATE ${standard_headers} ${ARGN})
+    endif()
+endfunction()
+
+driftmill_precompile(ground_headers packages <nlohmann/json.hpp>)
+driftmill_precompile(ground_test_headers test_packages <nlohmann/json.hpp> <gmock/gmock.h>)
+driftmill_precompile(game_headers packages ${own_headers})
+driftmill_precompile(game_test_headers test_packages ${own_headers} <gmock/gmock.h> ${harness_headers})
+
+function(driftmill_use_precompiled target headers)
+    if(shares_headers)
+        target_precompile_headers(${target} REUSE_FROM ${headers})
+    endif()
+endfunction()

@@ -1,0 +1,233 @@
+#include "base/services/container.h"
+
+#include "base/error.h"
+#include "base/log.h"
+#include "base/tasks/flow_memory.h"
+
+#include <algorithm>
+#include <deque>
+#include <unordered_map>
+
+namespace Vantor {
+
+using Detail::KeyOf;
+using Detail::Making;
+using Detail::Service;
+using Detail::TypeKey;
+
+namespace {
+
+const Making* innermost = nullptr;
+
+InvalidOperationError RingError(const Service& wanted) {
+    std::string ring = TypeName(*wanted.Class);
+    const Making* making = innermost;
+    for (; making->Service != &wanted; making = making->Outer) ring = TypeName(making->Class) + " -> " + ring;
+    return InvalidOperationError("Constructors want each other: " + TypeName(making->Class) + " -> " + ring);
+}
+
+void* CastTo(const TypeKey& type, const Service& service) {
+    const auto found = std::ranges::find(service.Types, &type, &Service::Type::Key);
+    return found == service.Types.end() ? nullptr : found->Cast(service.Instance);
+}
+
+// Calls into a service. What goes wrong there is logged and stays there.
+template <class Call> void Guarded(const std::type_info& type, const char* what, Call call) {
+    try {
+        call();
+    } catch (...) {
+        Log::Exception(TypeName(type) + what);
+    }
+}
+
+} // namespace
+
+struct Container::State {
+    std::shared_ptr<const void> OwnMemory; // let go at the end; running coroutines may still hold it
+    std::shared_ptr<const void> ParentMemory;
+    Container* Parent = nullptr;
+
+    std::deque<Service> Services; // in the order of their binding
+    std::unordered_map<const TypeKey*, std::vector<Service*>> ByType;
+    std::unordered_map<const TypeKey*, std::shared_ptr<void>> OnRequest;
+    std::vector<Service*> Made;     // oldest first
+    std::vector<Service*> Disposed; // in that order
+
+    std::vector<IInstaller*> Installers;
+    std::vector<ITickable*> Tickables;
+    std::vector<ILateTickable*> LateTickables;
+    bool Started = false;
+    bool Ended = false;
+    CancellationSource Lifetime;
+
+    template <class Hook> std::vector<Hook*> MadeServices() {
+        std::vector<Hook*> services;
+        for (const Service* service : ByType[&KeyOf<Hook>]) {
+            if (service->Instance) services.push_back(static_cast<Hook*>(CastTo(KeyOf<Hook>, *service)));
+        }
+        return services;
+    }
+
+    template <class Hook> void CallEach(const std::vector<Hook*>& services, void (Hook::*hook)(), const char* name) {
+        const auto memory = OwnMemory; // one of them may end the container
+        for (Hook* service : services) {
+            if (!Ended) Guarded(typeid(*service), name, [&] { (service->*hook)(); });
+        }
+    }
+};
+
+Container::Container(Container* parent) : _state(std::make_unique<State>()) {
+    _state->Parent = parent;
+    if (parent) _state->ParentMemory = parent->Memory();
+    BindInstance(*this).AsSelf();
+}
+
+Container::Owner Container::Create(Container* parent) {
+    const std::shared_ptr<Container> container(new Container(parent));
+    container->_state->OwnMemory = container;
+    return Owner(container.get());
+}
+
+Container::~Container() {
+    for (const Service* service : _state->Disposed) {
+        if (!service->Destroy) continue;
+        service->Destroy(service->Instance);
+        ::operator delete(service->Instance, service->Alignment);
+    }
+}
+
+void Container::Install(const std::vector<IInstaller*>& installers) {
+    _state->Installers = installers;
+    for (IInstaller* installer : installers) {
+        BindInstance<IInitializable>(*installer);
+        Guarded(typeid(*installer), ".Install", [&] { installer->Install(*this); });
+    }
+    RemoveReplaced();
+}
+
+void Container::Start() {
+    State& state = *_state;
+    const auto memory = state.OwnMemory;
+    state.Started = true;
+    for (Service& service : state.Services) {
+        if (service.Eager && !service.Instance)
+            Guarded(*service.Class, " could not be made", [&] { MakeInstance(service); });
+    }
+    state.CallEach(state.MadeServices<IInitializable>(), &IInitializable::Initialize, ".Initialize");
+    state.Tickables = state.MadeServices<ITickable>();
+    state.LateTickables = state.MadeServices<ILateTickable>();
+}
+
+void Container::Tick() { _state->CallEach(_state->Tickables, &ITickable::Tick, ".Tick"); }
+
+void Container::LateTick() { _state->CallEach(_state->LateTickables, &ILateTickable::LateTick, ".LateTick"); }
+
+void Container::End() {
+    State& state = *_state;
+    state.CallEach(state.Installers, &IInstaller::Dispose, ".Dispose");
+    while (!state.Made.empty()) { // a Dispose may still make services
+        Service* service = state.Made.back();
+        state.Made.pop_back();
+        state.Disposed.push_back(service);
+        if (void* disposable = CastTo(KeyOf<IDisposable>, *service))
+            Guarded(*service->Class, ".Dispose", [&] { static_cast<IDisposable*>(disposable)->Dispose(); });
+    }
+    state.Ended = true;
+    state.Lifetime.Cancel();
+
+    std::vector<FlowMemory::Object> objects;
+    for (const Service* service : state.Disposed) objects.push_back({service->Instance, service->Size});
+    FlowMemory::Release(std::move(state.OwnMemory), std::move(objects));
+}
+
+CancellationToken Container::Lifetime() const { return _state->Lifetime.Token(); }
+
+std::shared_ptr<const void> Container::Memory() const { return _state->OwnMemory; }
+
+Service& Container::Add(const std::type_info& type, void* instance) {
+    if (_state->Started) throw InvalidOperationError(TypeName(type) + " is bound after its container has started");
+    Service& service = _state->Services.emplace_back();
+    service.Class = &type;
+    service.Instance = instance;
+    if (instance) _state->Made.push_back(&service);
+    return service;
+}
+
+void Container::AddType(Service& service, const TypeKey& type, void* (*cast)(void* instance)) {
+    if (std::ranges::find(service.Types, &type, &Service::Type::Key) != service.Types.end()) return;
+    service.Types.push_back({&type, cast});
+    _state->ByType[&type].push_back(&service);
+}
+
+void Container::RemoveReplaced() {
+    for (const Service& instead : _state->Services) {
+        if (!instead.Replaces) continue;
+        for (Service* service : std::vector(_state->ByType[instead.Replaces])) {
+            if (service == &instead) continue;
+            for (const Service::Type& type : std::exchange(service->Types, {}))
+                std::erase(_state->ByType[type.Key], service);
+            service->Eager = false;
+        }
+    }
+}
+
+void Container::MakeInstance(Service& service) {
+    for (const Making* making = innermost; making; making = making->Outer) {
+        if (making->Service == &service) throw RingError(service);
+    }
+    if (_state->Ended)
+        throw InvalidOperationError(TypeName(*service.Class) + " is wanted, but its container has ended");
+    if (!service.Construct) throw InvalidOperationError(TypeName(*service.Class) + " needs arguments of its own");
+
+    const Making making(*service.Class, &service);
+    void* memory = ::operator new(service.Size, service.Alignment);
+    try {
+        service.Construct(memory, *this, service.Given.get());
+    } catch (...) {
+        ::operator delete(memory, service.Alignment);
+        throw;
+    }
+    service.Instance = memory;
+    _state->Made.push_back(&service);
+}
+
+void* Container::Find(const TypeKey& type, bool constant, const std::type_info* exactly) {
+    for (Service* service : _state->ByType[&type]) {
+        if ((!service->Constant || constant) && (!exactly || *exactly == *service->Class))
+            return InstanceAs(type, *service);
+    }
+    if (_state->Parent) return _state->Parent->Find(type, constant, exactly);
+    if (!type.MakeOnRequest) return nullptr;
+    std::shared_ptr<void>& made = _state->OnRequest[&type];
+    if (!made) made = type.MakeOnRequest();
+    return made.get();
+}
+
+std::vector<void*> Container::FindAll(const TypeKey& type, bool constant) {
+    std::vector<void*> all;
+    for (Service* service : _state->ByType[&type]) {
+        if (!service->Constant || constant) all.push_back(InstanceAs(type, *service));
+    }
+    if (_state->Parent) std::ranges::copy(_state->Parent->FindAll(type, constant), std::back_inserter(all));
+    return all;
+}
+
+void* Container::InstanceAs(const TypeKey& type, Service& service) {
+    if (!service.Instance) MakeInstance(service);
+    return CastTo(type, service);
+}
+
+void* Detail::GetService(Container& services, const TypeKey& type, bool constant) {
+    if (void* service = services.Find(type, constant)) return service;
+    const char* problem = !constant && services.Find(type, true) ? " is bound as a constant" : " is not bound";
+    const std::string wantedBy = innermost ? " (wanted by " + TypeName(innermost->Class) + ")" : "";
+    throw KeyNotFoundError(type.Name() + problem + wantedBy);
+}
+
+Making::Making(const std::type_info& type, const void* service) : Class(type), Service(service), Outer(innermost) {
+    innermost = this;
+}
+
+Making::~Making() { innermost = Outer; }
+
+} // namespace Vantor

@@ -1,0 +1,103 @@
+#pragma once
+
+#include "base/text/type_name.h"
+
+#include <cstddef>
+#include <memory>
+#include <new>
+#include <type_traits>
+#include <utility>
+
+// Finds out what a constructor wants, and calls it with the services of a container.
+namespace Vantor {
+
+class Container;
+template <class T> class LazyBinding;
+
+// How a parameter gets its value when it is not a plain reference to a service. Further kinds specialise it:
+//
+//     template <class I> struct Resolver<std::vector<I*>> {
+//         static std::vector<I*> Resolve(Container& services);
+//     };
+template <class Parameter> struct Resolver;
+
+namespace Detail {
+
+// What the project's container has without a binding: a lazy binding for every T.
+template <class T> inline constexpr std::shared_ptr<void> (*MakeOnRequest)() = nullptr;
+template <class T>
+inline constexpr std::shared_ptr<void> (*MakeOnRequest<LazyBinding<T>>)() =
+    []() -> std::shared_ptr<void> { return std::make_shared<LazyBinding<T>>(); };
+
+// Stands for a class, which may be only declared so far. Every class has one key.
+struct TypeKey {
+    std::string (*Name)();
+    std::shared_ptr<void> (*MakeOnRequest)(); // null for what must be bound
+};
+template <class T> inline constexpr TypeKey KeyOf{&TypeName<T>, MakeOnRequest<T>};
+
+// Marks an object as being made while this lives. Errors name it as the one who wanted what is missing.
+class Making {
+public:
+    explicit Making(const std::type_info& type, const void* service = nullptr);
+    ~Making();
+    Making(const Making&) = delete;
+    Making& operator=(const Making&) = delete;
+
+    const std::type_info& Class;
+    const void* const Service; // null for an object that is none
+    const Making* const Outer;
+};
+
+// The service of that type; throws when there is none. A constant one is given only to those who want it `constant`.
+void* GetService(Container& services, const TypeKey& type, bool constant);
+
+template <class T> T& GetService(Container& services) {
+    return *static_cast<T*>(GetService(services, KeyOf<std::remove_const_t<T>>, std::is_const_v<T>));
+}
+
+template <class Parameter>
+concept HasResolver = requires(Container& services) { Resolver<Parameter>::Resolve(services); };
+
+// Stands in for any argument of T's constructor and turns into whatever the parameter is. Never into a T, though: that
+// would call the copy constructor.
+template <class T> struct Argument {
+    template <class S>
+        requires(!std::is_same_v<std::remove_const_t<S>, T> && !HasResolver<std::remove_const_t<S>>)
+    operator S&() const {
+        return GetService<S>(Services);
+    }
+    template <HasResolver S> operator S() const { return Resolver<S>::Resolve(Services); }
+
+    Container& Services;
+};
+template <class T, std::size_t> using ArgumentAt = Argument<T>;
+template <class Parameter> using ArgumentFor = Argument<void>;
+
+// How many services T's shortest constructor wants after the arguments given. Beyond MostParameters: none fits.
+inline constexpr std::size_t MostParameters = 48;
+template <class T, class... Given, std::size_t... I> consteval bool Takes(std::index_sequence<I...>) {
+    return std::is_constructible_v<T, Given..., ArgumentAt<T, I>...>;
+}
+template <class T, std::size_t Count, class... Given> consteval std::size_t CountServices() {
+    if constexpr (Count > MostParameters || Takes<T, Given...>(std::make_index_sequence<Count>()))
+        return Count;
+    else
+        return CountServices<T, Count + 1, Given...>();
+}
+template <class T, class... Given> inline constexpr std::size_t ServiceCount = CountServices<T, 0, Given...>();
+template <class T, class... Given>
+concept MadeFrom = ServiceCount<T, Given...> <= MostParameters;
+
+// Calls T's constructor with the arguments given and then services: for a new object, or in memory that is there.
+template <class T, class... Given, std::size_t... I>
+T* New(std::index_sequence<I...>, Container& services, Given&&... given) {
+    return new T(std::forward<Given>(given)..., ArgumentAt<T, I>{services}...);
+}
+template <class T, class... Given, std::size_t... I>
+void NewAt(void* memory, std::index_sequence<I...>, Container& services, Given&&... given) {
+    ::new (memory) T(std::forward<Given>(given)..., ArgumentAt<T, I>{services}...);
+}
+
+} // namespace Detail
+} // namespace Vantor

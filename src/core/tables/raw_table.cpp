@@ -1,0 +1,180 @@
+#include "core/tables/raw_table.h"
+
+#include "base/text/text.h"
+
+#include <algorithm>
+
+namespace Vantor {
+
+namespace {
+
+using Cell = RawTableRow::Cell;
+
+bool IsBlank(std::string_view text) { return Text::Trim(text).empty(); }
+
+// The cell of a column, or the end of the cells.
+auto FindCell(auto& cells, std::string_view column) {
+    return std::ranges::find_if(
+        cells, [&](const Cell& cell) { return !column.empty() && Text::EqualsIgnoreCase(cell.Column, column); });
+}
+
+} // namespace
+
+std::string FormatLocation(std::string_view context, int rowIndex) {
+    return Text::Format("{0}[row={1}]", context, rowIndex);
+}
+
+std::vector<std::string> RawTableRow::Headers() const {
+    std::vector<std::string> headers;
+    for (const Cell& cell : _cells) {
+        if (!cell.Column.empty()) headers.push_back(cell.Column);
+    }
+    return headers;
+}
+
+std::optional<std::string_view> RawTableRow::RawValue(std::string_view column) const {
+    const auto cell = FindCell(_cells, column);
+    return cell == _cells.end() ? std::nullopt : std::optional<std::string_view>(cell->Text);
+}
+
+bool RawTableRow::IsEmpty() const {
+    return std::ranges::all_of(_cells, [](const Cell& cell) { return IsBlank(cell.Text); });
+}
+
+bool RawTableRow::IsEmpty(std::string_view column) const { return IsBlank(RawValue(column).value_or("")); }
+
+RowValueException RawTableRow::MakeError(std::string_view message) const {
+    return RowValueException(Text::Format("Error at location:\n{0}\n\n'{1}'", _location, message));
+}
+
+RowValueException RawTableRow::MakeMissingError(std::string_view column) const {
+    return MakeError(Text::Format("'{0}' column not found or empty!'", column));
+}
+
+RawTableRow RawTableRow::SelectColumns(std::string_view prefix, bool removePrefix) const {
+    std::vector<Cell> selected;
+    for (const Cell& cell : _cells) {
+        const std::string_view column = cell.Column;
+        if (column.empty() || !Text::EqualsIgnoreCase(column.substr(0, prefix.size()), prefix)) continue;
+        selected.push_back({std::string(column.substr(removePrefix ? prefix.size() : 0)), cell.Text});
+    }
+    return RawTableRow(_location, std::move(selected));
+}
+
+RawTableRow RawTableRow::RawReplace(std::string_view column, std::string text) const {
+    std::vector<Cell> cells = _cells;
+    const auto cell = FindCell(cells, column);
+    if (cell == cells.end())
+        cells.push_back({std::string(column), std::move(text)});
+    else
+        cell->Text = std::move(text);
+    return RawTableRow(_location, std::move(cells));
+}
+
+RawTableRow MakeRow(const std::map<std::string, std::string>& texts, std::string_view context, int rowIndex) {
+    std::vector<Cell> cells;
+    for (const auto& [column, text] : texts) cells.push_back({column, text});
+    return RawTableRow(FormatLocation(context, rowIndex), std::move(cells));
+}
+
+RawTableRow Join(std::span<const RawTableRow> rows) {
+    if (rows.empty()) throw ArgumentError("Rows must be non-empty collection!", "rows");
+    std::vector<Cell> cells;
+    for (const RawTableRow& row : rows) {
+        for (const Cell& cell : row.Cells()) {
+            if (FindCell(cells, cell.Column) != cells.end()) {
+                throw RowValueException(
+                    Text::Format("Cannot join rows: duplicate header name='{0}' found", cell.Column));
+            }
+            cells.push_back(cell);
+        }
+    }
+    return RawTableRow(rows.front().Location(), std::move(cells));
+}
+
+RawTableRow ToKeyValue(std::span<const RawTableRow> rows, std::string_view keyColumn, std::string_view valueColumn) {
+    const std::string pairs = Text::Format("(key-value pairs {0}={1})", keyColumn, valueColumn);
+    if (rows.empty()) return RawTableRow(pairs, {});
+
+    const RawTableRow& first = rows.front();
+    for (const std::string_view column : {keyColumn, valueColumn}) {
+        if (first.HasColumnInHeader(column)) continue;
+        throw RowValueException(Text::Format("Required column in header is not found: {0}", column));
+    }
+    std::vector<Cell> cells;
+    std::ranges::copy_if(first.Cells(), std::back_inserter(cells), [&](const Cell& cell) {
+        return !Text::EqualsIgnoreCase(cell.Column, keyColumn) && !Text::EqualsIgnoreCase(cell.Column, valueColumn);
+    });
+
+    std::vector<Cell> keys;
+    for (const RawTableRow& row : rows) {
+        const std::string_view key = row.RawValue(keyColumn).value_or("");
+        if (key.empty() || key.starts_with('~')) continue;
+        if (FindCell(keys, key) != keys.end())
+            throw row.MakeError(Text::Format("Duplicate key found in column '{0}': '{1}'", keyColumn, key));
+        keys.push_back({std::string(key), std::string(row.RawValue(valueColumn).value_or(""))});
+    }
+    std::ranges::move(keys, std::back_inserter(cells)); // behind the others, which win where a key has their name
+    return RawTableRow(first.Location() + " " + pairs, std::move(cells));
+}
+
+RawTable::RawTable(std::vector<std::vector<std::string>> records, std::string name, Options options)
+    : _name(std::move(name)) {
+    if (records.empty()) throw OutOfRangeError("Table '" + _name + "' has no header");
+    for (const std::string& cell : records.front()) {
+        const std::string_view column = Text::Trim(cell);
+        if (!column.empty() && HasColumnInHeader(column)) {
+            throw FormatError(
+                Text::Format("Another column with name '{0}' already exists (table '{1}')", column, _name));
+        }
+        _header.emplace_back(column);
+    }
+
+    for (std::size_t i = 1; i < records.size(); ++i) {
+        std::vector<std::string>& texts = records[i];
+        std::vector<Cell> cells(std::max(texts.size(), _header.size()));
+        for (std::size_t k = 0; k < _header.size(); ++k) cells[k].Column = _header[k];
+        for (std::size_t k = 0; k < texts.size(); ++k) cells[k].Text = std::move(texts[k]);
+        RawTableRow row(FormatLocation("", static_cast<int>(i)), std::move(cells));
+        if (options != Options::RemoveEmptyRows || !row.IsEmpty()) _rows.push_back(std::move(row));
+    }
+}
+
+std::vector<std::string> RawTable::Headers() const {
+    std::vector<std::string> headers;
+    std::ranges::copy_if(_header, std::back_inserter(headers), [](const std::string& name) { return !name.empty(); });
+    return headers;
+}
+
+bool RawTable::HasColumnInHeader(std::string_view column) const {
+    return !column.empty() &&
+           std::ranges::any_of(_header, [&](const std::string& name) { return Text::EqualsIgnoreCase(name, column); });
+}
+
+std::string RawTable::GetHeaderByIndex(int index) const {
+    return index >= 0 && index < std::ssize(_header) ? _header[static_cast<std::size_t>(index)] : "";
+}
+
+const RawTableRow& RawTable::GetRow(int rowIndex) const {
+    if (rowIndex >= 0 && rowIndex < RowCount()) return _rows[static_cast<std::size_t>(rowIndex)];
+    throw RowValueException(Text::Format("Row index '{0}' must be in range [0..{1}]", rowIndex, RowCount() - 1));
+}
+
+void RawTable::Append(RawTable other) {
+    const auto text = [](const RawTable& table) {
+        std::vector<std::string> pairs;
+        for (std::size_t i = 0; i < table._header.size(); ++i) {
+            if (!table._header[i].empty()) pairs.push_back(Text::Format("[{0}, {1}]", table._header[i], i));
+        }
+        return Text::Join(pairs, ",");
+    };
+    const std::string own = text(*this), others = text(other);
+    if (own != others) {
+        throw InvalidOperationError(
+            Text::Format("Cannot append table '{0}' to table '{1}': different headers:\n{1}: {2}\n{0}: {3}",
+                other._name, _name, own, others));
+    }
+    std::ranges::move(other._rows, std::back_inserter(_rows));
+}
+
+} // namespace Vantor

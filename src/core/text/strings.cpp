@@ -1,0 +1,52 @@
+#include "core/text/strings.h"
+
+#include <algorithm>
+#include <charconv>
+#include <type_traits>
+
+namespace Vantor::Text {
+
+std::string ClampWithEllipsis(std::string_view text, int maxLength) {
+    constexpr std::string_view ellipsis = "...";
+    const auto most = static_cast<std::size_t>(std::max(maxLength, 0));
+    if (Length(text) <= most) return std::string(text);
+    if (most <= ellipsis.size()) return std::string(Substring(text, 0, most));
+    return std::string(Substring(text, 0, most - ellipsis.size())).append(ellipsis);
+}
+
+template <class T> std::optional<T> ParseNumber(std::string_view text) {
+    std::string digits(Trim(text));
+    if (std::is_floating_point_v<T>) std::ranges::replace(digits, ',', '.');
+    if (digits.starts_with('+') && !digits.starts_with("+-")) digits.erase(0, 1);
+    T number{};
+    const char* const end = digits.data() + digits.size();
+    const auto [stop, error] = std::from_chars(digits.data(), end, number);
+    return error == std::errc() && stop == end ? std::optional(number) : std::nullopt;
+}
+
+template std::optional<int> ParseNumber(std::string_view);
+template std::optional<long long> ParseNumber(std::string_view);
+template std::optional<float> ParseNumber(std::string_view);
+template std::optional<double> ParseNumber(std::string_view);
+
+namespace {
+
+template <class T> std::vector<T> SplitNumbers(std::string_view text, char separator) {
+    std::vector<T> numbers;
+    for (const std::string_view part : Split(text, separator)) {
+        if (part.empty()) continue;
+        const auto number = ParseNumber<T>(part);
+        if (!number) return {};
+        numbers.push_back(*number);
+    }
+    return numbers;
+}
+
+} // namespace
+
+std::vector<int> SplitIntArray(std::string_view text, char separator) { return SplitNumbers<int>(text, separator); }
+std::vector<float> SplitFloatArray(std::string_view text, char separator) {
+    return SplitNumbers<float>(text, separator);
+}
+
+} // namespace Vantor::Text

@@ -1,0 +1,45 @@
+#include "data/save/migration.h"
+
+#include "base/text/text.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Vantor {
+
+namespace {
+
+constexpr const char* VersionName = "ClassVersion";
+constexpr const char* OldVersionName = "<>ClassVersion";
+
+std::size_t VersionOf(const Json& document) {
+    for (const char* name : {VersionName, OldVersionName}) {
+        const auto version = document.find(name);
+        if (version == document.end()) continue;
+        if (!version->is_number_unsigned()) throw MigrationException("The data version is no number");
+        return version->get<std::size_t>();
+    }
+    return 0;
+}
+
+} // namespace
+
+JsonHooks Migratable(std::string typeName, std::vector<MigrationStep> steps) {
+    const auto current = static_cast<long long>(steps.size());
+    const auto migrate = [typeName = std::move(typeName), steps = std::move(steps)](Json& document) {
+        const std::size_t version = VersionOf(document);
+        if (version > steps.size()) {
+            throw DataVersionTooHighException(
+                Text::Format("Trying to load data type '{0}' from json data at version {1}. However current software "
+                             "only supports version {2}. Please update your installation with a newer version.",
+                    typeName, version, steps.size()));
+        }
+        for (std::size_t step = version; step < steps.size(); ++step) steps[step](document);
+    };
+    const auto writeVersion = [current](JsonWriter& json) {
+        json.Key(VersionName);
+        json.Integer(current);
+    };
+    return {.BeforeReading = migrate, .AfterMembers = writeVersion};
+}
+
+} // namespace Vantor

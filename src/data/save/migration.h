@@ -1,0 +1,31 @@
+#pragma once
+
+#include "base/error.h"
+#include "core/json/json_serializer.h"
+
+#include <vector>
+
+namespace Vantor {
+
+// An old document cannot be brought up to date.
+class MigrationException : public Error {
+    using Error::Error;
+};
+
+// It comes from a newer build, whose changes this one does not know.
+class DataVersionTooHighException : public MigrationException {
+    using MigrationException::MigrationException;
+};
+
+// Changes a document of the data version before it into one of its own.
+using MigrationStep = std::function<void(Json& document)>;
+
+// A mark for records whose form changes from build to build. Documents carry the number of the last step as their
+// "ClassVersion"; when an older one is read, the steps that it lacks change it first.
+//
+//     types.Describe<ProfileStorage>(name).Mark(Migratable(name, {UseLocations, NameBuildings}))
+//
+// Never change a step that players have, but add another one at the end.
+JsonHooks Migratable(std::string typeName, std::vector<MigrationStep> steps);
+
+} // namespace Vantor

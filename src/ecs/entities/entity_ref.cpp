@@ -1,0 +1,62 @@
+#include "ecs/entities/entity_ref.h"
+
+#include "base/error.h"
+#include "ecs/entities/entity.h"
+
+namespace QEcs {
+
+EntityWeakRef::EntityWeakRef(Entity* entity) {
+    if (!entity || !entity->IsEnabled()) return;
+    _entity = entity;
+    _life = entity->_life;
+}
+
+Entity* EntityWeakRef::Get() const { return _entity && _entity->_life == _life ? _entity : nullptr; }
+
+EntityList::EntityList(const std::vector<Entity*>& entities) {
+    for (Entity* entity : entities) Add(*entity);
+}
+
+Entity* EntityList::operator[](int index) const {
+    Require(index);
+    return _entities[index];
+}
+
+Entity* EntityList::First() const {
+    const Walk first = begin();
+    return first == end() ? nullptr : &*first;
+}
+
+int EntityList::IndexOf(const Entity& entity) const {
+    for (int i = 0; i < Count(); ++i) {
+        if (_entities[i] == &entity) return i;
+    }
+    return -1;
+}
+
+void EntityList::Add(Entity& entity) {
+    if (entity.IsEnabled()) _entities.emplace_back(entity);
+}
+
+bool EntityList::Remove(const Entity& entity) {
+    const int index = IndexOf(entity);
+    if (index >= 0) RemoveAt(index);
+    return index >= 0;
+}
+
+void EntityList::RemoveAt(int index) {
+    Require(index);
+    _entities.erase(_entities.begin() + index);
+}
+
+void EntityList::Require(int index) const {
+    if (index < 0 || index >= Count()) throw OutOfRangeError("The list has no entity " + std::to_string(index));
+}
+
+EntityList::Walk& EntityList::Walk::operator++() {
+    _current = nullptr;
+    while (!_current && _next < _list->_entities.size()) _current = _list->_entities[_next++];
+    return *this;
+}
+
+} // namespace QEcs

@@ -1,0 +1,88 @@
+#include "engine/drawing/renderers/figure.h"
+
+#include "engine/scene/behaviour_type.h"
+
+namespace Engine {
+
+void Look::Describe(TypeRegistry& types) {
+    types.Describe<Part>("Engine.Look.Part").Member("body", &Part::Body).Member("color", &Part::Paint);
+    types.Describe<Look>("Engine.Look").Member("parts", &Look::Parts);
+}
+
+void Figure::Describe(TypeRegistry& types) {
+    BehaviourType<Figure, Renderer>(types, "Engine.Figure")
+        .Field("_rig", &Figure::_rig)
+        .Field("_look", &Figure::_look)
+        .Field("_hasShade", &Figure::_hasShade);
+}
+
+void Figure::SetLook(Asset<Engine::Look> look) {
+    _look = std::move(look);
+    Dress();
+    Refresh();
+}
+
+void Figure::Dress() {
+    _worn.clear();
+    if (!_rig || !_look) return;
+    for (const Rig::Part& part : _rig->Parts()) {
+        const auto worn = _look->Parts.find(part.Name);
+        _worn.push_back(worn == _look->Parts.end() || !worn->second.Body ? nullptr : &worn->second);
+    }
+}
+
+float Figure::ClipLength(std::string_view clip) const {
+    const Rig::Clip* known = _rig ? _rig->FindClip(clip) : nullptr;
+    return known ? known->Seconds : 0;
+}
+
+void Figure::ShowClip(std::string_view clip, float seconds) {
+    _clip = _rig ? _rig->FindClip(clip) : nullptr;
+    _seconds = seconds;
+    OnMoved();
+}
+
+Box Figure::Bounds() const {
+    Box box;
+    if (_worn.empty()) return box;
+    const std::vector<glm::mat4> pose = _rig->Pose(_clip, _seconds);
+    for (std::size_t i = 0; i < _worn.size(); ++i)
+        if (_worn[i]) box.Add(_worn[i]->Body->Mesh().Bounds().In(Tm().ToWorldMatrix() * pose[i]));
+    return box;
+}
+
+void Figure::Show(Style style) {
+    constexpr float reach = 0.25f; // what stands less high above the ground than this darkens it
+    if (_worn.empty()) return;
+    _foot = {};
+    const std::vector<glm::mat4> rest = _rig->Pose(nullptr, 0);
+    for (std::size_t i = 0; i < _worn.size(); ++i) {
+        if (!_worn[i]) continue;
+        style.Shape = &_worn[i]->Body->Mesh();
+        _things.emplace_back().Show(style, Tm());
+        const Box box = style.Shape->Bounds().In(rest[i]);
+        if (box.Min.y < reach) _foot.Add(box);
+    }
+    if (_foot.IsEmpty() || !_hasShade) return;
+    style.Surface = nullptr; // the shade of all of them
+    style.Foot = &_foot;
+    _things.emplace_back().Show(style, Tm());
+}
+
+void Figure::Put() {
+    if (_worn.empty()) return;
+    const glm::mat4& world = Tm().ToWorldMatrix();
+    const std::vector<glm::mat4> pose = _rig->Pose(_clip, _seconds);
+    Box whole;
+    auto thing = _things.begin();
+    for (std::size_t i = 0; i < _worn.size(); ++i) {
+        if (!_worn[i]) continue;
+        const glm::mat4 place = world * pose[i];
+        const Box box = _worn[i]->Body->Mesh().Bounds().In(place);
+        thing++->Put({glm::mat4x3(place), {0, 0, 1, 1}, _worn[i]->Paint.ToBytes()}, box);
+        whole.Add(box);
+    }
+    if (thing != _things.end()) thing->Put({glm::mat4x3(world)}, whole);
+}
+
+} // namespace Engine

@@ -1,0 +1,218 @@
+#include "engine/drawing/renderers/water.h"
+
+#include "base/math/random.h"
+#include "engine/drawing/renderers/mesh_renderer.h"
+#include "engine/drawing/surfaces/texture.h"
+#include "engine/scene/behaviour_type.h"
+
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+#include <glm/matrix.hpp>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+namespace {
+
+constexpr float PointsPerUnit = 6; // in the map of the shore
+
+// A piece of the line in which land and water meet. The land lies to its right.
+struct ShoreLine {
+    Vec2 From, To;
+};
+
+std::vector<ShoreLine> FindShore(std::span<const Triangles> land) {
+    std::vector<ShoreLine> shore;
+    for (const Triangles& body : land) {
+        for (std::size_t i = 0; i < body.Indices.size(); i += 3) {
+            ShoreLine line;
+            for (int side = 0; side < 3; ++side) {
+                const Vec3 a = body.Vertices[body.Indices[i + side]].Position;
+                const Vec3 b = body.Vertices[body.Indices[i + (side + 1) % 3]].Position;
+                if ((a.y < 0) == (b.y < 0)) continue;
+                const Vec3 crossing = glm::mix(a, b, a.y / (a.y - b.y));
+                (a.y < 0 ? line.From : line.To) = {crossing.x, crossing.z};
+            }
+            if (line.From != line.To) shore.push_back(line);
+        }
+    }
+    return shore;
+}
+
+float SquareTo(const ShoreLine& line, Vec2 point) {
+    const Vec2 along = line.To - line.From, way = point - line.From;
+    const Vec2 rest = way - glm::clamp(glm::dot(way, along) / glm::dot(along, along), 0.f, 1.f) * along;
+    return glm::dot(rest, rest);
+}
+
+float DistanceToNearest(const std::vector<ShoreLine>& shore, Vec2 point) {
+    float square = 1e6f;
+    for (const ShoreLine& line : shore) square = std::min(square, SquareTo(line, point));
+    return std::sqrt(square);
+}
+
+// Needs the lines that pass the point's height.
+bool IsOnLand(const std::vector<ShoreLine>& passing, Vec2 point) {
+    int turns = 0;
+    for (const auto& [from, to] : passing) {
+        const Vec2 line = to - from, way = point - from;
+        const bool isLeft = way.x * line.y < way.y * line.x == (line.y > 0);
+        if (isLeft) turns += line.y > 0 ? 1 : -1;
+    }
+    return turns != 0;
+}
+
+// The points of the map of the shore.
+struct MapPoints {
+    Vec2 From, To; // the part of the ground
+    glm::ivec2 Size{(To - From) * PointsPerUnit};
+
+    Vec2 PlaceOf(Vec2 point) const { return From + point / Vec2(Size) * (To - From); }
+    std::size_t IndexOf(int x, int y) const { return std::size_t(y) * Size.x + x; }
+};
+
+// Goes tile by tile, since only a few lines can be the nearest to any point of a tile.
+std::vector<float> MapDistances(const std::vector<ShoreLine>& shore, const MapPoints& map) {
+    constexpr int tile = 8;
+    const float across = glm::distance(map.PlaceOf(Vec2(0)), map.PlaceOf(Vec2(tile)));
+    std::vector<float> distances(map.IndexOf(0, map.Size.y));
+    std::vector<ShoreLine> near;
+    for (int top = 0; top < map.Size.y; top += tile) {
+        for (int left = 0; left < map.Size.x; left += tile) {
+            const Vec2 middle = map.PlaceOf(Vec2(left, top) + tile / 2.f);
+            const float farthest = DistanceToNearest(shore, middle) + across;
+            near.clear();
+            for (const ShoreLine& line : shore)
+                if (SquareTo(line, middle) <= farthest * farthest) near.push_back(line);
+            for (int y = top; y < std::min(top + tile, map.Size.y); ++y)
+                for (int x = left; x < std::min(left + tile, map.Size.x); ++x)
+                    distances[map.IndexOf(x, y)] = DistanceToNearest(near, map.PlaceOf(Vec2(x, y) + 0.5f));
+        }
+    }
+    return distances;
+}
+
+// How far it is from each point to the shore; on land less than 0.
+std::shared_ptr<const Texture> MapShore(Vec2 from, Vec2 to, std::span<const Triangles> land) {
+    const std::vector<ShoreLine> shore = FindShore(land);
+    const MapPoints map{from, to};
+    std::vector<float> distances = MapDistances(shore, map);
+    for (int y = 0; y < map.Size.y; ++y) {
+        const float height = map.PlaceOf(Vec2(0, y + 0.5f)).y;
+        std::vector<ShoreLine> passing;
+        for (const ShoreLine& line : shore)
+            if ((line.From.y <= height) != (line.To.y <= height)) passing.push_back(line);
+        for (int x = 0; x < map.Size.x; ++x)
+            if (IsOnLand(passing, map.PlaceOf(Vec2(x, y) + 0.5f))) distances[map.IndexOf(x, y)] *= -1;
+    }
+    return std::make_shared<Texture>(map.Size, std::move(distances));
+}
+
+// Points strewn over a square that repeats in all directions, one in each of its cells.
+class StrewnPoints {
+public:
+    StrewnPoints(int cells, Random& random) : _cells(cells) {
+        for (int i = 0; i < cells * cells; ++i)
+            _points.emplace_back(random.Float(0.1f, 0.9f), random.Float(0.1f, 0.9f));
+    }
+
+    // Calls with the way from each point nearby, measured in cells. `place` is from 0 to 1.
+    template <class Visit> void ForEachNear(Vec2 place, Visit visit) const {
+        place *= _cells;
+        const glm::ivec2 own(place);
+        for (int y = own.y - 2; y <= own.y + 2; ++y)
+            for (int x = own.x - 2; x <= own.x + 2; ++x)
+                visit(place - Vec2(x, y) - _points[(y + _cells) % _cells * _cells + (x + _cells) % _cells]);
+    }
+
+private:
+    int _cells;
+    std::vector<Vec2> _points;
+};
+
+// Red: a net of soft veins, as the swell throws it on the ground. Green: sparks.
+Picture DrawPattern() {
+    constexpr int size = 256;
+    constexpr float softness = 7;
+    Random random(3);
+    const StrewnPoints meshes(7, random), sparks(12, random);
+    Picture picture({size, size});
+    for (int y = 0; y < size; ++y) {
+        for (int x = 0; x < size; ++x) {
+            const Vec2 place = (Vec2(x, y) + 0.5f) / float(size);
+            float nearness = 0, spark = 0;
+            meshes.ForEachNear(place, [&](Vec2 way) {
+                const float square = glm::dot(way, way);
+                if (square < 3) nearness += std::exp(-softness * std::sqrt(square)); // the others count for nothing
+            });
+            sparks.ForEachNear(
+                place, [&](Vec2 way) { spark = std::max(spark, 1 - 2.6f * std::abs(way.x) - 9 * std::abs(way.y)); });
+            picture.At(x, y) = Color{-1.25f * std::log(nearness) / softness, spark, 0, 1}.ToBytes();
+        }
+    }
+    return picture;
+}
+
+// A corner for every unit of the ground: the swell moves them.
+Triangles Surface(Vec2 from, Vec2 to) {
+    const glm::ivec2 cells(glm::ceil(to - from));
+    Triangles surface;
+    for (int z = 0; z <= cells.y; ++z) {
+        for (int x = 0; x <= cells.x; ++x) {
+            const Vec2 part = Vec2(x, z) / Vec2(cells), place = glm::mix(from, to, part);
+            const auto corner = static_cast<std::uint32_t>(surface.Vertices.size()), above = corner + cells.x + 1;
+            surface.Vertices.push_back({{place.x, 0, place.y}, {0, 1, 0}, part});
+            if (x == cells.x || z == cells.y) continue;
+            for (const auto index : {corner, above, above + 1, corner, above + 1, corner + 1})
+                surface.Indices.push_back(index);
+        }
+    }
+    return surface;
+}
+
+} // namespace
+
+void Water::Describe(TypeRegistry& types) {
+    BehaviourType<Water, Renderer>(types, "Engine.Water")
+        .Field("_from", &Water::_from)
+        .Field("_to", &Water::_to)
+        .Field("_land", &Water::_land)
+        .Optional();
+}
+
+Box Water::Bounds() const { return Box{{_from.x, 0, _from.y}, {_to.x, 0, _to.y}}.In(Tm().ToWorldMatrix()); }
+
+// In the water's own space.
+std::vector<Triangles> Water::FindLand() const {
+    std::vector<Triangles> land;
+    if (!_land) return land;
+    const glm::mat4 toOwn = glm::inverse(Tm().ToWorldMatrix());
+    for (const Ref<MeshRenderer>& body : _land->FindBelow<MeshRenderer>()) {
+        if (!body->Mesh()) continue;
+        const glm::mat4 place = toOwn * body->Tm().ToWorldMatrix();
+        Triangles& own = land.emplace_back(body->Mesh()->Mesh().Triangles());
+        for (Vertex& vertex : own.Vertices) vertex.Position = Vec3(place * Vec4(vertex.Position, 1));
+    }
+    return land;
+}
+
+void Water::Show(Style style) {
+    if (!_surface) {
+        _surface.emplace(Surface(_from, _to));
+        Material& surface = OwnMaterial();
+        surface.SetTexture("Shore", MapShore(_from, _to, FindLand()));
+        static const Picture pattern = DrawPattern(); // all seas have the same
+        surface.SetTexture("Pattern", std::make_shared<Texture>(pattern, Texture::Kind::Pattern));
+        style.Surface = &surface;
+    }
+    style.Shape = &*_surface;
+    _things.emplace_back().Show(style, Tm());
+}
+
+void Water::Put() {
+    if (!_things.empty()) _things[0].Put({glm::mat4x3(Tm().ToWorldMatrix())}, Bounds());
+}
+
+} // namespace Engine

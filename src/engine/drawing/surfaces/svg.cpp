@@ -1,0 +1,35 @@
+#include "engine/drawing/surfaces/svg.h"
+
+#include "base/files/files.h"
+
+#include <SDL_image.h>
+
+#include <cmath>
+#include <cstdio>
+#include <memory>
+
+namespace Engine {
+
+Svg::Svg(const std::filesystem::path& file) : _file(file), _text(Files::ReadText(file).value_or("")) {
+    constexpr float largest = 2048;
+    const auto place = _text.find("viewBox=\"");
+    if (place != _text.npos) std::sscanf(_text.c_str() + place, "viewBox=\"%*f %*f %f %f", &_size.x, &_size.y);
+    if (!(_size.x > 0 && _size.x <= largest && _size.y > 0 && _size.y <= largest))
+        throw FormatError(file.string() + " is no SVG with a viewBox of up to 2048 x 2048");
+}
+
+Picture Svg::Draw(float scale) const {
+    const int width = std::max(1, static_cast<int>(std::lround(_size.x * scale)));
+    SDL_RWops* reader = SDL_RWFromConstMem(_text.data(), static_cast<int>(_text.size()));
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> drawn(
+        IMG_LoadSizedSVG_RW(reader, width, 0), SDL_FreeSurface);
+    SDL_RWclose(reader);
+    if (!drawn) throw FormatError(_file.string() + ": " + SDL_GetError());
+
+    Picture picture({drawn->w, drawn->h});
+    SDL_ConvertPixels(drawn->w, drawn->h, drawn->format->format, drawn->pixels, drawn->pitch, SDL_PIXELFORMAT_RGBA32,
+        &picture.At(0, 0), 4 * drawn->w);
+    return picture;
+}
+
+} // namespace Engine

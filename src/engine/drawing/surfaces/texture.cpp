@@ -1,0 +1,109 @@
+#include "engine/drawing/surfaces/texture.h"
+
+#include <epoxy/gl.h>
+#include <glm/common.hpp>
+
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+// Makes a texture and selects it, so that the calls which follow fill it.
+GlObject MakeTexture(GLint edge, GLint smaller) {
+    GLuint id;
+    glGenTextures(1, &id);
+    glBindTexture(GL_TEXTURE_2D, id);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smaller);
+    return {id, [](unsigned texture) { glDeleteTextures(1, &texture); }};
+}
+
+} // namespace
+
+// Colours that already hold their share of the whole: those of see-through points do not show at the edges.
+static Picture Weighted(Picture picture) {
+    for (int y = 0; y < picture.Size().y; ++y) {
+        for (int x = 0; x < picture.Size().x; ++x) {
+            Picture::Pixel& pixel = picture.At(x, y);
+            for (int i = 0; i < 3; ++i) pixel[i] = static_cast<std::uint8_t>((pixel[i] * pixel[3] + 127) / 255);
+        }
+    }
+    return picture;
+}
+
+// Half as wide and high, each point the mean of four.
+static Picture Halved(const Picture& picture) {
+    const glm::ivec2 last = picture.Size() - 1;
+    Picture half(glm::max(picture.Size() / 2, 1));
+    for (int y = 0; y < half.Size().y; ++y) {
+        for (int x = 0; x < half.Size().x; ++x) {
+            const int left = 2 * x, right = std::min(left + 1, last.x), top = 2 * y, bottom = std::min(top + 1, last.y);
+            const Picture::Pixel &a = picture.At(left, top), &b = picture.At(right, top), &c = picture.At(left, bottom),
+                                 &d = picture.At(right, bottom);
+            Picture::Pixel& mean = half.At(x, y);
+            for (int i = 0; i < 4; ++i) mean[i] = static_cast<std::uint8_t>((a[i] + b[i] + c[i] + d[i] + 2) / 4);
+        }
+    }
+    return half;
+}
+
+Texture::Texture(Picture source, Kind kind)
+    : _load([picture = Weighted(std::move(source)), kind] {
+          GlObject texture = kind == Kind::Pattern ? MakeTexture(GL_REPEAT, GL_LINEAR)
+                                                   : MakeTexture(GL_CLAMP_TO_EDGE, GL_LINEAR_MIPMAP_LINEAR);
+          const auto put = [](int level, const Picture& own) {
+              glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, own.Size().x, own.Size().y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                  own.Pixels().data());
+          };
+          put(0, picture);
+          if (kind == Kind::Pattern) return texture;
+          // The driver's own way draws each of them, which takes ten times as long the first time.
+          Picture smaller = picture;
+          for (int level = 1; smaller.Size() != glm::ivec2(1); ++level) put(level, smaller = Halved(smaller));
+          return texture;
+      }) {}
+
+Texture::Texture(glm::ivec2 size, std::vector<float> values)
+    : _load([size, values = std::move(values)] {
+          GlObject texture = MakeTexture(GL_CLAMP_TO_EDGE, GL_LINEAR);
+          glTexImage2D(GL_TEXTURE_2D, 0, GL_R16F, size.x, size.y, 0, GL_RED, GL_FLOAT, values.data());
+          return texture;
+      }) {}
+
+unsigned Texture::Id() const {
+    if (!_texture) _texture = std::exchange(_load, nullptr)();
+    return _texture->Id();
+}
+
+GrowingTexture::GrowingTexture(glm::ivec2 size, const std::uint8_t* points)
+    : Texture([size] {
+          GlObject texture = MakeTexture(GL_CLAMP_TO_EDGE, GL_LINEAR);
+          glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, size.x, size.y, 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
+          return texture;
+      }),
+      _size(size),
+      _points(points),
+      _endChanged(size.y) {}
+
+void GrowingTexture::Changed(int firstRow, int endRow) {
+    const bool wasCurrent = _firstChanged == _endChanged;
+    _firstChanged = wasCurrent ? firstRow : std::min(firstRow, _firstChanged);
+    _endChanged = wasCurrent ? endRow : std::max(endRow, _endChanged);
+}
+
+unsigned GrowingTexture::Id() const {
+    const unsigned id = Texture::Id();
+    if (_firstChanged < _endChanged) {
+        glBindTexture(GL_TEXTURE_2D, id);
+        glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, _firstChanged, _size.x, _endChanged - _firstChanged, GL_RED,
+            GL_UNSIGNED_BYTE, _points + std::size_t(_firstChanged) * _size.x);
+        glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+        _firstChanged = _endChanged = 0;
+    }
+    return id;
+}
+
+} // namespace Engine

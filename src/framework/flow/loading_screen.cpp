@@ -1,0 +1,23 @@
+#include "framework/flow/loading_screen.h"
+
+#include "base/tasks/waits.h"
+#include "data/updates/version_service.h"
+
+namespace Vantor {
+
+LoadingScreen::LoadingScreen(ILoadingView& view) : _view(view) { _view.SetVisible(false); }
+
+Task<> LoadingScreen::ShowAsync() {
+    if (_view.IsVisible()) co_return;
+    _view.SetVersion(VersionService::FullVersionString());
+    _view.SetProgress(0);
+    _view.SetVisible(true);
+    co_await NextFrame();
+}
+
+Task<> LoadingScreen::HideAsync() {
+    _view.SetVisible(false);
+    co_await NextFrame();
+}
+
+} // namespace Vantor

@@ -1,0 +1,106 @@
+#include "framework/helpers/ui_extensions.h"
+
+#include "engine/canvas/layout.h"
+#include "engine/motion/tween.h"
+
+#include <glm/common.hpp>
+
+using namespace Engine;
+
+namespace Vantor::UIExtensions {
+
+// Rectangles
+
+// `up` is the coordinate that counts as the upward one.
+template <class Corners> static Rect Between(const Corners& corners, int up = 1) {
+    const Vec2 start(corners[0].x, corners[0][up]);
+    return {start, start + glm::abs(Vec2(corners[3].x, corners[1][up]) - start)};
+}
+
+Rect GetWorldRect(const RectTransform& rect) { return Between(rect.WorldCorners()); }
+Rect GetWorldRectXZ(const RectTransform& rect) { return Between(rect.WorldCorners(), 2); }
+Rect GetLocalRect(const RectTransform& rect) { return Between(rect.LocalCorners()); }
+
+Rect GetOverlayRectByWorld(const RectTransform& rect, const Camera& camera) {
+    std::array<Vec3, 4> corners = rect.WorldCorners();
+    for (Vec3& corner : corners) corner = camera.WorldToScreen(corner);
+    return Between(corners);
+}
+
+// Between spaces
+
+Vec2 GetLocalPoint(const RectTransform& rect, Vec2 worldPoint, const Camera& uiCamera) {
+    return rect.ScreenToLocal(Vec2(uiCamera.WorldToScreen({worldPoint, 0})), uiCamera);
+}
+
+Rect ToLocalSpace(const RectTransform& rect, const Rect& worldRect, const Camera& uiCamera) {
+    return {GetLocalPoint(rect, worldRect.Min, uiCamera), GetLocalPoint(rect, worldRect.Max, uiCamera)};
+}
+
+Vec3 ConvertWorldPosition(Vec3 position, const Camera& source, const Camera& target) {
+    return target.ScreenToWorld(source.WorldToScreen(position));
+}
+
+Rect ConvertWorldRect(const Rect& rect, const Camera& source, const Camera& target) {
+    const auto convert = [&](Vec2 point) { return Vec2(ConvertWorldPosition({point, 0}, source, target)); };
+    return {convert(rect.Min), convert(rect.Max)};
+}
+
+// Layout and scrolling
+
+void RecursiveUpdateLayout(Transform& place) {
+    for (const Ref<Transform>& child : place.Children()) RecursiveUpdateLayout(*child);
+    if (auto* rect = dynamic_cast<RectTransform*>(&place)) RebuildLayout(*rect);
+}
+
+// How much of the content there is no room for.
+static Vec2 Hidden(const ScrollView& view) {
+    return GetWorldRect(view.Content()).Size() - GetWorldRect(view.Viewport()).Size();
+}
+bool NeedVerticalScroll(const ScrollView& view) { return Hidden(view).y > 0; }
+bool NeedHorizontalScroll(const ScrollView& view) { return Hidden(view).x > 0; }
+
+// Has the view begin, at its lower or left edge, with what lies at that place in the world.
+static void ScrollTo(ScrollView& view, float start, float duration = 0) {
+    if (view.Horizontal && view.Vertical) throw NotSupportedError("Implement when elements of this type will appear");
+    const int axis = view.Vertical;
+    const float hidden = Hidden(view)[axis];
+    Vec2 position = view.NormalizedPosition();
+    position[axis] = hidden > 0 ? (start - GetWorldRect(view.Content()).Min[axis]) / hidden : 0;
+
+    Tweens::KillTarget(view);
+    if (duration == 0 || view.Horizontal) return view.SetNormalizedPosition(position);
+    const auto get = [&view] { return Vec4(view.NormalizedPosition(), 0, 0); };
+    const auto set = [&view](Vec4 value) { view.SetNormalizedPosition(Vec2(value)); };
+    Tweens::Value(view, get, set, Vec4(glm::clamp(position, 0.f, 1.f), 0, 0), duration).Ease(Ease::Linear);
+}
+
+void ScrollToView(const Ref<ScrollView>& view, const Ref<RectTransform>& child, bool alwaysToTop, float duration) {
+    if (!view || !child) return;
+    RecursiveUpdateLayout(view->Tm());
+    const int axis = view->Vertical;
+    const Rect seen = GetWorldRect(view->Viewport()), wanted = GetWorldRect(*child);
+    const float atStart = wanted.Min[axis], atEnd = wanted.Max[axis] - seen.Size()[axis];
+    if (alwaysToTop) return ScrollTo(*view, atEnd, duration);
+
+    // What lies beyond one end of a list comes in at its other end, so that its neighbours are seen too.
+    const bool isBefore = wanted.Min[axis]<seen.Min[axis], isBehind = wanted.Max[axis]> seen.Max[axis];
+    if (isBefore != isBehind) ScrollTo(*view, isBehind == view->Vertical ? atStart : atEnd, duration);
+}
+
+void ScrollToCenter(const Ref<ScrollView>& view, const Ref<RectTransform>& child) {
+    if (!view || !child) return;
+    RecursiveUpdateLayout(view->Tm());
+    const int axis = view->Vertical;
+    const Rect seen = GetWorldRect(view->Viewport());
+    ScrollTo(*view, (GetWorldRect(*child).Center() - seen.Size() / 2.f)[axis]);
+}
+
+// Images
+
+void SetSprite(Image& image, Asset<Sprite> sprite) {
+    image.Object().SetActive(static_cast<bool>(sprite));
+    image.SetSprite(std::move(sprite));
+}
+
+} // namespace Vantor::UIExtensions

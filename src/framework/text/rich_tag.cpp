@@ -1,0 +1,37 @@
+#include "framework/text/rich_tag.h"
+
+#include "base/text/format.h"
+
+namespace Vantor {
+
+using Text::Format;
+
+namespace {
+
+std::string Big(std::string_view sprite, int percentSize, float offset) {
+    return Format("<voffset={0}em>{1}</voffset>", offset, RichTag::RelScale(static_cast<float>(percentSize), sprite));
+}
+
+} // namespace
+
+std::string RichTag::Bold(std::string_view text) { return Format("<b>{0}</b>", text); }
+
+std::string RichTag::Colored(const Color& color, std::string_view text) {
+    return Format("<color={0}>{1}</color>", color, text);
+}
+
+std::string RichTag::RelScale(float percent, std::string_view text) {
+    return Format("<size={0}%>{1}</size>", percent, text);
+}
+
+std::string RichTag::Sprite(std::string_view name) { return Format("<sprite name=\"{0}\">", name); }
+
+std::string RichTag::BigSprite(std::string_view name, int percentSize, float offset) {
+    return Big(Sprite(name), percentSize, offset);
+}
+
+std::string RichTag::BigSpriteIndent(std::string_view name, int percentSize, float offset, float indentPercent) {
+    return Big(Format("{0}<indent={1}%>", Sprite(name), indentPercent), percentSize, offset);
+}
+
+} // namespace Vantor

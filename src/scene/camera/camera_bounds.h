@@ -1,0 +1,38 @@
+#pragma once
+
+#include "base/math/vector.h"
+#include "engine/scene/behaviour.h"
+#include "engine/scene/scene_object.h"
+
+namespace Client {
+
+// A rectangle on the ground, around its object and turned with it.
+class CameraBoundsVariant : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    Vec3 Clamp(Vec3 position) const;
+
+private:
+    Vec2 _size; // along the object's x and z
+};
+
+// How far the camera's pivot may go. An island needs the more room the more building slots it has: the variants stand
+// below this object, one for each number of slots from 0 on.
+class CameraBounds : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    Vec3 CameraStartPos() const { return _cameraStart->Position(); }
+
+    void SetVariant(int index); // beyond the last one means the last
+
+    // The nearest position inside, at the same height. Nothing is out of bounds before there is a variant.
+    Vec3 ClampToBoundsXZ(Vec3 position) const { return _currentVariant ? _currentVariant->Clamp(position) : position; }
+
+private:
+    Engine::Ref<Engine::Transform> _cameraStart;
+    Engine::Ref<CameraBoundsVariant> _currentVariant;
+};
+
+} // namespace Client
