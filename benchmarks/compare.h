@@ -12,6 +12,7 @@ enum class Counts {
     OwnThread,
     AllThreads,
     Clock, // all time that passes: for what other programs do
+    Told,  // what the benchmark says with SetIterationTime
 };
 void Compare(std::string name, double limit, void (*subject)(benchmark::State&), void (*baseline)(benchmark::State&),
     Counts counts = Counts::OwnThread);

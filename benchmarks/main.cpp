@@ -24,6 +24,7 @@ namespace {
 struct Comparison {
     std::string Name;
     double Limit;
+    int RunsAgain = 0;
 };
 std::vector<Comparison> comparisons;
 
@@ -37,7 +38,7 @@ public:
         for (const Run& run : runs) {
             if (run.run_type != Run::RT_Iteration) continue;
             if (run.error_occurred) std::cerr << run.run_name.function_name << ": " << run.error_message << "\n";
-            const bool countsClock = run.run_name.time_type == "real_time";
+            const bool countsClock = run.run_name.time_type == "real_time" || run.run_name.time_type == "manual_time";
             const double seconds = countsClock ? run.real_accumulated_time : run.cpu_accumulated_time;
             const double nanoseconds = seconds * 1e9 / static_cast<double>(run.iterations);
             const auto [known, isNew] = _times.emplace(run.run_name.function_name, nanoseconds);
@@ -63,9 +64,10 @@ double RatioOf(const Comparison& comparison, const QuickestRuns& runs) {
 // A machine that is busy with something else can push one over its limit, so those run a few times more.
 bool KeepLimits(QuickestRuns& runs) {
     bool good = true;
-    for (const Comparison& comparison : comparisons) {
+    for (Comparison& comparison : comparisons) {
         const auto isOver = [&] { return RatioOf(comparison, runs) > comparison.Limit; };
-        for (int i = 0; i < 3 && isOver(); ++i) benchmark::RunSpecifiedBenchmarks(&runs, comparison.Name);
+        for (; comparison.RunsAgain < 3 && isOver(); ++comparison.RunsAgain)
+            benchmark::RunSpecifiedBenchmarks(&runs, comparison.Name);
         good = good && !isOver();
     }
     return good;
@@ -76,9 +78,11 @@ void PrintTable(const QuickestRuns& runs) {
     for (const Comparison& comparison : comparisons) {
         const double ratio = RatioOf(comparison, runs);
         if (ratio == 0) continue;
-        std::printf("%-52s %12.1f %12.1f %8.2f %6.1f%s\n", comparison.Name.c_str(), runs.TimeOf(comparison.Name),
+        std::printf("%-52s %12.1f %12.1f %8.2f %6.1f%s", comparison.Name.c_str(), runs.TimeOf(comparison.Name),
             runs.TimeOf(comparison.Name + BaselineSuffix), ratio, comparison.Limit,
             ratio > comparison.Limit ? "  OVER" : "");
+        if (comparison.RunsAgain > 0) std::printf("  (was over its limit; further runs: %d)", comparison.RunsAgain);
+        std::printf("\n");
     }
 }
 
@@ -90,6 +94,7 @@ void Compare(std::string name, double limit, void (*subject)(benchmark::State&),
         auto* benchmark = benchmark::RegisterBenchmark(own.c_str(), measured);
         if (counts == Counts::AllThreads) benchmark->MeasureProcessCPUTime();
         if (counts == Counts::Clock) benchmark->UseRealTime();
+        if (counts == Counts::Told) benchmark->UseManualTime();
     };
     add(name, subject);
     add(name + BaselineSuffix, baseline);

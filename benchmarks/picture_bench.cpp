@@ -1,12 +1,8 @@
 #include "compare.h"
 #include "engine/app.h"
-#include "engine/drawing/drawing.h"
 #include "engine/drawing/surfaces/material.h"
-#include "engine/input/touch.h"
-#include "engine/scene/scenes.h"
-#include "engine/types.h"
-#include "engine/window.h"
-#include "scene/types.h"
+#include "game/quality/quality_service.h"
+#include "running_game.h"
 
 #include <benchmark/benchmark.h>
 #include <epoxy/gl.h>
@@ -15,37 +11,22 @@ using namespace Engine;
 
 namespace {
 
-// The first island in a window of a phone's shape, drawn without a graphics card.
-struct Island {
-    Island() {
-        DescribeEngine(Types);
-        Client::DescribeScene(Types);
-        Scenes::Load("Shore_1", LoadMode::Single).Forget();
-        Scenes::Load("Works_1", LoadMode::Additive).Forget();
-        while (!Scenes::IsLoaded("Works_1")) Loop.Step();
-        Scenes::Wake();
-    }
+// The first frames are dear: shaders are made, meshes and textures move to their places.
+void Measure(benchmark::State& state, const std::function<void()>& drawFrame) {
+    for (int i = 0; i < 3; ++i) drawFrame();
+    for (auto _ : state) drawFrame();
+}
 
-    TypeRegistry Types;
-    MachineTime Time;
-    FrameLoop Loop{Time};
-    Touch Fingers{Loop};
-    Window Own{Loop, Fingers, Screen::Memory};
-    Drawing Pictures{Loop};
-    Scenes All{Loop, Types};
-};
-
-void DrawIsland(benchmark::State& state) {
-    Island island;
-    for (int i = 0; i < 3; ++i) island.Loop.Step(); // meshes and textures move to their places
-    for (auto _ : state) {
-        island.Loop.Step();
-        glFinish();
-    }
+template <Client::QualityType Quality> void DrawIsland(benchmark::State& state) {
+    RunningGame game;
+    game.Start();
+    Scenes::Services()->Get<Client::QualityService>().SetQuality(Quality);
+    Measure(state, [&] { game.Step(); });
 }
 
 void DrawRectangles(benchmark::State& state) {
-    Island island;
+    App::SmoothEdges = true;
+    const RunningGame window;
     Triangles square;
     for (const Vec2& corner : {Vec2(0, 1), Vec2(0, 0), Vec2(1, 0), Vec2(1, 1)})
         square.Vertices.push_back({{corner.x * 2 - 1, 1 - corner.y * 2, 0}, {0, 0, -1}, corner});
@@ -57,17 +38,20 @@ void DrawRectangles(benchmark::State& state) {
     const Instance place;
     Shader::SetForAll("Camera", glm::mat4(1));
     glDisable(GL_DEPTH_TEST);
-    for (auto _ : state) {
+    glViewport(0, 0, App::ScreenSize.x, App::ScreenSize.y);
+    Measure(state, [&] {
         shader->Use();
         shader->Set("_MainTex", texture);
         material.ApplyTo(*shader);
         for (int i = 0; i < 10; ++i) mesh.Draw({&place, 1});
         glFinish();
-    }
+    });
 }
 
 } // namespace
 
 void RegisterPictureBenchmarks() {
-    Compare("Picture of the first island", 3, DrawIsland, DrawRectangles, Counts::AllThreads);
+    using enum Client::QualityType;
+    Compare("Picture of the first island", 1, DrawIsland<High>, DrawRectangles, Counts::AllThreads);
+    Compare("Picture in low quality", 0.6, DrawIsland<Low>, DrawIsland<High>, Counts::AllThreads);
 }

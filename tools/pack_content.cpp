@@ -1,8 +1,9 @@
 #include "app/content_check.h"
+#include "app/content_rules.h"
 #include "app/types.h"
 #include "base/files/resource.h"
 #include "core/types/types.h"
-#include "data/definitions/content_pack.h"
+#include "engine/scene/scenes.h"
 
 #include <iostream>
 
@@ -17,8 +18,11 @@ int main(int count, char** arguments) {
         Client::DescribeTypes(types);
         Vantor::ContentFolder() = arguments[1];
         const bool areAssetsSound = Client::CheckAssets(types);
-        const std::vector<Vantor::ContentRule> rules; // of the features, in any order
-        const std::vector<std::string> faults = Vantor::PackContent(types, rules, arguments[1], arguments[2]);
+        Vantor::MachineTime time;
+        Vantor::FrameLoop loop(time);
+        const Engine::Scenes scenes(loop, types); // rules may load assets
+        std::vector<std::string> faults = Client::CheckDescriptions(types);
+        if (faults.empty()) faults = Vantor::PackContent(types, Client::ContentRules(), arguments[1], arguments[2]);
         for (const std::string& fault : faults) std::cerr << fault << "\n";
         return areAssetsSound && faults.empty() ? 0 : 1;
     } catch (const std::exception& error) {

@@ -1,40 +1,23 @@
-#include "app/even_time.h"
-#include "app/game.h"
-#include "app/scratch_folder.h"
-#include "engine/drawing/drawing.h"
-#include "engine/input/touch.h"
-#include "engine/window.h"
-#include "framework/flow/loading_screen.h"
+#include "../running_game.h"
 
-#include <epoxy/gl.h>
-
+#include <chrono>
+#include <iostream>
 #include <string_view>
 
-using namespace Client;
-using namespace Engine;
-
-// Ends as soon as there is a picture: `first_frame window` with that of a window that is merely cleared,
-// `first_frame island` with that of the first island.
+// What only a new process can show. `first_frame window` ends with the first picture of an empty window, and
+// `first_frame island` with that of the first island. `first_frame first-load` and `first_frame second-load` print how
+// many seconds the loading screen has stood.
 int main(int count, char** arguments) {
-    EvenTime time;
-    FrameLoop loop(time);
-    Touch touch(loop);
-    Window window(loop, touch, Screen::Memory);
-    if (count < 2 || arguments[1] != std::string_view("island")) {
-        glClear(GL_COLOR_BUFFER_BIT);
-        window.Show(time);
-        std::_Exit(0); // what follows has nothing to do with the start
+    const std::string_view what = count > 1 ? arguments[1] : "window";
+    RunningGame game;
+    game.Step();
+    auto start = std::chrono::steady_clock::now();
+    if (what != "window") game.Start();
+    if (what == "second-load") {
+        start = std::chrono::steady_clock::now();
+        game.LoadAgain();
     }
-
-    const Drawing drawing(loop);
-    const ScratchFolder folder;
-    Game game(loop, DataFolder(folder.Path));
-    const auto& loadingScreen = game.Services().Get<ILoadingView>();
-    while (!Scenes::IsLoaded("Shore_1") || loadingScreen.IsVisible()) {
-        loop.Step();
-        window.Show(time);
-        game.HasStarted(); // or never will
-    }
-    remove_all(folder.Path);
-    std::_Exit(0);
+    std::cout << std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() << std::endl;
+    remove_all(game.Folder());
+    std::_Exit(0); // what follows has nothing to do with the start
 }

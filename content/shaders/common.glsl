@@ -1,6 +1,6 @@
 // Stands before every shader. VERTEX is defined for the half that places the corners, PIXEL for the one that colours
 // what lies between them. Light is reckoned with linear colours; ToScreen ends that. A pixel's colour is multiplied
-// with its opacity.
+// with its opacity. DETAIL is 500, or 200 where the player has chosen the low quality; keywords that are on are defined.
 precision highp float;
 precision highp sampler2D; // the distances to the shore are no colours
 

@@ -4,6 +4,7 @@ uniform sampler2D _MainTex;
 uniform sampler2D Letters;
 uniform vec4 _Color;
 uniform float _Saturation;   // 0 is grey
+uniform vec4 _Veil; // lies over it all, as thick as it is opaque
 uniform vec4 _EdgeColor;
 uniform float _EdgeWidth; // all lengths are shares of the writing's height
 uniform vec4 _ShadeColor;
@@ -43,5 +44,6 @@ float Covered() {
 void main() {
     Pixel = Paint * (Look.x == Plain ? vec4(1.0) : Look.x == Picture ? texture(_MainTex, Map) : vec4(Covered()));
     Pixel.rgb = mix(vec3(dot(Pixel.rgb, vec3(0.30, 0.59, 0.11))), Pixel.rgb, _Saturation);
+    Pixel.rgb = mix(Pixel.rgb, _Veil.rgb * Pixel.a, _Veil.a);
 }
 #endif

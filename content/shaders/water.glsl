@@ -42,7 +42,12 @@ void main() {
 #else
 void main() {
     float land = texture(Shore, Map).r;
-    vec4 one = texture(Pattern, Layers.xy), other = texture(Pattern, Layers.zw);
+    vec4 one = texture(Pattern, Layers.xy);
+#if DETAIL >= 300
+    vec4 other = texture(Pattern, Layers.zw);
+#else
+    vec4 other = vec4(0.4); // the veins only drift
+#endif
 
     float shallow = clamp(1.0 - land * 0.3, 0.0, 1.0);
     vec3 color = mix(Main, Fade, shallow * shallow);
@@ -53,7 +58,9 @@ void main() {
     float breaker = abs(land - Breaker) + ragged;
     color = mix(color, Foam, max(1.0 - smoothstep(0.10, 0.13, edge), 0.7 - 0.7 * smoothstep(0.03, 0.06, breaker)));
 
+#if DETAIL >= 300
     color += smoothstep(0.0, 0.25, one.g - max(1.6 - 1.2 * other.r - Sun, 0.1));
+#endif
     float opacity = smoothstep(-0.20, -0.16, edge);
     Pixel = vec4(color * opacity, opacity);
 }

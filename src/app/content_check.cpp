@@ -1,7 +1,9 @@
 #include "app/content_check.h"
 
 #include "base/log.h"
+#include "base/text/format.h"
 #include "base/time/frame_loop.h"
+#include "data/save/profile_storage.h"
 #include "engine/drawing/renderers/figure.h"
 #include "engine/drawing/shapes/body.h"
 #include "engine/drawing/surfaces/material.h"
@@ -10,10 +12,15 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "engine/sound/sound_clip.h"
-#include "framework/core_config.h"
 #include "framework/flow/scene_loader.h"
+#include "game/world/settings/client_config.h"
+#include "game/world/settings/ocean_color_config.h"
 
+#include <cxxabi.h>
+
+#include <algorithm>
 #include <set>
+#include <span>
 
 using namespace Engine;
 
@@ -28,6 +35,13 @@ template <class T> void LoadAll() {
         } catch (const std::exception& error) {
             Log::Error("{0}: {1}", address, error.what());
         }
+    }
+}
+
+void LoadSeas() {
+    for (const OceanColor sea : Enums::Values<OceanColor>()) {
+        const std::string address = OceanColorConfig::AddressOf(sea);
+        if (Assets::Has<OceanColorConfig>(address)) Assets::Get<OceanColorConfig>(address);
     }
 }
 
@@ -47,7 +61,8 @@ void LoadSet(FrameLoop& loop, std::vector<std::string> names) {
 }
 
 void LoadScenes(FrameLoop& loop) {
-    const CoreConfig config;
+    const bool hasConfig = Assets::Has<ClientConfig>(ClientConfigHolder::AssetName);
+    const CoreConfig config = hasConfig ? ClientConfigHolder().Item().Core : CoreConfig();
     std::set<std::string> known{config.UISceneName};
     for (const std::string& address : Assets::Addresses<MultiScene>()) {
         std::vector<std::string> set = Assets::Get<MultiScene>(address)->Scenes;
@@ -60,6 +75,43 @@ void LoadScenes(FrameLoop& loop) {
     }
 }
 
+// The classes of which members hold any derived one, such as prices, rewards and the records of the save.
+std::set<const Type*> HeldBases(const std::vector<const Type*>& types) {
+    std::set<const Type*> bases;
+    for (const Type* type : types) {
+        for (const Member& member : type->Members()) {
+            const ValueType* value = member.Value;
+            while (value->Element) value = value->Element;
+            if (member.InDocuments && value->Kind == ValueKind::Pointer) bases.insert(value->Class);
+        }
+    }
+    return bases;
+}
+
+// What a class derives from as the compiler has it, each base before those behind it.
+void AddRealBases(const std::type_info& type, std::vector<const std::type_info*>& bases) {
+    const auto add = [&](const std::type_info* base) {
+        bases.push_back(base);
+        AddRealBases(*base, bases);
+    };
+    if (const auto* single = dynamic_cast<const abi::__si_class_type_info*>(&type)) add(single->__base_type);
+    if (const auto* several = dynamic_cast<const abi::__vmi_class_type_info*>(&type)) {
+        for (const auto& base : std::span(&several->__base_info[0], several->__base_count))
+            if (base.__is_public_p() && !base.__is_virtual_p()) add(base.__base_type);
+    }
+}
+
+const Type* FindForgottenBase(const TypeRegistry& types, const Type& type, const std::set<const Type*>& held) {
+    std::vector<const std::type_info*> bases;
+    AddRealBases(type.Native(), bases);
+    for (const std::type_info* native : bases) {
+        const Type* base = types.Find(*native);
+        if (!base || type.Is(*base)) continue;
+        if (std::ranges::any_of(held, [&](const Type* one) { return base->Is(*one); })) return base;
+    }
+    return nullptr;
+}
+
 } // namespace
 
 bool CheckAssets(TypeRegistry& types) {
@@ -67,6 +119,7 @@ bool CheckAssets(TypeRegistry& types) {
     const Subscription errors = Log::Written().Subscribe([&](const LogLine& line) {
         if (line.Level == LogLevel::Error) isSound = false;
     });
+    Assets::Refresh(); // reads the labels
     MachineTime time;
     FrameLoop loop(time);
     const Scenes scenes(loop, types);
@@ -78,8 +131,24 @@ bool CheckAssets(TypeRegistry& types) {
     LoadAll<AnimatorController>();
     LoadAll<SoundClip>();
     LoadAll<Template>();
+    LoadSeas();
     LoadScenes(loop);
     return isSound;
+}
+
+std::vector<std::string> CheckDescriptions(TypeRegistry& types) {
+    const std::vector<const Type*> all = types.EnumerateAll([](const Type&) { return true; });
+    const std::set<const Type*> held = HeldBases(all);
+    const Type& segment = types.Get<IProfileStorageSegment>();
+    std::vector<std::string> faults;
+    for (const Type* type : all) {
+        if (const Type* base = FindForgottenBase(types, *type, held))
+            faults.push_back(Text::Format("{0}: The description lacks .Base<{1}>()", type->FullName(), base->Name()));
+        const bool isSaved = type->Is(segment) && type->CanMake() && type->Native() != typeid(UnknownSegment);
+        if (isSaved && type->ShortId().empty())
+            faults.push_back(Text::Format("{0}: A record of the save needs a type id", type->FullName()));
+    }
+    return faults;
 }
 
 } // namespace Client

@@ -1,14 +1,18 @@
 #include "app/game.h"
 
-#include "app/initialize_state.h"
+#include "app/states/initialize_state.h"
 #include "app/types.h"
+#include "base/log.h"
 #include "engine/app.h"
 
 namespace Client {
 
 Game::Types::Types() { DescribeTypes(*this); }
 
-Game::Game(FrameLoop& loop, const DataFolder& data) : _loop(loop), _data(data), _scenes(loop, _types) {
+Game::Game(FrameLoop& loop, const DataFolder& data, const Additions& additions)
+    : _loop(loop), _data(data), _scenes(std::in_place, loop, _types) {
+    if (additions.Describe) additions.Describe(_types);
+    if (additions.Bind) additions.Bind(*_services);
     _services->BindInstance(_data).AsSelf();
     _services->Install(_installers.All());
     _services->Start();
@@ -18,7 +22,9 @@ Game::Game(FrameLoop& loop, const DataFolder& data) : _loop(loop), _data(data), 
 Game::~Game() {
     Engine::App::Quitting.Raise();
     _services.reset();
-    _loop.EndFlows();
+    for (const std::string& flow : _loop.EndFlows()) Log::Error("This flow never finishes: {0}", flow);
+    _scenes.reset();
+    FlowMemory::FreeUnused(); // the services, which the last scene objects have kept, go before the types
 }
 
 bool Game::HasStarted() const {

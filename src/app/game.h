@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/installers.h"
-#include "base/files/data_folder.h"
+#include "base/files/folder_lock.h"
 #include "core/types/types.h"
 #include "engine/scene/scenes.h"
 
@@ -13,7 +13,13 @@ namespace Client {
 //     while (!loop.Finished()) loop.Step();
 class Game {
 public:
-    Game(FrameLoop& loop, const DataFolder& data);
+    // What a test brings along. Its bindings come before those of the installers, and so win.
+    struct Additions {
+        std::function<void(TypeRegistry&)> Describe;
+        std::function<void(Container& project)> Bind;
+    };
+
+    Game(FrameLoop& loop, const DataFolder& data, const Additions& additions = {});
     ~Game();
 
     // Whether the first loading screen has gone. Throws what keeps the game from starting.
@@ -28,8 +34,9 @@ private:
 
     FrameLoop& _loop;
     const DataFolder _data;
+    const FolderLock _lock{_data};
     Types _types;
-    const Engine::Scenes _scenes;
+    std::optional<Engine::Scenes> _scenes;
     ProjectInstallers _installers;
     Container::Owner _services = Container::Create();
     Task<> _start;

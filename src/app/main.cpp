@@ -2,6 +2,7 @@
 #include "app/game.h"
 #include "app/options.h"
 #include "app/scratch_folder.h"
+#include "base/log.h"
 #include "base/math/random.h"
 #include "engine/app.h"
 #include "engine/drawing/drawing.h"
@@ -18,10 +19,9 @@ using namespace Engine;
 namespace {
 
 void Play(const Options& options, ITimeSource& time, const DataFolder& data) {
-    if (options.Size) App::ScreenSize = *options.Size;
     FrameLoop loop(time);
     Touch touch(loop);
-    Window window(loop, touch, options.Offscreen ? Screen::Memory : Screen::Real);
+    Window window(loop, touch, options.Offscreen ? Screen::Memory : Screen::Real, options.Size);
     const Drawing drawing(loop);
     std::optional<Speaker> speaker;
     if (!options.Offscreen) speaker.emplace(loop);
@@ -42,11 +42,16 @@ void PlayForReal(const Options& options) {
     Play(options, time, DataFolder::OfPlayer());
 }
 
-// Time and chance are the same in every such run, and none of them touches the player's save.
+// Time and chance are the same in every such run, and none of them touches the player's save. Nobody is watching,
+// so an error that the game has got over still makes it fail.
 void PlayOffscreen(const Options& options) {
+    int errors = 0;
+    const Subscription log =
+        Log::Written().Subscribe([&](const LogLine& line) { errors += line.Level == LogLevel::Error; });
     EvenTime time;
     const ScratchFolder folder;
     Play(options, time, DataFolder(folder.Path));
+    if (errors > 0) throw Error(Text::Format("Errors in the log: {0}", errors));
 }
 
 } // namespace

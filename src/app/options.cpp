@@ -28,10 +28,11 @@ glm::ivec2 ReadSize(std::string_view text) {
 
 const char* const Options::Help = R"(./play [OPTION...]
 
-  --offscreen     draw in memory, without a window; each frame takes 1/60 s of game time, however long it needs
+  --offscreen     draw in memory, without a window; each frame takes 1/60 s of game time, however long it needs,
+                  and a logged error makes the program end with 1
   --frames N      stop N frames after the game has been loaded
   --picture FILE  save the last frame as a PNG
-  --size WxH      size of the picture in pixels, such as 540x1170
+  --size WxH      size of the window, such as 540x1170; the picture in it keeps a shape between 9:16 and 9:19.5
   --help          show this list
 )";
 

@@ -1,13 +1,36 @@
 #include "app/types.h"
 
-#include "app/loading_view.h"
+#include "app/installers.h"
+#include "app/mission_ecs_installer.h"
+#include "app/views/island_card.h"
+#include "app/views/loading_view.h"
 #include "data/types.h"
+#include "economy/ads/types.h"
+#include "economy/chests/types.h"
+#include "economy/finance/types.h"
 #include "ecs/types.h"
+#include "engine/scene/behaviour_type.h"
 #include "engine/types.h"
+#include "framework/adaptive/types.h"
 #include "framework/types.h"
+#include "game/events/types.h"
+#include "game/missions/types.h"
+#include "game/quality/types.h"
+#include "game/saving/types.h"
+#include "game/works/types.h"
+#include "game/world/types.h"
 #include "scene/types.h"
+#include "ui/types.h"
 
 namespace Client {
+
+void MissionInstaller::Describe(TypeRegistry& types) {
+    Engine::BehaviourType<MissionInstaller>(types, "Client.Mission.MissionInstaller");
+}
+
+void MissionEcsInstaller::Describe(TypeRegistry& types) {
+    Engine::BehaviourType<MissionEcsInstaller>(types, "Client.Mission.MissionEcsInstaller");
+}
 
 void DescribeTypes(TypeRegistry& types) {
     Engine::DescribeEngine(types);
@@ -15,8 +38,22 @@ void DescribeTypes(TypeRegistry& types) {
     DescribeData(types);
     DescribeSave(types);
     DescribeFramework(types);
+    DescribeAdaptiveItems(types);
+    DescribeUI(types);
+    DescribeFinance(types);
+    DescribeChests(types);
+    DescribeAds(types);
+    DescribeWorld(types);
+    DescribeWorks(types);
+    DescribeSaving(types);
+    DescribeQuality(types);
+    DescribeEvents(types);
+    DescribeMissions(types);
     DescribeScene(types);
     LoadingView::Describe(types);
+    IslandCard::Describe(types);
+    MissionInstaller::Describe(types);
+    MissionEcsInstaller::Describe(types);
 }
 
 } // namespace Client

@@ -69,6 +69,23 @@ template <class List, class Selector> auto SelectToArray(List&& list, Selector s
     return results;
 }
 
+// The first of the elements with the smallest key; each is asked for its key once. An empty list throws
+// InvalidOperationError.
+template <class List, class Selector, class Less = std::less<>>
+auto& MinBy(List& list, Selector selector, Less less = {}) {
+    auto next = list.begin();
+    if (next == list.end()) throw InvalidOperationError("Sequence contains no elements");
+    auto* best = &*next;
+    auto smallest = std::invoke(selector, *best);
+    while (++next != list.end()) {
+        auto key = std::invoke(selector, *next);
+        if (!less(key, smallest)) continue;
+        smallest = std::move(key);
+        best = &*next;
+    }
+    return *best;
+}
+
 // The first object in a list of pointers that is a T, or null.
 template <class T, class List> T* FirstOrDefaultType(const List& list) {
     for (const auto& object : list) {

@@ -46,11 +46,16 @@ namespace Detail {
 std::size_t ChooseByWeight(std::span<const float> weights, bool vbLog);
 }
 
-// An item whose chance is its weight's share of all weights: GetWeightedRandom(bonuses, &Bonus::Chance). The log tells
-// the number drawn if it is asked to. An empty list throws.
+// An item whose chance is its weight's share of all weights: GetWeightedRandom(bonuses, &Bonus::Chance). `getWeight`
+// takes an item, or an item and its position. The log tells the number drawn if it is asked to. An empty list throws.
 template <class List, class Weight> decltype(auto) GetWeightedRandom(List& list, Weight getWeight, bool vbLog = false) {
     std::vector<float> weights;
-    for (const auto& item : list) weights.push_back(std::invoke(getWeight, item));
+    for (const auto& item : list) {
+        if constexpr (std::is_invocable_v<Weight&, decltype(item), int>)
+            weights.push_back(getWeight(item, static_cast<int>(weights.size())));
+        else
+            weights.push_back(std::invoke(getWeight, item));
+    }
     return list[Detail::ChooseByWeight(weights, vbLog)];
 }
 

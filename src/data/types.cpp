@@ -46,7 +46,11 @@ void DescribeSave(TypeRegistry& types) {
             updates + "Model.Storage.UpdateActionsStorage", "e5937fac-30e9-4ae2-ac3d-03c99980cb90")
         .Base<IProfileStorageSegment>()
         .Member("PassedActionsList", &UpdateActionsStorage::PassedActionsList)
-        .Member("OpenActionsList", &UpdateActionsStorage::OpenActionsList);
+        .Member("OpenActionsList", &UpdateActionsStorage::OpenActionsList)
+        .Member("DoneSteps", &UpdateActionsStorage::DoneSteps);
+    types.Describe<UpdateActionsStorage::Step>(updates + "Model.Storage.UpdateActionsStep")
+        .Member("Id", &UpdateActionsStorage::Step::Id)
+        .Member("Index", &UpdateActionsStorage::Step::Index);
 
     types
         .Describe<CurrentVersionUpdateConditionDef>(

@@ -13,12 +13,18 @@ struct App {
     static inline Event<bool> Paused;
     static inline Event<> Quitting; // before anything is taken down
 
-    static inline glm::ivec2 ScreenSize = {540, 1170}; // pixels; stays the same for a whole frame
+    static inline glm::ivec2 ScreenSize = {540, 1170}; // pixels of the picture; the same for a whole frame
     static inline float PixelDensity = 1;              // pixels for one point of the system's own measure
+
+    // Pixels along the screen's edges that a notch, round corners or the system's bars take away.
+    static inline glm::ivec2 CoveredLowerLeft = {0, 0}, CoveredUpperRight = {0, 0};
+
+    static inline bool IsOnline = false; // whether the internet can be reached; only a phone tells
 
     // May change at any time.
     static inline int FrameRate = 60;
     static inline bool VerticalSync = true;
+    static inline bool SmoothEdges = true; // several samples for each pixel: the dearest part of a frame
 };
 
 } // namespace Engine

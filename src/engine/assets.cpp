@@ -34,6 +34,8 @@ struct Entry {
 using Index = std::map<std::string, std::map<std::string, Entry, std::less<>>, std::less<>>;
 
 void AddLabels(Labels& labels, const Json& list) {
+    if (!list.is_array() || !std::ranges::all_of(list, &Json::is_string))
+        throw FormatError("Labels are a list of texts");
     for (const Json& label : list) labels.insert(label.get<std::string>());
 }
 
@@ -48,7 +50,11 @@ void AddFile(Index& index, const std::string& kind, const std::filesystem::path&
 // A folder's labels.json covers everything in and below the folder.
 void AddFolder(Index& index, const std::filesystem::path& folder, Labels labels) {
     const std::filesystem::path labelFile = folder / "labels.json";
-    if (exists(labelFile)) AddLabels(labels, ParseJson(AssetFile{"labels", labelFile}.Read()));
+    try {
+        if (exists(labelFile)) AddLabels(labels, ParseJson(AssetFile{"labels", labelFile}.Read()));
+    } catch (const Error& error) {
+        Log::Error("{0}: {1}", labelFile.string(), error.what());
+    }
     for (const auto& item : std::filesystem::directory_iterator(folder)) {
         const std::string kind = *item.path().lexically_relative(ContentFolder()).begin();
         if (item.is_directory()) {

@@ -8,6 +8,8 @@
 #include "engine/canvas/layout.h"
 #include "engine/canvas/localize.h"
 #include "engine/canvas/loop_scroll_view.h"
+#include "engine/canvas/safe_area.h"
+#include "engine/canvas/video_player.h"
 #include "engine/components/types.h"
 #include "engine/drawing/renderers/figure.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
@@ -42,9 +44,11 @@ void DescribeEngine(TypeRegistry& types) {
     EmptyGraphic::Describe(types);
     Image::Describe(types);
     RawImage::Describe(types);
+    VideoPlayer::Describe(types);
     Canvas::Describe(types);
     ClipArea::Describe(types);
     Layout::Describe(types);
+    SafeArea::Describe(types);
     Button::Describe(types);
     ScrollArea::Describe(types);
     ScrollView::Describe(types);

@@ -2,35 +2,47 @@
 
 #include "base/error.h"
 #include "base/log.h"
+#include "base/math/color.h"
 #include "base/text/format.h"
 #include "engine/app.h"
 #include "engine/input/touch.h"
 
 #include <SDL.h>
 #include <epoxy/gl.h>
+#include <glm/common.hpp>
 
 #include <algorithm>
+#include <csignal>
 #include <string_view>
 
 namespace Engine {
 
 namespace {
 
-// A window's frame and the system's bars need some room too.
-constexpr float LargestPart = 0.9f;
+constexpr glm::ivec2 SmallestWindow(270, 480); // the writing can still be read
+constexpr int TitleRoom = 64;                  // for what the system puts around a window
+constexpr Color Bars{0.075f, 0.129f, 0.161f, 1};
 
 [[noreturn]] void Fail(std::string_view what) { throw Error(Text::Format("{0}: {1}", what, SDL_GetError())); }
 
-glm::ivec2 FittingSize(glm::ivec2 size) {
+glm::ivec2 HighestWindow() {
     SDL_Rect room;
-    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return size;
-    const float scale = std::min({1.f, LargestPart * room.w / size.x, LargestPart * room.h / size.y});
-    return glm::ivec2(glm::vec2(size) * scale);
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) return App::ScreenSize;
+    const int height = room.h - TitleRoom;
+    return PictureArea::In({std::min<int>(room.w, height * PictureArea::WidestShape), height}).Size;
+}
+
+// Neither a closed terminal nor a closed pipe may kill the game before its last save. The first ends it in good order,
+// as SDL does with SIGTERM, unless the player has asked for it to go on. The second only silences the log.
+void OutliveTheTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    std::signal(SIGPIPE, SIG_IGN);
 }
 
 void StartSdl(Screen screen) {
     if (screen != Screen::Real) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
+    OutliveTheTerminal();
     // Where SDL finds no screen it may draw in memory unasked, and nobody could end the game.
     if (screen == Screen::Real && SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
         throw Error("There is no screen");
@@ -39,21 +51,18 @@ void StartSdl(Screen screen) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
-    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+    for (const SDL_GLattr channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE})
+        SDL_GL_SetAttribute(channel, 8);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // it only takes finished frames
     // Holds the driver until the program ends. Else every window would load it anew, and it leaks memory each time.
     if (SDL_GL_LoadLibrary(nullptr) != 0) Fail("There is no OpenGL ES");
 }
 
-SDL_Window* OpenWindow(glm::ivec2 size, bool smooth) {
-    for (const int samples : {smooth ? 4 : 0, 0}) { // not every driver has smooth edges
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-        SDL_Window* window = SDL_CreateWindow("Driftmill", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
-            size.y, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-        if (window) return window;
-    }
-    Fail("The window does not open");
+SDL_Window* OpenWindow(glm::ivec2 size) {
+    SDL_Window* window = SDL_CreateWindow("Driftmill", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window) Fail("The window does not open");
+    return window;
 }
 
 void GLAPIENTRY LogFault(GLenum, GLenum type, GLuint, GLenum, GLsizei, const GLchar* text, const void*) {
@@ -62,11 +71,20 @@ void GLAPIENTRY LogFault(GLenum, GLenum type, GLuint, GLenum, GLsizei, const GLc
 
 } // namespace
 
-Window::Window(FrameLoop& loop, Touch& touch, Screen screen)
-    : _loop(loop), _touch(touch), _window(nullptr, SDL_DestroyWindow), _context(nullptr, SDL_GL_DeleteContext) {
+Window::Window(FrameLoop& loop, Touch& touch, Screen screen, std::optional<glm::ivec2> size)
+    : _loop(loop),
+      _touch(touch),
+      _screen(screen),
+      _window(nullptr, SDL_DestroyWindow),
+      _context(nullptr, SDL_GL_DeleteContext) {
     StartSdl(screen);
-    _window.reset(
-        OpenWindow(screen == Screen::Real ? FittingSize(App::ScreenSize) : App::ScreenSize, screen != Screen::None));
+    if (screen == Screen::Real) {
+        _window.reset(OpenWindow(glm::max(size.value_or(HighestWindow()), SmallestWindow)));
+        SDL_SetWindowMinimumSize(_window.get(), SmallestWindow.x, SmallestWindow.y);
+    } else {
+        if (size) App::ScreenSize = PictureArea::In(*size).Size;
+        _window.reset(OpenWindow(App::ScreenSize));
+    }
     _context.reset(SDL_GL_CreateContext(_window.get()));
     if (!_context) Fail("There is no OpenGL ES 3.0");
 
@@ -89,7 +107,7 @@ void Window::TakeNotices() {
 }
 
 void Window::Take(const SDL_Event& event) {
-    _touch.Take(event);
+    _touch.Take(event, _area);
     if (event.type == SDL_QUIT) _loop.Finish();
     if (event.type != SDL_WINDOWEVENT) return;
     switch (event.window.event) {
@@ -106,16 +124,28 @@ void Window::SetHidden(bool hidden) {
 }
 
 void Window::Measure() {
-    glm::ivec2 pixels, points;
-    SDL_GL_GetDrawableSize(_window.get(), &pixels.x, &pixels.y);
-    SDL_GetWindowSize(_window.get(), &points.x, &points.y);
-    App::ScreenSize = pixels;
-    App::PixelDensity = static_cast<float>(pixels.x) / points.x;
+    if (_screen == Screen::Real) {
+        glm::ivec2 pixels, points;
+        SDL_GL_GetDrawableSize(_window.get(), &pixels.x, &pixels.y);
+        SDL_GetWindowSize(_window.get(), &points.x, &points.y);
+        _area = PictureArea::In(pixels);
+        App::ScreenSize = _area.Size;
+        App::PixelDensity = static_cast<float>(pixels.x) / points.x;
+    } else {
+        _area = PictureArea::Whole(App::ScreenSize);
+    }
+    const bool isSmooth = App::SmoothEdges && _screen != Screen::None;
+    if (!_frame || !_frame->Is(_area.Size, isSmooth)) _frame.emplace(_area.Size, isSmooth);
 }
 
 void Window::Show(ITimeSource& time) {
     if (SDL_GL_GetSwapInterval() != App::VerticalSync) SDL_GL_SetSwapInterval(App::VerticalSync);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glClearColor(Bars.R, Bars.G, Bars.B, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    _frame->CopyToWindow(_area.Corner);
     SDL_GL_SwapWindow(_window.get());
+    _frame->Select();
     glFinish(); // where no screen holds them up, frames would pile up in memory
     const double now = time.Seconds();
     _nextFrame = std::max(_nextFrame + 1.0 / App::FrameRate, now);

@@ -2,8 +2,11 @@
 
 #include "base/time/clock.h"
 #include "base/time/frame_loop.h"
+#include "engine/drawing/surfaces/frame_buffer.h"
+#include "engine/picture_area.h"
 
 #include <memory>
+#include <optional>
 
 struct SDL_Window;
 union SDL_Event;
@@ -13,9 +16,9 @@ namespace Engine {
 class Touch;
 
 enum class Screen {
-    Real,
-    Memory, // frames look like real ones, but nobody sees them; no graphics card is needed
-    None,   // the same with rough edges, for tests: quicker, and the driver leaks no memory
+    Real,   // the picture has its PictureArea in the window
+    Memory, // frames look like real ones and are as large as App::ScreenSize says; no graphics card is needed
+    None,   // the same, always with rough edges, for tests: quicker, and the driver leaks no memory
 };
 
 // The window with its drawing context. At the start of each frame it tells App what has happened to it, and ends the
@@ -30,8 +33,8 @@ enum class Screen {
 // Shaders, textures and meshes live in its context, so they end before it does.
 class Window {
 public:
-    // As large as App::ScreenSize says, or less where the screen is smaller.
-    Window(FrameLoop& loop, Touch& touch, Screen screen);
+    // Without a size a real one is as high as the screen allows, and as wide as the picture can be.
+    Window(FrameLoop& loop, Touch& touch, Screen screen, std::optional<glm::ivec2> size = {});
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
@@ -46,8 +49,11 @@ private:
 
     FrameLoop& _loop;
     Touch& _touch;
+    const Screen _screen;
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> _window;
     std::unique_ptr<void, void (*)(void*)> _context;
+    PictureArea _area;
+    std::optional<FrameBuffer> _frame;
     Subscription _notices;
     bool _hidden = false;
     double _nextFrame = 0; // when it is due

@@ -10,7 +10,6 @@
 #include "framework/flow/scene_loader.h"
 #include "framework/sound/scene_sound_manager.h"
 #include "framework/sound/sound_service.h"
-#include "framework/sound/ui_button_audio.h"
 #include "framework/state/game_tags_model.h"
 #include "framework/state/location_components.h"
 #include "framework/state/set_game_tag_update_action.h"
@@ -32,16 +31,9 @@ void SceneSoundManager::Describe(TypeRegistry& types) {
         .Field("_mixerGroups", &SceneSoundManager::MixerGroups);
 }
 
-void UIButtonAudio::Describe(TypeRegistry& types) {
-    BehaviourType<UIButtonAudio>(types, "Vantor.UI.Buttons.UIButtonAudio")
-        .Field("_sound", &UIButtonAudio::_sound)
-        .Inject(&UIButtonAudio::Construct);
-}
-
 static void DescribeSounds(TypeRegistry& types) {
     FadeAudioSource::Describe(types);
     SceneSoundManager::Describe(types);
-    UIButtonAudio::Describe(types);
     types.Describe<MusicPlayListConfig>("Vantor.Client.Sounds.Configs.MusicPlayListConfig")
         .Member("lists", &MusicPlayListConfig::Lists);
     types.Describe<SoundRef>("Vantor.Client.Sounds.Ref.SoundRef")

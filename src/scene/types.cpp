@@ -4,8 +4,8 @@
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_size.h"
 #include "scene/camera/camera_zoom.h"
+#include "scene/persistent_level_scene_installer.h"
 #include "scene/porter.h"
-#include "scene/shore_installer.h"
 
 namespace Client {
 
@@ -68,7 +68,7 @@ void DescribeScene(TypeRegistry& types) {
     CameraZoomSpec::Describe(types);
     CameraSize::Describe(types);
     LinkedCameraSize::Describe(types);
-    ShoreInstaller::Describe(types);
+    PersistentLevelSceneInstaller::Describe(types);
     Porter::Describe(types);
 }
 

@@ -1,12 +1,15 @@
 #include "app/content_check.h"
 #include "app/types.h"
 #include "core/types/types.h"
+#include "data/save/profile_storage.h"
 #include "harness/content.h"
 #include "harness/log_lines.h"
 
 #include <gmock/gmock.h>
 
 using namespace Client;
+using testing::AllOf;
+using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::UnorderedElementsAre;
@@ -36,6 +39,52 @@ TEST(ContentCheck, NamesWhatIsWrongInEachKindOfFile) {
     EXPECT_FALSE(CheckAssets(types));
     EXPECT_THAT(errors.Lines, UnorderedElementsAre(HasSubstr("barrel"), HasSubstr("There is no 'cask' in bodies"),
                                   "Works: /Boat: SplineWalker._spline: there is no object '/Fairway'"));
+}
+
+TEST(ContentCheck, NamesWhatLoadsWithoutAWordAndFailsLater) {
+    TypeRegistry types;
+    DescribeTypes(types);
+    const auto title = [](std::string term) {
+        return R"({"object": {"name": "Title", "rect": {}, "with": [{"type": "Localize", "_term": ")" + term +
+               R"("}, {"type": "Label"}]}})";
+    };
+    const struct {
+        std::string File, Text, Name, Fault;
+    } cases[] = {
+        {"layouts/Card.json", title("Rop"), "Card: /Title", "there is no 'Rop' in English"},
+        {"layouts/Card.json", title("Tar"), "Card: /Title", "there is no 'Tar' in Russian"},
+        {"layouts/Card.json", R"({"object": {"copy": "Title", "set": {"Localize._term": "Rop"}}})", "Card", "'Rop'"},
+        {"sprites/ui/coin.svg", R"(<svg viewBox="0 0 8 8"><rect width="8" height="8"/><cir)", "coin.svg", "cut short"},
+        {"scenes/Shore.json", R"({"objects": [{"name": "Sea", "with": [{"type": "Water", "_to": [1e8, 9]}]}]})",
+            "Shore: /Sea", "Water: _to lies 1 to 300 beyond _from"},
+        {"templates/labels.json", R"({"labels": "Pooled"})", "templates/labels.json", "a list of texts"},
+        {"templates/labels.json", R"(["Pooled")", "templates/labels.json", "line 1"},
+    };
+    for (const auto& [file, text, name, fault] : cases) {
+        TestContent content;
+        content.Add("texts/English.json", R"({"Rope": "Rope", "Tar": "Tar"})");
+        content.Add("texts/Russian.json", R"({"Rope": "Канат"})");
+        content.Add("layouts/Title.json", title("Rope"));
+        content.Add(file, text);
+        const LogLines errors;
+        EXPECT_FALSE(CheckAssets(types)) << text;
+        EXPECT_THAT(errors.Lines, testing::Contains(AllOf(HasSubstr(name), HasSubstr(fault))));
+    }
+}
+
+TEST(ContentCheck, NamesRecordsThatWouldNotComeBack) {
+    struct Weather : IProfileStorageSegment {};
+    struct Crew : ILocationStorageSegment {};
+    struct Cargo : IMissionStorageSegment {};
+    TypeRegistry types;
+    DescribeTypes(types);
+    types.Describe<Weather>("Tests.Weather", "#weather");
+    types.Describe<Crew>("Tests.Crew", "#crew").Base<IProfileStorageSegment>();
+    types.Describe<Cargo>("Tests.Cargo").Base<IMissionStorageSegment>();
+    EXPECT_THAT(
+        CheckDescriptions(types), ElementsAre("Tests.Weather: The description lacks .Base<IProfileStorageSegment>()",
+                                      "Tests.Crew: The description lacks .Base<ILocationStorageSegment>()",
+                                      "Tests.Cargo: A record of the save needs a type id"));
 }
 
 } // namespace

@@ -54,3 +54,16 @@ TEST(Collections, AreMappedAndSearchedByType) {
     EXPECT_EQ(FirstOrDefaultType<Shop>(screens), screens[1].get());
     EXPECT_EQ(FirstOrDefaultType<Map>(screens), nullptr);
 }
+
+TEST(Collections, MinByGivesTheFirstOfTheSmallest) {
+    const std::vector<std::string> words{"tide", "ebb", "sea"}, none;
+    int asked = 0;
+    const auto length = [&](const std::string& word) {
+        ++asked;
+        return word.size();
+    };
+    EXPECT_EQ(&MinBy(words, length), &words[1]);
+    EXPECT_EQ(asked, 3);
+    EXPECT_EQ(MinBy(words, length, std::greater()), "tide");
+    EXPECT_THROW(MinBy(none, length), InvalidOperationError);
+}

@@ -1,10 +1,13 @@
+#include "base/text/text.h"
 #include "core/tables/csv.h"
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <random>
 
 using namespace Vantor;
+using testing::ElementsAre;
 
 namespace {
 
@@ -49,6 +52,13 @@ TEST(Csv, ReadsAnyText) {
     for (int i = 0; i < 2000; ++i) {
         std::string text;
         for (auto left = random() % 20; left > 0; --left) text += Pieces[random() % std::size(Pieces)];
-        for (const auto& record : ParseCsv(text, ',', '\'')) ASSERT_FALSE(record.empty()) << text;
+
+        std::string read; // whatever becomes of the rest, no letter gets lost or doubled
+        for (const auto& record : ParseCsv(text, ',', '\''))
+            for (const std::string& field : record) read += field;
+        ASSERT_EQ(std::ranges::count(read, 'a'), std::ranges::count(text, 'a')) << text;
+
+        const std::string quoted = "b,'" + Text::Replace(text, "'", "''") + "',c";
+        ASSERT_THAT(ParseCsv(quoted, ',', '\''), ElementsAre(ElementsAre("b", text, "c")));
     }
 }

@@ -103,6 +103,16 @@ const std::string ChestId = "#rH+T5ekw4kqsPQPJmYDLkA==";
 
 } // namespace
 
+TEST_F(JsonRecords, NamesAreReadInAnyLetterCase) {
+    const Order order = Read(R"({"ISOPEN": false, "Count": 7, "start": {"Row": 4}})");
+    EXPECT_FALSE(order.IsOpen);
+    EXPECT_EQ(order.Count, 7);
+    EXPECT_EQ(order.Start.Row, 4);
+
+    enum class Tide { Low, High };
+    EXPECT_EQ(Read<Tide>(R"("high")"), Tide::High);
+}
+
 TEST_F(JsonRecords, OnlyWhatDiffersFromANewRecordIsWritten) {
     EXPECT_EQ(_json.Write(Order()), R"({"steps":[1,2],"parts":{"a":1},"limit":5,"corner":{}})");
 
@@ -238,9 +248,11 @@ TEST_F(JsonRecords, AnObjectThatContainsItselfIsRefused) {
 
 // Whatever is wrong with a file, it is read or refused.
 TEST_F(JsonRecords, DamagedDocumentsAreRefusedCleanly) {
-    const std::string whole = R"({"count":12,"speed":1.5e3,"slot":"Préss","limit":null,"parts":{"a":[1]},"reward":)"
-                              R"({"$type":")" +
-                              ChestId + R"(","chestId":"\u00e9\n"}})";
+    const std::string whole =
+        R"({"count":12,"speed":1.5e3,"slot":"Préss","limit":null,"parts":{"a":1},"steps":[1],"reward":)"
+        R"({"$type":")" +
+        ChestId + R"(","chestId":"\u00e9\n"}})";
+    ASSERT_EQ(dynamic_cast<ChestReward&>(*Read(whole).Reward).ChestId, "\u00e9\n"); // all of it is read
     const auto read = [&](const std::string& text) {
         try {
             Read(text);
@@ -248,7 +260,7 @@ TEST_F(JsonRecords, DamagedDocumentsAreRefusedCleanly) {
         }
     };
     for (std::size_t i = 0; i < whole.size(); ++i) {
-        read(whole.substr(0, i));
+        EXPECT_NE(ErrorOf(whole.substr(0, i)), "none") << i;
         for (const char other : {'\0', '"', '[', '}', '9', '-', '\\', '\xFF'}) {
             std::string damaged = whole;
             damaged[i] = other;

@@ -72,7 +72,7 @@ TEST_F(JsonValues, EnumerationsAreNames) {
     ExpectForm(Phase::Lost, R"("Lost")");
     ExpectForm(static_cast<Phase>(9), "9");
     ExpectError<Phase>("300", "300 is out of range");
-    ExpectError<Phase>(R"("loading")", "Unknown enum (Phase) value: 'loading'");
+    ExpectError<Phase>(R"("Loaded")", "Unknown enum (Phase) value: 'Loaded'");
 
     ExpectForm(Layers::None, R"(["None"])");
     ExpectForm(Layers::World, R"(["None","World"])");

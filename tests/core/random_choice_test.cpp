@@ -63,6 +63,7 @@ TEST_F(RandomChoice, WeightsAreShares) {
     for (int i = 0; i < 4000; ++i) ++chosen[GetWeightedRandom(weights, std::identity())];
     EXPECT_EQ(chosen[0], 0);
     EXPECT_THAT(chosen[1], AllOf(Ge(850), Le(1150)));
+    EXPECT_EQ(&GetWeightedRandom(weights, [](float, int index) { return index == 1 ? 1.f : 0.f; }), &weights[1]);
 
     Random::Global() = Random([] { return ~0ull; });
     EXPECT_EQ(&GetWeightedRandom(weights, std::identity()), &weights.back()); // the whole sum was drawn

@@ -74,6 +74,20 @@ TEST_F(Types, AreFoundByNameIdAndBase) {
     EXPECT_EQ(_types.FindBelow(_types.Get<Priced>(), "named"), nullptr);
 }
 
+TEST_F(Types, AClassIsFoundBelowItsBaseWhateverItsConstructorWants) {
+    struct Offer : Priced {
+        virtual void Show() = 0;
+    };
+    struct Bargain : Offer {
+        explicit Bargain(Shelf&) {}
+        void Show() override {}
+    };
+    _types.Describe<Offer>("Shop.Offer").Base<Priced>();
+    _types.Describe<Bargain>("Shop.Bargain").Base<Offer>();
+    EXPECT_EQ(_types.FindBelow(_types.Get<Priced>(), "bargain"), &_types.Get<Bargain>());
+    EXPECT_EQ(_types.FindBelow(_types.Get<Priced>(), "Offer"), nullptr);
+}
+
 TEST_F(Types, AnObjectIsMadeAndCastByDescriptionAlone) {
     const Type& ware = _types.Get<Ware>();
     void* object = ware.Make();

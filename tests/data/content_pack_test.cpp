@@ -1,4 +1,5 @@
 #include "base/files/files.h"
+#include "base/files/resource.h"
 #include "data/definitions/content_pack.h"
 #include "data/definitions/json_ctx_builder.h"
 #include "data/definitions/record_visit.h"
@@ -20,6 +21,7 @@ protected:
     ContentPack() {
         Harbours::Describe(_types);
         Put("version.json", R"({ "versionString": "0.1", "versionCode": 1 })");
+        Put("cipher.json", Resource::Text("cipher"));
         Put("definitions/labels.json", R"(["DbConfigs"])");
         Put("definitions/Good.json",
             R"({ "typeName": "Harbours.Good", "items": [{ "id": "rope" }, { "id": "sails", "weight": 1 }] })");
@@ -83,13 +85,13 @@ TEST_F(ContentPack, WhatPeopleWriteBecomesWhatTheGameLoads) {
     EXPECT_EQ(boats.Entries().size(), 2u);
 
     // a file that is gone does not stay behind
-    Files::Remove(_folder / "content/definitions/labels.json");
+    Files::Write(_folder / "packed/definitions/Raft.json", "{}");
     EXPECT_THAT(Pack(), IsEmpty());
-    EXPECT_EQ(Packed("definitions/labels.json"), "missing");
+    EXPECT_EQ(Packed("definitions/Raft.json"), "missing");
 }
 
 TEST_F(ContentPack, AllFaultsAreNamedAndNothingIsWritten) {
-    Put("version.json", R"({ "versionCode": 40000 })");
+    Put("version.json", R"({ "versionString": "0.1", "versionCode": 0 })");
     Put("sprites/goods/rope.svg", "");
     Put("sprites/signs/rope.svg", "");
     Put("definitions/Good.json", R"({ "typeName": "Harbours.Good", "items": [
@@ -104,7 +106,7 @@ TEST_F(ContentPack, AllFaultsAreNamedAndNothingIsWritten) {
     Put("definitions/Raft.json", R"({ "typeName": "Harbours.Raft" })");
     EXPECT_THAT(Pack(),
         ElementsAre( //
-            "version: Needs a \"versionCode\" from 1 to 32767, which names the files of saves",
+            "version.json: Needs a \"versionCode\" from 1 to 32767, which names the files of saves",
             HasSubstr("/rope.svg: Another file of this kind has the same name"),
             "Boat 'wren': holds[1].room: Expected Integer but found Float",
             "Boat 'wren': prize.amount: Needs a whole number, in quotes when it has more than 19 digits",
@@ -118,6 +120,23 @@ TEST_F(ContentPack, AllFaultsAreNamedAndNothingIsWritten) {
             "Boat 'wren': holds[1].goodId: [Hold] Cannot find 'Good' item with id='Rope'",
             "Boat 'auk': harbourId: [Boat] Cannot find 'Harbour' item with id='east'"));
     EXPECT_EQ(Packed("definitions/Boat.json"), "missing");
+}
+
+TEST_F(ContentPack, NamesTheFaultsOfWhatTheStartReadsFirst) {
+    for (const auto& [file, text] : std::vector<std::pair<std::string, std::string>>{
+             {"version.json", R"({ "versionString": 0.1, "versionCode": 1 })"},
+             {"version.json", R"({ "versionCode": 1 })"},
+             {"version.json", R"({ "versionString": "0.1", "versionCode": 40000 })"},
+             {"cipher.json", R"({ "viKey": "first-wave-at-sea" })"},
+             {"cipher.json", "{"},
+             {"definitions/labels.json", R"(["DbConfig"])"},
+             {"definitions/labels.json", "["},
+         }) {
+        const std::string sound = *Files::ReadText(_folder.Path / "content" / file);
+        Put(file, text);
+        EXPECT_THAT(Pack(), ElementsAre(testing::StartsWith(file + ": "))) << text;
+        Put(file, sound);
+    }
 }
 
 TEST_F(ContentPack, ATextThatIsNoJsonIsNamedWithThePlace) {

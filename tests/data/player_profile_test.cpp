@@ -60,6 +60,12 @@ public:
     int Sailors = 0;
 };
 
+struct SavesInTheEnd : IDisposable {
+    explicit SavesInTheEnd(PlayerProfileService* service) : Service(service) {}
+    void Dispose() override { Service->Save(true); }
+    PlayerProfileService* Service;
+};
+
 class Profile : public testing::Test {
 protected:
     Profile() {
@@ -134,12 +140,36 @@ TEST_F(Profile, EachLocationHasItsRecord) {
     _crew.Island = DbEntityId("B");
     StartAgain();
     EXPECT_EQ(_crew.Sailors, 4);
+}
 
-    // what belongs to a scene that has gone stays as it was
-    _service.UnloadModels(LifeTime::AfterSceneLoaded);
-    _crew.Sailors = 9;
+TEST_F(Profile, ModelsLeaveWithTheirContainer) {
+    _service.ReadLocalFile();
+    for (int sailors = 1; sailors < 4; ++sailors) {
+        Container::Owner scene = Container::Create();
+        scene->Bind<Crew>().AsSelf().As<IPlayerProfileModel>();
+        scene->Bind<SavesInTheEnd>().Eager().With(&_service);
+        scene->Start();
+        _service.ResolveModels(*scene, LifeTime::AfterSceneLoaded);
+        _service.Load(LifeTime::AfterSceneLoaded);
+        Crew& crew = scene->Get<Crew>();
+        EXPECT_EQ(crew.Sailors++, sailors);
+        _profile.Save();
+
+        crew.Sailors = 9;
+        const auto memory = sailors == 1 ? scene->Memory() : nullptr; // as a flow holds it that outlives its scene
+        scene.reset();
+        _profile.Save();
+        EXPECT_EQ(_service.GetRaw<CrewStorage>()->Sailors, sailors + 1);
+    }
+}
+
+TEST_F(Profile, IsLeftAloneByABuildThatDoesNotKnowItsVersion) {
+    _profile.Read();
     _profile.Save();
-    EXPECT_EQ(_service.GetRaw<CrewStorage>(DbEntityId("B"))->Sailors, 4);
+    _profile.Build.Set(0);
+    EXPECT_THAT([&] { StartAgain(); }, testing::ThrowsMessage<Error>(HasSubstr("version.json")));
+    _profile.Save();
+    EXPECT_THAT(Files::List(_profile.Folder.Path, "*"), ElementsAre(_profile.Folder / "Profile-012.save"));
 }
 
 TEST_F(Profile, AModelThatFailsLosesNothing) {

@@ -80,6 +80,15 @@ TEST_F(ProfileDocument, KeepsWhatThisBuildCannotRead) {
     EXPECT_THAT(_service.Load(R"({"segments":[null]})")->Segments, IsEmpty());
 }
 
+TEST_F(ProfileDocument, KeepsARecordThatNamesAMereMarker) {
+    for (const char* marker :
+        {"IProfileStorageSegment", "IStorageSegmentWithId", "ILocationStorageSegment", "IMissionStorageSegment"}) {
+        const std::string text = Text::Format(
+            R"({{"segments":[{{"$type":"Vantor.Client.Profile.{0}","trees":4}}],"ClassVersion":2}})", marker);
+        EXPECT_EQ(Pass(text), text);
+    }
+}
+
 TEST_F(ProfileDocument, ThatIsDamagedThrows) {
     for (const char* text : {"{", "null", "[]", R"({"version":"a"})", R"({"segments":{}})", R"({"segments":[1]})",
              R"({"ClassVersion":-1})", R"({"ClassVersion":"2"})"})
@@ -122,8 +131,7 @@ TEST_F(ProfileDocument, OldOnesAreBroughtUpToDate) {
         std::vector<Case>{
             // step 1: who belongs where, and whose money it is
             {R"({"$type":"#x","missionId":5})", R"({"$type":"#x","missionId":5,"segmentId":"5"})"},
-            {R"({"$type":"#island","segmentId":"Old","trees":1})",
-                R"({"$type":"#island","trees":1,"segmentId":"Campaign"})"},
+            {R"({"$type":"#island","trees":1})", R"({"$type":"#island","trees":1,"segmentId":"Campaign"})"},
             {R"({"$type":"#finance","resources":[{"key":"UpgradeCurrency","value":1},{"key":"HardCurrency","value":2},)"
              R"({"key":"SoftCurrency","value":3}]})",
                 R"({"$type":"#finance","globalResources":[{"key":"HardCurrency","value":2}],)"
@@ -137,6 +145,15 @@ TEST_F(ProfileDocument, OldOnesAreBroughtUpToDate) {
         EXPECT_EQ(Pass(start + now + R"(],"<>ClassVersion":2})"), start + now + R"(],"ClassVersion":2})");
     }
     EXPECT_EQ(Pass("{}"), R"({"segments":[],"ClassVersion":2})");
+}
+
+TEST_F(ProfileDocument, ThatHasLostItsDataVersionStaysAsItIs) {
+    const std::string start =
+        R"({"segments":[{"$type":"#island","trees":1,"segmentId":"Campaign"},{"$type":"#island","segmentId":"Event"},)"
+        R"({"$type":"#finance","locationResources":[{"locationId":"Campaign","resources":[{"value":3}]}]},)"
+        R"({"$type":"#a","locationsList":[{"id":"Campaign","missionId":"2"}]},)"
+        R"({"$type":"#b","missionId":"1","segmentId":"2","buildings":[{"buildingId":"Press_01"}]}],)";
+    EXPECT_EQ(Pass(start + R"("ClassVersiom":2})"), start + R"("ClassVersion":2})");
 }
 
 TEST_F(ProfileDocument, OldBuildingsGetTheirIds) {

@@ -121,6 +121,39 @@ TEST_F(SaveFiles, WhatCannotBeUsedMakesWayForWhatCameBefore) {
     EXPECT_THAT(Names(), ElementsAre("Profiles-013.save"));
 }
 
+// A disk that is out of order.
+class UnreadableStorage : public PlainFileStorage {
+public:
+    std::optional<std::string> Read(const std::filesystem::path& file) const override {
+        throw FileError("Cannot read " + file.native() + ": Input/output error");
+    }
+};
+
+TEST_F(SaveFiles, WhatCannotBeOpenedIsNeitherSetAsideNorReplaced) {
+    for (const char* name : {"Profile-012.save", "Profile-013.save", "Profile-013.save.last"}) Put(name, "good");
+    const auto before = Names();
+    IFileStorageOptions options = Options();
+    options.Storage = std::make_shared<UnreadableStorage>();
+    FileStorageLocation location(options);
+    EXPECT_THAT([&] { Read(location); }, testing::ThrowsMessage<FileError>(HasSubstr("013.save: Input/output error")));
+    EXPECT_FALSE(Write(location, "new"));
+    EXPECT_EQ(Names(), before);
+}
+
+TEST_F(SaveFiles, AFaultyCipherIsRefused) {
+    const std::string sound = Resource::Text("cipher");
+    const auto changed = [&](std::string_view member, std::size_t offset) {
+        std::string text = sound;
+        text[text.find(member) + offset] ^= 1;
+        return text;
+    };
+    for (const std::string& text : {changed("password", 3), changed("password", 15), changed("saltKey", 15),
+             changed("viKey", 15), sound.substr(0, 40), std::string("{}")}) {
+        Files::Write(ContentFolder() / "cipher.json", text);
+        EXPECT_THAT([&] { ReleaseStorageOptions{_data}; }, testing::ThrowsMessage<Error>(HasSubstr("cipher.json: ")));
+    }
+}
+
 TEST_F(SaveFiles, AFailedWriteIsToldAndLeavesTheFile) {
     FileStorageLocation location(Options());
     EXPECT_TRUE(Write(location, "good"));

@@ -31,19 +31,28 @@ struct Purse : IProfileStorageSegment {
     int Coins = 0;
 };
 
+// Its saving is off all the time.
+class PurseModel : public PlayerProfileModel<Purse, LifeTime::Startup> {
+public:
+    std::shared_ptr<Purse> Save() override { return std::make_shared<Purse>(Own); }
+    bool Load(std::shared_ptr<Purse> saved) override {
+        Own = saved ? *saved : Purse();
+        return true;
+    }
+    Purse Own;
+};
+
 class GiveCoinsAction : public UpdateActionOf<GiveCoins> {
 public:
-    explicit GiveCoinsAction(PlayerProfileService& profile) : _profile(profile) {}
+    explicit GiveCoinsAction(PurseModel& purse) : _purse(purse) {}
     Task<> ExecuteAsync(const GiveCoins& action, CancellationToken) override {
         if (action.Coins < 0) throw Error("The purse is empty");
-        const auto purse = _profile.GetRawOrNew<Purse>();
-        purse->Coins += action.Coins;
-        _profile.SetRaw(purse);
+        _purse.Own.Coins += action.Coins;
         return {};
     }
 
 private:
-    PlayerProfileService& _profile;
+    PurseModel& _purse;
 };
 class ShowTextAction : public UpdateActionOf<ShowText> {
 public:
@@ -96,8 +105,11 @@ protected:
         services.Bind<GiveCoinsAction>().As<IUpdateAction>();
         services.BindInstance(_texts).As<IUpdateAction>();
         services.Bind<UpdateActionsController>().AsSelf();
+        services.Bind<PurseModel>().AsSelf().As<IPlayerProfileModel>();
+        _profile.Service->ResolveModels(services, LifeTime::Startup);
         _profile.Service->ReadLocalFile();
         Controller().AfterSaveLoadedAsync().Result();
+        _profile.Service->Load(LifeTime::Startup);
     }
 
     UpdateActionsController& Controller() { return _profile.Models->Get<UpdateActionsController>(); }
@@ -115,7 +127,7 @@ protected:
                 return SelectToArray(storage->PassedActionsList, &DbEntityId::Id);
         return {};
     }
-    int Coins() { return _profile.Service->GetRawOrNew<Purse>()->Coins; }
+    int& Coins() { return _profile.Models->Get<PurseModel>().Own.Coins; }
 
     SavedProfile _profile;
     std::optional<DbContext> _configs;
@@ -210,4 +222,47 @@ TEST_F(UpdateActions, AResetProfileIsANewOne) {
     Start(rows);
     EnterMission();
     EXPECT_EQ(Coins(), 5);
+}
+
+TEST_F(UpdateActions, WhatCameBeforeAFailureIsNotDoneAgain) {
+    Start("");
+    const auto rows = [](int lastCoins) {
+        return Text::Format(R"({{ "id": "a", "actions": [{{ "$type": "GiveCoins", "coins": 5 }},
+            {{ "$type": "ResetProgressUpdateActionDef" }}, {{ "$type": "GiveCoins", "coins": {0} }}] }})",
+            lastCoins);
+    };
+    const LogLines errors;
+    for (int start = 0; start < 3; ++start) {
+        Start(rows(-1));
+        EnterMission();
+        EXPECT_EQ(Coins(), 5 + 10 * start);
+        Coins() += 10; // the player earns something
+        _profile.Save();
+    }
+    Start(rows(100)); // a later build has mended it
+    EnterMission();
+    EXPECT_EQ(Coins(), 135);
+    EXPECT_THAT(Passed(), ElementsAre("a"));
+}
+
+TEST_F(UpdateActions, TheCompensationForAResetOutlivesTheProgram) {
+    const std::string_view rows = R"(
+        { "id": "reset", "conditions": [{ "$type": "CurrentVersionUpdateConditionDef", "versions": 13 }],
+          "actions": [{ "$type": "ResetProgressUpdateActionDef" }, { "$type": "GiveCoins", "coins": 5 }] })";
+    for (const bool isKilled : {false, true}) {
+        _profile.Location.DeleteAllVersions("Profile");
+        _profile.Build.Set(12);
+        Start("");
+        Coins() = 70;
+        _profile.Save();
+        _profile.Build.Set(13);
+        Start(rows);
+        if (!isKilled) _profile.Service->Save(false);
+        _profile.Finish();
+
+        _profile.Build.Set(14); // the condition holds no more
+        Start(rows);
+        EnterMission();
+        EXPECT_EQ(Coins(), 5) << isKilled;
+    }
 }

@@ -23,6 +23,7 @@ protected:
 template <class Owner> void ReadAndWriteValues(Owner& owner) {
     EXPECT_EQ(owner.template GetInt<CIncome>(7), 7);
     EXPECT_EQ(owner.template GetTicks<CLastVisit>(), 0);
+    EXPECT_EQ(owner.template GetTicks<CLastVisit>(DateTime(9)), 9);
     EXPECT_FALSE(owner.template Has<CIncome>());
 
     owner.template Change<CIncome>(3);
@@ -179,6 +180,43 @@ TEST_F(Entities, AChangeMayOutliveItsEntity) {
         boat.Destroy();
         _game.CreateEntity().Add<CLevel>();
         _told.clear();
+        change->Value = 7;
     }
     EXPECT_THAT(_told, IsEmpty());
+    EXPECT_EQ(_game.AllOf<CLevel>().GetSingleEntity()->GetInt<CLevel>(), 0);
+}
+
+TEST_F(Entities, AWriteThatComesTooLateReachesNobody) {
+    Entity &boat = _game.CreateEntity(), &other = _game.CreateEntity();
+    CLevel& gone = boat.Add<CLevel>();
+    boat.Remove<CLevel>();
+    gone.Value = 7;
+    EXPECT_EQ(other.Add<CLevel>().Value, 0);
+
+    const Subscription handOver = boat.Events().OnComponentAdded.Subscribe([&](Entity&, AnyComponent) {
+        other.Remove<CTitle>();
+        boat.Remove<CTitle>();
+        other.Add<CTitle>();
+    });
+    boat.Add<CTitle>().Value = "Ada";
+    EXPECT_EQ(other.GetString<CTitle>(), "");
+    boat.Change<CTitle>()->Value = "Bo";
+    EXPECT_EQ(other.GetString<CTitle>(), "");
+}
+
+TEST_F(Entities, AListMayChangeDuringAWalk) {
+    EntityList list;
+    for (int i = 0; i < 5; ++i) list.Add(_game.CreateEntity());
+    std::vector<int> met;
+    for (const Entity& entity : list) {
+        met.push_back(entity.CreationIndex());
+        if (met.size() == 1) continue;
+        list.Remove(entity);
+        if (met.size() != 2) continue;
+        list.RemoveAt(0); // one that has had its turn
+        list.RemoveAt(1); // and the fourth
+        list.Add(_game.CreateEntity());
+    }
+    EXPECT_THAT(met, ElementsAre(1, 2, 3, 5, 6));
+    EXPECT_EQ(list.Count(), 0);
 }

@@ -18,11 +18,13 @@ public:
     DateTime GetDateTimeUTC() const override { return Clock::Utc(); }
 };
 
+struct CRestTimer : CTimer {};
+
 // A mission of which only the clockwork runs.
 class GlobalSystems : public testing::Test {
 protected:
     GlobalSystems() {
-        _runner.Register(Feature::Global, {&_cleanup, &_tick, &_globalTimers, &_timers});
+        _runner.Register(Feature::Global, {&_cleanup, &_tick, &_globalTimers, &_timers, &_viewTimers});
         _runner.Start(Feature::Global);
         _runner.SetPaused(false);
     }
@@ -31,7 +33,7 @@ protected:
     static float Current(const Entity& entity) { return ToStorage(entity.Get<CTimer>()).Current; }
 
     ManualFrames _frames;
-    EcsContexts _contexts = MakeContexts();
+    EcsContexts _contexts = MakeContexts<CRestTimer>();
 
 private:
     DeviceClock _clock;
@@ -39,6 +41,7 @@ private:
     GlobalTickSystem _tick{_contexts};
     GlobalTimerSystem _globalTimers{_contexts.Game, _clock};
     TimerSystem _timers{_contexts.Game};
+    ContextTimerSystem _viewTimers{_contexts.Visual};
     EcsRunner _runner;
     Subscription _ticks = _frames.Loop.At(FrameStep::Tick).Subscribe([this] { _runner.Tick(); });
 };
@@ -92,6 +95,22 @@ TEST_F(GlobalSystems, ACountdownEndsInGameTime) {
     paused.Remove<CTimerPaused>();
     _frames.Run(2, 0.25);
     EXPECT_FALSE(paused.Has<CTimer>());
+}
+
+TEST_F(GlobalSystems, CountdownsOfSeveralClassesRunSideBySideInAnyContext) {
+    for (Entity* entity : {&Create(), &_contexts.Visual.CreateEntity()}) {
+        AddTimer(*entity, 1, {.Source = "Press"});
+        AddTimer<CRestTimer>(*entity, 0.25f, 2, {.RemoveOnComplete = false});
+        _frames.Run(2, 0.25);
+        EXPECT_EQ(Current(*entity), 0.5f);
+        EXPECT_EQ(entity->GetExisting<CTimer>().Source, "Press");
+        EXPECT_EQ(entity->GetExisting<CRestTimer>().TimePast(), 2);
+
+        AddTimer<CRestTimer>(*entity, 0.25f);
+        _frames.Run(1, 0.25);
+        EXPECT_FALSE(entity->Has<CRestTimer>());
+        EXPECT_TRUE(entity->Has<CTimer>());
+    }
 }
 
 TEST_F(GlobalSystems, ATimerOfTheGameClockEndsAtItsMoment) {

@@ -1,5 +1,6 @@
 #include "base/error.h"
 #include "ecs/systems/monitor.h"
+#include "harness/allocations.h"
 #include "harness/log_lines.h"
 #include "world.h"
 
@@ -85,4 +86,14 @@ TEST_F(Monitors, ACollectorMayWatchSeveralGroups) {
     ASSERT_EQ(batch.Count(), 1);
     EXPECT_EQ(&*batch.begin(), &both);
     EXPECT_TRUE(collector.IsEmpty());
+}
+
+TEST_F(Monitors, KeepTheirMemoryFromFrameToFrame) {
+    Monitor monitor(_levels, GroupEvent::Added, [](Entity& entity) { entity.Change<CLevel>(1); });
+    const Entity& counter = Create(0);
+    for (int frame = 0; frame < 2; ++frame) monitor.Execute();
+    const int before = allocations;
+    for (int frame = 0; frame < 3; ++frame) monitor.Execute();
+    EXPECT_EQ(allocations, before);
+    EXPECT_EQ(counter.GetInt<CLevel>(), 5);
 }

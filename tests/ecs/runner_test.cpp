@@ -1,5 +1,6 @@
 #include "base/error.h"
 #include "ecs/systems/runner.h"
+#include "harness/allocations.h"
 #include "harness/log_lines.h"
 #include "world.h"
 
@@ -16,8 +17,6 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 
 namespace {
-
-int allocations = 0;
 
 constexpr FeatureId Global{"Global", 1}, Logic{"Logic", 2}, Visual{"Visual", 3};
 

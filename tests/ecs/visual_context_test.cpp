@@ -54,6 +54,15 @@ TEST_F(Views, AreLinkedByIdAndKind) {
     EXPECT_EQ(body.GetEntity<VLogicERef>(), nullptr);
 }
 
+TEST_F(Views, AreToldOfOnceWhenAllAreLinked) {
+    for (int i = 0; i < 3; ++i) CreateVisual("Press", LogicType::Building);
+    std::vector<int> counts;
+    const Subscription listening = _building.Events().OnComponentReplaced.Subscribe(
+        [&](Entity& building, AnyComponent) { counts.push_back(building.GetValue<CVisualERef>().Count()); });
+    _contexts.Visual.LinkViewsToLogic(_building, DbEntityId("Press"), LogicType::Building);
+    EXPECT_THAT(counts, ElementsAre(3));
+}
+
 TEST_F(Views, AreFoundInTheOrderOfTheirLinks) {
     Entity &plain = CreateVisual("Press", LogicType::Building),
            &first = CreateVisual("Press", LogicType::Building, "first"),

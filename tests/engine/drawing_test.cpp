@@ -1,6 +1,7 @@
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/drawing/renderers/sorting_group.h"
 #include "engine/drawing/renderers/sprite_renderer.h"
+#include "engine/drawing/surfaces/material.h"
 #include "harness/picture_test.h"
 
 #include <gmock/gmock.h>
@@ -195,6 +196,39 @@ TEST_F(DrawingTest, WaterFoamsAlongTheShore) {
     const int usual = changesUpTo(628.25);
     EXPECT_LT(changesUpTo(628.45), usual * 3 / 2);
     EXPECT_THAT(Errors.Lines, IsEmpty());
+}
+
+TEST_F(DrawingTest, ShadersFollowTheDetailLevelAndKeywordsAtOnce) {
+    Content.Add("shaders/body.glsl", R"(
+        #ifdef VERTEX
+        void main() { gl_Position = OnScreen(Position); }
+        #else
+        void main() {
+            Pixel = vec4(DETAIL >= 300, 0, 0, 1);
+        #ifdef FOGGY
+            Pixel.g = 1.0;
+        #endif
+        #ifdef WET
+            Pixel.b = 1.0;
+        #endif
+        }
+        #endif)");
+    Load(R"({"name": "Left", "at": [-1, 0, 0], "with": [{"type": "MeshRenderer", "_mesh": "red"}]},
+        {"name": "Right", "at": [1, 0, 0], "with": [{"type": "MeshRenderer", "_mesh": "red"}]})");
+    const auto both = [&] {
+        Loop.Step();
+        return At(-1, 0) + " " + At(1, 0);
+    };
+    EXPECT_EQ(both(), "#FF0000 #FF0000");
+    Shader::SetDetailLevel(200);
+    Find<MeshRenderer>("Left")->OwnMaterial().SetKeyword("WET", true);
+    EXPECT_EQ(both(), "#0000FF #000000");
+    Shader::SetDetailLevel(500);
+    Shader::SetKeywordForAll("FOGGY", true);
+    EXPECT_EQ(both(), "#FFFFFF #FFFF00");
+    Shader::SetKeywordForAll("FOGGY", false);
+    Find<MeshRenderer>("Left")->OwnMaterial().SetKeyword("WET", false);
+    EXPECT_EQ(both(), "#FF0000 #FF0000");
 }
 
 TEST_F(DrawingTest, ABrokenShaderIsToldOnceAndTheRestIsDrawn) {

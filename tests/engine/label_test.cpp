@@ -1,5 +1,6 @@
 #include "engine/canvas/label.h"
 #include "engine/canvas/rect_transform.h"
+#include "harness/allocations.h"
 #include "harness/picture_test.h"
 
 #include <gmock/gmock.h>
@@ -10,7 +11,6 @@
 using namespace Engine;
 using testing::IsEmpty;
 
-static int allocations = 0;
 void* operator new(std::size_t size) {
     ++allocations;
     if (void* memory = std::malloc(size)) return memory;

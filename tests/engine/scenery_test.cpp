@@ -6,6 +6,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "engine/types.h"
+#include "harness/allocations.h"
 #include "harness/log_lines.h"
 #include "harness/scene_test.h"
 
@@ -175,6 +176,9 @@ TEST_F(SceneryTest, FiguresMoveByTheClipsOfTheirRig) {
     };
     const auto isNear = [](Vec2 a, Vec2 b) { return glm::distance(a, b) < 0.01f; };
     EXPECT_TRUE(isNear(reach("none", 0), {0.1f, 2}));
+    const int before = allocations;
+    mill->Bounds();
+    EXPECT_EQ(allocations, before); // a pose takes no new memory
     EXPECT_EQ(mill->ClipLength("turn"), 2);
     EXPECT_EQ(mill->ClipLength("none"), 0);
     for (const float round : {0.f, 2.f, 6.f}) { // at an even speed

@@ -1,6 +1,7 @@
 #include "engine/app.h"
 #include "engine/input/gesture.h"
 #include "engine/input/touch_input.h"
+#include "engine/picture_area.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/types.h"
@@ -72,7 +73,7 @@ TEST_F(TouchTest, OnlyAShortTouchInItsPlaceBesideTheCanvasesIsATap) {
     _frames.Run(2); // it came and went within a frame
     EXPECT_THAT(Taps(), ElementsAre("tap", "Ball", "Box"));
 
-    _hand.Tap({330, 600}, 40);
+    _hand.Hold({330, 600}, 0.7);
     _hand.Drag({330, 600}, {330, 630}, 3); // there and back
     _hand.Touch.Move(0, {330, 600});
     _hand.Touch.Lift(0);
@@ -122,7 +123,7 @@ TEST_F(TouchTest, UnderstandsTheEventsOfTheSystem) {
         SDL_Event event{};
         event.type = type;
         fill(event);
-        _hand.Touch.Take(event);
+        _hand.Touch.Take(event, PictureArea::Whole(App::ScreenSize));
     };
     const auto press = [&](std::uint8_t button, std::uint32_t device) {
         take(SDL_MOUSEBUTTONDOWN, [&](SDL_Event& event) {

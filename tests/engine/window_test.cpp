@@ -12,6 +12,8 @@
 #include <epoxy/gl.h>
 #include <gmock/gmock.h>
 
+#include <csignal>
+
 using namespace Engine;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -36,18 +38,58 @@ protected:
     Window _window{_loop, _touch, Screen::None};
 };
 
-TEST_F(WindowTest, TellsTheGameWhatHappensToIt) {
-    _loop.Step();
-    EXPECT_EQ(App::ScreenSize, glm::ivec2(90, 160));
-    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 120, 200);
-    _loop.Step();
-    EXPECT_EQ(App::ScreenSize, glm::ivec2(120, 200));
+TEST(PictureArea, KeepsAPhonesShapeInTheMiddleOfTheWindow) {
+    const struct {
+        glm::ivec2 Window, Corner, Size;
+    } cases[] = {
+        {{540, 960}, {0, 0}, {540, 960}},
+        {{540, 1170}, {0, 0}, {540, 1170}},
+        {{571, 1016}, {0, 0}, {571, 1016}},
+        {{1920, 1080}, {656, 0}, {608, 1080}},
+        {{360, 1000}, {0, 110}, {360, 780}},
+        {{0, 0}, {0, 0}, {1, 1}},
+    };
+    for (const auto& [window, corner, size] : cases) {
+        EXPECT_EQ(PictureArea::In(window).Corner, corner) << window.x;
+        EXPECT_EQ(PictureArea::In(window).Size, size) << window.x;
+    }
+}
 
-    SDL_Event press = {.type = SDL_MOUSEBUTTONDOWN};
+TEST(SmoothEdges, ComeAndGoWhileTheGameRuns) {
+    ManualFrames frames;
+    Touch touch(frames.Loop);
+    const Window window(frames.Loop, touch, Screen::Memory);
+    for (const bool isSmooth : {false, true}) {
+        App::SmoothEdges = isSmooth;
+        frames.Run();
+        GLint samples;
+        glGetIntegerv(GL_SAMPLES, &samples);
+        EXPECT_EQ(samples > 1, isSmooth);
+    }
+}
+
+TEST_F(WindowTest, FingersBeginInThePictureAndMayLeaveIt) {
+    SDL_Event press = {.type = SDL_MOUSEBUTTONDOWN}, move = {.type = SDL_MOUSEMOTION}, touch = {.type = SDL_FINGERDOWN};
     press.button.button = SDL_BUTTON_LEFT;
-    Send(press);
+    const PictureArea wide = PictureArea::In({290, 160});
+    for (const SDL_Event& onBar : {press, touch}) _touch.Take(onBar, wide);
     _loop.Step();
-    EXPECT_EQ(Touch::Fingers().size(), 1u);
+    EXPECT_TRUE(Touch::Fingers().empty());
+
+    press.button.x = 110;
+    touch.tfinger.x = touch.tfinger.y = 0.5f;
+    for (const SDL_Event& event : {press, touch}) _touch.Take(event, wide);
+    _loop.Step();
+    ASSERT_EQ(Touch::Fingers().size(), 2u);
+    EXPECT_EQ(Touch::Fingers()[0].Position, Vec2(10.5f, 159.5f));
+    EXPECT_EQ(Touch::Fingers()[1].Position, Vec2(45, 80));
+
+    Send(move); // this window has no bars
+    _loop.Step();
+    EXPECT_EQ(Touch::Fingers()[0].Position, Vec2(0.5f, 159.5f));
+    _touch.Take(move, wide);
+    _loop.Step();
+    EXPECT_EQ(Touch::Fingers()[0].Position, Vec2(-99.5f, 159.5f));
 }
 
 TEST_F(WindowTest, HoldsTheFrameWhileItIsMinimised) {
@@ -62,6 +104,16 @@ TEST_F(WindowTest, HoldsTheFrameWhileItIsMinimised) {
 
     Send(SDL_WINDOWEVENT_MINIMIZED);
     Send({.type = SDL_QUIT});
+    _loop.Step();
+    EXPECT_TRUE(_loop.Finished());
+}
+
+// Killed by either, the game would go without its last save.
+TEST_F(WindowTest, AClosedTerminalEndsTheFramesAndAClosedPipeNothing) {
+    std::raise(SIGPIPE);
+    _loop.Step();
+    EXPECT_FALSE(_loop.Finished());
+    std::raise(SIGHUP);
     _loop.Step();
     EXPECT_TRUE(_loop.Finished());
 }

@@ -50,7 +50,8 @@ TEST_F(AssetProviderTest, HasAllSpritesAtHand) {
 
     EXPECT_EQ(_assets.GetSprite("soft").Address(), "Soft");
     EXPECT_EQ(_assets.GetSprite("ada")->Size().x, 64);
-    EXPECT_FALSE(_assets.GetSprite("bo"));
+    EXPECT_EQ(Finish(_assets.LoadAsync<Sprite>("SOFT")), _assets.GetSprite("soft"));
+    EXPECT_FALSE(Finish(_assets.LoadAsync<Sprite>("bo")));
     EXPECT_THAT(_errors.Lines, ElementsAre("Cannot load sprite 'bo': atlas not loaded or not found!"));
 }
 

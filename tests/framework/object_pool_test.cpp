@@ -14,13 +14,16 @@ using testing::IsEmpty;
 
 namespace {
 
-class Crate : public Behaviour {
+class Crate : public Behaviour, public IPoolable {
 public:
     static void Describe(TypeRegistry& types) { BehaviourType<Crate>(types, "Test.Crate"); }
     int Shown = 0;
+    std::string Uses;     // a bracket for each begin and end that it has been active at
     Ref<SceneObject> Lid; // goes back with the crate
 
 private:
+    void OnSpawn() override { Uses += IsActive() ? "(" : "?"; }
+    void OnDespawn() override { Uses += IsActive() ? ")" : "?"; }
     void OnEnable() override { ++Shown; }
     void OnDisable() override {
         if (Lid) ObjectPool::Recycle(Lid);
@@ -73,6 +76,7 @@ TEST_F(ObjectPoolTest, GivesTheSameObjectAgainAsGoodAsNew) {
 
     EXPECT_EQ(ObjectPool::Spawn(_crate, _shelf.Get()), first);
     EXPECT_EQ(first->Shown, 2);
+    EXPECT_EQ(first->Uses, "()(");
     EXPECT_EQ(first->Tm().LocalPosition(), Vec3());
     EXPECT_EQ(first->Tm().LocalScale(), Vec3(3));
     EXPECT_EQ(first->Tm().SiblingIndex(), 1);
@@ -115,6 +119,23 @@ TEST_F(ObjectPoolTest, TakesBackWhatItKnowsOnce) {
     EXPECT_FALSE(stranger);
     EXPECT_FALSE(last->IsActive());
     EXPECT_EQ(_errors.Lines.size(), 1);
+}
+
+TEST_F(ObjectPoolTest, TheGlobalOneOutlastsTheScenes) {
+    const Ref<Crate> model = _crate;
+    Scenes::KeepAcrossScenes(model->Object());
+    ObjectPool::CreatePool(model->Object(), 3, ObjectPool::DoNotDestroyOnLoad);
+    const Ref<Crate> left = ObjectPool::Spawn(model), returned = ObjectPool::Spawn(model, _shelf.Get());
+    const Ref<Crate> lasting = ObjectPool::Spawn(model, nullptr, {}, {}, Keep::Local, ObjectPool::DoNotDestroyOnLoad);
+    ObjectPool::Recycle(returned, 0, ObjectPool::ClearParent);
+
+    LoadQuay();
+    EXPECT_FALSE(left); // it was in use in the scene
+    EXPECT_TRUE(lasting->IsActive());
+    EXPECT_EQ(ObjectPool::Spawn(model, _shelf.Get()), returned);
+    ObjectPool::Recycle(lasting);
+    EXPECT_EQ(ObjectPool::Spawn(model), lasting);
+    EXPECT_THAT(_errors.Lines, IsEmpty());
 }
 
 TEST_F(ObjectPoolTest, EndsWithTheScenes) {

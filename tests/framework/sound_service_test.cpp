@@ -4,7 +4,7 @@
 #include "framework/core_config.h"
 #include "framework/flow/scene_loader.h"
 #include "framework/sound/fade_audio_source.h"
-#include "framework/sound/ui_button_audio.h"
+#include "framework/sound/sound_service.h"
 #include "framework/types.h"
 #include "harness/content.h"
 #include "harness/note.h"
@@ -181,20 +181,6 @@ TEST_F(SoundServiceTest, PlaysEffectsByTheirKinds) {
     EXPECT_EQ(sounds[0]->Volume, 0);
     EXPECT_EQ(sounds[1]->Volume, 0.5f);
     EXPECT_EQ(sounds[1]->Pitch, 2);
-}
-
-TEST_F(SoundServiceTest, ButtonsSoundWhenTheyArePressed) {
-    Initialize();
-    _content.Add("layouts/Button.json",
-        R"({"object": {"with": [{"type": "Button"}, {"type": "UIButtonAudio", "_sound": "Bell"}]}})");
-    const Ref<SceneObject> button = Copy(Assets::Get<Template>("Button"));
-    int sounds = 0;
-    const Subscription started = Mixer::Started.Subscribe([&](const auto&) { ++sounds; });
-    for (const bool isInteractable : {true, false}) {
-        button->Find<Button>()->Interactable = isInteractable;
-        button->Find<IPointerDown>()->OnPointerDown({});
-        EXPECT_EQ(sounds, 1);
-    }
 }
 
 } // namespace

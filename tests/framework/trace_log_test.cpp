@@ -3,6 +3,9 @@
 
 #include <gmock/gmock.h>
 
+#include <chrono>
+#include <thread>
+
 using namespace Vantor;
 using testing::ElementsAre;
 using testing::MatchesRegex;
@@ -26,12 +29,21 @@ TEST(TraceLog, ShowsACallWithItsArguments) {
 
 TEST(TraceLog, AddsUpTheTimeBetweenPauses) {
     const LogLines lines(LogLevel::Info), errors;
-    TraceLog::Start("Loading");
-    TraceLog::Pause("Loading");
-    TraceLog::Start("Loading");
+    using Milliseconds = std::chrono::duration<double, std::milli>;
+    Milliseconds running{}; // at most, however busy the machine is
+    for (const auto end : {TraceLog::Pause, TraceLog::Stop}) {
+        const auto start = std::chrono::steady_clock::now();
+        TraceLog::Start("Loading");
+        std::this_thread::sleep_for(Milliseconds(10));
+        end("Loading");
+        running += std::chrono::steady_clock::now() - start;
+        std::this_thread::sleep_for(Milliseconds(10));
+    }
     TraceLog::Stop("Loading");
-    TraceLog::Stop("Loading");
-    EXPECT_THAT(lines.Lines, ElementsAre(MatchesRegex("Loading : [0-9]+ms")));
+    ASSERT_THAT(lines.Lines, ElementsAre(MatchesRegex("Loading : [0-9]+ms")));
+    const int told = std::stoi(lines.Lines[0].substr(10));
+    EXPECT_GE(told, 20);
+    EXPECT_LE(told, running.count());
     EXPECT_THAT(errors.Lines, ElementsAre("Timer with message 'Loading' not found"));
 }
 

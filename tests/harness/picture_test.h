@@ -19,8 +19,7 @@
 class PictureTest : public testing::Test {
 protected:
     explicit PictureTest(glm::ivec2 size) : _usualSize(std::exchange(Engine::App::ScreenSize, size)) {
-        for (const auto& shader : Vantor::Files::List(_shaders, "*.glsl"))
-            Content.Add("shaders/" + shader.filename().string(), *Vantor::Files::ReadText(shader));
+        Content.Borrow("shaders");
         Engine::DescribeEngine(_types);
     }
     ~PictureTest() override { Engine::App::ScreenSize = _usualSize; }
@@ -41,7 +40,6 @@ protected:
 
 private:
     const glm::ivec2 _usualSize;
-    const std::filesystem::path _shaders = Vantor::ContentFolder() / "shaders";
 
 protected:
     const LogLines Errors;

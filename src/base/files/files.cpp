@@ -19,6 +19,8 @@ using Path = std::filesystem::path;
 
 namespace {
 
+constexpr std::string_view DraftEnding = ".draft";
+
 struct Close {
     void operator()(std::FILE* file) const { std::fclose(file); }
 };
@@ -98,14 +100,15 @@ void Files::Write(const Path& file, std::span<const std::uint8_t> content, Previ
     create_directories(folder, error);
     if (error) throw Refused("write", file, error.value());
 
-    const Temporary draft{Text::Format("{0}.{1}", file.native(), std::random_device()())};
+    const auto number = std::random_device()();
+    const Temporary draft{Text::Format("{0}.{1}{2}", file.native(), number, DraftEnding)};
     {
         const Stream stream(std::fopen(draft.Name.c_str(), "wbx"));
         if (!stream || std::fwrite(content.data(), 1, content.size(), stream.get()) != content.size() ||
             std::fflush(stream.get()) != 0 || ::fsync(::fileno(stream.get())) != 0)
             throw Refused("write", file);
     }
-    const Temporary last{draft.Name + ".last"};
+    const Temporary last{Text::Format("{0}.{1}{2}", LastOf(file).native(), number, DraftEnding)};
     const bool keepsLast = previous == KeepLast && AddName(file, last.Name);
     Rename(draft.Name, file);
     if (keepsLast) Rename(last.Name, LastOf(file));
@@ -130,6 +133,13 @@ std::vector<Path> Files::List(const Path& folder, std::string_view pattern) {
 void Files::Remove(const Path& file) {
     for (const Path& each : {LastOf(file), file})
         if (::unlink(each.c_str()) != 0 && errno != ENOENT) throw Refused("remove", each);
+}
+
+void Files::RemoveDrafts(const Path& folder) {
+    std::error_code error; // what stays does no harm
+    std::filesystem::recursive_directory_iterator item(folder, error);
+    for (; !error && item != end(item); item.increment(error))
+        if (item->path().extension() == DraftEnding) ::unlink(item->path().c_str());
 }
 
 } // namespace Vantor

@@ -26,9 +26,18 @@ InvalidOperationError RingError(const Service& wanted) {
     return InvalidOperationError("Constructors want each other: " + TypeName(making->Class) + " -> " + ring);
 }
 
+std::string WantedBy() { return innermost ? " (wanted by " + TypeName(innermost->Class) + ")" : ""; }
+
+// Null where it is not bound as that type, was never made, or has ended.
 void* CastTo(const TypeKey& type, const Service& service) {
+    if (!service.Instance || (service.OwnLife && service.OwnLife->IsOver())) return nullptr;
     const auto found = std::ranges::find(service.Types, &type, &Service::Type::Key);
     return found == service.Types.end() ? nullptr : found->Cast(service.Instance);
+}
+
+Detail::Living AsLiving(const TypeKey& type, const Service& service) {
+    if (service.OwnLife) return {CastTo(type, service), *service.OwnLife};
+    throw InvalidCastError(TypeName(*service.Class) + " is no scene object and cannot be had by a Ref" + WantedBy());
 }
 
 // Calls into a service. What goes wrong there is logged and stays there.
@@ -38,6 +47,18 @@ template <class Call> void Guarded(const std::type_info& type, const char* what,
     } catch (...) {
         Log::Exception(TypeName(type) + what);
     }
+}
+
+void Construct(Service& service, Container& services) {
+    if (!service.Construct) throw InvalidOperationError(TypeName(*service.Class) + " needs arguments of its own");
+    void* memory = ::operator new(service.Size, service.Alignment);
+    try {
+        service.Construct(memory, services, service.Given.get());
+    } catch (...) {
+        ::operator delete(memory, service.Alignment);
+        throw;
+    }
+    service.Instance = memory;
 }
 
 } // namespace
@@ -54,24 +75,16 @@ struct Container::State {
     std::vector<Service*> Disposed; // in that order
 
     std::vector<IInstaller*> Installers;
-    std::vector<ITickable*> Tickables;
-    std::vector<ILateTickable*> LateTickables;
+    std::vector<Service*> Tickables, LateTickables;
     bool Started = false;
     bool Ended = false;
-    CancellationSource Lifetime;
+    CancellationSource Intact, Lifetime;
 
-    template <class Hook> std::vector<Hook*> MadeServices() {
-        std::vector<Hook*> services;
-        for (const Service* service : ByType[&KeyOf<Hook>]) {
-            if (service->Instance) services.push_back(static_cast<Hook*>(CastTo(KeyOf<Hook>, *service)));
-        }
-        return services;
-    }
-
-    template <class Hook> void CallEach(const std::vector<Hook*>& services, void (Hook::*hook)(), const char* name) {
+    template <class Hook> void CallEach(const std::vector<Service*>& services, void (Hook::*hook)(), const char* name) {
         const auto memory = OwnMemory; // one of them may end the container
-        for (Hook* service : services) {
-            if (!Ended) Guarded(typeid(*service), name, [&] { (service->*hook)(); });
+        for (const Service* service : services) {
+            Hook* own = Ended ? nullptr : static_cast<Hook*>(CastTo(KeyOf<Hook>, *service));
+            if (own) Guarded(typeid(*own), name, [&] { (own->*hook)(); });
         }
     }
 };
@@ -113,9 +126,9 @@ void Container::Start() {
         if (service.Eager && !service.Instance)
             Guarded(*service.Class, " could not be made", [&] { MakeInstance(service); });
     }
-    state.CallEach(state.MadeServices<IInitializable>(), &IInitializable::Initialize, ".Initialize");
-    state.Tickables = state.MadeServices<ITickable>();
-    state.LateTickables = state.MadeServices<ILateTickable>();
+    state.CallEach(state.ByType[&KeyOf<IInitializable>], &IInitializable::Initialize, ".Initialize");
+    state.Tickables = state.ByType[&KeyOf<ITickable>];
+    state.LateTickables = state.ByType[&KeyOf<ILateTickable>];
 }
 
 void Container::Tick() { _state->CallEach(_state->Tickables, &ITickable::Tick, ".Tick"); }
@@ -124,7 +137,9 @@ void Container::LateTick() { _state->CallEach(_state->LateTickables, &ILateTicka
 
 void Container::End() {
     State& state = *_state;
-    state.CallEach(state.Installers, &IInstaller::Dispose, ".Dispose");
+    state.Intact.Cancel();
+    for (IInstaller* installer : state.Installers)
+        Guarded(typeid(*installer), ".Dispose", [&] { installer->Dispose(); });
     while (!state.Made.empty()) { // a Dispose may still make services
         Service* service = state.Made.back();
         state.Made.pop_back();
@@ -141,6 +156,8 @@ void Container::End() {
 }
 
 CancellationToken Container::Lifetime() const { return _state->Lifetime.Token(); }
+
+CancellationToken Container::Intact() const { return _state->Intact.Token(); }
 
 std::shared_ptr<const void> Container::Memory() const { return _state->OwnMemory; }
 
@@ -160,13 +177,15 @@ void Container::AddType(Service& service, const TypeKey& type, void* (*cast)(voi
 }
 
 void Container::RemoveReplaced() {
-    for (const Service& instead : _state->Services) {
-        if (!instead.Replaces) continue;
-        for (Service* service : std::vector(_state->ByType[instead.Replaces])) {
-            if (service == &instead) continue;
-            for (const Service::Type& type : std::exchange(service->Types, {}))
-                std::erase(_state->ByType[type.Key], service);
-            service->Eager = false;
+    for (const Container* owner = this; owner; owner = owner->_state->Parent) {
+        for (const Service& instead : owner->_state->Services) {
+            if (!instead.Replaces) continue;
+            for (Service* service : std::vector(_state->ByType[instead.Replaces])) {
+                if (service == &instead) continue;
+                for (const Service::Type& type : std::exchange(service->Types, {}))
+                    std::erase(_state->ByType[type.Key], service);
+                service->Eager = false;
+            }
         }
     }
 }
@@ -177,51 +196,68 @@ void Container::MakeInstance(Service& service) {
     }
     if (_state->Ended)
         throw InvalidOperationError(TypeName(*service.Class) + " is wanted, but its container has ended");
-    if (!service.Construct) throw InvalidOperationError(TypeName(*service.Class) + " needs arguments of its own");
 
     const Making making(*service.Class, &service);
-    void* memory = ::operator new(service.Size, service.Alignment);
-    try {
-        service.Construct(memory, *this, service.Given.get());
-    } catch (...) {
-        ::operator delete(memory, service.Alignment);
-        throw;
-    }
-    service.Instance = memory;
+    if (service.MakeCopy)
+        service.MakeCopy(service);
+    else
+        Construct(service, *this);
     _state->Made.push_back(&service);
 }
 
-void* Container::Find(const TypeKey& type, bool constant, const std::type_info* exactly) {
+Service* Container::FindService(const TypeKey& type, bool constant, const std::type_info* exactly) {
     for (Service* service : _state->ByType[&type]) {
-        if ((!service->Constant || constant) && (!exactly || *exactly == *service->Class))
-            return InstanceAs(type, *service);
+        if ((service->Constant && !constant) || (exactly && *exactly != *service->Class)) continue;
+        if (!service->Instance) MakeInstance(*service);
+        return service;
     }
-    if (_state->Parent) return _state->Parent->Find(type, constant, exactly);
+    return _state->Parent ? _state->Parent->FindService(type, constant, exactly) : nullptr;
+}
+
+std::vector<Service*> Container::FindServices(const TypeKey& type, bool constant) {
+    std::vector<Service*> all;
+    for (Service* service : _state->ByType[&type]) {
+        if (service->Constant && !constant) continue;
+        if (!service->Instance) MakeInstance(*service);
+        all.push_back(service);
+    }
+    if (_state->Parent) std::ranges::copy(_state->Parent->FindServices(type, constant), std::back_inserter(all));
+    std::erase_if(all, [&](const Service* service) { return !CastTo(type, *service); });
+    return all;
+}
+
+void* Container::Find(const TypeKey& type, bool constant, const std::type_info* exactly) {
+    if (const Service* service = FindService(type, constant, exactly)) return CastTo(type, *service);
     if (!type.MakeOnRequest) return nullptr;
-    std::shared_ptr<void>& made = _state->OnRequest[&type];
+    Container* project = this;
+    while (project->_state->Parent) project = project->_state->Parent;
+    std::shared_ptr<void>& made = project->_state->OnRequest[&type];
     if (!made) made = type.MakeOnRequest();
     return made.get();
 }
 
 std::vector<void*> Container::FindAll(const TypeKey& type, bool constant) {
     std::vector<void*> all;
-    for (Service* service : _state->ByType[&type]) {
-        if (!service->Constant || constant) all.push_back(InstanceAs(type, *service));
-    }
-    if (_state->Parent) std::ranges::copy(_state->Parent->FindAll(type, constant), std::back_inserter(all));
+    for (const Service* service : FindServices(type, constant)) all.push_back(CastTo(type, *service));
     return all;
-}
-
-void* Container::InstanceAs(const TypeKey& type, Service& service) {
-    if (!service.Instance) MakeInstance(service);
-    return CastTo(type, service);
 }
 
 void* Detail::GetService(Container& services, const TypeKey& type, bool constant) {
     if (void* service = services.Find(type, constant)) return service;
-    const char* problem = !constant && services.Find(type, true) ? " is bound as a constant" : " is not bound";
-    const std::string wantedBy = innermost ? " (wanted by " + TypeName(innermost->Class) + ")" : "";
-    throw KeyNotFoundError(type.Name() + problem + wantedBy);
+    if (services.FindService(type, constant)) throw MissingObjectError(type.Name() + " is missing" + WantedBy());
+    const char* problem = services.FindService(type, true) ? " is bound as a constant" : " is not bound";
+    throw KeyNotFoundError(type.Name() + problem + WantedBy());
+}
+
+Detail::Living Detail::GetLiving(Container& services, const TypeKey& type, bool constant) {
+    if (const Service* service = services.FindService(type, constant)) return AsLiving(type, *service);
+    throw KeyNotFoundError(type.Name() + " is not bound" + WantedBy());
+}
+
+std::vector<Detail::Living> Detail::AllLiving(Container& services, const TypeKey& type, bool constant) {
+    std::vector<Living> all;
+    for (const Service* service : services.FindServices(type, constant)) all.push_back(AsLiving(type, *service));
+    return all;
 }
 
 Making::Making(const std::type_info& type, const void* service) : Class(type), Service(service), Outer(innermost) {

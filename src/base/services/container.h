@@ -4,6 +4,7 @@
 #include "base/services/service_hooks.h"
 #include "base/tasks/cancellation.h"
 
+#include <functional>
 #include <tuple>
 #include <vector>
 
@@ -20,9 +21,12 @@ struct Service;
 //     container.Bind<FinanceModel>().As<IFinanceModel, IPlayerProfileModel>();    // one instance for both
 //     container.Bind<MuteSoundOnAds>().AsSelf().Eager();                          // made when the container starts
 //     container.Bind<FileStorageLocation>().As<IStorageLocation>().With(options); // an argument for this class alone
+//     container.BindInstance(_moneyPanelView).AsSelf().As<IMoneyFxTarget>();      // a scene object, or a Ref to one
+//     container.BindCopy<LoadingView>(_loadingView).AsSelf();                     // a behaviour of a template's copy
 //
 // A constructor says by its parameters what it needs: `T&` or `const T&` is a service, `std::vector<I*>` every binding
-// of an interface, `Container&` the container itself. Each binding makes one instance, at its first use.
+// of an interface, `Container&` the container itself. Scene objects come as `Ref<T>` and `std::vector<Ref<I>>`; one
+// that has been destroyed is no longer listed, ticked or disposed. Each binding makes one instance, at its first use.
 //
 // A scene's container has the project's as its parent: what is not bound here is looked up there.
 class Container {
@@ -41,7 +45,11 @@ public:
 
     // Saying what there is, before the start. Where one service is wanted, the first binding wins.
     template <class T> Binding<T> Bind();
-    template <class T> Binding<T> BindInstance(T& object); // somebody else owns it; a constant one stays constant
+    // An object that somebody else owns; a constant one stays constant. A Ref stands for what it points at.
+    template <class T> auto BindInstance(T& object);
+    template <WeakReference R> auto BindInstance(const R&& reference) { return BindInstance(reference); }
+    // The T of a copy that is made when the container starts; see `CopyFor` in the engine.
+    template <class T, class Source> Binding<T> BindCopy(Source source);
 
     // Asking for services. What is missing is an error: "IFinanceModel is not bound (wanted by MoneyPanelMediator)".
     template <class T> T& Get() { return Detail::GetService<T>(*this); }
@@ -71,6 +79,7 @@ public:
 
     // Fires at the end, when the installers have been disposed in their order and then the services, newest first.
     CancellationToken Lifetime() const;
+    CancellationToken Intact() const; // fires before the first of them: for those who must not see half of the services
 
     // Keeps the services in memory beyond the end, for objects that use them and that the container does not own.
     std::shared_ptr<const void> Memory() const;
@@ -81,6 +90,9 @@ public:
 private:
     template <class T> friend class Binding;
     friend void* Detail::GetService(Container& services, const Detail::TypeKey& type, bool constant);
+    friend Detail::Living Detail::GetLiving(Container& services, const Detail::TypeKey& type, bool constant);
+    friend std::vector<Detail::Living> Detail::AllLiving(
+        Container& services, const Detail::TypeKey& type, bool constant);
     struct State;
 
     explicit Container(Container* parent);
@@ -90,7 +102,8 @@ private:
     void AddType(Detail::Service& service, const Detail::TypeKey& type, void* (*cast)(void* instance));
     void RemoveReplaced();
     void MakeInstance(Detail::Service& service);
-    void* InstanceAs(const Detail::TypeKey& type, Detail::Service& service);
+    Detail::Service* FindService(const Detail::TypeKey& type, bool constant, const std::type_info* exactly = nullptr);
+    std::vector<Detail::Service*> FindServices(const Detail::TypeKey& type, bool constant);
     void* Find(const Detail::TypeKey& type, bool constant, const std::type_info* exactly = nullptr);
     std::vector<void*> FindAll(const Detail::TypeKey& type, bool constant);
 
@@ -116,6 +129,10 @@ struct Service {
     bool Constant = false;
     const TypeKey* Replaces = nullptr;
     void* Instance = nullptr;
+
+    // For an object that may end before the container
+    std::shared_ptr<const ObjectLife> OwnLife;
+    std::function<void(Service& service)> MakeCopy; // fills in the instance and its life
 
     // How to make and destroy it; nothing for somebody else's object.
     std::size_t Size = 0;
@@ -171,9 +188,27 @@ template <class T> Binding<T> Container::Bind() {
     return {*this, service};
 }
 
-template <class T> Binding<T> Container::BindInstance(T& object) {
-    Detail::Service& service = Add(typeid(T), const_cast<std::remove_const_t<T>*>(&object));
-    service.Constant = std::is_const_v<T>;
+template <class T> auto Container::BindInstance(T& object) {
+    if constexpr (WeakReference<T>) {
+        auto binding = BindInstance(*object);
+        binding._service.OwnLife = LifeOf(object);
+        return binding;
+    } else {
+        Detail::Service& service = Add(typeid(T), const_cast<std::remove_const_t<T>*>(&object));
+        service.Constant = std::is_const_v<T>;
+        if constexpr (HasLife<T>) service.OwnLife = LifeOf(object);
+        return Binding<T>(*this, service);
+    }
+}
+
+template <class T, class Source> Binding<T> Container::BindCopy(Source source) {
+    Detail::Service& service = Add(typeid(T));
+    service.Eager = true;
+    service.MakeCopy = [this, source = std::move(source)](Detail::Service& own) {
+        const auto copy = CopyFor<T>(*this, source);
+        own.Instance = &*copy;
+        own.OwnLife = LifeOf(copy);
+    };
     return {*this, service};
 }
 

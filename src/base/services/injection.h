@@ -7,6 +7,7 @@
 #include <new>
 #include <type_traits>
 #include <utility>
+#include <vector>
 
 // Finds out what a constructor wants, and calls it with the services of a container.
 namespace Vantor {
@@ -20,6 +21,18 @@ template <class T> class LazyBinding;
 //         static std::vector<I*> Resolve(Container& services);
 //     };
 template <class Parameter> struct Resolver;
+
+// Tells the container whether an object that it does not own is still there. Whatever may end before its container, as
+// scene objects do, offers `std::shared_ptr<const ObjectLife> LifeOf(…)` for itself and for the references to it.
+class ObjectLife {
+public:
+    virtual ~ObjectLife() = default;
+    virtual bool IsOver() const = 0;
+};
+template <class T>
+concept HasLife = requires(const T& object) { LifeOf(object); };
+template <class T>
+concept WeakReference = HasLife<T> && requires(const T& reference) { *reference; };
 
 namespace Detail {
 
@@ -55,6 +68,15 @@ void* GetService(Container& services, const TypeKey& type, bool constant);
 template <class T> T& GetService(Container& services) {
     return *static_cast<T*>(GetService(services, KeyOf<std::remove_const_t<T>>, std::is_const_v<T>));
 }
+
+// The same for objects with a life of their own; whatever else is bound as that type is an error. The address is null
+// once the life is over, and the list leaves those out.
+struct Living {
+    void* Address;
+    const ObjectLife& Whole;
+};
+Living GetLiving(Container& services, const TypeKey& type, bool constant);
+std::vector<Living> AllLiving(Container& services, const TypeKey& type, bool constant);
 
 template <class Parameter>
 concept HasResolver = requires(Container& services) { Resolver<Parameter>::Resolve(services); };

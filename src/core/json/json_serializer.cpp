@@ -246,7 +246,7 @@ private:
             type.SetInteger(value, flags);
         } else if (json.is_number_integer()) {
             Integer(type, json, value, place);
-        } else if (const auto parsed = type.Enum->Parse(String(json, place));
+        } else if (const auto parsed = type.Enum->Parse(String(json, place), true);
             !parsed || !type.SetInteger(value, *parsed)) {
             throw FormatError(
                 Text::Format("{0}Unknown enum ({1}) value: '{2}'", place.Text(), type.Enum->TypeName, PlainText(json)));
@@ -360,18 +360,24 @@ private:
     void FillMembers(const Type& type, const Json& json, void* object, const Place& place) {
         if (!type.IsDescribed()) throw NotDescribed(type.FullName(), place);
         const std::vector<Member>& known = type.Members();
-        std::size_t next = 0; // documents mostly keep the order of the description
+        auto next = known.begin(); // documents mostly keep the order of the description
         for (const auto& [name, value] : Members(json, place)) {
-            for (std::size_t tried = 0; tried < known.size(); ++tried) {
-                const Member& member = known[next];
-                next = next + 1 == known.size() ? 0 : next + 1;
-                if (member.JsonName != name) continue;
-                if (member.InDocuments && (!value.is_null() || member.Value->TakesNull)) {
-                    Value(*member.Value, value, member.Of(object), {.Above = &place, .Name = name});
-                }
-                break;
+            auto member = std::ranges::find(next, known.end(), name, &Member::JsonName);
+            if (member == known.end()) member = FindMember(known, name);
+            if (member == known.end()) continue;
+            next = member + 1;
+            if (member->InDocuments && (!value.is_null() || member->Value->TakesNull)) {
+                Value(*member->Value, value, member->Of(object), {.Above = &place, .Name = name});
             }
         }
+    }
+
+    // Letter case matters only between members that differ in nothing else.
+    static std::vector<Member>::const_iterator FindMember(const std::vector<Member>& known, const std::string& name) {
+        const auto exact = std::ranges::find(known, name, &Member::JsonName);
+        if (exact != known.end()) return exact;
+        return std::ranges::find_if(
+            known, [&](const Member& own) { return Text::EqualsIgnoreCase(own.JsonName, name); });
     }
 
     TypeRegistry& _types;

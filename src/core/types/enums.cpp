@@ -14,9 +14,10 @@ const Member* Description::Find(long long value) const {
 }
 
 const Member* Description::Find(std::string_view name, bool ignoreCase) const {
-    const auto found = std::ranges::find_if(Members, [&](const Member& member) {
-        return ignoreCase ? Text::EqualsIgnoreCase(member.Name, name) : member.Name == name;
-    });
+    auto found = std::ranges::find(Members, name, &Member::Name);
+    if (found == Members.end() && ignoreCase)
+        found = std::ranges::find_if(
+            Members, [&](const Member& member) { return Text::EqualsIgnoreCase(member.Name, name); });
     return found == Members.end() ? nullptr : &*found;
 }
 
@@ -27,7 +28,7 @@ std::string Description::Text(long long value) const {
     long long left = value;
     for (const Member& member : Members | std::views::reverse) { // a member of several bits before its parts
         if (member.Value == 0 || (member.Value & ~left) != 0) continue;
-        text = std::string(member.Name) + (text.empty() ? "" : ", ") + text;
+        text = std::string(Find(member.Value)->Name) + (text.empty() ? "" : ", ") + text;
         left &= ~member.Value;
     }
     return left == 0 && !text.empty() ? text : std::to_string(value);

@@ -24,23 +24,32 @@ template <FlagSet E> constexpr E operator|(E a, E b) {
     return static_cast<E>(static_cast<U>(a) | static_cast<U>(b));
 }
 
-// The members of enumerations by name. An enumeration needs no description: the compiler knows the names of members
-// from -1 to 127 and of single bits above.
+// The members of enumerations by name. An enumeration needs no description: the compiler knows the first name of each
+// value from -1 to 127 and of each single bit above. Any other member is listed right after its enumeration:
+//
+//     template <> inline constexpr Enums::Member Enums::MoreMembers<Reply>[] = {{"Default", Reply::Default},
+//                                                                               {"NotFound", Reply::NotFound}};
 namespace Enums {
 
 struct Member {
+    constexpr Member() = default;
+    template <class E>
+    constexpr Member(std::string_view name, E value) : Name(name), Value(static_cast<long long>(value)) {}
+
     std::string_view Name;
-    long long Value;
+    long long Value = 0;
 };
+
+template <class E> inline constexpr std::array<Member, 0> MoreMembers{};
 
 // What text and JSON need to know of one enumeration.
 struct Description {
-    std::string_view TypeName; // without namespace
-    std::span<const Member> Members;
+    std::string_view TypeName;       // without namespace
+    std::span<const Member> Members; // ascending; a second name follows the first
     bool Flags;
     bool (*Holds)(long long value); // whether the type has room for a number
 
-    // The first member with that value or name; null where there is none.
+    // The first member with that value or name; null where there is none. A name in its exact case goes first.
     const Member* Find(long long value) const;
     const Member* Find(std::string_view name, bool ignoreCase = false) const;
 
@@ -83,14 +92,19 @@ template <class E, int I> constexpr Member MemberAt() {
     if constexpr (Holds<E>(Candidate(I)))
         return {ValueText<static_cast<E>(Candidate(I))>(), Candidate(I)};
     else
-        return {{}, 0};
+        return {};
 }
 
 template <class E, int... I> constexpr auto MembersOf(std::integer_sequence<int, I...>) {
     constexpr std::array all{MemberAt<E, I>()...};
     constexpr auto count = std::ranges::count_if(all, [](const Member& member) { return !member.Name.empty(); });
-    std::array<Member, count> found{};
-    std::ranges::copy_if(all, found.begin(), [](const Member& member) { return !member.Name.empty(); });
+    std::array<Member, count + std::size(MoreMembers<E>)> found{};
+    auto end = std::ranges::copy_if(all, found.begin(), [](const Member& member) { return !member.Name.empty(); }).out;
+    for (const Member& more : MoreMembers<E>) {
+        auto place = end++;
+        for (; place != found.begin() && place[-1].Value > more.Value; --place) *place = place[-1];
+        *place = more;
+    }
     return found;
 }
 
@@ -101,13 +115,17 @@ template <class E> inline constexpr auto Members = MembersOf<E>(std::make_intege
 template <class E>
 inline constexpr Description Of{Detail::TypeText<E>(), Detail::Members<E>, IsFlags<E>, Detail::Holds<E>};
 
-// How many members the enumeration has.
-template <class E> constexpr int Count() { return static_cast<int>(Detail::Members<E>.size()); }
+// How many different values the enumeration has.
+template <class E> constexpr int Count() {
+    auto members = Detail::Members<E>;
+    return static_cast<int>(std::ranges::unique(members, {}, &Member::Value).begin() - members.begin());
+}
 
-// All members, ascending.
+// All of them, ascending.
 template <class E> std::vector<E> Values() {
     std::vector<E> values;
     for (const Member& member : Detail::Members<E>) values.push_back(static_cast<E>(member.Value));
+    values.erase(std::unique(values.begin(), values.end()), values.end());
     return values;
 }
 

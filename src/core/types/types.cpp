@@ -148,8 +148,9 @@ std::vector<const Type*> TypeRegistry::EnumerateBelow(const Type& base) const {
 }
 
 const Type* TypeRegistry::FindBelow(const Type& base, std::string_view name) const {
-    const auto found = EnumerateAll(
-        [&](const Type& type) { return type.CanMake() && Text::EqualsIgnoreCase(type.Name(), name) && type.Is(base); });
+    const auto found = EnumerateAll([&](const Type& type) {
+        return !type.IsAbstract() && Text::EqualsIgnoreCase(type.Name(), name) && type.Is(base);
+    });
     if (found.size() > 1) {
         throw InvalidOperationError(
             Text::Format("{0} and {1} share a short name", found[0]->FullName(), found[1]->FullName()));

@@ -52,6 +52,7 @@ public:
     const void* CastTo(const Type& base, const void* object) const;
 
     // Making objects. Abstract classes and those without a plain constructor cannot be made.
+    bool IsAbstract() const { return _abstract; }
     bool CanMake() const { return _make != nullptr; }
     void* Make() const;
     void Destroy(void* object) const { _destroy(object); }
@@ -70,6 +71,7 @@ private:
     const std::type_info* _native = nullptr;
     std::string _fullName, _shortId;
     bool _described = false;
+    bool _abstract = false;
     std::vector<BaseType> _bases;
     std::vector<Member> _ownMembers;
     void* (*_make)() = nullptr;
@@ -145,9 +147,10 @@ public:
 
     // Described types in the order of their description.
     std::vector<const Type*> EnumerateAll(const std::function<bool(const Type&)>& filter) const;
-    // Those that are a `base` and can be made; also by short name, whatever the letter case. A short name that two of
-    // them share throws InvalidOperationError.
+    // Those that are a `base` and that a document can ask for: they can be made.
     std::vector<const Type*> EnumerateBelow(const Type& base) const;
+    // A `base` that is not abstract by its short name, whatever the letter case and whatever its constructor wants. A
+    // short name that two of them share throws InvalidOperationError.
     const Type* FindBelow(const Type& base, std::string_view name) const;
 
     // How to handle values of type V.
@@ -193,6 +196,7 @@ TypeDescription<T>& TypeDescription<T>::Add(std::string name, M Owner::* member,
 
 template <class T> TypeDescription<T> TypeRegistry::Describe(std::string fullName, std::string_view typeId) {
     Type& type = Begin(typeid(T), std::move(fullName), typeId);
+    type._abstract = std::is_abstract_v<T>;
     if constexpr (std::is_default_constructible_v<T>) {
         type._make = []() -> void* { return new T(); };
         type._destroy = [](void* object) { delete static_cast<T*>(object); };

@@ -8,6 +8,8 @@
 #include "data/definitions/json_ctx_builder.h"
 #include "data/definitions/record_visit.h"
 #include "data/definitions/references.h"
+#include "data/storage/file_storage_options.h"
+#include "data/updates/version_service.h"
 
 #include <nlohmann/json.hpp>
 
@@ -24,15 +26,24 @@ using Faults = std::vector<std::string>;
 constexpr std::string_view Definitions = "definitions";
 constexpr std::string_view Labels = "labels.json"; // what the files of a folder are for
 
-void CheckVersion(const fs::path& content, Faults& faults) {
-    try {
-        const Json version = ParseJson(Files::ReadText(content / "version.json").value_or("{}"));
-        const auto code = version.find("versionCode");
-        if (code != version.end() && code->is_number_integer() && *code >= 1 && *code <= 32767) return;
-        faults.push_back("version: Needs a \"versionCode\" from 1 to 32767, which names the files of saves");
-    } catch (const Error& error) {
-        faults.push_back(Text::Format("version: {0}", error.what()));
-    }
+void CheckTableLabels(std::string_view text) {
+    const Json labels = Json::parse(text, nullptr, false);
+    if (!labels.is_array() || std::ranges::find(labels, Json(JsonCtxBuilder::Label)) == labels.end())
+        throw FormatError(Text::Format("{0}/{1}: Needs the label \"{2}\"", Definitions, Labels, JsonCtxBuilder::Label));
+}
+
+// Without these the game finds neither its definitions nor the player's save.
+void CheckStartFiles(const fs::path& content, Faults& faults) {
+    const auto check = [&](const fs::path& file, auto read) {
+        try {
+            read(Files::ReadText(content / file).value_or("{}"));
+        } catch (const Error& error) {
+            faults.emplace_back(error.what());
+        }
+    };
+    check("version.json", VersionService::Check);
+    check("cipher.json", ReadCipher);
+    check(fs::path(Definitions) / Labels, CheckTableLabels);
 }
 
 // An asset goes by its file's name alone, wherever in the folder of its kind it stands.
@@ -155,7 +166,7 @@ void WriteTables(TypeRegistry& types, const IDbContext& configs, const fs::path&
     for (const IDbCollection& table : configs.AllTables()) {
         WriteIfNew(target / Text::Format("{0}.json", table.EntityType().Name()), WriteTable(types, table));
     }
-    if (const auto labels = Files::ReadText(source / Labels)) WriteIfNew(target / Labels, *labels);
+    WriteIfNew(target / Labels, Files::ReadText(source / Labels).value());
 }
 
 void LinkTheRest(const fs::path& content, const fs::path& packed) {
@@ -173,7 +184,7 @@ void LinkTheRest(const fs::path& content, const fs::path& packed) {
 std::vector<std::string> PackContent(
     TypeRegistry& types, const std::vector<ContentRule>& rules, const fs::path& content, const fs::path& packed) {
     Faults faults = types.Faults();
-    CheckVersion(content, faults);
+    CheckStartFiles(content, faults);
     CheckNames(content, faults);
     std::vector<IDbCollection> tables = ReadTables(types, content / Definitions, faults);
     CheckSingleRecords(types, tables, faults);

@@ -39,7 +39,7 @@ Task<std::unique_ptr<IDbContext>> JsonCtxBuilder::BuildAsync(std::function<void(
         ++step;
     };
     report(1);
-    const std::vector<TextFile> files = co_await _files("DbConfigs");
+    const std::vector<TextFile> files = co_await _files(Label);
     const std::vector<std::string> names = SelectToArray(files, &TextFile::Name);
     Log::Info("[Data] Found {0} tables: {1}", files.size(), Text::Join(names, ","));
 

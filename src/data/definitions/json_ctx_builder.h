@@ -17,6 +17,8 @@ std::string WriteTable(TypeRegistry& types, const IDbCollection& table);
 // Builds the database from all tables of the game.
 class JsonCtxBuilder {
 public:
+    static constexpr const char* Label = "DbConfigs"; // of the files that hold tables
+
     struct TextFile {
         std::string Name, Text;
     };

@@ -20,6 +20,7 @@ const std::string FileName = "Profile";
 } // namespace
 
 bool PlayerProfileService::ReadLocalFile() {
+    if (VersionService::VersionCode() < 1) throw Error("version.json is faulty, so the save cannot be found");
     _loadedFromSave = _location.Read(FileName, [this](std::string_view contents) {
         auto storage = _serialization.Load(contents);
         if (!storage || storage->Version <= 0) throw FormatError("Nobody has ever saved this");
@@ -38,19 +39,20 @@ bool PlayerProfileService::ReadLocalFile() {
 
 void PlayerProfileService::ResolveModels(Container& container, LifeTime lifeTime) {
     for (IPlayerProfileModel* model : container.All<IPlayerProfileModel>()) {
-        const bool isKnown = std::ranges::find(_models, model, &Model::Object) != _models.end();
-        if (model->LifeTime() == lifeTime && !isKnown) _models.push_back({model});
+        const bool isKnown = std::ranges::count(LivingModels(), model, &Model::Object) > 0;
+        if (model->LifeTime() == lifeTime && !isKnown) _models.push_back({model, container.Intact()});
     }
 }
 
-void PlayerProfileService::UnloadModels(LifeTime lifeTime) {
-    std::erase_if(_models, [&](const Model& model) { return model.Object->LifeTime() == lifeTime; });
+std::vector<PlayerProfileService::Model>& PlayerProfileService::LivingModels() {
+    std::erase_if(_models, [](const Model& model) { return model.Gone.IsCancelled(); });
+    return _models;
 }
 
 void PlayerProfileService::Load(LifeTime lifeTime) {
     if (!_storage) return Log::Error("[PlayerProfileService] No save created!");
     Log::Info("[PlayerProfileService] Load {0}", Enums::Name(lifeTime));
-    for (Model& model : _models) {
+    for (Model& model : LivingModels()) {
         if (model.Object->LifeTime() != lifeTime) continue;
         model.IsLoaded = TryLoad(*model.Object, true);
         if (!model.IsLoaded) TryLoad(*model.Object, false); // the record stays in the save for a better build
@@ -86,7 +88,7 @@ void PlayerProfileService::Save(bool forceSaveAll) {
     _storage->MobileTime = Clock::Utc().Ticks();
     _storage->MaxTime = std::max(_storage->MaxTime, _storage->MobileTime);
     const Records before = _storage->Segments;
-    for (const Model& model : _models) {
+    for (const Model& model : LivingModels()) {
         const bool isWanted = forceSaveAll || _savingEnabled[static_cast<std::size_t>(model.Object->LifeTime())];
         if (isWanted && model.IsLoaded) TakeRecord(*model.Object);
     }
@@ -131,9 +133,10 @@ void PlayerProfileService::SetSavingEnabled(LifeTime lifeTime, bool enabled) {
 
 void PlayerProfileService::Flush() { _location.Flush(); }
 
-void PlayerProfileService::ResetProgress() {
+void PlayerProfileService::ResetProgress(std::shared_ptr<IProfileStorageSegment> kept) {
     if (!_storage) return Log::Error("[PlayerProfileService] No save created!");
     _storage->Segments.clear();
+    if (kept) _storage->Put(std::move(kept));
     _loadedFromSave = false;
     _loadedVersion = VersionService::VersionCode();
     for (Model& model : _models) model.IsLoaded = false; // or the next save would bring the old state back

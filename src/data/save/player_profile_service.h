@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/event.h"
+#include "base/tasks/cancellation.h"
 #include "base/tasks/task.h"
 #include "data/save/player_profile_model.h"
 
@@ -23,15 +24,15 @@ public:
         : _serialization(serialization), _clock(clock), _location(location) {}
 
     // Reads the save from the disk. Without one that can be used the profile is a new one, and the answer is false.
+    // Throws when there may be a sound one that it cannot get at; nothing is ever written then.
     bool ReadLocalFile();
     bool LoadedFromSave() const { return _loadedFromSave; }
     int LoadedVersion() const { return _loadedVersion; } // the build that saved it, or this one for a new profile
 
-    // The saved models that a container binds: they are taken in, get their records, and must leave before the
-    // container ends.
+    // The saved models that a container binds: they are taken in, get their records, and leave by themselves as soon as
+    // the container begins to end.
     void ResolveModels(Container& container, LifeTime lifeTime);
     void Load(LifeTime lifeTime);
-    void UnloadModels(LifeTime lifeTime);
 
     // Collects the records and begins to write the file. Models whose saving is off, as it is in the beginning, keep
     // their last record unless all are forced.
@@ -42,8 +43,8 @@ public:
     // Returns when nothing is being written any more. Whoever saves because the program may soon be gone calls this.
     void Flush();
 
-    // Forgets all progress. The models of the whole run begin anew at once.
-    void ResetProgress();
+    // Forgets all progress, but for one record where that is given. The models of the whole run begin anew at once.
+    void ResetProgress(std::shared_ptr<IProfileStorageSegment> kept = nullptr);
 
     // The records themselves, for those who work on them without a model: the first of a class, or that of a location
     // or mission; null when there is none. What they change is written by the next save. A new record is no part of the
@@ -66,8 +67,10 @@ private:
     using Records = decltype(ProfileStorage::Segments);
     struct Model {
         IPlayerProfileModel* Object;
+        CancellationToken Gone;
         bool IsLoaded = false; // until then it has nothing to save
     };
+    std::vector<Model>& LivingModels();
     bool TryLoad(IPlayerProfileModel& model, bool withRecords) const;
     void TakeRecord(IPlayerProfileModel& model);
 

@@ -23,9 +23,18 @@ protected:
 // A record that belongs to one location or mission. The save has one for each of them.
 struct IStorageSegmentWithId : IProfileStorageSegment {
     DbEntityId SegmentId;
+
+protected:
+    IStorageSegmentWithId() = default;
 };
-struct ILocationStorageSegment : IStorageSegmentWithId {};
-struct IMissionStorageSegment : IStorageSegmentWithId {};
+struct ILocationStorageSegment : IStorageSegmentWithId {
+protected:
+    ILocationStorageSegment() = default;
+};
+struct IMissionStorageSegment : IStorageSegmentWithId {
+protected:
+    IMissionStorageSegment() = default;
+};
 
 // A record that this build does not know or cannot read. It stays in the save as it is.
 struct UnknownSegment : IProfileStorageSegment, UnknownRecord {};

@@ -50,6 +50,7 @@ Json* FindInSegments(Json& document, const char* name) {
 }
 
 void SplitResources(Json& finance) {
+    if (Find(finance, "locationResources")) return;
     Json* resources = Find(finance, "resources");
     Json campaign = Json::array();
     for (const char* key : {"SoftCurrency", "UpgradeCurrency"})
@@ -69,6 +70,7 @@ void ProfileStorageMigrator::Migrate_1(Json& document, const TypeRegistry& types
     if (!segments) return;
     const Type& ofLocation = *types.Find(typeid(ILocationStorageSegment));
     for (Json& segment : *segments) {
+        if (Find(segment, "segmentId")) continue;
         if (const Json* missionId = Find(segment, "missionId")) {
             segment["segmentId"] = PlainText(*missionId); // some are numbers
             continue;
@@ -93,8 +95,9 @@ void ProfileStorageMigrator::Migrate_2(Json& document) {
     const int mission = Text::ParseNumber<int>(PlainText(*missionId)).value_or(1);
     std::size_t position = 0;
     for (const auto& [id, firstMission] : OldBuildings) {
-        if (firstMission <= std::max(mission, 1) && position < buildings->size())
-            (*buildings)[position++]["buildingId"] = id;
+        if (firstMission > std::max(mission, 1) || position == buildings->size()) continue;
+        Json& building = (*buildings)[position++];
+        if (!Find(building, "buildingId")) building["buildingId"] = id;
     }
 }
 

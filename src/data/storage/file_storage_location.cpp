@@ -30,29 +30,34 @@ void SetAside(const Path& file) {
 
 bool FileStorageLocation::Read(const std::string& fileName, const Taker& take) {
     Flush();
+    try {
+        return ReadNewestUsable(fileName, take);
+    } catch (...) {
+        SetWriteEnabled(false); // or the next write would replace what may be sound
+        throw;
+    }
+}
+
+bool FileStorageLocation::ReadNewestUsable(const std::string& fileName, const Taker& take) const {
+    const bool isReadOnly = _options.Versions == VersionHandling::SaveGameInfo;
     for (;;) {
-        Path file;
+        if (!isReadOnly) RestoreBackups();
+        const Path file = GetFileNameForRead(fileName);
+        Log::Info("{0} Try load data ({1})", fileName, file.native());
         try {
-            if (_options.Versions != VersionHandling::SaveGameInfo) RestoreBackups();
-            file = GetFileNameForRead(fileName);
-            Log::Info("{0} Try load data ({1})", fileName, file.native());
             if (const auto contents = _options.Storage->Read(file)) {
                 take(*contents);
                 return true;
             }
             Log::Info("file not exists: {0}", fileName);
             return false;
+        } catch (const FileError&) {
+            throw; // that says nothing about its contents
         } catch (...) {
             LogFailure(fileName, file);
         }
-        if (_options.Versions == VersionHandling::SaveGameInfo) return false;
-        try {
-            SetAside(file);
-        } catch (...) {
-            LogFailure(fileName, file);
-            SetWriteEnabled(false); // or the next write would replace it
-            return false;
-        }
+        if (isReadOnly) return false;
+        SetAside(file);
     }
 }
 

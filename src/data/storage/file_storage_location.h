@@ -11,8 +11,8 @@ namespace Vantor {
 // Keeps files in a folder. They are written beside the frames, and no crash, power cut or full disk leaves less than
 // the file that was written before.
 //
-// One that cannot be used is renamed to "Profile-012.save.broken1" and so on, and never overwritten. Where a file is
-// gone, its backup "Profile-012.save.last" takes its place, and after that the newest file of an older build.
+// One whose contents cannot be used is renamed to "Profile-012.save.broken1" and so on, and never overwritten. Where a
+// file is gone, its backup "Profile-012.save.last" takes its place, and after that the newest file of an older build.
 class FileStorageLocation : public IStorageLocation, public IDisposable {
 public:
     explicit FileStorageLocation(IFileStorageOptions options) : _options(std::move(options)) {}
@@ -40,6 +40,7 @@ private:
         int Version = 0;  // 0 for a file without one
         std::filesystem::path Path;
     };
+    bool ReadNewestUsable(const std::string& fileName, const Taker& take) const;
     void RestoreBackups() const;
     std::vector<StoredFile> ListFiles(std::string_view pattern) const;
     std::vector<StoredFile> ListVersions(std::string_view fileName) const; // that this build may read

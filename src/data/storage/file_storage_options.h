@@ -34,6 +34,10 @@ struct IFileStorageOptions {
     FullSaveGameInfo SaveGameInfo = {}; // for the handling of that name
 };
 
+// What content/cipher.json holds. Faulty texts would make every save look damaged, so the file has a "check" of them:
+// six zero bytes, enciphered, in Base64. Throws FormatError unless they fit it.
+AES::Context ReadCipher(std::string_view text);
+
 // What players get: enciphered files in Data/ of their folder. The texts of the cipher stand in content/cipher.json.
 struct ReleaseStorageOptions : IFileStorageOptions {
     explicit ReleaseStorageOptions(const DataFolder& folder);

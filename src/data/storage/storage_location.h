@@ -16,7 +16,8 @@ public:
     virtual ~IStorageLocation() = default;
 
     // Gives the stored contents to `take`. If it throws, they are damaged or of no use here, and those before them come
-    // next where the place has any. False when nothing was taken.
+    // next where the place has any. False when nothing was taken. Throws when the system refuses to hand them
+    // over; they stay as they are then, and writing is off.
     using Taker = std::function<void(std::string_view contents)>;
     virtual bool Read(const std::string& fileName, const Taker& take) = 0;
 

@@ -13,7 +13,7 @@ bool PrevVersionUpdateCondition::Check(const PrevVersionUpdateConditionDef& cond
 }
 
 Task<> ResetProfileUpdateAction::ExecuteAsync(const ResetProgressUpdateActionDef&, CancellationToken) {
-    _profile.ResetProgress();
+    _profile.ResetProgress(_profile.GetRaw<UpdateActionsStorage>()); // what is to follow the reset must outlive it
     return {};
 }
 

@@ -46,8 +46,14 @@ struct UpdateActionDefinition : IDbEntity {
 // The cases that a profile has behind it, and those that it still has to go through: their conditions held once, but a
 // save of this build may hide that, since it says that this build has written it.
 struct UpdateActionsStorage : IProfileStorageSegment {
+    struct Step {
+        DbEntityId Id; // of a case
+        int Index = 0; // among its actions
+        friend bool operator==(const Step&, const Step&) = default;
+    };
     std::vector<DbEntityId> PassedActionsList;
     std::vector<DbEntityId> OpenActionsList;
+    std::vector<Step> DoneSteps; // of the open cases; none is done twice
 };
 
 // Checks the conditions of one class.

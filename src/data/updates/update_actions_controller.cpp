@@ -50,7 +50,7 @@ Task<> UpdateActionsController::ExecuteAfterMissionLoadedAsync(CancellationToken
 void UpdateActionsController::Schedule() {
     _open.clear();
     _failed.clear();
-    const auto storage = _profile.GetRawOrNew<UpdateActionsStorage>();
+    const auto storage = Storage();
     for (const UpdateActionDefinition* definition : _configs.All<UpdateActionDefinition>()) {
         if (IndexOf(storage->PassedActionsList, definition->Id) >= 0) continue;
         const auto holds = [this](const auto& condition) { return Holds(*condition); };
@@ -60,7 +60,6 @@ void UpdateActionsController::Schedule() {
         _open.push_back(definition);
     }
     storage->OpenActionsList = SelectToArray(_open, &UpdateActionDefinition::Id);
-    _profile.SetRaw(storage);
 }
 
 bool UpdateActionsController::Holds(const IUpdateConditionDefinition& condition) const {
@@ -100,7 +99,13 @@ Task<> UpdateActionsController::Execute(
     for (auto action = actions.begin(); action != actions.end(); ++action) {
         // players who close the game in a dialog have had everything else
         if (isLastPoint && std::all_of(action, actions.end(), changesNothing)) Pass(definition);
-        if ((*action)->ExecutionPoint() == point) co_await Execute(**action, token);
+        const UpdateActionsStorage::Step step{definition.Id, static_cast<int>(action - actions.begin())};
+        if ((*action)->ExecutionPoint() != point || IndexOf(Storage()->DoneSteps, step) >= 0) continue;
+        co_await Execute(**action, token);
+        if (IndexOf(_open, &definition) >= 0) Storage()->DoneSteps.push_back(step);
+        // What it has changed must reach the disk together with that note. At the start both stand in the records; now
+        // the models hold it, and their saving may be off.
+        if (isLastPoint && !(*action)->OnlyTells()) _profile.Save(true);
     }
     if (isLastPoint) Pass(definition);
 }
@@ -129,12 +134,18 @@ void UpdateActionsController::PassOthers() {
 }
 
 void UpdateActionsController::Record(const UpdateActionDefinition& definition) {
-    const auto storage = _profile.GetRawOrNew<UpdateActionsStorage>();
+    const auto storage = Storage();
     if (IndexOf(storage->PassedActionsList, definition.Id) >= 0) return;
     Log::Info("[UpdateActions] Complete action: {0}", definition.Id);
     storage->PassedActionsList.push_back(definition.Id);
     std::erase(storage->OpenActionsList, definition.Id);
+    std::erase_if(storage->DoneSteps, [&](const auto& step) { return step.Id == definition.Id; });
+}
+
+std::shared_ptr<UpdateActionsStorage> UpdateActionsController::Storage() {
+    const auto storage = _profile.GetRawOrNew<UpdateActionsStorage>();
     _profile.SetRaw(storage);
+    return storage;
 }
 
 } // namespace Vantor

@@ -16,7 +16,7 @@ public:
 };
 
 // Finds out which update actions a profile needs, and has them executed. One that fails is logged and tried again after
-// the next start of the game; it never keeps the player out.
+// the next start of the game, without those before it; it never keeps the player out.
 class UpdateActionsController {
 public:
     UpdateActionsController(PlayerProfileService& profile, const IDbContext& configs, INoticeQueue& notices,
@@ -37,6 +37,7 @@ private:
     void Pass(const UpdateActionDefinition& definition);
     void PassOthers();
     void Record(const UpdateActionDefinition& definition);
+    std::shared_ptr<UpdateActionsStorage> Storage(); // as a part of the save
 
     PlayerProfileService& _profile;
     const IDbContext& _configs;

@@ -1,5 +1,6 @@
 #include "data/updates/version_service.h"
 
+#include "base/error.h"
 #include "base/files/resource.h"
 #include "base/log.h"
 #include "core/json/json_serializer.h"
@@ -14,13 +15,13 @@ struct VersionStorage {
 };
 std::optional<VersionStorage> storage;
 
-VersionStorage ReadVersion() {
+VersionStorage ReadVersion(std::string_view text) {
     TypeRegistry types;
     types.Describe<VersionStorage>("BuildSystem.VersionStorage")
         .Member("VersionString", &VersionStorage::VersionString)
         .Member("VersionCode", &VersionStorage::VersionCode);
     VersionStorage version{.VersionString = ""};
-    JsonSerializer(types).Read(Resource::Text("version"), version);
+    JsonSerializer(types).Read(text, version);
     return version;
 }
 
@@ -37,11 +38,23 @@ int VersionService::VersionCode() { return Version().VersionCode; }
 
 std::string VersionService::FullVersionString() { return Text::Format("{0} ({1})", VersionString(), VersionCode()); }
 
+void VersionService::Check(std::string_view text) {
+    VersionStorage version;
+    try {
+        version = ReadVersion(text);
+    } catch (const Error& error) {
+        throw FormatError(Text::Format("version.json: {0}", error.what()));
+    }
+    if (version.VersionString.empty()) throw FormatError("version.json: Needs a \"versionString\"");
+    if (version.VersionCode < 1)
+        throw FormatError("version.json: Needs a \"versionCode\" from 1 to 32767, which names the files of saves");
+}
+
 void VersionService::Initialize(bool force) {
     if (storage && !force) return;
     storage.emplace();
     try {
-        storage = ReadVersion();
+        storage = ReadVersion(Resource::Text("version"));
         Log::Info("Game version: {0}", FullVersionString());
     } catch (const std::exception& error) {
         Log::Error("Error loading version from version: {0}", error.what());

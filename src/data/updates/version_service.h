@@ -3,12 +3,13 @@
 #include "base/namespace.h"
 
 #include <string>
+#include <string_view>
 
 namespace Vantor {
 
 // Which build this is, by content/version.json: a text for people, and a code that rises with every release. Saves are
-// named after the code and hold it. Without a readable file the version is "n/a (0)"; the build sees to it that the
-// game is never given away like that.
+// named after the code and hold it. Without a readable file the version is "n/a (0)", and the game refuses to
+// start.
 class VersionService {
 public:
     static const std::string& VersionString(); // "1.4.2"
@@ -17,6 +18,9 @@ public:
 
     // Reads the file, once or again. Until then the first question does.
     static void Initialize(bool force = false);
+
+    // For the content check: throws FormatError for what such a file must not hold.
+    static void Check(std::string_view text);
 };
 
 } // namespace Vantor

@@ -35,7 +35,9 @@ public:
     template <Component T> std::string GetString(std::string whenAbsent = {}) const { return GetValue<T>(whenAbsent); }
     template <Component T> ValueOf<T> GetBigInt(ValueOf<T> whenAbsent = {}) const { return GetValue<T>(whenAbsent); }
     template <Component T> ValueOf<T> GetDateTime(ValueOf<T> whenAbsent = {}) const { return GetValue<T>(whenAbsent); }
-    template <Component T> std::int64_t GetTicks() const { return GetValue<T>().Ticks(); }
+    template <Component T> std::int64_t GetTicks(ValueOf<T> whenAbsent = {}) const {
+        return GetValue<T>(whenAbsent).Ticks();
+    }
     template <Component T> ValueOf<T> GetVector2(ValueOf<T> whenAbsent = {}) const { return GetValue<T>(whenAbsent); }
     template <Component T> ValueOf<T> GetVector3(ValueOf<T> whenAbsent = {}) const { return GetValue<T>(whenAbsent); }
     template <Component T> ValueOf<T> GetQuaternion(ValueOf<T> whenAbsent = {}) const {

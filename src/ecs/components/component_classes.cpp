@@ -7,6 +7,8 @@
 
 namespace QEcs {
 
+static IComponent& Renew(const ComponentMark& mark, IComponent& component) { return *mark.Make(mark.End(component)); }
+
 ComponentClasses::ComponentClasses(const TypeRegistry& types) {
     std::vector<const Type*> described = types.EnumerateAll([](const Type& type) { return type.Has<ComponentMark>(); });
     std::ranges::sort(described, {}, &Type::FullName);
@@ -37,7 +39,7 @@ IComponent& ComponentClasses::Take(int slot) {
     if (its.Unused.empty()) MakeSome(its);
     IComponent& component = *its.Unused.back();
     its.Unused.pop_back();
-    return component;
+    return Renew(its.Mark, component);
 }
 
 void ComponentClasses::MakeSome(ComponentClass& its) {
@@ -49,7 +51,13 @@ void ComponentClasses::MakeSome(ComponentClass& its) {
 
 void ComponentClasses::GiveBack(int slot, IComponent& component) {
     ComponentClass& its = _classes[slot / RowLength];
-    its.Unused.push_back(its.Mark.Make(its.Mark.End(component))); // like new
+    its.Unused.push_back(its.Mark.IsPlain ? &component : &Renew(its.Mark, component));
+}
+
+IComponent& ComponentClasses::Spare(int slot) {
+    ComponentClass& its = _classes[slot / RowLength];
+    its.Spare = its.Spare ? &Renew(its.Mark, *its.Spare) : &Take(slot);
+    return *its.Spare;
 }
 
 int ComponentClasses::NumberEntities(int count) {

@@ -16,6 +16,8 @@ namespace QEcs {
 struct ComponentMark {
     In Contexts = In::Nothing;
     bool IsUnique = false;
+    bool IsTimer = false; // a CTimer, or derived from it
+    bool IsPlain = false; // it owns nothing that its end would free
     ComponentPlace* Place = nullptr;
     std::size_t Size = 0, Alignment = 0;
     IComponent* (*Make)(void* memory) = nullptr;
@@ -39,8 +41,9 @@ public:
     const std::string& NameOf(int slot) const { return _classes[slot / RowLength].Name; }
     const ComponentMark& MarkOf(int slot) const { return _classes[slot / RowLength].Mark; }
 
-    IComponent& Take(int slot);
+    IComponent& Take(int slot); // like new, whatever has been written to it since it was given back
     void GiveBack(int slot, IComponent& component);
+    IComponent& Spare(int slot); // one that no entity ever gets: for writes that come too late
 
     // Numbers for that many entities, unique among all contexts.
     int NumberEntities(int count);
@@ -50,6 +53,7 @@ private:
         std::string Name;
         ComponentMark Mark;
         std::vector<IComponent*> All{}, Unused{};
+        IComponent* Spare = nullptr;
     };
     void MakeSome(ComponentClass& its);
 

@@ -8,6 +8,8 @@
 
 namespace QEcs {
 
+struct CTimer;
+
 namespace Detail {
 
 template <Component T> IComponent* Make(void* memory) { return new (memory) T(); }
@@ -20,7 +22,8 @@ template <Component T> void* End(IComponent& component) {
 
 template <Component T> void Describe(TypeRegistry& types, const std::string& space, In contexts) {
     types.Describe<T>(space + "." + TypeName<T>())
-        .MarkType(ComponentMark{contexts, UniqueComponent<T>, &PlaceOf<T>, sizeof(T), alignof(T), Make<T>, End<T>});
+        .MarkType(ComponentMark{contexts, UniqueComponent<T>, std::is_base_of_v<CTimer, T>,
+            std::is_trivially_destructible_v<T>, &PlaceOf<T>, sizeof(T), alignof(T), Make<T>, End<T>});
 }
 
 } // namespace Detail

@@ -1,12 +1,6 @@
 #include "ecs/components/timer.h"
 
-#include "ecs/entities/entity.h"
-
 namespace QEcs {
-
-void AddTimer(Entity& entity, float seconds) { AddTimer(entity, seconds, seconds); }
-
-void AddTimer(Entity& entity, float current, float max) { *entity.Change<CTimer>() = {{}, {current, max}}; }
 
 CTimerStorage ToStorage(const CTimer* timer) { return timer ? CTimerStorage(*timer) : CTimerStorage(); }
 

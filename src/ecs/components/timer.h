@@ -1,9 +1,10 @@
 #pragma once
 
 #include "base/time/date_time.h"
-#include "ecs/components/component.h"
+#include "ecs/entities/entity.h"
 
 #include <optional>
+#include <string>
 
 namespace QEcs {
 
@@ -19,16 +20,32 @@ struct CTimerStorage {
 //
 //     AddTimer(building, 7.5f);
 //     if (!building.Has<CTimer>()) … // it has ended
+//
+// An entity that needs a second countdown gets one of a derived class: AddTimer<CRestTimer>(building, 2).
 struct CTimer : IComponent, CTimerStorage {
+    std::string Source = {}; // who started it, for whoever looks for a fault; not saved
+
     float TimePast() const { return Max - Current; }
 };
 
-// The entity's countdown stands still.
+// The entity's countdowns stand still.
 struct CTimerPaused : IComponent {};
 
-// Start a countdown, in place of the one that the entity may have.
-void AddTimer(Entity& entity, float seconds);
-void AddTimer(Entity& entity, float current, float max);
+struct TimerOptions {
+    std::string Source = {};
+    bool RemoveOnComplete = true;
+};
+
+// Start a countdown, in place of the one of that class that the entity may have.
+template <std::derived_from<CTimer> T = CTimer>
+void AddTimer(Entity& entity, float current, float max, TimerOptions options = {}) {
+    static_cast<CTimer&>(*entity.Change<T>()) = {
+        {}, {current, max, options.RemoveOnComplete}, std::move(options.Source)};
+}
+template <std::derived_from<CTimer> T = CTimer>
+void AddTimer(Entity& entity, float seconds, TimerOptions options = {}) {
+    AddTimer<T>(entity, seconds, seconds, std::move(options));
+}
 
 // Saving and restoring. No timer is saved as one of 0 seconds; without a record there is nothing to restore.
 CTimerStorage ToStorage(const CTimer* timer);

@@ -23,16 +23,20 @@ struct Context::Row {
 
 Context::Context(std::string name, In mark, ComponentClasses& classes)
     : _name(std::move(name)), _mark(mark), _classes(classes), _groupsOf(classes.EndOfSlots() / RowLength) {
-    for (int slot = RowLength; slot < _classes.EndOfSlots(); slot += RowLength) {
-        const ComponentMark& component = _classes.MarkOf(slot);
-        if (!component.IsUnique || !(component.Contexts & mark)) continue;
-        Matcher holder;
-        holder._allOf = {{slot}, 1};
-        GetGroup(holder); // see HolderOf
+    for (const ComponentMark* component : Classes()) {
+        if (component->IsUnique) GetGroup(Matcher().AllOf(*component->Place)); // see HolderOf
     }
 }
 
 Context::~Context() = default;
+
+std::vector<const ComponentMark*> Context::Classes() const {
+    std::vector<const ComponentMark*> own;
+    for (int slot = RowLength; slot < _classes.EndOfSlots(); slot += RowLength) {
+        if (_classes.MarkOf(slot).Contexts & _mark) own.push_back(&_classes.MarkOf(slot));
+    }
+    return own;
+}
 
 Entity& Context::CreateEntity() {
     if (_unused.empty()) AddRow();

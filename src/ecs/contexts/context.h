@@ -7,6 +7,7 @@
 namespace QEcs {
 
 class ComponentClasses;
+struct ComponentMark;
 
 // All entities of one kind of state. Each component class is described for the contexts that may use it.
 //
@@ -23,6 +24,7 @@ public:
     Context& operator=(const Context&) = delete;
 
     const std::string& Name() const { return _name; }
+    std::vector<const ComponentMark*> Classes() const; // of the components that it may use
 
     Entity& CreateEntity();
     int Count() const { return _count; }
@@ -54,8 +56,8 @@ public:
     }
     using ComponentAccess::Change;
     template <UniqueComponent T> ComponentChange<T> Change() {
-        T& component = Add<T>();
-        return {GetSingleEntity<T>(), component};
+        Add<T>();
+        return ComponentChange<T>(GetSingleEntity<T>());
     }
     template <UniqueComponent T> void CommitChanges() {
         if (Entity* holder = GetSingleEntity<T>()) holder->CommitChanges<T>();

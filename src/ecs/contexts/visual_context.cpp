@@ -7,6 +7,15 @@
 
 namespace QEcs {
 
+// The thing tells of its views once, when all of them are linked.
+static void Link(Entity& logicEntity, const EntityList& visuals) {
+    for (Entity& visual : visuals) visual.Set<VLogicERef>(logicEntity);
+    const auto linked = logicEntity.Change<CVisualERef>();
+    for (Entity& visual : visuals) {
+        if (!linked->Value.Contains(visual)) linked->Value.Add(visual);
+    }
+}
+
 VisualContext::VisualContext(ComponentClasses& classes)
     : Context("VisualCtx", In::Visual, classes),
       _visualsWithId(
@@ -21,14 +30,10 @@ void VisualContext::LinkViewsToLogic(Entity& logicEntity, const DbEntityId& logi
         throw InvalidOperationError(Text::Format("Cannot bind logic entity '{0}' to visual with search args: {1} {2}",
             logicEntity, logicId, Enums::Name(type)));
     }
-    for (Entity& visual : visuals) LinkViewToLogic(logicEntity, visual);
+    Link(logicEntity, visuals);
 }
 
-void VisualContext::LinkViewToLogic(Entity& logicEntity, Entity& visual) {
-    visual.Set<VLogicERef>(logicEntity);
-    const auto visuals = logicEntity.Change<CVisualERef>();
-    if (!visuals->Value.Contains(visual)) visuals->Value.Add(visual);
-}
+void VisualContext::LinkViewToLogic(Entity& logicEntity, Entity& visual) { Link(logicEntity, std::vector{&visual}); }
 
 void VisualContext::ThrowNoView(const std::type_info& component, const Entity& logicEntity) {
     throw KeyNotFoundError(Text::Format("Failed to locate component of type: '{0}' for entity #{1}:\n{2}",

@@ -22,17 +22,17 @@ EntityEvents& Entity::Events() {
 }
 
 IComponent& Entity::Add(const ComponentPlace& place) {
-    if (IComponent* present = Find(place)) {
-        CommitChanges(place);
-        return *present;
-    }
-    RequireEnabled("add", place, "to");
     const EntityHold hold(*this);
-    IComponent& component = _context->_classes.Take(place.Slot);
-    _slots[place.Slot] = &component;
-    _context->TellMembership(*this, {place.Slot, component});
-    if (_events) _events->OnComponentAdded.Raise(*this, {place.Slot, component});
-    return component;
+    if (Find(place)) {
+        CommitChanges(place);
+    } else {
+        RequireEnabled("add", place, "to");
+        IComponent& component = _context->_classes.Take(place.Slot);
+        _slots[place.Slot] = &component;
+        _context->TellMembership(*this, {place.Slot, component});
+        if (_events) _events->OnComponentAdded.Raise(*this, {place.Slot, component});
+    }
+    return _slots[place.Slot] ? *_slots[place.Slot] : _context->_classes.Spare(place.Slot);
 }
 
 void Entity::Remove(const ComponentPlace& place) {

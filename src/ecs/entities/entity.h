@@ -44,7 +44,8 @@ public:
         return *component;
     }
 
-    // One that is there already stays, and counts as changed.
+    // One that is there already stays, and counts as changed. Where a handler takes it away again, the answer is a
+    // spare one, and what is written there is lost.
     template <Component T> T& Add() { return static_cast<T&>(Add(PlaceOf<T>)); }
     template <Component T> void Remove() { Remove(PlaceOf<T>); }
 
@@ -52,6 +53,16 @@ public:
     using ComponentAccess::Change;
     template <Component T> ComponentChange<T> Change();
     template <Component T> void CommitChanges() { CommitChanges(PlaceOf<T>); }
+
+    // The same for those who know the class only by its place.
+    IComponent* Find(const ComponentPlace& place) const {
+        IComponent* component = _slots[place.Slot];
+        if (!component && !(place.Contexts & _in)) ThrowNotInContext(place);
+        return component;
+    }
+    IComponent& Add(const ComponentPlace& place);
+    void Remove(const ComponentPlace& place);
+    void CommitChanges(const ComponentPlace& place);
 
     // The components go one by one in the order of their full names. Handlers can still read those that are left.
     void Destroy();
@@ -62,6 +73,7 @@ public:
     EntityEvents& Events();
 
 private:
+    template <Component T> friend class ComponentChange;
     friend class Collector;
     friend class Context;
     friend class EntityHold;
@@ -71,14 +83,6 @@ private:
     enum class State : std::uint8_t { Unused, Alive, Destroyed };
 
     Entity() = default;
-    IComponent* Find(const ComponentPlace& place) const {
-        IComponent* component = _slots[place.Slot];
-        if (!component && !(place.Contexts & _in)) ThrowNotInContext(place);
-        return component;
-    }
-    IComponent& Add(const ComponentPlace& place);
-    void Remove(const ComponentPlace& place);
-    void CommitChanges(const ComponentPlace& place);
     void Drop(int slot);
     void RequireEnabled(std::string_view doing, const ComponentPlace& place, std::string_view where) const;
     [[noreturn]] void ThrowNotInContext(const ComponentPlace& place) const;
@@ -98,27 +102,36 @@ private:
 // "Entity_12(CBuilding, COpened)"
 std::string ToText(const Entity& entity);
 
-// A component in the act of being changed. When this ends, the groups are told.
+// A component in the act of being changed. When this ends, the groups are told. What is written after the component or
+// its entity has gone is lost.
 template <Component T> class [[nodiscard]] ComponentChange {
 public:
-    ComponentChange(EntityWeakRef entity, T& component) : _entity(entity), _component(component) {}
+    explicit ComponentChange(Entity* entity) : _entity(entity), _life(entity ? entity->_life : 0) {}
     ComponentChange(const ComponentChange&) = delete;
     ComponentChange& operator=(const ComponentChange&) = delete;
     ~ComponentChange() {
-        if (Entity* entity = _entity) entity->CommitChanges<T>();
+        if (Find() && _entity->IsEnabled()) _entity->CommitChanges<T>();
     }
 
-    T& operator*() const { return _component; }
-    T* operator->() const { return &_component; }
+    T& operator*() const {
+        if (T* component = Find()) return *component;
+        return _spare ? *_spare : _spare.emplace();
+    }
+    T* operator->() const { return &**this; }
 
 private:
-    EntityWeakRef _entity;
-    T& _component;
+    T* Find() const { return _entity && _entity->_life == _life ? _entity->Get<T>() : nullptr; }
+
+    Entity* _entity;
+    int _life;
+    mutable std::optional<T> _spare;
 };
 
 template <Component T> ComponentChange<T> Entity::Change() {
-    T* component = Get<T>();
-    return {*this, component ? *component : Add<T>()};
+    if (Has<T>()) return ComponentChange<T>(this);
+    const EntityWeakRef self = *this;
+    Add<T>();
+    return ComponentChange<T>(self); // a handler may have destroyed it
 }
 
 // Keeps a destroyed entity from coming back as another one while somebody still has to deal with it.

@@ -3,6 +3,8 @@
 #include "base/error.h"
 #include "ecs/entities/entity.h"
 
+#include <algorithm>
+
 namespace QEcs {
 
 EntityWeakRef::EntityWeakRef(Entity* entity) {
@@ -19,7 +21,7 @@ EntityList::EntityList(const std::vector<Entity*>& entities) {
 
 Entity* EntityList::operator[](int index) const {
     Require(index);
-    return _entities[index];
+    return _entities[index].Target;
 }
 
 Entity* EntityList::First() const {
@@ -29,13 +31,13 @@ Entity* EntityList::First() const {
 
 int EntityList::IndexOf(const Entity& entity) const {
     for (int i = 0; i < Count(); ++i) {
-        if (_entities[i] == &entity) return i;
+        if (_entities[i].Target == &entity) return i;
     }
     return -1;
 }
 
 void EntityList::Add(Entity& entity) {
-    if (entity.IsEnabled()) _entities.emplace_back(entity);
+    if (entity.IsEnabled()) _entities.push_back({entity, ++_added});
 }
 
 bool EntityList::Remove(const Entity& entity) {
@@ -54,8 +56,13 @@ void EntityList::Require(int index) const {
 }
 
 EntityList::Walk& EntityList::Walk::operator++() {
-    _current = nullptr;
-    while (!_current && _next < _list->_entities.size()) _current = _list->_entities[_next++];
+    const std::vector<Entry>& entries = _list->_entities;
+    _next = std::min(_next, entries.size());
+    while (_next > 0 && entries[_next - 1].Number > _passed) --_next; // they have moved up for removed ones
+    for (_current = nullptr; !_current && _next < entries.size(); ++_next) {
+        _current = entries[_next].Target;
+        _passed = entries[_next].Number;
+    }
     return *this;
 }
 

@@ -48,14 +48,19 @@ public:
     void RemoveAt(int index); // throws OutOfRangeError
     void Clear() { _entities.clear(); }
 
-    // The list may change during a walk.
+    // The list may change during a walk: it meets what is added, and all that is not removed before its turn.
     Walk begin() const;
     std::default_sentinel_t end() const { return {}; }
 
 private:
     void Require(int index) const;
 
-    std::vector<EntityWeakRef> _entities;
+    struct Entry {
+        EntityWeakRef Target;
+        std::size_t Number; // ascending, so that a walk finds its place again
+    };
+    std::vector<Entry> _entities;
+    std::size_t _added = 0;
 };
 
 class EntityList::Walk {
@@ -73,6 +78,7 @@ public:
 private:
     const EntityList* _list;
     std::size_t _next = 0;
+    std::size_t _passed = 0; // the number of the last entry
     Entity* _current = nullptr;
 };
 

@@ -17,6 +17,7 @@ public:
     template <Component... T> Matcher& AllOf() { return Put(_allOf, {&PlaceOf<T>...}); }
     template <Component... T> Matcher& AnyOf() { return Put(_anyOf, {&PlaceOf<T>...}); }
     template <Component... T> Matcher& NoneOf() { return Put(_noneOf, {&PlaceOf<T>...}); }
+    Matcher& AllOf(const ComponentPlace& place) { return Put(_allOf, {&place}); } // a class known only by its place
 
     bool Matches(const Entity& entity) const {
         const auto has = [&](int slot) { return entity._slots[slot] != nullptr; };

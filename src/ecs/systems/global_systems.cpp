@@ -2,6 +2,7 @@
 
 #include "base/time/clock.h"
 #include "base/time/game_clock.h"
+#include "ecs/components/component_classes.h"
 #include "ecs/components/frame_components.h"
 #include "ecs/components/timer.h"
 #include "ecs/contexts/ecs_contexts.h"
@@ -30,20 +31,28 @@ void GlobalCleanupSystem::Cleanup() {
     }
 }
 
-TimerSystem::TimerSystem(GameContext& game)
-    : _game(game), _running(game.GetGroup(Matcher().AllOf<CTimer>().NoneOf<CTimerPaused>())) {}
-
-void TimerSystem::Execute() {
-    const float seconds = _game.GetFloat<CTick>();
-    for (Entity& entity : _running) {
-        CTimer& timer = *entity.Get<CTimer>();
-        timer.Current = std::max(0.f, timer.Current - seconds);
-        if (timer.Current == 0 && timer.RemoveOnComplete)
-            entity.Remove<CTimer>();
-        else
-            entity.CommitChanges<CTimer>();
+ContextTimerSystem::ContextTimerSystem(Context& context) : _context(context) {
+    for (const ComponentMark* mark : context.Classes()) {
+        if (mark->IsTimer)
+            _timers.push_back({*mark->Place, context.GetGroup(Matcher().AllOf(*mark->Place).NoneOf<CTimerPaused>())});
     }
 }
+
+void ContextTimerSystem::Execute() {
+    const float seconds = _context.GetFloat<CTick>();
+    for (const Timers& timers : _timers) {
+        for (Entity& entity : timers.Running) {
+            CTimer& timer = static_cast<CTimer&>(*entity.Find(timers.Class));
+            timer.Current = std::max(0.f, timer.Current - seconds);
+            if (timer.Current == 0 && timer.RemoveOnComplete)
+                entity.Remove(timers.Class);
+            else
+                entity.CommitChanges(timers.Class);
+        }
+    }
+}
+
+TimerSystem::TimerSystem(GameContext& game) : ContextTimerSystem(game) {}
 
 GlobalTimerSystem::GlobalTimerSystem(GameContext& game, const IGameClock& clock)
     : _clock(clock), _running(game.AllOf<CGlobalTimer>()) {}

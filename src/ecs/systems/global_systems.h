@@ -33,15 +33,25 @@ private:
     std::vector<Group*> _marked;
 };
 
-// Lets the mission's countdowns run, see CTimer.
-class TimerSystem : public System {
+// Lets the countdowns of a context run by its CTick: those of the class CTimer and of all derived from it.
+class ContextTimerSystem : public System {
 public:
-    explicit TimerSystem(GameContext& game);
+    explicit ContextTimerSystem(Context& context);
     void Execute() override;
 
 private:
-    const GameContext& _game;
-    const Group& _running;
+    struct Timers {
+        const ComponentPlace& Class;
+        const Group& Running;
+    };
+    const Context& _context;
+    std::vector<Timers> _timers;
+};
+
+// That of the mission.
+class TimerSystem : public ContextTimerSystem {
+public:
+    explicit TimerSystem(GameContext& game);
 };
 
 // Ends those timers whose moment has come, see CGlobalTimer.

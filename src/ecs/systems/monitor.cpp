@@ -19,16 +19,19 @@ void Collector::Collect(Entity& entity) {
     _collected._entities.emplace_back(entity);
 }
 
-EntityBatch Collector::Take() {
+EntityBatch Collector::Take(EntityBatch used) {
+    used._entities.clear();
     for (const Entity& entity : _collected) _isCollected[entity._number] = false;
-    return std::exchange(_collected, {});
+    return std::exchange(_collected, std::move(used));
 }
 
 void Monitor::Execute() {
     try {
-        EntityBatch batch = _collector.Take();
+        EntityBatch batch = _collector.Take(std::move(_used));
         if (_filter) std::erase_if(batch._entities, [this](const EntityHold& entity) { return !_filter(*entity); });
         if (!batch.IsEmpty()) _processor(batch);
+        batch._entities.clear();
+        _used = std::move(batch);
     } catch (...) {
         Log::Exception("Monitor of " + _group.Name());
     }

@@ -49,7 +49,8 @@ public:
     void Watch(Group& group, GroupEvent event); // one more
 
     bool IsEmpty() const { return _collected.IsEmpty(); }
-    EntityBatch Take(); // what came since the last time
+    // What came since the last time. A batch that has served lends its memory to those that come next.
+    EntityBatch Take(EntityBatch used = {});
 
 private:
     void Collect(Entity& entity);
@@ -100,6 +101,7 @@ private:
     Collector _collector;
     std::function<bool(const Entity&)> _filter;
     Processor _processor;
+    EntityBatch _used; // empty, but with room
 };
 
 } // namespace QEcs

@@ -1,12 +1,20 @@
 #include "engine/canvas/localize.h"
 
+#include "base/error.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/text/texts.h"
 
 namespace Engine {
 
 void Localize::Describe(TypeRegistry& types) {
-    BehaviourType<Localize>(types, "Engine.Localize").Field("_term", &Localize::_term);
+    BehaviourType<Localize>(types, "Engine.Localize").Field("_term", &Localize::_term).Check(&Localize::Check);
+}
+
+void Localize::Check() const {
+    if (!Object().Find<Label>()) throw FormatError("there is no Label beside it");
+    if (_term.empty()) return;
+    for (const std::string& language : Texts::Languages())
+        if (!Texts::Find(_term, language)) throw FormatError("there is no '" + _term + "' in " + language);
 }
 
 void Localize::SetTerm(std::string term) {

@@ -21,6 +21,7 @@ private:
     void OnEnable() override;
     void OnDisable() override { _languageChanged = {}; }
     void Translate() const;
+    void Check() const;
 
     std::string _term;
     Subscription _languageChanged;

@@ -46,19 +46,21 @@ Picture Drawing::Take(const std::vector<Ref<Camera>>& without) {
     return Picture::OfFrame(App::ScreenSize);
 }
 
-const Shader* Drawing::FindShader(const std::string& name) {
-    const auto [known, isNew] = _shaders.try_emplace(name);
+const Shader* Drawing::FindShader(const Material& material) {
+    const auto [known, isNew] = _shaders[material.ShaderName()].try_emplace(material.Keywords());
     if (isNew) {
         try {
-            known->second = Assets::Get<Shader>(name);
+            known->second.emplace(Assets::File(Shader::Folders, material.ShaderName()), material.Keywords());
         } catch (const std::exception& error) {
             Log::Error("{0}", error.what());
         }
     }
-    return known->second.Get();
+    return known->second ? &*known->second : nullptr;
 }
 
 void Drawing::DrawFrame(const std::vector<Ref<Camera>>& without) {
+    if (const std::string defines = Shader::DefinesForAll(); std::exchange(_defines, defines) != defines)
+        _shaders.clear();
     Renderer::UpdateAll();
     constexpr double timeRound = 200 * std::numbers::pi; // as content/shaders/common.glsl has it
     Shader::SetForAll("Time", static_cast<float>(std::fmod(Clock::Time(), timeRound)));
@@ -99,7 +101,7 @@ void Drawing::DrawSight() {
 }
 
 const Shader* Drawing::Use(const Style& style) {
-    const Shader* shader = FindShader(style.Surface->ShaderName());
+    const Shader* shader = FindShader(*style.Surface);
     if (!shader) return nullptr;
     shader->Use();
     shader->Set("_MainTex", style.Picture ? *style.Picture : _white);

@@ -7,6 +7,7 @@
 #include "engine/scene/camera.h"
 
 #include <map>
+#include <optional>
 #include <string>
 
 namespace Engine {
@@ -27,13 +28,15 @@ private:
     void DrawGroup(const Sight::Group& group);
     void DrawOutlines(const Sight::Group& group);
     const Shader* Use(const Style& style); // null when it does not work
-    const Shader* FindShader(const std::string& name);
+    const Shader* FindShader(const Material& material);
 
     static inline Drawing* _instance = nullptr;
 
     Mesh _square;
     Texture _white;
-    std::map<std::string, Asset<Shader>> _shaders; // empty for those that do not work
+    std::map<std::string, std::map<Shader::Keywords, std::optional<Shader>>>
+        _shaders;         // nothing where one does not work
+    std::string _defines; // that they were made with
     Sight _sight;
     Subscription _frame;
 };

@@ -3,6 +3,7 @@
 #include "base/time/clock.h"
 #include "engine/app.h"
 #include "engine/canvas/pointer.h"
+#include "engine/picture_area.h"
 
 #include <SDL.h>
 #include <glm/geometric.hpp>
@@ -78,18 +79,17 @@ bool Touch::Apply(const Report& report) {
 
 // The system's events
 
-static Vec2 PointOfMouse(int x, int y) { // counted from the upper left corner
-    const Vec2 middle = (Vec2(x, y) + 0.5f) * App::PixelDensity;
-    return {middle.x, static_cast<float>(App::ScreenSize.y) - middle.y};
-}
-
-static Vec2 PointOf(const SDL_TouchFingerEvent& touch) { // 0 to 1 from there
-    return Vec2(touch.x, 1 - touch.y) * Vec2(App::ScreenSize - 1) + 0.5f;
-}
-
-void Touch::Take(const SDL_Event& event) {
+void Touch::Take(const SDL_Event& event, const PictureArea& area) {
     constexpr std::int64_t mouse = 0;
     const auto idOf = [](const SDL_TouchFingerEvent& touch) { return touch.fingerId + 1; };
+
+    const auto pointOfMouse = [&](int x, int y) { return area.ToPicture((Vec2(x, y) + 0.5f) * App::PixelDensity); };
+    const auto pointOf = [&](const SDL_TouchFingerEvent& touch) { // which counts from 0 to 1
+        return area.ToPicture(Vec2(touch.x, touch.y) * Vec2(area.Window - 1) + 0.5f);
+    };
+    const auto press = [&](std::int64_t finger, Vec2 point) {
+        if (area.Contains(point)) Press(finger, point);
+    };
 
     // The system also tells of touches as if a mouse had made them, and the other way round.
     const auto isMouse = [](std::uint32_t source) { return source != SDL_TOUCH_MOUSEID; };
@@ -100,16 +100,19 @@ void Touch::Take(const SDL_Event& event) {
     case SDL_MOUSEBUTTONUP:
         if (event.button.button != SDL_BUTTON_LEFT || !isMouse(event.button.which)) return;
         return event.type == SDL_MOUSEBUTTONUP ? Lift(mouse)
-                                               : Press(mouse, PointOfMouse(event.button.x, event.button.y));
+                                               : press(mouse, pointOfMouse(event.button.x, event.button.y));
     case SDL_MOUSEMOTION:
-        if (isMouse(event.motion.which)) Move(mouse, PointOfMouse(event.motion.x, event.motion.y));
+        if (isMouse(event.motion.which)) Move(mouse, pointOfMouse(event.motion.x, event.motion.y));
         return;
-    case SDL_MOUSEWHEEL: return TurnWheel(event.wheel.y, PointOfMouse(event.wheel.mouseX, event.wheel.mouseY));
+    case SDL_MOUSEWHEEL:
+        if (const Vec2 point = pointOfMouse(event.wheel.mouseX, event.wheel.mouseY); area.Contains(point))
+            TurnWheel(event.wheel.y, point);
+        return;
     case SDL_FINGERDOWN:
-        if (isTouch(event.tfinger)) Press(idOf(event.tfinger), PointOf(event.tfinger));
+        if (isTouch(event.tfinger)) press(idOf(event.tfinger), pointOf(event.tfinger));
         return;
     case SDL_FINGERMOTION:
-        if (isTouch(event.tfinger)) Move(idOf(event.tfinger), PointOf(event.tfinger));
+        if (isTouch(event.tfinger)) Move(idOf(event.tfinger), pointOf(event.tfinger));
         return;
     case SDL_FINGERUP:
         if (isTouch(event.tfinger)) Lift(idOf(event.tfinger));

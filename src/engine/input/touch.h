@@ -11,6 +11,8 @@ union SDL_Event;
 
 namespace Engine {
 
+struct PictureArea;
+
 enum class FingerPhase { Began, Moved, Stationary, Ended }; // the first and the last hold for one frame
 
 // A finger on the screen; the left mouse button is finger 0. Points are pixels from the lower left corner.
@@ -58,7 +60,7 @@ public:
     void Lift(std::int64_t finger) { _reports.push_back({Report::Up, finger, {}}); }
     void TurnWheel(int notches, Vec2 pointer);
     void ReleaseBack() { _nextIsBackReleased = true; }
-    void Take(const SDL_Event& event); // any of these; others are ignored
+    void Take(const SDL_Event& event, const PictureArea& area); // any of these; nothing begins beside the picture
 
 private:
     struct Report {

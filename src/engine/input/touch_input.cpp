@@ -21,7 +21,9 @@ bool IsTap(const Finger& finger) {
            Clock::Real() - finger.StartTime <= LongestTap;
 }
 
-std::vector<Ref<Collider>> FindUnder(Vec2 point) {
+} // namespace
+
+std::vector<Ref<Collider>> TouchInput::HitsAt(Vec2 point) {
     const Ref<Camera> camera = Camera::Main();
     if (!camera) return {};
     const Ray ray = camera->ScreenRay(point);
@@ -34,8 +36,6 @@ std::vector<Ref<Collider>> FindUnder(Vec2 point) {
     return {colliders.begin(), colliders.end()};
 }
 
-} // namespace
-
 void TouchInput::Describe(TypeRegistry& types) { BehaviourType<TouchInput>(types, "Engine.TouchInput"); }
 
 void TouchInput::OnEnable() {
@@ -46,7 +46,7 @@ void TouchInput::OnEnable() {
 void TouchInput::SendTaps() {
     for (const Finger& finger : Touch::Fingers()) {
         if (!IsOn()) return; // a tap may end the scene
-        if (IsTap(finger)) Tapped.Raise(FindUnder(finger.Position));
+        if (IsTap(finger)) Tapped.Raise(HitsAt(finger.Position));
     }
 }
 

@@ -14,7 +14,10 @@ public:
 
     static bool IsOn() { return _current && _current->IsActive(); }
 
-    // A short touch beside all canvases, with what lies under it in the main camera's view, nearest first.
+    // What lies under a point of the screen in the main camera's view, nearest first.
+    static std::vector<Ref<Collider>> HitsAt(Vec2 point);
+
+    // A short touch beside all canvases, with what it hits.
     Event<const std::vector<Ref<Collider>>&> Tapped;
 
 private:

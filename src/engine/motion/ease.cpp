@@ -1,5 +1,6 @@
 #include "engine/motion/ease.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -14,6 +15,18 @@ float InQuad(float t) { return t * t; }
 float InCubic(float t) { return t * t * t; }
 float InExpo(float t) { return t <= 0 ? 0 : std::exp2(10 * (t - 1)); }
 float InCirc(float t) { return 1 - std::sqrt(1 - t * t); }
+float InBack(float t) { return t * t * (t + 1.7f * (t - 1)); }
+float InElastic(float t) { return InExpo(t) * std::cos((1 - t) * 2 * std::numbers::pi_v<float> / 0.3f); }
+
+// Half a hop of full height, and before it three whole ones, each half as long as the next.
+float InBounce(float t) {
+    float top = 1, half = 4.f / 11;
+    while (t < top - half && half > 0.05f) {
+        top -= half * 1.5f;
+        half /= 2;
+    }
+    return std::max(0.f, (half * half - (t - top) * (t - top)) * (11.f / 4) * (11.f / 4));
+}
 
 // The other two forms of a curve that begins slowly.
 float Out(Curve in, float t) { return 1 - in(1 - t); }
@@ -39,6 +52,15 @@ float Eased(Ease ease, float t) {
     case Ease::InCirc: return InCirc(t);
     case Ease::OutCirc: return Out(InCirc, t);
     case Ease::InOutCirc: return InOut(InCirc, t);
+    case Ease::InBack: return InBack(t);
+    case Ease::OutBack: return Out(InBack, t);
+    case Ease::InOutBack: return InOut(InBack, t);
+    case Ease::InElastic: return InElastic(t);
+    case Ease::OutElastic: return Out(InElastic, t);
+    case Ease::InOutElastic: return InOut(InElastic, t);
+    case Ease::InBounce: return InBounce(t);
+    case Ease::OutBounce: return Out(InBounce, t);
+    case Ease::InOutBounce: return InOut(InBounce, t);
     }
     return t;
 }

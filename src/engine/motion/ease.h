@@ -20,6 +20,15 @@ enum class Ease {
     InCirc,
     OutCirc,
     InOutCirc,
+    InBack, // these leave the way: back by a tenth, elastic swinging about its end
+    OutBack,
+    InOutBack,
+    InElastic,
+    OutElastic,
+    InOutElastic,
+    InBounce,
+    OutBounce, // like a ball that is dropped
+    InOutBounce,
 };
 
 // The share of the way at a share of the time, both from 0 to 1.

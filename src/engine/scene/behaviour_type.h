@@ -14,6 +14,9 @@ struct BehaviourClass {
 struct Injection {
     std::function<void(Behaviour& behaviour, Container& services)> Construct;
 };
+struct MemberCheck {
+    std::function<void(const Behaviour& behaviour)> Run;
+};
 struct OptionalField {};
 
 // Describes a behaviour, so that scenes, templates and layouts can hold it. Its members are private, so the class does
@@ -49,6 +52,12 @@ public:
         _type.MarkType(Injection{[construct](Behaviour& behaviour, Container& services) {
             services.Fill(static_cast<T&>(behaviour), construct);
         }});
+        return *this;
+    }
+
+    // Looks at the members once a file has filled them. What it throws is a fault of that file, and fails the build.
+    BehaviourType& Check(void (T::*check)() const) {
+        _type.MarkType(MemberCheck{[check](const Behaviour& own) { (static_cast<const T&>(own).*check)(); }});
         return *this;
     }
 

@@ -25,6 +25,9 @@ void Camera::Describe(TypeRegistry& types) {
         .Field("_background", &Camera::Background)
         .Field("_overlays", &Camera::Overlays)
         .Field("_isMain", &Camera::_isMain);
+    BehaviourType<WorldCamera, Camera>(types, "Engine.WorldCamera");
+    BehaviourType<UICamera, Camera>(types, "Engine.UICamera");
+    BehaviourType<SceneFxCamera, Camera>(types, "Engine.SceneFxCamera");
 }
 
 void Camera::OnCreate() {

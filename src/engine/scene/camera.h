@@ -55,4 +55,9 @@ private:
     static inline std::vector<Ref<Camera>> _all; // as they were made
 };
 
+// The cameras of a mission have classes of their own, by which installers bind them and services ask for them.
+class WorldCamera : public Camera {};   // shows the island
+class UICamera : public Camera {};      // shows the canvases
+class SceneFxCamera : public Camera {}; // shows what flies over both, such as coins on their way to the purse
+
 } // namespace Engine

@@ -201,7 +201,9 @@ void ObjectBuilder::AddSettings(const Json& settings, SceneObject& copy) {
 
 void ObjectBuilder::Fill(const std::vector<SceneObject*>& scenes) {
     _members.SetScenes(scenes);
+    std::vector<const Behaviour*> filled;
     for (const Work& work : std::exchange(_work, {})) {
+        if (filled.empty() || filled.back() != work.Target) filled.push_back(work.Target);
         try {
             if (work.OnlyMember.empty())
                 _members.Fill(*work.Target, *work.Entries);
@@ -209,6 +211,18 @@ void ObjectBuilder::Fill(const std::vector<SceneObject*>& scenes) {
                 _members.FillOne(*work.Target, work.OnlyMember, *work.Entries);
         } catch (const std::exception& error) {
             Fault(work.Target->Object(), error.what());
+        }
+    }
+    for (const Behaviour* behaviour : filled) Check(*behaviour);
+}
+
+void ObjectBuilder::Check(const Behaviour& behaviour) {
+    for (const Type* type = behaviour.DescribedType(); const auto* known = type->Get<BehaviourClass>();
+        type = known->Base) {
+        try {
+            if (const auto* check = type->Get<MemberCheck>()) check->Run(behaviour);
+        } catch (const std::exception& error) {
+            Fault(behaviour.Object(), Text::Format("{0}: {1}", behaviour.DescribedType()->Name(), error.what()));
         }
     }
 }

@@ -49,6 +49,7 @@ private:
     void AddLayout(const Json& description, SceneObject& object);
     void AddSettings(const Json& settings, SceneObject& copy);
 
+    void Check(const Behaviour& behaviour);
     void Fault(const SceneObject& object, const std::string& text);
 
     MemberFiller _members;

@@ -17,6 +17,12 @@ Table& Places() {
     return *table;
 }
 
+struct WatchedLife : ObjectLife {
+    explicit WatchedLife(AnyRef target) : Target(target) {}
+    bool IsOver() const override { return !Target; }
+    AnyRef Target;
+};
+
 } // namespace
 
 Identity::Identity() {
@@ -40,5 +46,11 @@ void Identity::EndLife() {
     table.Free.push_back(_place);
     _place = 0;
 }
+
+std::shared_ptr<const ObjectLife> LifeOf(const Identity& target) { return LifeOf(AnyRef(target)); }
+
+std::shared_ptr<const ObjectLife> LifeOf(const AnyRef& target) { return std::make_shared<WatchedLife>(target); }
+
+AnyRef RefOf(const ObjectLife& life) { return dynamic_cast<const WatchedLife&>(life).Target; }
 
 } // namespace Engine

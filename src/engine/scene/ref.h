@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/error.h"
+#include "base/services/injection.h"
 #include "base/text/type_name.h"
 
 #include <functional>
@@ -56,6 +57,7 @@ public:
     Ref() = default;
     Ref(T& target) : Ref(&target, target) {}
     Ref(T* target, const Identity& whole) : AnyRef(whole), _target(target) {}
+    Ref(T* target, AnyRef whole) : AnyRef(whole), _target(target) {}
     template <class Other>
         requires std::is_convertible_v<Other*, T*>
     Ref(const Ref<Other>& other) : AnyRef(other), _target(other.Get()) {}
@@ -75,7 +77,30 @@ private:
 struct MemberLink;
 template <class T> const MemberLink* LinkOf(const Ref<T>*);
 
+// How a service container watches the scene objects that are bound in it.
+std::shared_ptr<const ObjectLife> LifeOf(const Identity& target);
+std::shared_ptr<const ObjectLife> LifeOf(const AnyRef& target);
+AnyRef RefOf(const ObjectLife& life);
+
 } // namespace Engine
+
+// Constructors of services ask for a bound scene object by `Ref<T>`, and for all of a kind by `std::vector<Ref<I>>`.
+template <class T> struct Vantor::Resolver<Engine::Ref<T>> {
+    static Engine::Ref<T> Resolve(Container& services) {
+        return From(Detail::GetLiving(services, Detail::KeyOf<std::remove_const_t<T>>, std::is_const_v<T>));
+    }
+    static Engine::Ref<T> From(Detail::Living bound) {
+        return {static_cast<T*>(bound.Address), Engine::RefOf(bound.Whole)};
+    }
+};
+template <class I> struct Vantor::Resolver<std::vector<Engine::Ref<I>>> {
+    static std::vector<Engine::Ref<I>> Resolve(Container& services) {
+        std::vector<Engine::Ref<I>> all;
+        for (const auto& bound : Detail::AllLiving(services, Detail::KeyOf<std::remove_const_t<I>>, std::is_const_v<I>))
+            all.push_back(Resolver<Engine::Ref<I>>::From(bound));
+        return all;
+    }
+};
 
 template <class T> struct std::hash<Engine::Ref<T>> {
     std::size_t operator()(const Engine::Ref<T>& ref) const { return std::hash<int>()(ref.Id()); }

@@ -49,6 +49,7 @@ public:
 
     // Whose services behaviours get: those of the loaded set, else the project's; null before there are any.
     static Container* Services();
+    static Container* ProjectServices() { return _instance->_projectServices; }
     static void SetProjectServices(Container* services);
     static TypeRegistry& Types();
 

@@ -117,6 +117,12 @@ Ref<SceneObject> Copy(const SceneObject& source, Transform* parent, const Placem
     return made;
 }
 
+Ref<SceneObject> CopyFor(const Container& owner, const SceneObject& source) {
+    const Ref<SceneObject> copy = Copy(source);
+    if (&owner == Scenes::ProjectServices()) Scenes::KeepAcrossScenes(*copy);
+    return copy;
+}
+
 Template::Template(const AssetFile& file) : _root(Scenes::NewRoot()) {
     ObjectBuilder builder(file, *_root);
     while (builder.BuildNext()) {

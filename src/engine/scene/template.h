@@ -36,7 +36,18 @@ inline Ref<SceneObject> Copy(const Asset<Template>& source, Transform* parent = 
     return Copy(source->Object(), parent, at);
 }
 
-// The same, asleep: for whoever builds a scene or a template.
+// What Container::BindCopy makes: a copy at the top of the scene, and its T. That of the project's container outlives
+// the scenes. The source is a template, or a Ref to an object or to one of its behaviours.
+Ref<SceneObject> CopyFor(const Container& owner, const SceneObject& source);
+template <class T, class Source> Ref<T> CopyFor(const Container& owner, const Source& source) {
+    if (!source) throw MissingObjectError("There is nothing to copy for " + TypeName<T>());
+    if constexpr (requires { source->Object(); })
+        return CopyFor(owner, source->Object())->template Find<T>();
+    else
+        return CopyFor(owner, *source)->template Find<T>();
+}
+
+// The same as Copy, but asleep: for whoever builds a scene or a template.
 SceneObject& CopyAsleep(const SceneObject& source, SceneObject& parent);
 
 } // namespace Engine

@@ -22,7 +22,8 @@ public:
     // Draws all sprites. Until then there are none.
     Task<> InitializeAsync(CancellationToken token);
 
-    // An asset by its address, or all that carry a label. What fails is logged, and the caller hears of it too.
+    // An asset by its address, or all that carry a label. What fails is logged, and the caller hears of it too. A
+    // sprite comes as from GetSprite.
     template <class T> Task<Engine::Asset<T>> LoadAsync(std::string key, std::string category = Persistent);
     template <class T>
     Task<std::vector<Engine::Asset<T>>> LoadByLabelAsync(std::string label, std::string category = Persistent);
@@ -41,6 +42,7 @@ private:
 
 template <class T> Task<Engine::Asset<T>> AssetProvider::LoadAsync(std::string key, std::string category) {
     CheckKey(key);
+    if constexpr (std::is_same_v<T, Engine::Sprite>) co_return GetSprite(key);
     try {
         const Engine::Asset<T> asset = co_await Engine::Assets::Load<T>(key);
         _kept[category].insert(std::shared_ptr<const T>(asset));

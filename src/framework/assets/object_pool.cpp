@@ -15,23 +15,37 @@ namespace Vantor {
 
 namespace {
 
-// The pool of one set of scenes. Its object is not active, and objects that wait may stand below it.
+// The pool of one set of scenes, or the global one. Its object is not active, and objects that wait may stand below it.
 class Pool : public Behaviour {
 public:
-    static Pool& Current();
+    static Pool& Local();
+    static Pool& Global();
+    static Pool& For(ObjectPool::PoolParams params) {
+        return params == ObjectPool::DoNotDestroyOnLoad ? Global() : Local();
+    }
+    static Pool& Of(Ref<SceneObject> object);    // the one that knows it, else the local one
+    static Pool& With(const SceneObject& model); // one that has such an object ready, else the local one
 
     // Each time that somebody gets an object is a use with a number of its own, which tells it from later ones.
     static constexpr int Stranger = -1, Waiting = 0; // of an object that is not in use
     int UseOf(Ref<SceneObject> object) const;
 
     Ref<SceneObject> Take(const SceneObject& model);
-    void Give(const SceneObject& model, Ref<SceneObject> object) { _objects[object.Id()] = {model.Id(), ++_uses}; }
+    void Give(const SceneObject& model, Ref<SceneObject> object) {
+        _objects[object.Id()] = {object, model.Id(), ++_uses};
+    }
     void Fill(const SceneObject& model, int size);
     void TakeBack(Ref<SceneObject> object, ObjectPool::PoolParams params);
     Task<> TakeBackLater(Ref<SceneObject> object, float seconds, ObjectPool::PoolParams params);
 
 private:
+    static Ref<Pool> New(std::string name);
+    void ForgetDestroyed();
+
+    static inline Ref<Pool> _local, _global;
+
     struct Known {
+        Ref<SceneObject> Object;
         int Model;
         int Use;
     };
@@ -41,18 +55,52 @@ private:
     const Container* _services = nullptr;
 };
 
-Pool& Pool::Current() {
-    static Ref<Pool> current;
-    const Container* services = Scenes::Services(); // none while scenes wake
-    if (current && !current->_services) current->_services = services;
-    if (current && services && current->_services != services) DestroyNow(current->Object()); // made between two sets
-    if (!current) {
-        const Ref<SceneObject> home = NewObject("_ObjectPool");
-        home->SetActive(false);
-        current = home->Add<Pool>();
-        current->_services = services;
+void TellPoolables(Ref<SceneObject> object, void (IPoolable::*hook)()) {
+    if (!object) return;
+    for (const Ref<IPoolable>& poolable : object->FindAll<IPoolable>()) {
+        if (poolable) (*poolable.*hook)();
     }
-    return *current;
+}
+
+Ref<Pool> Pool::New(std::string name) {
+    const Ref<SceneObject> home = NewObject(std::move(name));
+    home->SetActive(false);
+    return home->Add<Pool>();
+}
+
+Pool& Pool::Local() {
+    const Container* services = Scenes::Services(); // none while scenes wake
+    if (_local && !_local->_services) _local->_services = services;
+    if (_local && services && _local->_services != services) DestroyNow(_local->Object()); // made between two sets
+    if (!_local) {
+        _local = New("_LocalObjectPool");
+        _local->_services = services;
+        if (_global) _global->ForgetDestroyed(); // the last scenes have taken some with them
+    }
+    return *_local;
+}
+
+Pool& Pool::Global() {
+    if (!_global) {
+        _global = New("_GlobalObjectPool");
+        Scenes::KeepAcrossScenes(_global->Object());
+    }
+    return *_global;
+}
+
+Pool& Pool::Of(Ref<SceneObject> object) { return _global && _global->UseOf(object) != Stranger ? *_global : Local(); }
+
+Pool& Pool::With(const SceneObject& model) {
+    if (!_global) return Local();
+    const auto ready = _global->_ready.find(model.Id());
+    if (ready == _global->_ready.end()) return Local();
+    std::erase(ready->second, Ref<SceneObject>());
+    return ready->second.empty() ? Local() : *_global;
+}
+
+void Pool::ForgetDestroyed() {
+    std::erase_if(_objects, [](const auto& entry) { return !entry.second.Object; });
+    for (auto& [model, ready] : _ready) std::erase(ready, Ref<SceneObject>());
 }
 
 int Pool::UseOf(Ref<SceneObject> object) const {
@@ -70,19 +118,22 @@ Ref<SceneObject> Pool::Take(const SceneObject& model) {
 
 void Pool::Fill(const SceneObject& model, int size) {
     std::vector<Ref<SceneObject>>& ready = _ready[model.Id()];
+    std::erase(ready, Ref<SceneObject>());
     while (std::ssize(ready) < size) {
         ready.push_back(Copy(model, &Tm()));
-        _objects[ready.back().Id()] = {model.Id(), Waiting};
+        _objects[ready.back().Id()] = {ready.back(), model.Id(), Waiting};
     }
 }
 
 void Pool::TakeBack(Ref<SceneObject> object, ObjectPool::PoolParams params) {
     Known& known = _objects.at(object.Id());
     known.Use = Waiting;
-    Tweens::KillAllBelow(*object); // flows that have waited for one go on in here
+    const int model = known.Model;
+    TellPoolables(object, &IPoolable::OnDespawn);
+    if (object) Tweens::KillAllBelow(*object); // flows that have waited for one go on in here
     if (object) object->SetActive(false);
     if (object && params == ObjectPool::ClearParent) object->Tm().SetParent(&Tm(), Keep::Local);
-    if (object) _ready[known.Model].push_back(object);
+    if (object) _ready[model].push_back(object);
 }
 
 Task<> Pool::TakeBackLater(Ref<SceneObject> object, float seconds, ObjectPool::PoolParams params) {
@@ -94,13 +145,16 @@ Task<> Pool::TakeBackLater(Ref<SceneObject> object, float seconds, ObjectPool::P
 } // namespace
 
 Ref<SceneObject> ObjectPool::Spawn(
-    const SceneObject& model, Transform* parent, Vec3 position, Quaternion rotation, Keep space) {
-    Pool& pool = Pool::Current();
+    const SceneObject& model, Transform* parent, Vec3 position, Quaternion rotation, Keep space, PoolParams params) {
+    Pool& home = Pool::For(params);
+    if (params == DoNotDestroyOnLoad) home.Fill(model, 1);
+    Pool& pool = Pool::With(model);
     Ref<SceneObject> object = pool.Take(model);
     if (!object) {
         object = Copy(model, parent, {.Position = position, .Rotation = rotation, .Space = space});
     } else {
         Transform& place = object->Tm();
+        if (!parent) place.SetParent(&home.Tm(), Keep::Local); // which says at the top of which scene it will stand
         place.SetParent(parent, Keep::Local);
         place.SetAsLastSibling();
         place.CopyPlace(model.Tm());
@@ -114,14 +168,17 @@ Ref<SceneObject> ObjectPool::Spawn(
     }
     pool.Give(model, object);
     object->SetActive(true);
+    TellPoolables(object, &IPoolable::OnSpawn);
     return object;
 }
 
-void ObjectPool::CreatePool(const SceneObject& model, int size) { Pool::Current().Fill(model, size); }
+void ObjectPool::CreatePool(const SceneObject& model, int size, PoolParams params) {
+    Pool::For(params).Fill(model, size);
+}
 
 void ObjectPool::Recycle(Ref<SceneObject> object, float afterSeconds, PoolParams params) {
     if (!object) return Log::Warning("Recycle component is null!");
-    Pool& pool = Pool::Current();
+    Pool& pool = Pool::Of(object);
     const int use = pool.UseOf(object);
     if (use == Pool::Stranger)
         Destroy(object, afterSeconds);
@@ -135,9 +192,10 @@ void ObjectPool::Recycle(Ref<SceneObject> object, float afterSeconds, PoolParams
 }
 
 void ObjectPool::Clear(Transform& parent) {
-    Pool& pool = Pool::Current();
     for (const Ref<Transform>& child : parent.Children()) {
-        if (child) child->SetParent(&pool.Tm(), Keep::Local);
+        if (!child) continue;
+        Pool& pool = Pool::Of(child->Object());
+        child->SetParent(&pool.Tm(), Keep::Local);
         if (child && pool.UseOf(child->Object()) != Pool::Waiting) Recycle(child);
     }
 }

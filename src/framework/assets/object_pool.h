@@ -5,6 +5,14 @@
 
 namespace Vantor {
 
+// A behaviour on the top of a pooled object that wants to know when a use begins and ends.
+class IPoolable {
+public:
+    virtual ~IPoolable() = default;
+    virtual void OnSpawn() = 0;   // the object is active and in its place
+    virtual void OnDespawn() = 0; // it still is
+};
+
 // Objects that come and go often, such as crates, list rows and effects, are not made anew each time: they go back to
 // the pool, and whoever wants one like them next gets one of them.
 //
@@ -12,27 +20,29 @@ namespace Vantor {
 //     …
 //     ObjectPool::Recycle(row);
 //
-// Their behaviours hear of it by OnDisable and OnEnable. They keep the services that they were made with, so the pool
-// ends with the loaded scenes.
+// Their behaviours hear of it by OnDisable and OnEnable, or as an IPoolable. They keep the services that they were made
+// with, so the pool ends with the loaded scenes. Only objects that need none of a scene's services should outlast it.
 class ObjectPool {
 public:
+    enum PoolParams {
+        Default,
+        ClearParent,        // when recycling: the object does not wait below the parent that it has
+        DoNotDestroyOnLoad, // when making: it outlasts the scenes, unless it stands below one of their objects
+    };
+
     // An active object like the given one, last below its parent, or at the top of the scene. It has the size of its
     // model, whatever its last user has done to it.
     static Engine::Ref<Engine::SceneObject> Spawn(const Engine::SceneObject& model, Engine::Transform* parent = nullptr,
-        Vec3 position = {}, Quaternion rotation = {}, Engine::Keep space = Engine::Keep::Local);
+        Vec3 position = {}, Quaternion rotation = {}, Engine::Keep space = Engine::Keep::Local,
+        PoolParams params = Default);
     template <class T>
     static Engine::Ref<T> Spawn(const Engine::Ref<T>& model, Engine::Transform* parent = nullptr, Vec3 position = {},
-        Quaternion rotation = {}, Engine::Keep space = Engine::Keep::Local) {
-        return Spawn(model->Object(), parent, position, rotation, space)->template Find<T>();
+        Quaternion rotation = {}, Engine::Keep space = Engine::Keep::Local, PoolParams params = Default) {
+        return Spawn(model->Object(), parent, position, rotation, space, params)->template Find<T>();
     }
 
     // Has so many objects ready before the first is wanted.
-    static void CreatePool(const Engine::SceneObject& model, int size);
-
-    enum PoolParams {
-        Default,     // the object waits below the parent that it has
-        ClearParent, // it waits elsewhere
-    };
+    static void CreatePool(const Engine::SceneObject& model, int size, PoolParams params = Default);
 
     // Takes an object back, at once or after seconds of real time, and stops its tweens. One that does not come from
     // here is destroyed.

@@ -1,5 +1,6 @@
 #include "framework/helpers/ui_extensions.h"
 
+#include "engine/canvas/canvas.h"
 #include "engine/canvas/layout.h"
 #include "engine/motion/tween.h"
 
@@ -35,6 +36,11 @@ Vec2 GetLocalPoint(const RectTransform& rect, Vec2 worldPoint, const Camera& uiC
 
 Rect ToLocalSpace(const RectTransform& rect, const Rect& worldRect, const Camera& uiCamera) {
     return {GetLocalPoint(rect, worldRect.Min, uiCamera), GetLocalPoint(rect, worldRect.Max, uiCamera)};
+}
+
+const Camera& CameraOf(const SceneObject& object) {
+    const Ref<Canvas> canvas = TopmostCanvas(object);
+    return *(canvas ? canvas->Camera() : Camera::Main());
 }
 
 Vec3 ConvertWorldPosition(Vec3 position, const Camera& source, const Camera& target) {

@@ -24,6 +24,9 @@ Rect GetOverlayRectByWorld(const Engine::RectTransform& rect, const Engine::Came
 Vec2 GetLocalPoint(const Engine::RectTransform& rect, Vec2 worldPoint, const Engine::Camera& uiCamera);
 Rect ToLocalSpace(const Engine::RectTransform& rect, const Rect& worldRect, const Engine::Camera& uiCamera);
 
+// The camera that shows an object: that of its canvas, else the main one. Throws MissingObjectError when there is none.
+const Engine::Camera& CameraOf(const Engine::SceneObject& object);
+
 // What the second camera sees in the place where the first one sees this: puts a coin that flies over the canvas above
 // the building that earned it.
 Vec3 ConvertWorldPosition(Vec3 position, const Engine::Camera& source, const Engine::Camera& target);

@@ -45,9 +45,9 @@ void Figure::ShowClip(std::string_view clip, float seconds) {
 Box Figure::Bounds() const {
     Box box;
     if (_worn.empty()) return box;
-    const std::vector<glm::mat4> pose = _rig->Pose(_clip, _seconds);
+    _rig->Pose(_clip, _seconds, _pose);
     for (std::size_t i = 0; i < _worn.size(); ++i)
-        if (_worn[i]) box.Add(_worn[i]->Body->Mesh().Bounds().In(Tm().ToWorldMatrix() * pose[i]));
+        if (_worn[i]) box.Add(_worn[i]->Body->Mesh().Bounds().In(Tm().ToWorldMatrix() * _pose[i]));
     return box;
 }
 
@@ -55,12 +55,12 @@ void Figure::Show(Style style) {
     constexpr float reach = 0.25f; // what stands less high above the ground than this darkens it
     if (_worn.empty()) return;
     _foot = {};
-    const std::vector<glm::mat4> rest = _rig->Pose(nullptr, 0);
+    _rig->Pose(nullptr, 0, _pose);
     for (std::size_t i = 0; i < _worn.size(); ++i) {
         if (!_worn[i]) continue;
         style.Shape = &_worn[i]->Body->Mesh();
         _things.emplace_back().Show(style, Tm());
-        const Box box = style.Shape->Bounds().In(rest[i]);
+        const Box box = style.Shape->Bounds().In(_pose[i]);
         if (box.Min.y < reach) _foot.Add(box);
     }
     if (_foot.IsEmpty() || !_hasShade) return;
@@ -72,12 +72,12 @@ void Figure::Show(Style style) {
 void Figure::Put() {
     if (_worn.empty()) return;
     const glm::mat4& world = Tm().ToWorldMatrix();
-    const std::vector<glm::mat4> pose = _rig->Pose(_clip, _seconds);
+    _rig->Pose(_clip, _seconds, _pose);
     Box whole;
     auto thing = _things.begin();
     for (std::size_t i = 0; i < _worn.size(); ++i) {
         if (!_worn[i]) continue;
-        const glm::mat4 place = world * pose[i];
+        const glm::mat4 place = world * _pose[i];
         const Box box = _worn[i]->Body->Mesh().Bounds().In(place);
         thing++->Put({glm::mat4x3(place), {0, 0, 1, 1}, _worn[i]->Paint.ToBytes()}, box);
         whole.Add(box);

@@ -50,7 +50,8 @@ private:
     std::vector<const Engine::Look::Part*> _worn; // by each part of the rig; null for bare ones
     const Rig::Clip* _clip = nullptr;
     float _seconds = 0;
-    Box _foot; // the ground that it covers when it stands
+    mutable std::vector<glm::mat4> _pose; // room for the places of the parts
+    Box _foot;                            // the ground that it covers when it stands
 };
 
 } // namespace Engine

@@ -1,6 +1,8 @@
 #include "engine/drawing/renderers/water.h"
 
+#include "base/error.h"
 #include "base/math/random.h"
+#include "base/text/format.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/drawing/surfaces/texture.h"
 #include "engine/scene/behaviour_type.h"
@@ -17,6 +19,7 @@ namespace Engine {
 namespace {
 
 constexpr float PointsPerUnit = 6; // in the map of the shore
+constexpr int LargestSize = 300;   // that map must fit into a texture of every device
 
 // A piece of the line in which land and water meet. The land lies to its right.
 struct ShoreLine {
@@ -179,7 +182,14 @@ void Water::Describe(TypeRegistry& types) {
         .Field("_from", &Water::_from)
         .Field("_to", &Water::_to)
         .Field("_land", &Water::_land)
-        .Optional();
+        .Optional()
+        .Check(&Water::Check);
+}
+
+void Water::Check() const {
+    const Vec2 size = _to - _from;
+    if (!(size.x >= 1 && size.x <= LargestSize && size.y >= 1 && size.y <= LargestSize))
+        throw FormatError(Text::Format("_to lies 1 to {0} beyond _from, along x and z", LargestSize));
 }
 
 Box Water::Bounds() const { return Box{{_from.x, 0, _from.y}, {_to.x, 0, _to.y}}.In(Tm().ToWorldMatrix()); }

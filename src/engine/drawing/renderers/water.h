@@ -16,6 +16,7 @@ public:
     Box Bounds() const override;
 
 private:
+    void Check() const;
     std::string_view UsualShader() const override { return "water"; }
     void Show(Style style) override;
     void Put() override;

@@ -133,8 +133,8 @@ const Rig::Clip* Rig::FindClip(std::string_view name) const {
     return clip == _clips.end() ? nullptr : &clip->second;
 }
 
-std::vector<glm::mat4> Rig::Pose(const Clip* clip, float seconds) const {
-    std::vector<glm::mat4> places;
+void Rig::Pose(const Clip* clip, float seconds, std::vector<glm::mat4>& places) const {
+    places.clear();
     for (const Part& part : _parts) {
         const int own = static_cast<int>(places.size());
         const auto value = [&](const std::map<int, Curve> Clip::* curves, Vec3 otherwise) {
@@ -147,7 +147,6 @@ std::vector<glm::mat4> Rig::Pose(const Clip* clip, float seconds) const {
         const glm::mat4 scaled = glm::scale(place, value(&Clip::Scales, Vec3(1)));
         places.push_back(part.Parent < 0 ? scaled : places[part.Parent] * scaled);
     }
-    return places;
 }
 
 } // namespace Engine

@@ -61,8 +61,9 @@ public:
     };
     const Clip* FindClip(std::string_view name) const;
 
-    // Where all parts are at a moment of a clip, in the figure's space; without a clip, as they are built.
-    std::vector<glm::mat4> Pose(const Clip* clip, float seconds) const;
+    // Where all parts are at a moment of a clip, in the figure's space; without a clip, as they are built. The
+    // caller keeps the list from frame to frame, so that no memory is needed.
+    void Pose(const Clip* clip, float seconds, std::vector<glm::mat4>& places) const;
 
 private:
     std::vector<Part> _parts;

@@ -28,7 +28,7 @@ const Material::Kind* Material::FindKind(std::string_view shader) {
         {"flat", 3000, {{"_Color", white}, {"_Saturation", 1.f}, {"_MainTex", TexturePlace()}}},
         {"text", 3000,
             {{"_Color", white}, {"_Saturation", 1.f}, {"_EdgeColor", ink}, {"_EdgeWidth", 0.f},
-                {"_ShadeColor", Vantor::Color{0, 0, 0, 0}}}},
+                {"_ShadeColor", Vantor::Color{0, 0, 0, 0}}, {"_Veil", Vantor::Color{0, 0, 0, 0}}}},
     };
     const auto kind = std::ranges::find(kinds, shader, &Kind::Shader);
     return kind == std::end(kinds) ? nullptr : kind;
@@ -112,6 +112,13 @@ void Material::SetTexturePlace(std::string_view property, Vec2 scale, Vec2 offse
         own->Scale = scale;
         own->Offset = offset;
     }
+}
+
+void Material::SetKeyword(std::string_view keyword, bool isOn) {
+    if (isOn)
+        _keywords.emplace(keyword);
+    else
+        _keywords.erase(std::string(keyword));
 }
 
 void Material::ApplyTo(const Shader& shader) const {

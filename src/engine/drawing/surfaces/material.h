@@ -6,6 +6,7 @@
 #include "engine/scene/ref.h"
 
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -28,7 +29,8 @@ public:
     static constexpr std::string_view Folders = "materials";
     explicit Material(const AssetFile& file);
     explicit Material(std::string_view shader);
-    Material(const Material& other) : _shader(other._shader), _queue(other._queue), _properties(other._properties) {}
+    Material(const Material& other)
+        : _shader(other._shader), _queue(other._queue), _properties(other._properties), _keywords(other._keywords) {}
 
     const std::string& ShaderName() const { return _shader; }
 
@@ -45,6 +47,10 @@ public:
     void SetNumber(std::string_view property, float number);
     void SetTexture(std::string_view property, std::shared_ptr<const Texture> texture);
     void SetTexturePlace(std::string_view property, Vec2 scale, Vec2 offset); // how often it repeats, and from where on
+
+    // Its shader is made with these defined, besides those for all.
+    void SetKeyword(std::string_view keyword, bool isOn);
+    const std::set<std::string, std::less<>>& Keywords() const { return _keywords; }
 
     void ApplyTo(const Shader& shader) const; // which is in use
 
@@ -68,6 +74,7 @@ private:
     std::string _shader;
     int _queue;
     std::vector<Property> _properties;
+    std::set<std::string, std::less<>> _keywords;
 };
 
 } // namespace Engine

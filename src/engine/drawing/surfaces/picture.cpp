@@ -14,11 +14,11 @@ namespace Engine {
 Picture Picture::OfFrame(glm::ivec2 size) {
     // The frame may have several samples for each pixel; a copy of it has their mean.
     GLuint copy, pixels;
-    GLint opacityBits;
-    glGetIntegerv(GL_ALPHA_BITS, &opacityBits);
+    GLint frame;
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &frame);
     glGenRenderbuffers(1, &pixels);
     glBindRenderbuffer(GL_RENDERBUFFER, pixels);
-    glRenderbufferStorage(GL_RENDERBUFFER, opacityBits ? GL_RGBA8 : GL_RGB8, size.x, size.y);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, size.x, size.y);
     glGenFramebuffers(1, &copy);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, copy);
     glFramebufferRenderbuffer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, pixels);
@@ -26,7 +26,8 @@ Picture Picture::OfFrame(glm::ivec2 size) {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, copy);
     Picture picture(size);
     glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, picture._pixels.data());
-    glDeleteFramebuffers(1, &copy); // selects the frame again
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(frame));
+    glDeleteFramebuffers(1, &copy);
     glDeleteRenderbuffers(1, &pixels);
 
     for (int y = 0; y < size.y / 2; ++y) // the driver begins at the bottom

@@ -15,9 +15,15 @@ namespace {
     throw FormatError(Text::Format("The shader '{0}' does not work: {1}", file.Address, log));
 }
 
-GlObject Compile(GLenum half, const AssetFile& file) {
+std::string Defines(const Shader::Keywords& keywords) {
+    std::string lines;
+    for (const std::string& keyword : keywords) lines += "#define " + keyword + "\n";
+    return lines;
+}
+
+GlObject Compile(GLenum half, const AssetFile& file, const std::string& defines) {
     const std::string source = std::string("#version 300 es\n#define ") +
-                               (half == GL_VERTEX_SHADER ? "VERTEX" : "PIXEL") + "\n#line 1 1\n" +
+                               (half == GL_VERTEX_SHADER ? "VERTEX" : "PIXEL") + "\n" + defines + "#line 1 1\n" +
                                Assets::File("shaders", "common").Read() + "\n#line 1 0\n" + file.Read();
     GlObject shader(glCreateShader(half), [](unsigned id) { glDeleteShader(id); });
     const char* text = source.c_str();
@@ -31,9 +37,10 @@ GlObject Compile(GLenum half, const AssetFile& file) {
     Fail(file, log);
 }
 
-GlObject Link(const AssetFile& file) {
+GlObject Link(const AssetFile& file, const std::string& defines) {
     GlObject program(glCreateProgram(), [](unsigned id) { glDeleteProgram(id); });
-    const GlObject corners = Compile(GL_VERTEX_SHADER, file), pixels = Compile(GL_FRAGMENT_SHADER, file);
+    const GlObject corners = Compile(GL_VERTEX_SHADER, file, defines),
+                   pixels = Compile(GL_FRAGMENT_SHADER, file, defines);
     glAttachShader(program.Id(), corners.Id());
     glAttachShader(program.Id(), pixels.Id());
     glLinkProgram(program.Id());
@@ -48,11 +55,14 @@ GlObject Link(const AssetFile& file) {
 struct {
     std::map<std::string, Shader::Value, std::less<>> Values;
     int Version = 0;
+    Shader::Keywords Keywords;
 } shared;
+
+int detailLevel = 500;
 
 } // namespace
 
-Shader::Shader(const AssetFile& file) : _program(Link(file)) {
+Shader::Shader(const AssetFile& file, const Keywords& own) : _program(Link(file, DefinesForAll() + Defines(own))) {
     glUseProgram(_program.Id());
     GLint count, textures = 0;
     glGetProgramiv(_program.Id(), GL_ACTIVE_UNIFORMS, &count);
@@ -71,6 +81,22 @@ Shader::Shader(const AssetFile& file) : _program(Link(file)) {
 void Shader::SetForAll(std::string_view name, const Value& value) {
     shared.Values.insert_or_assign(std::string(name), value);
     ++shared.Version;
+}
+
+void Shader::SetDetailLevel(int level) { detailLevel = level; }
+int Shader::DetailLevel() { return detailLevel; }
+
+void Shader::SetKeywordForAll(std::string_view keyword, bool isOn) {
+    if (isOn)
+        shared.Keywords.emplace(keyword);
+    else
+        shared.Keywords.erase(std::string(keyword));
+}
+
+bool Shader::HasKeywordForAll(std::string_view keyword) { return shared.Keywords.contains(keyword); }
+
+std::string Shader::DefinesForAll() {
+    return Text::Format("#define DETAIL {0}\n{1}", detailLevel, Defines(shared.Keywords));
 }
 
 void Shader::Use() const {

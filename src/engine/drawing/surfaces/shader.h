@@ -9,6 +9,7 @@
 #include <glm/mat4x4.hpp>
 
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -26,12 +27,21 @@ namespace Engine {
 class Shader {
 public:
     static constexpr std::string_view Folders = "shaders";
-    explicit Shader(const AssetFile& file);
+    using Keywords = std::set<std::string, std::less<>>;
+    explicit Shader(const AssetFile& file, const Keywords& own = {});
 
     using Value = std::variant<float, Vec2, Vec3, Vec4, glm::mat4>;
 
     // What every shader that knows the name gets when it is used: the camera, the time, the colours of the sea.
     static void SetForAll(std::string_view name, const Value& value);
+
+    // What all shaders are made with: DETAIL is defined as the level, and a keyword while it is on. The usual level is
+    // 500; below 300 they leave out what is dear. Those that were made before a change have to be made anew.
+    static void SetDetailLevel(int level);
+    static int DetailLevel();
+    static void SetKeywordForAll(std::string_view keyword, bool isOn);
+    static bool HasKeywordForAll(std::string_view keyword);
+    static std::string DefinesForAll();
 
     void Use() const;
 

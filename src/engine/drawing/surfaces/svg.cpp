@@ -1,6 +1,7 @@
 #include "engine/drawing/surfaces/svg.h"
 
 #include "base/files/files.h"
+#include "base/text/text.h"
 
 #include <SDL_image.h>
 
@@ -16,6 +17,7 @@ Svg::Svg(const std::filesystem::path& file) : _file(file), _text(Files::ReadText
     if (place != _text.npos) std::sscanf(_text.c_str() + place, "viewBox=\"%*f %*f %f %f", &_size.x, &_size.y);
     if (!(_size.x > 0 && _size.x <= largest && _size.y > 0 && _size.y <= largest))
         throw FormatError(file.string() + " is no SVG with a viewBox of up to 2048 x 2048");
+    if (!Text::Trim(_text).ends_with("</svg>")) throw FormatError(file.string() + " is cut short: </svg> is missing");
 }
 
 Picture Svg::Draw(float scale) const {

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "app/even_time.h"
+#include "app/game.h"
+#include "app/scratch_folder.h"
+#include "engine/drawing/drawing.h"
+#include "engine/input/touch.h"
+#include "engine/window.h"
+#include "game/missions/mission_change_controller.h"
+
+#include <optional>
+
+// The game in a window of a phone's shape, drawn without a graphics card. Its frames follow each other at once.
+class RunningGame {
+public:
+    // Each frame is finished when this returns.
+    void Step() {
+        _loop.Step();
+        _window.Show(_time);
+    }
+
+    void Start() {
+        _game.emplace(_loop, Vantor::DataFolder(_folder.Path));
+        while (!_game->HasStarted()) Step();
+    }
+
+    void LoadAgain() {
+        const Vantor::Task<> load =
+            Engine::Scenes::Services()->Get<Client::MissionChangeController>().RestartGameAsync();
+        while (!load.HasEnded()) Step();
+        load.Result();
+    }
+
+    void StopDrawing() { _drawing.reset(); }
+    const std::filesystem::path& Folder() const { return _folder.Path; }
+
+private:
+    Client::EvenTime _time;
+    Vantor::FrameLoop _loop{_time};
+    Engine::Touch _touch{_loop};
+    Engine::Window _window{_loop, _touch, Engine::Screen::Memory};
+    std::optional<Engine::Drawing> _drawing{std::in_place, _loop};
+    const Client::ScratchFolder _folder;
+    std::optional<Client::Game> _game;
+};

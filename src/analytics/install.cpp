@@ -1,0 +1,10 @@
+#include "analytics/install.h"
+
+#include "analytics/analytics_manager.h"
+#include "base/services/container.h"
+
+namespace Client {
+
+void InstallAnalytics(Container& project) { project.Bind<AnalyticsManager>().AsSelf().As<IAsyncInitializable>(); }
+
+} // namespace Client

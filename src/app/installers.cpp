@@ -1,0 +1,45 @@
+// What the game consists of. The order counts: saved models load, services start and processors are asked in the order
+// of their binding.
+#include "app/installers.h"
+
+#include "analytics/install.h"
+#include "app/states/install.h"
+#include "app/views/loading_view.h"
+#include "base/services/container.h"
+#include "economy/finance/install.h"
+#include "engine/scene/template.h"
+#include "framework/assets/asset_provider.h"
+#include "game/events/install.h"
+#include "game/missions/install.h"
+#include "game/quality/install.h"
+#include "game/saving/install.h"
+#include "game/world/install.h"
+#include "scene/install.h"
+#include "ui/install.h"
+
+namespace Client {
+
+void RootInstaller::Install(Container& project) {
+    project.Bind<AssetProvider>().AsSelf();
+    project.BindCopy<LoadingView>(Engine::Assets::Get<Engine::Template>("LoadingView"))
+        .AsSelf()
+        .As<ILoadingView, ILoadingScreenRoot>();
+    InstallUI(project);
+    InstallAnalytics(project);
+    InstallFinance(project);
+    InstallWorld(project);
+    InstallQuality(project);
+    InstallMissions(project);
+    InstallStates(project);
+}
+
+void MissionInstaller::Install(Container& mission) {
+    InstallFinanceInMission(mission);
+    InstallSaving(mission);
+    InstallEvents(mission);
+    InstallMissionControllers(mission);
+    InstallScene(mission);
+    InstallPlayState(mission);
+}
+
+} // namespace Client

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "base/event.h"
+#include "engine/canvas/label.h"
+#include "engine/canvas/localize.h"
+
+namespace Client {
+
+class CoreModel;
+class FinanceModel;
+
+// The card over the island: its name, and the player's coins and pearls.
+class IslandCard : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+private:
+    void Construct(const CoreModel& core, FinanceModel& finance);
+
+    Engine::Ref<Engine::Localize> _lbTitle;
+    Engine::Ref<Engine::Label> _lbMoney;
+    Subscription _amountsChanged;
+};
+
+} // namespace Client

@@ -1,0 +1,31 @@
+#include "economy/finance/install.h"
+
+#include "economy/finance/finance_helper.h"
+#include "economy/finance/mission_processors.h"
+#include "economy/finance/prices/basic_price_processors.h"
+#include "economy/finance/rewards/basic_reward_processors.h"
+#include "economy/finance/rewards/take_reward_update_action.h"
+
+namespace Client {
+
+void InstallFinance(Container& project) {
+    project.Bind<FinanceModel>().AsSelf().As<IPlayerProfileModel>();
+    project.Bind<GameResourceService>().AsSelf();
+    project.Bind<FinanceProcessor>().AsSelf();
+    project.Bind<FinanceHelper>().AsSelf();
+    project.Bind<NoticeController>().AsSelf().As<INoticeQueue>();
+    project.Bind<TakeRewardUpdateAction>().As<IUpdateAction>();
+
+    project.Bind<FreePriceProcessor>().As<IPriceProcessor>();
+    project.Bind<GameResourcePriceProcessor>().As<IPriceProcessor>();
+    project.Bind<GameResourceBigPriceProcessor>().As<IPriceProcessor>();
+
+    project.Bind<EmptyRewardProcessor>().As<IRewardProcessor>();
+    project.Bind<GameResourceRewardProcessor>().As<IRewardProcessor>();
+    project.Bind<GameResourceBigRewardProcessor>().As<IRewardProcessor>();
+    project.Bind<PackRewardProcessor>().As<IRewardProcessor>();
+}
+
+void InstallFinanceInMission(Container& scene) { scene.Bind<MissionProcessors>(); }
+
+} // namespace Client

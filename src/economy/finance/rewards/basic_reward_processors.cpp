@@ -1,0 +1,42 @@
+#include "economy/finance/rewards/basic_reward_processors.h"
+
+#include "core/collections.h"
+#include "economy/chests/chest_reward.h"
+#include "economy/finance/finance_processor.h"
+#include "engine/text/texts.h"
+
+namespace Client {
+
+namespace {
+
+std::vector<RewardPtr> PackIntoChests(const PackReward& pack) {
+    std::vector<RewardPtr> chests, others;
+    for (const RewardPtr& reward : pack.Rewards) {
+        if (dynamic_cast<const ChestReward*>(reward.get()))
+            chests.push_back(reward);
+        else
+            AddOnce(others, reward);
+    }
+    if (chests.empty()) chests.push_back(std::make_shared<ChestReward>(ChestReward::EmptyChest));
+
+    const auto first = std::make_shared<ChestReward>(static_cast<const ChestReward&>(*chests.front()));
+    first->AdditionalRewards = std::move(others);
+    chests.front() = first;
+    return chests;
+}
+
+} // namespace
+
+std::string EmptyRewardProcessor::GetLabel(const EmptyReward&, LabelOptions) const {
+    return Engine::Texts::Find("Finance/Free").value_or("");
+}
+
+Task<> PackRewardProcessor::ProcessAsync(const PackReward& pack, const Grant& grant) {
+    const std::vector<RewardPtr> rewards = grant.Options.NotifyEnabled ? PackIntoChests(pack) : pack.Rewards;
+
+    // All is given before anything is shown: a player who quits at the first chest's window keeps the second too.
+    for (const RewardPtr& reward : rewards)
+        co_await _finance.ProcessAsync(reward, grant.IsPurchased, grant.Options, &grant.Notices);
+}
+
+} // namespace Client

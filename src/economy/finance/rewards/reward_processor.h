@@ -1,0 +1,70 @@
+#pragma once
+
+#include "base/tasks/cancellation.h"
+#include "base/tasks/task.h"
+#include "economy/finance/resources/label_options.h"
+#include "economy/finance/rewards/reward.h"
+#include "economy/finance/rewards/reward_view_options.h"
+#include "economy/notices/notice.h"
+
+namespace Client {
+
+// The notice of most rewards: a window that shows what the player has got.
+struct RewardNotice : INotice {
+    RewardNotice(RewardPtr model, std::string titleText, std::string descExText = {})
+        : Model(std::move(model)), TitleText(std::move(titleText)), DescExText(std::move(descExText)) {}
+
+    const RewardPtr Model;
+    const std::string TitleText;
+    const std::string DescExText; // a further line
+};
+
+// One reward on its way to the player.
+struct Grant {
+    RewardPtr Reward;
+    bool IsPurchased = false; // it has cost something that the player owned
+    RewardViewOptions Options;
+    NoticeCollector& Notices; // what is to be told when all is given
+
+    // Adds a RewardNotice, unless the options want none.
+    void Announce() const {
+        if (Options.NotifyEnabled) Notices.AddNotice(std::make_shared<RewardNotice>(Reward, Options.TitleText));
+    }
+};
+
+// A reward processor without a word about its kind of reward. Everybody else speaks to the FinanceProcessor.
+class IRewardProcessor {
+public:
+    virtual ~IRewardProcessor() = default;
+
+    virtual const std::type_info& RewardType() const = 0;
+    virtual Task<> ProcessAsync(const IReward& reward, const Grant& grant) = 0;
+    virtual std::string GetLabel(const IReward& reward, LabelOptions options) const = 0;
+
+    // At the start of every mission, and at its end.
+    virtual Task<> InitializeAsync(CancellationToken) { return {}; }
+    virtual void Shutdown() {}
+};
+
+// Knows how rewards of one class are granted. One that grants further rewards asks for the FinanceProcessor in its
+// constructor. docs/economy.md has an example.
+//
+//     container.Bind<NoAdsRewardProcessor>().As<IRewardProcessor>();
+template <std::derived_from<IReward> TReward> class RewardProcessor : public IRewardProcessor {
+public:
+    // The arguments live until the task ends.
+    virtual Task<> ProcessAsync(const TReward& reward, const Grant& grant) = 0;
+
+    // The amount as the player reads it, for kinds that have one. Also asked before the processor is initialized.
+    virtual std::string GetLabel(const TReward&, LabelOptions) const { return {}; }
+
+private:
+    const std::type_info& RewardType() const final { return typeid(TReward); }
+    Task<> ProcessAsync(const IReward& reward, const Grant& grant) final { return ProcessAsync(Typed(reward), grant); }
+    std::string GetLabel(const IReward& reward, LabelOptions options) const final {
+        return GetLabel(Typed(reward), options);
+    }
+    static const TReward& Typed(const IReward& reward) { return dynamic_cast<const TReward&>(reward); }
+};
+
+} // namespace Client

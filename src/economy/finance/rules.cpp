@@ -1,0 +1,85 @@
+#include "economy/finance/rules.h"
+
+#include "base/text/format.h"
+#include "core/collections.h"
+#include "data/definitions/named_content.h"
+#include "data/definitions/record_visit.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "economy/finance/resources/resource_definition.h"
+#include "economy/finance/rewards/basic_rewards.h"
+#include "economy/finance/rewards/take_reward_update_action.h"
+#include "engine/drawing/surfaces/sprite.h"
+#include "engine/scene/scenes.h"
+
+namespace Client {
+
+namespace {
+
+void CheckResourceLook(const ResourceDefinition& resource, std::size_t index, std::vector<std::string>& faults) {
+    const ResourceVariantDefinition& look = resource.ViewVariants[index];
+    const std::string place = Text::Format("viewVariants[{0}].", index);
+    const auto sprites = Engine::Sprite::Folders;
+    CheckTerm(resource, place + "term", look.Term, faults);
+    CheckAsset(resource, place + "defaultViewId", sprites, look.DefaultViewId, faults);
+    CheckAsset(resource, place + "imageForNotEnoughWindow", sprites, look.ImageForNotEnoughWindow, faults);
+    CheckAsset(resource, place + "currencyViewId", sprites, look.CurrencyViewId, faults);
+    CheckAsset(resource, place + "symbol", sprites, look.Symbol, faults);
+    if (look.Symbol.find_first_of("0123456789") != std::string::npos)
+        faults.push_back(
+            DescribeFault(resource, {.Name = place + "symbol"}, "A digit would be read as part of a price"));
+}
+
+template <class T> const T* IfExactly(const Type& type, const void* object) {
+    return type.Native() == typeid(T) ? static_cast<const T*>(object) : nullptr;
+}
+
+std::string FaultOfAmount(const IDbContext& configs, const auto& record) {
+    if (record.Id.IsEmpty() || !configs.TryGet<ResourceDefinition>(record.Id.ToDbEntity()))
+        return Text::Format("Unknown resource '{0}'", record.Id);
+    return record.Amount >= 0 ? "" : "The amount must be 0 or more";
+}
+
+// Empty for a sound one, and for objects that are neither.
+std::string FaultOfPriceOrReward(const IDbContext& configs, const Type& type, const void* object) {
+    if (const auto* price = IfExactly<GameResourcePrice>(type, object)) return FaultOfAmount(configs, *price);
+    if (const auto* price = IfExactly<GameResourceBigPrice>(type, object)) return FaultOfAmount(configs, *price);
+    if (const auto* reward = IfExactly<GameResourceReward>(type, object)) return FaultOfAmount(configs, *reward);
+    if (const auto* reward = IfExactly<GameResourceBigReward>(type, object)) return FaultOfAmount(configs, *reward);
+    if (const auto* pack = IfExactly<PackReward>(type, object))
+        return IndexOf(pack->Rewards, RewardPtr()) < 0 ? "" : "A reward of the pack is missing";
+    if (const auto* action = IfExactly<TakeRewardUpdateActionDef>(type, object))
+        return action->Reward ? "" : "The reward is missing";
+    return "";
+}
+
+} // namespace
+
+void CheckResources(const IDbContext& configs, std::vector<std::string>& faults) {
+    for (const GameResourceId& id : {GameResourceId::SoftCurrency, GameResourceId::HardCurrency,
+             GameResourceId::UpgradeCurrency, GameResourceId::ActivityCurrency, GameResourceId::Scores}) {
+        if (!configs.TryGet<ResourceDefinition>(id.ToDbEntity()))
+            faults.push_back(Text::Format("ResourceDefinition: There is no '{0}'", id));
+    }
+    for (const ResourceDefinition* resource : configs.All<ResourceDefinition>()) {
+        if (resource->StorageType != ResourceStorageType::Global &&
+            resource->StorageType != ResourceStorageType::Location)
+            faults.push_back(DescribeFault(*resource, {.Name = "storageType"}, "It must be Global or Location"));
+        if (resource->ViewVariants.empty())
+            faults.push_back(DescribeFault(*resource, {.Name = "viewVariants"}, "There must be at least one"));
+        for (std::size_t i = 0; i < resource->ViewVariants.size(); ++i) CheckResourceLook(*resource, i, faults);
+    }
+}
+
+void CheckPricesAndRewards(const IDbContext& configs, std::vector<std::string>& faults) {
+    for (const IDbCollection& table : configs.AllTables()) {
+        for (const IDbCollection::Entry& record : table.Entries()) {
+            VisitRecords(Engine::Scenes::Types(), table.EntityType(), dynamic_cast<const void*>(record.get()),
+                [&](const Type& type, const void* object, const RecordPlace& place) {
+                    const std::string fault = FaultOfPriceOrReward(configs, type, object);
+                    if (!fault.empty()) faults.push_back(DescribeFault(*record, place, fault));
+                });
+        }
+    }
+}
+
+} // namespace Client

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "data/definitions/content_pack.h"
+
+namespace Client {
+
+// The currencies that the code knows exist, and every resource can be stored and shown.
+void CheckResources(const IDbContext& configs, std::vector<std::string>& faults);
+
+// Wherever a price or a reward stands: its resource exists, its amount can be paid or given, a pack has no gaps.
+void CheckPricesAndRewards(const IDbContext& configs, std::vector<std::string>& faults);
+
+} // namespace Client

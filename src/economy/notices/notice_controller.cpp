@@ -1,0 +1,96 @@
+#include "economy/notices/notice_controller.h"
+
+#include "base/log.h"
+#include "base/tasks/waits.h"
+#include "economy/notices/notice_processor.h"
+#include "ui/tutorial/tutorial_step_controller.h"
+
+namespace Client {
+
+void NoticeController::Enqueue(NoticePtr notice) {
+    if (!notice) throw ArgumentError("There is no notice", "notice");
+    _notices.push_back(std::move(notice));
+}
+
+Task<> NoticeController::NotifyAsync(NoticePtr notice) {
+    Enqueue(std::move(notice));
+    if (!HasActiveStep() && !_isPresenting) co_await DequeueAllAsync();
+}
+
+Task<> NoticeController::DequeueAllAsync() {
+    if (_drained) return _drained->Wait();
+    const Promise<> drained = _drained.emplace();
+    Drain(drained, _drain.Token()).Forget();
+    return drained.Wait();
+}
+
+void NoticeController::ClearQueue() {
+    _notices.clear();
+    StopDrain();
+    SetNoticeVisible(false);
+}
+
+void NoticeController::Resolve(Container& scene) {
+    _mission = scene.Lifetime();
+    _tutorial = scene.TryGet<ITutorialStepController>();
+    for (INoticeProcessor* processor : scene.All<INoticeProcessor>()) {
+        if (!_processors.Add(processor->NoticeType(), *processor, scene))
+            throw InvalidOperationError("There are two processors for " + TypeName(processor->NoticeType()));
+    }
+}
+
+void NoticeController::Unload() {
+    _mission.reset();
+    _processors = {};
+}
+
+Task<> NoticeController::Drain(Promise<> drained, CancellationToken token) {
+    try {
+        do {
+            SetNoticeVisible(true);
+            co_await PresentAll(token);
+            token.ThrowIfCancelled();
+            SetNoticeVisible(false); // those who hear of that may queue the next
+        } while (!token.IsCancelled() && !_notices.empty() && HasMission() && !HasActiveStep());
+    } catch (...) {
+        Log::Exception("[NoticeController] Presenting a notice");
+    }
+    if (!token.IsCancelled()) { // else another drain may run by now
+        StopDrain();
+        SetNoticeVisible(false);
+    }
+    drained.Set();
+}
+
+Task<> NoticeController::PresentAll(CancellationToken token) {
+    while (true) {
+        co_await WaitUntil([this] { return !HasActiveStep(); }, token);
+        if (_notices.empty() || !HasMission()) co_return;
+        const NoticePtr notice = std::move(_notices.front());
+        _notices.pop_front();
+        if (_processors.All().empty()) continue;
+
+        const INotice& shown = *notice;
+        _isPresenting = true;
+        co_await _processors.Find(typeid(shown)).NotifyAsync(shown, token);
+        token.ThrowIfCancelled();
+        _isPresenting = false;
+        co_await NextFrame(token);
+    }
+}
+
+void NoticeController::StopDrain() {
+    _drain = {};
+    _drained.reset();
+    _isPresenting = false;
+}
+
+void NoticeController::SetNoticeVisible(bool isVisible) {
+    if (std::exchange(_isNoticeVisible, isVisible) != isVisible) NoticeVisibleChanged.Raise(isVisible);
+}
+
+bool NoticeController::HasActiveStep() const {
+    return !IgnoreTutorialStep && HasMission() && _tutorial && _tutorial->HasActiveStep();
+}
+
+} // namespace Client

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "base/event.h"
+#include "base/tasks/promise.h"
+#include "data/updates/update_actions_controller.h"
+#include "economy/finance/processor_registry.h"
+#include "economy/notices/notice.h"
+
+#include <deque>
+
+namespace Vantor {
+class ITutorialStepController;
+}
+
+namespace Client {
+
+class INoticeProcessor;
+
+// Presents notices one after the other, with a frame between them, and none while a step of the tutorial runs. One that
+// fails is logged and lost; those behind it wait until somebody asks again.
+class NoticeController : public INoticeQueue, public IDisposable {
+public:
+    // Queues a notice, and ends when the player has seen all that are queued. It ends at once where that wait might
+    // never end: during a step of the tutorial, and while another notice is shown, whose screen may be the caller.
+    Task<> NotifyAsync(NoticePtr notice);
+
+    // Only queues it, for whoever has the notices presented next.
+    void Enqueue(NoticePtr notice);
+
+    // Presents all that are queued, or joins those who wait for that already. It neither fails nor is it cancelled.
+    Task<> DequeueAllAsync() override;
+
+    // Forgets the queued ones and calls off the one that is shown.
+    void ClearQueue();
+
+    bool IsNoticeVisible() const { return _isNoticeVisible; } // from before the first until after the last
+    bool HasNotices() const { return _isNoticeVisible || !_notices.empty(); }
+    Event<bool> NoticeVisibleChanged;
+
+    bool IgnoreTutorialStep = false;
+
+    // Takes the processors and the tutorial of a mission, and lets go of them; MissionProcessors sees to that. Between
+    // missions notices stay queued. In a mission without a single processor nobody can tell them, and they are dropped.
+    void Resolve(Container& scene);
+    void Unload();
+
+    void Dispose() override { StopDrain(); }
+
+private:
+    Task<> Drain(Promise<> drained, CancellationToken token);
+    Task<> PresentAll(CancellationToken token);
+    void StopDrain();
+    void SetNoticeVisible(bool isVisible);
+    bool HasActiveStep() const;
+    bool HasMission() const { return _mission && !_mission->IsCancelled(); }
+
+    std::optional<CancellationToken> _mission; // its lifetime
+    ProcessorRegistry<INoticeProcessor> _processors;
+    const ITutorialStepController* _tutorial = nullptr;
+
+    std::deque<NoticePtr> _notices;
+    std::optional<Promise<>> _drained; // while the queue is being emptied
+    CancellationSource _drain;
+    bool _isNoticeVisible = false;
+    bool _isPresenting = false; // a processor is at work
+};
+
+} // namespace Client

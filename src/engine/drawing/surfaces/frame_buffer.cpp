@@ -1,0 +1,57 @@
+#include "engine/drawing/surfaces/frame_buffer.h"
+
+#include <epoxy/gl.h>
+
+namespace Engine {
+
+namespace {
+
+constexpr int SmoothSamples = 4; // every driver of OpenGL ES 3.0 has as many
+
+GlObject MakeFrame() {
+    GLuint id;
+    glGenFramebuffers(1, &id);
+    glBindFramebuffer(GL_FRAMEBUFFER, id);
+    return {id, [](unsigned frame) { glDeleteFramebuffers(1, &frame); }};
+}
+
+// For the frame that was made last.
+GlObject Attach(GLenum place, GLenum format, glm::ivec2 size, int samples) {
+    GLuint id;
+    glGenRenderbuffers(1, &id);
+    glBindRenderbuffer(GL_RENDERBUFFER, id);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, size.x, size.y);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, id);
+    return {id, [](unsigned buffer) { glDeleteRenderbuffers(1, &buffer); }};
+}
+
+void Copy(GLuint from, GLuint to, glm::ivec2 size, glm::ivec2 corner) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+    const glm::ivec2 end = corner + size;
+    glBlitFramebuffer(0, 0, size.x, size.y, corner.x, corner.y, end.x, end.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+} // namespace
+
+FrameBuffer::Sheet::Sheet(glm::ivec2 size, int samples, bool hasDepth)
+    : Frame(MakeFrame()), Colors(Attach(GL_COLOR_ATTACHMENT0, GL_RGBA8, size, samples)) {
+    if (hasDepth) Depth = Attach(GL_DEPTH_STENCIL_ATTACHMENT, GL_DEPTH24_STENCIL8, size, samples);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+FrameBuffer::FrameBuffer(glm::ivec2 size, bool isSmooth)
+    : _size(size), _isSmooth(isSmooth), _drawn(size, isSmooth ? SmoothSamples : 0, true) {
+    if (isSmooth) _means.emplace(size, 0, false);
+    Select();
+}
+
+void FrameBuffer::CopyToWindow(glm::ivec2 corner) const {
+    if (_means) Copy(_drawn.Frame.Id(), _means->Frame.Id(), _size, {0, 0});
+    Copy((_means ? *_means : _drawn).Frame.Id(), 0, _size, corner);
+}
+
+void FrameBuffer::Select() const { glBindFramebuffer(GL_FRAMEBUFFER, _drawn.Frame.Id()); }
+
+} // namespace Engine

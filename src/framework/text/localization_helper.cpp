@@ -1,0 +1,19 @@
+#include "framework/text/localization_helper.h"
+
+#include "base/error.h"
+#include "base/log.h"
+#include "engine/text/texts.h"
+
+namespace Vantor {
+
+std::string LocalizationHelper::Translate(std::string_view term, std::span<const FormatArgument> inserts) {
+    std::string translation = Engine::Texts::Find(term).value_or("");
+    try {
+        return Text::FormatArguments(translation, inserts);
+    } catch (const FormatError& error) {
+        Log::Error("{0} : {1} = {2}\n{3}", "GetTranslation", term, translation, error.what());
+        return translation;
+    }
+}
+
+} // namespace Vantor

@@ -1,0 +1,17 @@
+#pragma once
+
+namespace Client {
+
+// How the timed event stands.
+enum class EventState {
+    None,              // not decided yet
+    EventNotAvailable, // outside of its time
+    EventNotRunning,   // the player may start it
+    EventStarted,      // started, and the player is in the campaign
+    PlayInEvent,       // started, and the player is there
+    RewardNotReceived, // over, and its rewards wait
+    EventEnded,        // only in the timetable
+    Timeout,           // started, and found to be over
+};
+
+} // namespace Client

@@ -1,0 +1,15 @@
+#include "game/events/install.h"
+
+#include "base/services/container.h"
+#include "game/events/dummy_event_services.h"
+#include "game/events/game_event_ecs_model.h"
+
+namespace Client {
+
+void InstallEvents(Container& mission) {
+    mission.Bind<GameEventEcsModel>().As<IPlayerProfileModel>();
+    mission.Bind<DummyEventController>().As<IEventController>();
+    mission.Bind<DummyEventTimeService>().As<IEventTimeService>();
+}
+
+} // namespace Client

@@ -1,0 +1,13 @@
+#include "game/missions/set_tutorial_completed_update_action.h"
+
+#include "engine/scene/scenes.h"
+#include "game/missions/tutorial_controller.h"
+
+namespace Client {
+
+Task<> SetTutorialCompletedUpdateAction::ExecuteAsync(const SetTutorialCompletedUpdateActionDef&, CancellationToken) {
+    auto* tutorial = Engine::Scenes::Services()->TryGet<ITutorialController>();
+    return tutorial ? tutorial->CompleteAllTutorialAsync() : Task<>();
+}
+
+} // namespace Client

@@ -1,0 +1,165 @@
+#include "game/works/mission_works_check.h"
+
+#include "data/definitions/named_content.h"
+#include "data/definitions/record_visit.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "game/world/settings/client_config.h"
+#include "game/world/settings/global_consts_definition.h"
+
+namespace Client {
+
+namespace {
+
+bool OpensForFree(const MissionSlotDefinition& slot) {
+    const IPrice* price = slot.InitialValue->PriceToOpen.get();
+    const auto* amount = dynamic_cast<const IResourcePrice*>(price);
+    return slot.Params->OpenedAtStart || dynamic_cast<const FreePrice*>(price) || (amount && amount->Cost() == 0);
+}
+
+bool TakesFrom(const MissionSlotDefinition& slot, const DbEntityId& sourceId) {
+    return std::ranges::count(slot.Params->Sources, sourceId, &StorageRef::Id) > 0;
+}
+
+// The highest level of the slot's manager that a gate of the building asks for.
+int HighestManagerGate(const BuildingDefinition& building) {
+    int level = 0;
+    for (const IncomeStepDefinition& gate : building.IncomeConstraintSteps) {
+        if (gate.ConstraintType == IncomeUpgradeConstraintType::ManagerLvl)
+            level = std::max(level, gate.ConstraintValue);
+    }
+    for (const TimeStepDefinition& gate : building.TimeConstraintSteps) {
+        if (gate.ConstraintType == TimeUpgradeConstraintType::ManagerLvl) level = std::max(level, gate.ConstraintValue);
+    }
+    return level;
+}
+
+} // namespace
+
+void MissionWorksCheck::Run() {
+    if (!CheckComplete()) return;
+    CheckPlan();
+    for (const Slot& slot : _mission.Slots) {
+        Require(slot, Find(slot.SlotId) == &slot, "Stands twice");
+        Require(slot, slot.LevelMultiplier > 0, "Needs a levelMultiplier");
+        Require(slot, slot.Params->OpenedAtStart || slot.InitialValue->PriceToOpen, "Needs a priceToOpen");
+        switch (slot.Building()->Type) {
+        case BuildingType::Sector: CheckSector(slot); break;
+        case BuildingType::Transport:
+        case BuildingType::Conveyor: CheckCarrier(slot); break;
+        case BuildingType::Production: CheckProduction(slot); break;
+        case BuildingType::Warehouse: CheckWarehouse(slot); break;
+        case BuildingType::Trade: break;
+        }
+        const auto feeds = [&](const Slot& other) { return TakesFrom(slot, other.SlotId); };
+        if (slot.Building()->Type != BuildingType::Sector)
+            Require(slot, std::ranges::any_of(_mission.Slots, feeds), "None of its sources is in this mission");
+    }
+}
+
+bool MissionWorksCheck::CheckComplete() {
+    const auto isComplete = [](const Slot& slot) {
+        return slot.Params && slot.Building() && slot.Multiplier && slot.InitialValue;
+    };
+    return Require(std::ranges::all_of(_mission.Slots, isComplete),
+        "Each slot needs a slotId with a building, a multiplierId and an initialValueId");
+}
+
+void MissionWorksCheck::CheckPlan() {
+    const std::vector<const Slot*> ships = SlotsOf(BuildingType::Trade);
+    if (Require(ships.size() == 1 && ships[0] == &_mission.Slots.back(), "Needs one trade slot, as the last"))
+        Require(*ships[0], ships[0]->Params->Sources.size() == 1, "Needs exactly one source");
+    Require(SlotsOf(BuildingType::Warehouse).size() == 1, "Needs exactly one warehouse");
+
+    const auto carrier = std::ranges::find_if(_mission.Slots, &BuildingDefinition::IsCarrier, &Slot::Building);
+    Require(carrier != _mission.Slots.end() && carrier->SlotId == _carriers.BoatsSlotId,
+        "The boats must come before all other carriers");
+
+    for (const BuildingType type : {BuildingType::Sector, BuildingType::Production}) {
+        const std::vector<const Slot*> slots = SlotsOf(type);
+        Require(!slots.empty() && OpensForFree(*slots[0]),
+            Text::Format("Needs a first {0} slot that is free", Enums::Name(type)));
+    }
+    if (_mission.Index == 0) Require(Find(DbEntityId("Shredder_01")), "The first mission needs Shredder_01");
+}
+
+// One button buys an income level and a time level together, and shows the price of the latter.
+void MissionWorksCheck::CheckSector(const Slot& slot) {
+    Require(slot, slot.InitialValue->FirstUpgradePrice == 0, "The firstUpgradePrice of a sector must be 0");
+    Require(slot, slot.MaxUpgradedIncomeLevel == slot.MaxUpgradedTimeLevel, "Both caps of a sector must be equal");
+    CheckTerm(_mission, "slotInfoTitle", slot.SlotInfoTitle, _faults);
+}
+
+void MissionWorksCheck::CheckCarrier(const Slot& slot) {
+    const auto isFed = [&](const Slot* ship) { return TakesFrom(*ship, slot.SlotId); };
+    const bool kinds[] = {slot.SlotId == _carriers.BoatsSlotId, IndexOf(_carriers.WheelTransportIds, slot.SlotId) >= 0,
+        slot.Building()->Type == BuildingType::Conveyor, std::ranges::any_of(SlotsOf(BuildingType::Trade), isFed)};
+    Require(slot, std::ranges::count(kinds, true) == 1, "Must be exactly one of boats, wheels, belt and gantry");
+
+    const int cap = slot.MaxUpgradedIncomeLevel;
+    Require(slot, cap >= 1 && cap <= std::ssize(slot.Building()->TransportersCountSteps),
+        "Needs a count step for each of its maxUpgradedIncomeLevel vehicles");
+    const auto carries = [](const BuildingStepDefinition& load) { return load.Value >= 1; };
+    Require(slot, std::ranges::all_of(slot.Multiplier->Steps, carries), "Its vehicles must carry 1 or more");
+}
+
+void MissionWorksCheck::CheckProduction(const Slot& slot) {
+    const std::vector<StorageRef>& sources = slot.Params->Sources;
+    if (Require(slot, sources.size() == 1, "Needs exactly one source")) {
+        const auto takesIt = [&](const Slot* other) {
+            return std::ranges::any_of(other->Params->Sources, [&](const StorageRef& source) {
+                return source.Id == sources[0].Id && source.StorageIdx == sources[0].StorageIdx;
+            });
+        };
+        Require(slot, std::ranges::count_if(SlotsOf(BuildingType::Production), takesIt) == 1,
+            "Another building takes from the same storage");
+    }
+
+    const auto& steps = slot.Multiplier->Steps;
+    Require(slot, !steps.empty() && steps.back().Level == slot.MaxUpgradedIncomeLevel,
+        "Its last multiplier step must be at maxUpgradedIncomeLevel");
+
+    if (const int gate = HighestManagerGate(*slot.Building()); gate > 0) {
+        const ManagerDefinition* manager = slot.AutomationManager();
+        if (Require(slot, manager && manager == slot.Managers().front(), "Needs a first manager of its automationType"))
+            Require(slot, manager->MaxLevel() >= gate, "A gate asks for a level that its manager does not have");
+    }
+}
+
+void MissionWorksCheck::CheckWarehouse(const Slot& slot) {
+    const int start = static_cast<int>(slot.InitialValue->StartValue);
+    const int growth = static_cast<int>(slot.InitialValue->UpgradeFactor);
+    if (Require(slot, growth > 0, "Must grow by 1 or more")) {
+        const int fullAt = 1 + (slot.Params->StorageMaxCapacity - start + growth - 1) / growth;
+        const auto& steps = slot.Multiplier->Steps;
+        Require(slot, !steps.empty() && steps.back().Level == fullAt,
+            Text::Format("Its last multiplier step must be at level {0}, where it has its full size", fullAt));
+    }
+    for (const GlobalConstsDefinition* consts : _configs.All<GlobalConstsDefinition>()) {
+        Require(slot, start > 0 && start >= consts->DefaultCubeWeight * consts->MinResourcesForOrder,
+            "Needs room for the smallest order");
+    }
+}
+
+const MissionSlotDefinition* MissionWorksCheck::Find(const DbEntityId& slotId) const {
+    const auto found = std::ranges::find(_mission.Slots, slotId, &Slot::SlotId);
+    return found == _mission.Slots.end() ? nullptr : &*found;
+}
+
+std::vector<const MissionSlotDefinition*> MissionWorksCheck::SlotsOf(BuildingType type) const {
+    std::vector<const Slot*> slots;
+    for (const Slot& slot : _mission.Slots) {
+        if (slot.Building()->Type == type) slots.push_back(&slot);
+    }
+    return slots;
+}
+
+bool MissionWorksCheck::Require(bool holds, std::string_view fault) {
+    if (!holds) _faults.push_back(DescribeFault(_mission, {}, fault));
+    return holds;
+}
+
+bool MissionWorksCheck::Require(const Slot& slot, bool holds, std::string_view fault) {
+    return Require(holds, Text::Format("{0}: {1}", slot.SlotId, fault));
+}
+
+} // namespace Client

@@ -1,0 +1,103 @@
+#include "game/world/rules.h"
+
+#include "data/definitions/named_content.h"
+#include "data/definitions/record_visit.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "engine/assets.h"
+#include "framework/adaptive/location_items_definition.h"
+#include "framework/flow/scene_loader.h"
+#include "game/events/event_time_definition.h"
+#include "game/world/location_definition.h"
+#include "game/world/mission_definition.h"
+#include "game/world/settings/global_consts.h"
+#include "game/world/settings/global_consts_definition.h"
+#include "game/world/skin_definition.h"
+
+#include <set>
+
+namespace Client {
+
+namespace {
+
+template <class T> const T* CheckSingle(const IDbContext& configs, std::vector<std::string>& faults) {
+    if (configs.All<T>().Count() == 1) return configs.Unique<T>();
+    faults.push_back(TypeName<T>() + ": The table needs exactly one row");
+    return nullptr;
+}
+
+void CheckMission(const MissionDefinition& mission, bool isLast, std::vector<std::string>& faults) {
+    const auto fault = [&](std::string_view text) { faults.push_back(DescribeFault(mission, {}, text)); };
+    if (!mission.CompleteReward) fault("Needs a completeReward");
+    const auto* price = dynamic_cast<const IResourcePrice*>(mission.NextMissionPrice.get());
+    if (isLast && mission.NextMissionPrice) fault("The last mission has no nextMissionPrice");
+    if (!isLast && (!price || price->Id != GameResourceId::ActivityCurrency))
+        fault("Needs a nextMissionPrice in ActivityCurrency");
+
+    CheckTerm(mission, "titleTerm", mission.TitleTerm, faults);
+    CheckAsset(
+        mission, "oceanColor", OceanColorConfig::Folders, OceanColorConfig::AddressOf(mission.OceanColor), faults);
+    if (!Engine::Assets::Has<MultiScene>(mission.SceneName))
+        CheckAsset(mission, "sceneName", "scenes", mission.SceneName, faults);
+}
+
+// Saves, the map and the reports all go by the numbers of the campaign's missions.
+void CheckCampaign(const LocationDefinition& first, std::vector<std::string>& faults) {
+    if (first.Id != GlobalConsts::Campaign || first.LocationType != LocationType::Campaign)
+        faults.push_back(DescribeFault(first, {}, "The first location is 'Campaign', and of that type"));
+    for (const MissionDefinition* mission : first.Missions) {
+        const int number = first.GetMissionNumber(mission->Id);
+        if (mission->Index + 1 != number || mission->Id != std::to_string(number))
+            faults.push_back(
+                DescribeFault(*mission, {}, "The campaign's missions come first, and are '1', '2', '3' …"));
+    }
+}
+
+void CheckLocations(const IDbContext& configs, std::vector<std::string>& faults) {
+    const auto locations = configs.All<LocationDefinition>();
+    if (locations.IsEmpty()) return faults.push_back("LocationDefinition: The table needs the campaign");
+    CheckCampaign(**locations.begin(), faults);
+    for (const LocationDefinition* location : locations) {
+        if (location->SkinId.IsEmpty()) faults.push_back(DescribeFault(*location, {}, "Needs a skinId"));
+        if (location->Missions.empty()) faults.push_back(DescribeFault(*location, {}, "Needs a mission"));
+        for (const MissionDefinition* mission : location->Missions)
+            CheckMission(*mission, mission == location->Missions.back(), faults);
+    }
+    for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
+        if (mission->LocationId.IsEmpty()) faults.push_back(DescribeFault(*mission, {}, "Needs a locationId"));
+    }
+}
+
+void CheckAdaptiveItems(
+    const IDbContext& configs, const LocationItemsDefinition& items, std::vector<std::string>& faults) {
+    const auto fault = [&](std::string_view text, const DbEntityId& id) {
+        faults.push_back(DescribeFault(items, {}, Text::Format(text, id)));
+    };
+    std::set<DbEntityId> ids, variations;
+    for (const PrimaryKeyData& item : items.IconsDbId) {
+        if (!ids.insert(item.TermId).second) fault("The item '{0}' stands twice", item.TermId);
+    }
+    for (const LocationItemDefinition& variation : items.LocationItemDefinitions) {
+        variations.insert(variation.LocationId);
+        if (variation.ItemsVariationNames.size() > items.IconsDbId.size())
+            fault("The variation '{0}' has more names than there are items", variation.LocationId);
+    }
+    for (const SkinDefinition* skin : configs.All<SkinDefinition>()) {
+        if (skin->LocationType == LocationType::Campaign && !variations.contains(skin->ResourceVariationId))
+            fault("The campaign's variation '{0}' is missing", skin->ResourceVariationId);
+    }
+}
+
+} // namespace
+
+void CheckWorld(const IDbContext& configs, std::vector<std::string>& faults) {
+    CheckLocations(configs, faults);
+    CheckSingle<EventTimeDefinition>(configs, faults);
+    if (const auto* items = CheckSingle<LocationItemsDefinition>(configs, faults))
+        CheckAdaptiveItems(configs, *items, faults);
+    if (const auto* consts = CheckSingle<GlobalConstsDefinition>(configs, faults)) {
+        if (consts->OfflineMinTimeSec <= 0)
+            faults.push_back(DescribeFault(*consts, {}, "offlineMinTimeSec must be above 0"));
+    }
+}
+
+} // namespace Client

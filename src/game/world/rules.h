@@ -1,0 +1,10 @@
+#pragma once
+
+#include "data/definitions/db_context.h"
+
+namespace Client {
+
+// What the game relies on in locations, missions, constants and adaptive items.
+void CheckWorld(const IDbContext& configs, std::vector<std::string>& faults);
+
+} // namespace Client

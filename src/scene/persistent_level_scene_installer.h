@@ -1,0 +1,30 @@
+#pragma once
+
+#include "base/services/service_hooks.h"
+#include "engine/scene/camera.h"
+#include "scene/camera/camera_bounds.h"
+#include "scene/camera/camera_move.h"
+#include "scene/camera/camera_target.h"
+#include "scene/camera/camera_zoom.h"
+
+namespace Client {
+
+// Stands in the scene of an island's shore, and brings its camera with the rig.
+class PersistentLevelSceneInstaller : public Engine::Behaviour, public IInstaller {
+public:
+    static void Describe(TypeRegistry& types);
+
+    void Install(Container& mission) override;
+
+private:
+    void Construct(CameraZoom& zoom) { zoom.SetActive(true); } // as long as no screen has a say in that
+
+    Engine::Ref<Engine::WorldCamera> _worldCamera;
+    Engine::Ref<CameraTarget> _cameraTarget;
+    Engine::Ref<CameraBounds> _cameraBounds;
+    Engine::Ref<CameraPlatformParams> _cameraPlatformParams;
+    CameraMoveSpec _cameraMoveSpec;
+    CameraZoomSpec _cameraZoomSpec;
+};
+
+} // namespace Client

@@ -1,0 +1,51 @@
+#include "ui/animation/animation_kinds.h"
+
+#include "engine/canvas/graphic.h"
+#include "framework/helpers/game_object_extensions.h"
+
+using namespace Engine;
+
+namespace Vantor {
+
+namespace Animations {
+
+UIAnimationInstance Timed::Play(Tween tween, std::function<void()> setEndState) const {
+    return {tween.Delay(StartDelay).Loops(NumberOfLoops, LoopType).Ease(Ease).RealTime(), std::move(setEndState)};
+}
+
+static void SetOpacity(Graphic& graphic, float opacity) {
+    Color color = graphic.Color();
+    color.A = opacity;
+    graphic.SetColor(color);
+}
+
+UIAnimationInstance Fade::CreateAnimation(Transform& content) const {
+    const Ref<Graphic> graphic = GetExistingComponent<Graphic>(content.Object());
+    SetOpacity(*graphic, From);
+    return Play(Tweens::Fade(*graphic, To, Duration), [graphic, to = To] { SetOpacity(*graphic, to); });
+}
+
+UIAnimationInstance Scale::CreateAnimation(Transform& content) const {
+    return Play(Tweens::Scale(content, By, Duration), [place = Ref(content), to = By] { place->SetLocalScale(to); });
+}
+
+UIAnimationInstance Slide::CreateAnimation(Transform& content) const {
+    const Ref<RectTransform> rect = RectTransform::Of(content.Object());
+    return Play(Tweens::MoveAnchored(*rect, To, Duration), [rect, to = To] { rect->SetAnchoredPosition(to); });
+}
+
+UIAnimationInstance Move::CreateAnimation(Transform& content) const {
+    return Play(Tweens::PunchPosition(content, By, Duration, Vibrato, Elasticity));
+}
+
+UIAnimationInstance PunchScale::CreateAnimation(Transform& content) const {
+    return Play(Tweens::PunchScale(content, To, Duration, Vibrato, Elasticity));
+}
+
+UIAnimationInstance Rotate::CreateAnimation(Transform& content) const {
+    return Play(Tweens::PunchTurn(content, By, Duration, Vibrato, Elasticity));
+}
+
+} // namespace Animations
+
+} // namespace Vantor

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ui/animation/ui_animation_presets.h"
+
+#include <string_view>
+
+namespace Vantor {
+
+// What holds for the whole UI, from content/configs.
+struct UIGlobals {
+    static constexpr auto AssetName = "UIGlobals";
+    static constexpr std::string_view Folders = "configs";
+
+    UIAnimations Animations;
+};
+
+} // namespace Vantor

@@ -1,0 +1,24 @@
+#include "ui/buttons/holder_effects.h"
+
+using namespace Engine;
+
+namespace Vantor {
+
+void UIButtonHolderAnimation::OnCreate() {
+    _animPulse = UIAnimatorSettings::Find(_pulse);
+    _pulsed = _holderButton->HoldWithCooldown.Subscribe([this] { Pulse(); });
+}
+
+void UIButtonHolderAnimation::Pulse() {
+    if (!IsActive() || !_animPulse) return;
+    _currentAnim.Stop();
+    _currentAnim = _animPulse->CreateAnimation(*_content);
+}
+
+void UIButtonHolderPlayParticles::OnCreate() {
+    _pulsed = _holderButton->HoldWithCooldown.Subscribe([this] {
+        for (const Ref<ParticleSystem>& particles : _particleSystem) particles->Play();
+    });
+}
+
+} // namespace Vantor

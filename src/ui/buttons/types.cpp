@@ -1,0 +1,104 @@
+#include "ui/buttons/types.h"
+
+#include "engine/scene/behaviour_type.h"
+#include "ui/buttons/holder_button.h"
+#include "ui/buttons/holder_effects.h"
+#include "ui/buttons/ui_button.h"
+#include "ui/buttons/ui_button_animation.h"
+#include "ui/buttons/ui_button_audio.h"
+#include "ui/buttons/ui_interactable_listener.h"
+
+using namespace Engine;
+
+namespace Vantor {
+
+void UIButton::Describe(TypeRegistry& types) {
+    BehaviourType<UIButton>(types, "Vantor.UI.Buttons.UIButton")
+        .Field("_lbTitle", &UIButton::_lbTitle)
+        .Optional()
+        .Field("_lbTitleLoc", &UIButton::_lbTitleLoc)
+        .Optional()
+        .Field("_term", &UIButton::_term)
+        .Field("_badge", &UIButton::_badge)
+        .Optional()
+        .Field("_content", &UIButton::_content)
+        .Optional()
+        .Field("_matReplace", &UIButton::_matReplace)
+        .Optional()
+        .Field("_uiButtonAnimation", &UIButton::_uiButtonAnimation)
+        .Optional()
+        .Field("_activeWithButtonInteractable", &UIButton::_activeWithButtonInteractable)
+        .Field("_timeOut", &UIButton::_timeOut);
+}
+
+void UIButtonAnimation::Describe(TypeRegistry& types) {
+    BehaviourType<UIButtonAnimation>(types, "Vantor.UI.Buttons.UIButtonAnimation")
+        .Field("_press", &UIButtonAnimation::_press)
+        .Field("_release", &UIButtonAnimation::_release)
+        .Field("_content", &UIButtonAnimation::_content)
+        .Optional();
+}
+
+void UIInteractableListener::Describe(TypeRegistry& types) {
+    BehaviourType<UIInteractableListener>(types, "Vantor.UI.Buttons.UIInteractableListener")
+        .Field("_uiButton", &UIInteractableListener::_uiButton)
+        .Optional()
+        .Field("_objectsToActivate", &UIInteractableListener::_objectsToActivate);
+}
+
+void UIButtonSound::Describe(TypeRegistry& types) {
+    BehaviourType<UIButtonSound>(types, "Vantor.UI.Buttons.UIButtonSound")
+        .Field("_sound", &UIButtonSound::_sound)
+        .Inject(&UIButtonSound::Construct);
+}
+
+void UIButtonAudio::Describe(TypeRegistry& types) {
+    BehaviourType<UIButtonAudio, UIButtonSound>(types, "Vantor.UI.Buttons.UIButtonAudio");
+}
+
+void HolderButton::Describe(TypeRegistry& types) {
+    BehaviourType<HolderButton>(types, "Vantor.UI.Controls.HolderButton")
+        .Field("_onDisabled", &HolderButton::_onDisabled)
+        .Optional();
+}
+
+void HolderButtonSingle::Describe(TypeRegistry& types) {
+    BehaviourType<HolderButtonSingle>(types, "Vantor.UI.Controls.HolderButtonSingle")
+        .Field("_matReplace", &HolderButtonSingle::_matReplace)
+        .Optional()
+        .Field("_pulseCooldown", &HolderButtonSingle::_pulseCooldown)
+        .Field("_activeWithButtonInteractable", &HolderButtonSingle::_activeWithButtonInteractable);
+}
+
+void UIButtonHolderAnimation::Describe(TypeRegistry& types) {
+    BehaviourType<UIButtonHolderAnimation>(types, "Vantor.UI.Buttons.UIButtonHolderAnimation")
+        .Field("_holderButton", &UIButtonHolderAnimation::_holderButton)
+        .Field("_content", &UIButtonHolderAnimation::_content)
+        .Field("_pulse", &UIButtonHolderAnimation::_pulse);
+}
+
+void UIButtonHolderAudio::Describe(TypeRegistry& types) {
+    BehaviourType<UIButtonHolderAudio, UIButtonSound>(types, "Vantor.UI.Buttons.UIButtonHolderAudio")
+        .Field("_holderButton", &UIButtonHolderAudio::_holderButton);
+}
+
+void UIButtonHolderPlayParticles::Describe(TypeRegistry& types) {
+    BehaviourType<UIButtonHolderPlayParticles>(types, "Vantor.UI.Buttons.UIButtonHolderPlayParticles")
+        .Field("_holderButton", &UIButtonHolderPlayParticles::_holderButton)
+        .Field("_particleSystem", &UIButtonHolderPlayParticles::_particleSystem);
+}
+
+void DescribeButtons(TypeRegistry& types) {
+    UIButton::Describe(types);
+    UIButtonAnimation::Describe(types);
+    UIInteractableListener::Describe(types);
+    UIButtonSound::Describe(types);
+    UIButtonAudio::Describe(types);
+    HolderButton::Describe(types);
+    HolderButtonSingle::Describe(types);
+    UIButtonHolderAnimation::Describe(types);
+    UIButtonHolderAudio::Describe(types);
+    UIButtonHolderPlayParticles::Describe(types);
+}
+
+} // namespace Vantor

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Vantor {
+
+class TypeRegistry;
+
+void DescribeButtons(TypeRegistry& types);
+
+} // namespace Vantor

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/canvas/button.h"
+#include "engine/canvas/label.h"
+
+#include <functional>
+
+namespace Vantor {
+
+// The speech bubble over a building or a manager. It begins hidden, and can be tapped.
+class UIBubble : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    enum class BubbleType { Multiplier, Emotion, CardEnough, WarehouseFull, WarehouseEmpty, CycleReduction };
+    enum class BubbleColor { Green, Red };
+
+    void ShowBubble(BubbleType type, std::string_view content, BubbleColor bubbleColor);
+    void SetContent(std::string_view content, BubbleColor bubbleColor);
+    void HideBubble() { _pbRoot->SetActive(false); }
+
+    std::function<void(BubbleType shown)> BubbleClick; // its owner's; may be empty
+
+private:
+    void OnCreate() override;
+
+    Engine::Ref<Engine::SceneObject> _pbRoot; // what is shown and hidden
+    Engine::Ref<Engine::Label> _text;
+    Engine::Ref<Engine::Button> _button;
+
+    BubbleType _shownType = BubbleType::Multiplier;
+    Subscription _clicked;
+};
+
+} // namespace Vantor

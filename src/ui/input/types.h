@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Vantor {
+
+class TypeRegistry;
+
+void DescribeInputControls(TypeRegistry& types);
+
+} // namespace Vantor

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/canvas/image.h"
+#include "engine/scene/camera.h"
+
+namespace Vantor {
+
+// Shows a still of the screen in the RawImage on its object: the backdrop of a window behind which the world is not
+// drawn. It is hidden until there is a still, and lets go of that when it is hidden again.
+class UIScreenTexture : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    void CaptureScreen(const std::vector<Engine::Ref<Engine::Camera>>& ignoreCameras = {});
+
+private:
+    void OnCreate() override { Object().SetActive(false); }
+    void OnDisable() override;
+};
+
+} // namespace Vantor

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "base/tasks/cancellation.h"
+#include "base/tasks/task.h"
+
+namespace Vantor {
+
+// What windows and notices know of the tutorial: that they must not get in its way. Services of the project reach it
+// through a LazyBinding, which is empty where there is no tutorial.
+class ITutorialStepController {
+public:
+    virtual ~ITutorialStepController() = default;
+    virtual bool HasActiveStep() const = 0;
+    virtual Task<> WaitForActiveStepFinishedAsync(CancellationToken token) = 0;
+};
+
+} // namespace Vantor

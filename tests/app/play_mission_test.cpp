@@ -1,0 +1,228 @@
+#include "base/tasks/waits.h"
+#include "data/save/player_profile_service.h"
+#include "economy/ads/rewarded_video_price.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/prices/price_processor.h"
+#include "ecs/contexts/game_context.h"
+#include "engine/app.h"
+#include "engine/scene/behaviour_type.h"
+#include "framework/flow/loading_screen.h"
+#include "framework/flow/stoppable_scene_object.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/missions/play_session.h"
+#include "game/missions/tutorial_controller.h"
+#include "game/saving/mission_components.h"
+#include "game/world/core_model.h"
+#include "game/world/game_tags.h"
+#include "game/world/mission_definition.h"
+#include "harness/real_game.h"
+#include "scene/camera/camera_move.h"
+#include "ui/locker/screen_locker.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+struct Tutorial : ITutorialController {
+    Task<> StartAsync() override { return OnStart(); }
+    Task<> StopAsync() override { return {}; }
+    Task<> CompleteAllTutorialAsync() override { return {}; }
+    std::function<Task<>()> OnStart;
+};
+
+struct Crane : Engine::Behaviour, IStoppableSceneObject {
+    Task<> StopAsync(CancellationToken token) override {
+        if (IsJammed) throw Error("The crane is jammed");
+        const Engine::Ref<Crane> own(*this);
+        co_await Frames(20, token);
+        *HasStopped = static_cast<bool>(own);
+    }
+    bool IsJammed = false;
+    bool* HasStopped = nullptr;
+};
+
+struct Videos : PriceProcessor<RewardedVideoPrice> {
+    bool IsEnough(const RewardedVideoPrice&) const override { return IsReady(); }
+    std::string GetLabel(const RewardedVideoPrice&, LabelOptions) const override { return {}; }
+    Task<> ProcessAsync(const RewardedVideoPrice&, const PurchaseAdditionalInfo&) override { return {}; }
+    std::function<bool()> IsReady = [] { return false; };
+};
+
+class PlayMission : public testing::Test {
+protected:
+    bool IsLoading() { return _game.Get<ILoadingView>().IsVisible(); }
+    float Absence() { return _game.Get<QEcs::GameContext>().GetFloat<CMissionOfflineUserSec>(-1); }
+    BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
+    void Earn(int coins) { _game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, coins); }
+    Task<> SailOn() { return _game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")); }
+    void StayAway(std::chrono::duration<double> time) {
+        _game.Minimise();
+        _game.Pass(time);
+        _game.ComeBack();
+    }
+
+    Tutorial _tutorial;
+    Videos _videos;
+    RealGame _game;
+};
+
+TEST_F(PlayMission, ANewPlayerIsOnTheFirstIslandAndSeesEverything) {
+    _game.Start();
+    EXPECT_EQ(_game.Get<CoreModel>().CurrentMissionDef()->Id.Id(), "1");
+    EXPECT_FALSE(IsLoading());
+    EXPECT_FALSE(_game.Get<ScreenLocker>().IsLocked());
+    EXPECT_TRUE(_game.Get<GameTagsModel>().Has(GameTags::Visibility::Shop));
+    EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::Visibility::Events));
+    EXPECT_EQ(Absence(), 0);
+    Earn(12'500);
+    _game.Run(0.5);
+    EXPECT_THAT(_game.Text("IslandCard/_lbMoney"), HasSubstr("12.5 a"));
+    _game.Picture("first-mission");
+}
+
+TEST_F(PlayMission, SavesEverySevenSecondsOnAPauseAndAtTheEnd) {
+    _game.Start();
+    const auto coinsAfter = [&](const std::function<void()>& leave) {
+        Earn(10);
+        leave();
+        _game.Start();
+        return Coins();
+    };
+    EXPECT_EQ(coinsAfter([&] { _game.Run(7.1), _game.Die(); }), 10);
+    _game.Run(0.5);
+    EXPECT_EQ(coinsAfter([&] { _game.Run(6), _game.Die(); }), 10);
+    _game.Run(7.1);
+    EXPECT_EQ(coinsAfter([&] { _game.Run(7.1), _game.Die(); }), 20);
+    EXPECT_EQ(coinsAfter([&] { _game.Minimise(), _game.Die(); }), 30);
+    EXPECT_EQ(coinsAfter([&] { _game.Quit(); }), 40);
+}
+
+TEST_F(PlayMission, OnlyALongAbsenceBeginsASession) {
+    _game.Start();
+    std::vector<bool> sessions;
+    const Subscription started =
+        _game.Get<PlaySession>().Started.Subscribe([&](bool first) { sessions.push_back(first); });
+    _game.ComeBack(); // without having left
+    StayAway(40s);
+    StayAway(40s);
+    EXPECT_FALSE(IsLoading());
+
+    StayAway(61s);
+    _game.Run(0.9);
+    EXPECT_TRUE(IsLoading());
+    _game.Run(0.3);
+    EXPECT_FALSE(IsLoading());
+    EXPECT_NEAR(Absence(), 62, 0.2);
+
+    _game.RunUntil(SailOn());
+    StayAway(1h);
+    EXPECT_THAT(sessions, ElementsAre(false, true, false));
+}
+
+TEST_F(PlayMission, AnotherPauseDoesNotHideTheAbsence) {
+    _game.Start();
+    StayAway(2h);
+    StayAway(5s); // behind the loading screen
+    _game.Run(2);
+    EXPECT_NEAR(Absence(), 7205, 2);
+
+    _game.Quit();
+    _game.Pass(8h);
+    _game.Launch();
+    while (!_game.HasStarted()) StayAway(0s);
+    EXPECT_NEAR(Absence(), 8 * 3600, 5);
+}
+
+TEST_F(PlayMission, LeavingEndsTheWelcome) {
+    _game.Start();
+    StayAway(1h);
+    _game.Run(0.9);
+    const Task<> change = SailOn();
+    int uncovered = 0;
+    _game.RunUntil([&] {
+        uncovered += !IsLoading();
+        return change.HasEnded();
+    });
+    EXPECT_LE(uncovered, 2); // the last frames
+}
+
+TEST_F(PlayMission, WaitsForAVideoOnlyOnlineAndOnlyForAWhile) {
+    _game.AddBindings([this](Container& project) { project.BindInstance(_videos).As<IPriceProcessor>(); });
+    _game.Start();
+    const auto secondsOfLoading = [&] {
+        const double start = Clock::Real();
+        _game.RunUntil(SailOn());
+        return Clock::Real() - start;
+    };
+    const double offline = secondsOfLoading();
+    Engine::App::IsOnline = true;
+    EXPECT_NEAR(secondsOfLoading(), offline + 3, 0.5);
+    _videos.IsReady = [] { return true; };
+    EXPECT_NEAR(secondsOfLoading(), offline, 0.5);
+
+    _videos.IsReady = []() -> bool { throw Error("No answer"); };
+    EXPECT_THROW(secondsOfLoading(), Error);
+    EXPECT_FALSE(IsLoading());
+}
+
+TEST_F(PlayMission, TheCameraStartsAtTheIslandsMarkerOnlyWithItsTag) {
+    _game.AddContent("configs/ClientConfig.json", R"({"playGame": {"startCameraPosition": [5, 0, 5]}})");
+    _game.Start();
+    EXPECT_NEAR(_game.Get<CameraMove>().GetDistanceToTarget({5, 0, 5}), 0, 0.01);
+    _game.Get<GameTagsModel>().Set(GameTags::StartCameraPosition, true);
+    _game.Restart();
+    EXPECT_NEAR(_game.Get<CameraMove>().GetDistanceToTarget(_game.Get<CameraBounds>().CameraStartPos()), 0, 0.01);
+}
+
+TEST_F(PlayMission, TheTutorialStartsOnALockedScreenAndItsFailureFreesThat) {
+    _game.Replace<ITutorialController>(_tutorial);
+    _tutorial.OnStart = [&] {
+        EXPECT_TRUE(_game.Get<ScreenLocker>().IsLocked());
+        return Task<>();
+    };
+    _game.Start();
+    _tutorial.OnStart = []() -> Task<> { throw Error("No lesson"); };
+    EXPECT_THROW(_game.RunUntil(SailOn()), Error);
+    EXPECT_FALSE(_game.Get<ScreenLocker>().IsLocked());
+    EXPECT_FALSE(IsLoading());
+}
+
+TEST_F(PlayMission, SceneObjectsStopBeforeTheyGo) {
+    _game.Start();
+    bool hasStopped = false;
+    const Engine::Ref<Engine::SceneObject> yard = Engine::NewObject("Yard");
+    yard->Add<Crane>()->IsJammed = true;
+    yard->Add<Crane>()->HasStopped = &hasStopped;
+    yard->SetActive(false);
+    _game.RunUntil(SailOn());
+    EXPECT_TRUE(hasStopped);
+    EXPECT_FALSE(yard);
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("The crane is jammed")));
+}
+
+TEST_F(PlayMission, AVideoComesBeforeTheLoadingScreenUnlessItFails) {
+    const auto secondsBeforeLoading = [&](const std::string& frames) {
+        _game.AddContent("layouts/LoadingVideo.json", R"({"object": {"name": "LoadingVideo", "rect": {}, "with": [
+            {"type": "Image"}, {"type": "VideoPlayer", "_image": ".", "_fps": 2, "_frames": [)" +
+                                                          frames + "]}]}}");
+        _game.Launch();
+        const double start = Clock::Real();
+        _game.RunUntil([&] { return IsLoading(); });
+        const double seconds = Clock::Real() - start;
+        _game.RunUntil([&] { return _game.HasStarted(); });
+        EXPECT_FALSE(_game.IsShown("LoadingVideo"));
+        _game.Quit();
+        return seconds;
+    };
+    EXPECT_NEAR(secondsBeforeLoading(R"("soft", "pearl", "cog")"), 1.5, 0.1);
+    EXPECT_LT(secondsBeforeLoading(""), 0.1);
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("[VideoPlayer] ")));
+}
+
+} // namespace

@@ -1,0 +1,274 @@
+#include "analytics/triggers.h"
+#include "base/files/files.h"
+#include "base/tasks/waits.h"
+#include "data/save/player_profile_service.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/finance_processor.h"
+#include "ecs/contexts/game_context.h"
+#include "framework/flow/loading_screen.h"
+#include "framework/state/game_tags_model.h"
+#include "game/events/event_components.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/missions/mission_map.h"
+#include "game/missions/mission_reward_controller.h"
+#include "game/saving/mission_components.h"
+#include "game/saving/mission_ecs_model.h"
+#include "game/world/core_model.h"
+#include "game/world/game_tags.h"
+#include "game/world/mission_definition.h"
+#include "harness/real_game.h"
+
+#include <gmock/gmock.h>
+#include <malloc.h>
+#include <nlohmann/json.hpp>
+
+#if __has_feature(address_sanitizer)
+extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
+#endif
+
+using namespace Client;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+const GameResourceId &Coins = GameResourceId::SoftCurrency, &Pearls = GameResourceId::HardCurrency,
+                     &Cogs = GameResourceId::UpgradeCurrency, &Wind = GameResourceId::ActivityCurrency;
+
+std::size_t UsedMemory() {
+#if __has_feature(address_sanitizer)
+    return __sanitizer_get_current_allocated_bytes();
+#else
+    return mallinfo2().uordblks;
+#endif
+}
+
+struct Reports : IMissionTrigger {
+    void OnMissionStarted(int number) override { Lines.push_back("start " + std::to_string(number)); }
+    void OnMissionEnded(int number) override { Lines.push_back("end " + std::to_string(number)); }
+    void ClearEventData() override { Lines.push_back("clear"); }
+    std::vector<std::string> Lines;
+};
+
+struct SlowMap : IMissionMap {
+    Task<> ShowLevelSwitchAsync() override { return Frames(3); }
+};
+
+class MissionChange : public testing::Test {
+protected:
+    MissionChange() {
+        _game.AddBindings([this](Container& project) { project.BindInstance(_reports).As<IMissionTrigger>(); });
+    }
+
+    // A second location, "Regatta", with the missions "11" and "12".
+    void AddRegatta() {
+        const auto add = [&](const std::string& table, const std::vector<nlohmann::ordered_json>& changes) {
+            const std::string file = "definitions/" + table + ".json";
+            auto json = nlohmann::ordered_json::parse(Files::ReadText(ContentFolder() / file).value());
+            for (const auto& change : changes) {
+                auto row = json["items"][0];
+                row.update(change);
+                json["items"].push_back(row);
+            }
+            _game.AddContent(file, json.dump());
+        };
+        add("LocationDefinition", {{{"id", "Regatta"}, {"locationType", "Event"}}});
+        add("MissionDefinition",
+            {{{"id", "11"}, {"locationId", "Regatta"}}, {{"id", "12"}, {"locationId", "Regatta"}}});
+    }
+
+    MissionChangeController& Controller() { return _game.Get<MissionChangeController>(); }
+    void ChangeTo(const char* missionId) { _game.RunUntil(Controller().ChangeMissionAsync(DbEntityId(missionId))); }
+    void TakeReward() { _game.RunUntil(_game.Get<MissionRewardController>().ProcessRewardAsync()); }
+    bool IsLoading() { return _game.Get<ILoadingView>().IsVisible(); }
+    bool IsSaving() { return _game.Get<QEcs::GameContext>().Has<CSerializationByTimer>(); }
+    bool IsRewarded() { return _game.Get<QEcs::GameContext>().Has<CMissionRewardReceived>(); }
+    std::string Mission() { return _game.Get<CoreModel>().CurrentMissionDef()->Id.Id(); }
+    BigInt Amount(const GameResourceId& id) { return _game.Get<FinanceModel>().Get(id); }
+    void Earn(const GameResourceId& id, int amount) { _game.Get<FinanceModel>().Change(id, amount); }
+
+    Reports _reports;
+    SlowMap _map;
+    RealGame _game;
+};
+
+TEST_F(MissionChange, TheNextIslandBeginsWithoutCoinsAndWindButWithAllElse) {
+    _game.Start();
+    EXPECT_EQ(_game.Text("IslandCard/_lbTitle"), "Pebble Quay");
+    TakeReward();
+    for (const GameResourceId& id : {Coins, Pearls, Cogs, Wind}) Earn(id, 500);
+    const BigInt pearls = Amount(Pearls), cogs = Amount(Cogs);
+    Controller().AdvanceMission(false);
+    _game.Run(0.05);
+    _game.RunUntil([&] { return !IsLoading(); });
+    _game.Run(1);
+    _game.Picture("second-mission");
+
+    for (int run = 0; run < 2; ++run, _game.Restart()) {
+        EXPECT_EQ(Mission(), "2");
+        EXPECT_EQ(_game.Text("IslandCard/_lbTitle"), "Lantern Reef");
+        EXPECT_EQ(Amount(Coins), 0);
+        EXPECT_EQ(Amount(Wind), 0);
+        EXPECT_EQ(Amount(Pearls), pearls);
+        EXPECT_EQ(Amount(Cogs), cogs);
+        EXPECT_FALSE(IsRewarded());
+        EXPECT_TRUE(IsSaving());
+        EXPECT_FALSE(_game.Get<PlayerProfileService>().GetRaw<MissionStorage>(DbEntityId("1")));
+    }
+    EXPECT_THAT(_reports.Lines, ElementsAre("start 1", "end 1", "start 2", "start 2", "start 2"));
+}
+
+TEST_F(MissionChange, ARequestThatLeadsNowhereLeavesTheGameRunning) {
+    _game.Start();
+    ChangeTo("3");
+    Earn(Coins, 70);
+    TakeReward();
+    TakeReward();
+    Controller().AdvanceMission(true);
+    ChangeTo("Atlantis");
+    _game.RunUntil(Controller().EnterEventAsync());
+    _game.Run(0.1);
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("no mission after [3 Location=Campaign]"),
+                                        HasSubstr("Atlantis"), HasSubstr("There is no events to start")));
+    EXPECT_EQ(Mission(), "3");
+    EXPECT_GE(Amount(Coins), 70);
+    EXPECT_FALSE(IsLoading());
+    EXPECT_TRUE(IsSaving());
+}
+
+TEST_F(MissionChange, RequestsAreIgnoredWhileOneRuns) {
+    _game.Start();
+    const Task<> change = Controller().ChangeMissionAsync(DbEntityId("2"));
+    _game.RunUntil([&] {
+        if (change.HasEnded()) return true;
+        if (auto* controller = _game.Services().TryGet<MissionChangeController>()) { // of either mission
+            controller->AdvanceMission(false);
+            controller->RestartGameAsync().Forget();
+            controller->EnterCampaignAsync().Forget();
+            _game.Get<MissionRewardController>().ProcessRewardAsync().Forget();
+        }
+        return false;
+    });
+    _game.Run(1);
+    EXPECT_THAT(_reports.Lines, ElementsAre("start 1", "end 1", "start 2"));
+    EXPECT_FALSE(IsRewarded());
+}
+
+TEST_F(MissionChange, EachLocationKeepsWhatThePlayerHasThere) {
+    AddRegatta();
+    _game.Start();
+    Earn(Coins, 100);
+    ChangeTo("11");
+    EXPECT_EQ(Amount(Coins), 0);
+    Earn(Coins, 7);
+    _game.Get<QEcs::GameContext>().SetFlag<CMissionRewardReceived>(true);
+    _game.RunUntil(Controller().EnterCampaignAsync());
+    EXPECT_EQ(Amount(Coins), 100);
+    EXPECT_FALSE(IsRewarded());
+
+    ChangeTo("11"); // the one reached there
+    EXPECT_EQ(Amount(Coins), 7);
+    EXPECT_TRUE(IsRewarded());
+    ChangeTo("1");
+    ChangeTo("12"); // another
+    EXPECT_EQ(Amount(Coins), 0);
+    EXPECT_FALSE(_game.Get<PlayerProfileService>().GetRaw<MissionStorage>(DbEntityId("11")));
+
+    Earn(Coins, 9);
+    _game.Get<QEcs::GameContext>().AllOf<CEvent>().First()->Set<CEventState>(EventState::RewardNotReceived);
+    ChangeTo("1"); // for good
+    EXPECT_EQ(Amount(Coins), 100);
+    EXPECT_FALSE(_game.Get<PlayerProfileService>().GetRaw<MissionStorage>(DbEntityId("12")));
+    ChangeTo("12");
+    EXPECT_EQ(Amount(Coins), 0);
+    EXPECT_THAT(_reports.Lines, testing::Contains("clear").Times(1));
+}
+
+TEST_F(MissionChange, LeavingInAnyFrameLosesNothing) {
+    _game.AddBindings([this](Container& project) { project.BindInstance(_map).As<IMissionMap>(); });
+    for (const bool isRestart : {false, true}) {
+        for (const auto leave : {&RealGame::Die, &RealGame::Quit}) {
+            bool isDone = false;
+            for (int frames = 0; !isDone; ++frames) {
+                SCOPED_TRACE(frames);
+                remove_all(_game.Data() / "Data");
+                _game.Start();
+                _game.Get<QEcs::GameContext>().SetFlag<CMissionRewardReceived>(true);
+                for (const GameResourceId& id : {Coins, Pearls, Cogs}) Earn(id, 500);
+                _reports.Lines.clear();
+                isRestart ? Controller().RestartGameAsync().Forget() : Controller().AdvanceMission(true);
+                _game.Frames().Run(frames);
+                isDone = !_reports.Lines.empty() && !IsLoading();
+                const std::string mission = Mission();
+                (_game.*leave)();
+
+                _game.Start();
+                ASSERT_EQ(Mission(), mission);
+                ASSERT_EQ(Amount(Coins), mission == "1" ? 500 : 0);
+                ASSERT_EQ(IsRewarded(), mission == "1");
+                ASSERT_EQ(Amount(Pearls), 500);
+                ASSERT_EQ(Amount(Cogs), 500);
+                _game.Quit();
+            }
+        }
+    }
+}
+
+TEST_F(MissionChange, AHundredChangesAndRestartsLeaveNothingBehind) {
+    _game.Start();
+    std::size_t subscriptions = 0, objects = 0, memory = 0;
+    for (int round = 1; round <= 100; ++round) {
+        Earn(Pearls, 1);
+        ChangeTo(round % 2 ? "2" : "1");
+        Earn(Pearls, 1);
+        _game.RunUntil(Controller().RestartGameAsync());
+        _game.Run(0.2);
+        _game.Get<PlayerProfileService>().Flush();
+        _reports.Lines.clear();
+        ASSERT_EQ(Amount(Pearls), 2 * round);
+        ASSERT_TRUE(IsSaving() && !IsLoading());
+        if (round == 10) { // what is made once is there
+            subscriptions = Subscription::Places().size();
+            objects = Engine::Scenes::FindAll<Engine::Behaviour>().size();
+            memory = UsedMemory();
+        }
+    }
+    EXPECT_EQ(Subscription::Places().size(), subscriptions);
+    EXPECT_EQ(Engine::Scenes::FindAll<Engine::Behaviour>().size(), objects);
+    EXPECT_LT(UsedMemory(), memory + 50'000);
+}
+
+using MissionReward = MissionChange;
+
+TEST_F(MissionReward, IsGrantedOnce) {
+    _game.Start();
+    auto& controller = _game.Get<MissionRewardController>();
+    controller.ProcessRewardAsync().Forget();
+    _game.RunUntil(controller.ProcessRewardAsync());
+    const BigInt cogs = Amount(Cogs);
+    EXPECT_GT(cogs, 0);
+    EXPECT_LT(cogs, 80); // not twice
+
+    _game.Die();
+    _game.Start();
+    TakeReward();
+    EXPECT_EQ(Amount(Cogs), cogs);
+    ChangeTo("2");
+    TakeReward();
+    EXPECT_GT(Amount(Cogs), cogs);
+    EXPECT_TRUE(IsSaving());
+}
+
+TEST_F(MissionReward, AfterAFailureTheGameSavesAndMayTryAgain) {
+    _game.Start();
+    _game.Get<FinanceProcessor>().RemoveProcessors(_game.Services());
+    EXPECT_THROW(TakeReward(), OutOfRangeError);
+    EXPECT_FALSE(IsRewarded());
+    EXPECT_TRUE(IsSaving());
+
+    _game.Get<FinanceProcessor>().ResolveProcessors(_game.Services());
+    TakeReward();
+    EXPECT_TRUE(IsRewarded());
+}
+
+} // namespace

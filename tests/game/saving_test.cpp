@@ -1,0 +1,81 @@
+#include "economy/finance/finance_model.h"
+#include "framework/state/game_tags_model.h"
+#include "game/saving/mission_components.h"
+#include "game/saving/mission_ecs_model.h"
+#include "game/saving/tutorial_components.h"
+#include "game/world/game_tags.h"
+#include "game/world_test.h"
+
+using namespace Client;
+
+namespace {
+
+class SavingTest : public WorldTest {
+protected:
+    SavingTest() { Game.Start(); }
+
+    int SavesWithin(double seconds) {
+        int saves = 0;
+        const Subscription log = Log::Written().Subscribe(
+            [&](const LogLine& line) { saves += line.Text.starts_with("[PlayerProfileService] Save:"); });
+        Game.Run(seconds);
+        return saves;
+    }
+    void SetTag(const GameTag& tag, bool isSet) { Game.Get<GameTagsModel>().Set(tag, isSet); }
+};
+
+} // namespace
+
+TEST_F(SavingTest, ACrashCostsAtMostSevenSeconds) {
+    EXPECT_EQ(SavesWithin(70.5), 10);
+    Game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 250);
+    Game.Run(7.1);
+    Profile().Flush();
+    Game.Die();
+    Game.Start();
+    EXPECT_EQ(Game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency), 250);
+}
+
+TEST_F(SavingTest, EachHindranceHoldsTheSaveBackUntilItIsGone) {
+    const std::function<void(bool)> hindrances[] = {
+        [&](bool holds) { SetTag(GameTags::DisableSaving, holds); },
+        [&](bool holds) { SetTag(GameTags::TutorialSaveEnabled, !holds); },
+        [&](bool holds) { Mission().SetFlag<CActiveTutorialStep>(holds); },
+    };
+    for (const auto& hinder : hindrances) {
+        hinder(true);
+        EXPECT_EQ(SavesWithin(20), 0);
+        const auto before = Profile().GetRaw<MissionStorage>();
+        Profile().Save(false); // as at a pause
+        EXPECT_EQ(Profile().GetRaw<MissionStorage>(), before);
+
+        hinder(false);
+        EXPECT_EQ(SavesWithin(1 / 60.), 1);
+        EXPECT_NE(Profile().GetRaw<MissionStorage>(), before);
+        EXPECT_EQ(SavesWithin(6.9), 0);
+        EXPECT_EQ(SavesWithin(0.2), 1);
+    }
+}
+
+TEST_F(SavingTest, AMissionRemembersItsRewardAndItsLastMomentAndTakesNothingFromAnother) {
+    EXPECT_FALSE(Mission().Has<CMissionLastKnownActiveTime>());
+    Mission().Add<CMissionRewardReceived>();
+    const DateTime left = Clock::Utc();
+    Game.Quit();
+    Game.Pass(std::chrono::seconds(30));
+    Game.Start();
+    EXPECT_TRUE(Mission().Has<CMissionRewardReceived>());
+    EXPECT_EQ(Mission().GetValue<CMissionLastKnownActiveTime>(), left);
+
+    CoreStorage nextIsland;
+    nextIsland.Locations = {{Id("Campaign"), Id("2")}};
+    RestartWith(nextIsland);
+    EXPECT_FALSE(Mission().Has<CMissionRewardReceived>());
+    EXPECT_FALSE(Mission().Has<CMissionLastKnownActiveTime>());
+}
+
+TEST(GameTags, EachPartOfTheScreenHasTheTagOfItsName) {
+    for (const UIVisibilityType part : Enums::Values<UIVisibilityType>())
+        EXPECT_EQ(GameTags::Visibility::ToTag(part), "Visibility." + Enums::Name(part));
+    EXPECT_THROW(GameTags::Visibility::ToTag(UIVisibilityType::MainUI | UIVisibilityType::Offers), OutOfRangeError);
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "base/files/data_folder.h"
+#include "base/math/random.h"
+#include "base/tasks/task.h"
+#include "harness/log_lines.h"
+#include "harness/manual_time.h"
+#include "harness/test_folder.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+#include <iterator>
+
+// Time, chance and files in the hands of a test: what TestGame and RealGame stand on. When this ends, the test fails
+// for flows that never finish and for subscriptions that are left behind.
+class TestRun {
+public:
+    // Steps frames of 1/60 s, as fast as the machine can.
+    void Run(double seconds) { _frames.Run(static_cast<int>(std::lround(seconds * 60))); }
+
+    // The same until something has come about. Throws when that takes more than so many seconds.
+    void RunUntil(const std::function<bool()>& isDone, double seconds = 60) {
+        const double end = Vantor::Clock::Real() + seconds;
+        while (!isDone()) {
+            if (Vantor::Clock::Real() > end)
+                throw Vantor::Error("This takes longer than " + std::to_string(seconds) + " s");
+            _frames.Run();
+        }
+    }
+    template <class T> T RunUntil(const Vantor::Task<T>& task, double seconds = 60) {
+        RunUntil([&] { return task.HasEnded(); }, seconds);
+        return task.Result();
+    }
+
+    ManualFrames& Frames() { return _frames; }
+    const Vantor::DataFolder& Data() const { return _data; }
+
+    // What has been logged as an error. Who takes the lines has expected them.
+    const std::vector<std::string>& Errors() const { return _errors.Lines; }
+    std::vector<std::string> TakeErrors() { return std::exchange(_errors.Lines, {}); }
+
+protected:
+    TestRun(std::uint64_t seed, const std::string& utc) {
+        create_directory(_folder / "player");
+        Vantor::Random::Global() = Vantor::Random(seed);
+        _frames.Time.Start = Vantor::DateTime::Parse(utc).value();
+    }
+    ~TestRun() {
+        for (const std::string& flow : _frames.Loop.EndFlows()) ADD_FAILURE() << "This flow never finishes: " << flow;
+        for (const std::string& place : NewSubscriptions()) ADD_FAILURE() << "A subscription is left behind: " << place;
+    }
+
+    LogLines _errors;
+    const TestFolder _folder;
+    Vantor::DataFolder _data{_folder / "player"};
+
+private:
+    static std::vector<std::string> Subscriptions() {
+        std::vector<std::string> places = Vantor::Subscription::Places();
+        std::ranges::sort(places);
+        return places;
+    }
+    std::vector<std::string> NewSubscriptions() const {
+        std::vector<std::string> added;
+        std::ranges::set_difference(Subscriptions(), _oldSubscriptions, std::back_inserter(added));
+        return added;
+    }
+
+    ManualFrames _frames;
+    const std::vector<std::string> _oldSubscriptions = Subscriptions();
+};

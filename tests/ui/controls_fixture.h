@@ -1,0 +1,38 @@
+#pragma once
+
+#include "base/files/files.h"
+#include "harness/log_lines.h"
+#include "harness/screen.h"
+#include "ui/animation/types.h"
+#include "ui/buttons/types.h"
+#include "ui/controls/types.h"
+#include "ui/effects/types.h"
+#include "ui/input/types.h"
+#include "ui/layout/types.h"
+
+#include <cmath>
+
+// A canvas that knows all controls, with the game's animations and its grey. Error lines that the test leaves in
+// `Errors` make it fail.
+class ControlsTest : public ScreenTest {
+protected:
+    ControlsTest() {
+        using namespace Vantor;
+        for (const auto describe : {DescribeAnimations, DescribeButtons, DescribeControls, DescribeEffects,
+                 DescribeInputControls, DescribeLayoutControls})
+            describe(Types);
+        for (const char* file : {"configs/UIAnimatorSettings.json", "configs/UIGlobals.json",
+                 "materials/greyed-out.json", "materials/text-over-scene.json"})
+            Content.Add(file, *Files::ReadText(GameContent / file));
+    }
+    ~ControlsTest() override {
+        Vantor::Clock::SetTimeScale(1);
+        EXPECT_EQ(Errors.Lines, std::vector<std::string>());
+    }
+
+    void Run(double seconds) { Frames.Run(static_cast<int>(std::lround(seconds * 60))); }
+    static Engine::RectTransform& RectOf(const char* name) { return Engine::RectTransform::Of(ByName::One(name)); }
+    static bool IsShown(const char* name) { return RectOf(name).Object().IsActive(); }
+
+    LogLines Errors;
+};

@@ -1,0 +1,81 @@
+#include "engine/scene/scenes.h"
+#include "engine/text/texts.h"
+#include "framework/flow/loading_screen.h"
+#include "harness/real_game.h"
+#include "ui/dialog/show_dialog_update_action.h"
+#include "ui/dialog/system_dialog_screen.h"
+
+using namespace Vantor;
+
+namespace {
+
+constexpr auto Body = "Window/SystemDialog/PurchaseFailed", Title = "Window/SystemDialog/PurchaseFailedTitle";
+constexpr auto Cross = "SystemDialogView/../Close", Confirm = "SystemDialogView/../_uiButton";
+const Vec2 Beside(20, 20);
+
+std::string ShownTitle() { return RealGame::Text("SystemDialogView/../Head"); }
+
+} // namespace
+
+TEST(SystemDialog, AnswersOkOnlyForItsButton) {
+    RealGame game({.Language = "Russian"});
+    game.Start();
+    ScreenManager& screens = game.Get<ScreenManager>();
+    const auto answerTo = [&](const std::function<void()>& act) {
+        const Task<SystemDialogResult> answer = ShowSystemDialogAsync(screens, Body);
+        game.Run(0.6);
+        act();
+        return game.RunUntil(answer, 1);
+    };
+    const auto confirm = [&] {
+        EXPECT_EQ(ShownTitle(), Engine::Texts::Find("Window/SystemDialog/DefaultTitle"));
+        EXPECT_EQ(game.Text(Confirm), "Хорошо");
+        game.Picture("system-dialog");
+        game.Tap(Confirm);
+    };
+    using enum SystemDialogResult;
+    EXPECT_EQ(answerTo(confirm), Ok);
+    EXPECT_EQ(answerTo([&] { game.Tap(Cross); }), Cancel);
+    EXPECT_EQ(answerTo([&] { game.Tap(Beside); }), Cancel);
+    EXPECT_EQ(answerTo([&] { game.Back(); }), Cancel);
+    EXPECT_EQ(answerTo([&] { screens.HideAsync<SystemDialogScreen>().Forget(); }), Cancel);
+
+    screens.Unregister(game.Get<SystemDialogScreen>());
+    EXPECT_EQ(answerTo([] {}), Cancel);
+    EXPECT_EQ(game.TakeErrors().size(), 1u);
+}
+
+TEST(SystemDialog, AMessageLiesOverTheLoadingScreenAndNeedsNoMission) {
+    RealGame game;
+    game.Start();
+    game.RunUntil(game.Get<LoadingScreen>().ShowAsync());
+    game.Get<LoadingScreen>().Report(0.6f);
+    Engine::Scenes::Unload();
+    const Task<> message = ShowSystemMessageAsync(game.Get<ScreenManager>(), Body, Title);
+    game.Run(0.6);
+    EXPECT_EQ(ShownTitle(), "That did not work");
+    EXPECT_FALSE(game.IsShown(Cross));
+    game.Picture("system-message");
+
+    game.Back();
+    game.Tap(Beside);
+    game.Run(0.6);
+    EXPECT_FALSE(message.HasEnded());
+    game.Tap(Confirm);
+    game.RunUntil(message, 1);
+    EXPECT_EQ(game.Get<ViewManager>().GetLayerTransform(UIViewLayer::LoadingScreen).ChildCount(), 0);
+}
+
+TEST(SystemDialog, AnUpdateActionTakesTheLoadingScreenAwayForItsNews) {
+    RealGame game;
+    game.Start();
+    ShowDialogUpdateActionDef news;
+    news.DescTerm = Body, news.TitleTerm = Title, news.ButtonTerm = "Window/Order/AcceptOrder";
+    game.RunUntil(game.Get<LoadingScreen>().ShowAsync());
+    const Task<> told = game.Project().TryGet<IUpdateAction>(typeid(ShowDialogUpdateAction))->ExecuteAsync(news, {});
+    game.Run(0.6);
+    EXPECT_FALSE(game.Get<ILoadingView>().IsVisible() || told.HasEnded());
+    EXPECT_EQ(game.Text(Confirm), "Deal!");
+    game.Tap(Confirm);
+    game.RunUntil(told, 1);
+}
