@@ -53,5 +53,5 @@ void DrawRectangles(benchmark::State& state) {
 void RegisterPictureBenchmarks() {
     using enum Client::QualityType;
     Compare("Picture of the first island", 1, DrawIsland<High>, DrawRectangles, Counts::AllThreads);
-    Compare("Picture in low quality", 0.6, DrawIsland<Low>, DrawIsland<High>, Counts::AllThreads);
+    Compare("Picture in low quality", 0.5, DrawIsland<Low>, DrawIsland<High>, Counts::AllThreads);
 }

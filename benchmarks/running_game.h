@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/even_time.h"
 #include "app/game.h"
 #include "app/scratch_folder.h"
+#include "base/time/manual_time.h"
 #include "engine/drawing/drawing.h"
 #include "engine/input/touch.h"
 #include "engine/window.h"
@@ -35,7 +35,7 @@ public:
     const std::filesystem::path& Folder() const { return _folder.Path; }
 
 private:
-    Client::EvenTime _time;
+    Vantor::ManualTime _time;
     Vantor::FrameLoop _loop{_time};
     Engine::Touch _touch{_loop};
     Engine::Window _window{_loop, _touch, Engine::Screen::Memory};

@@ -15,8 +15,8 @@ namespace Client {
 class AnalyticsParameter {
 public:
     AnalyticsParameter(std::string key, std::string text) : _key(std::move(key)), _value(std::move(text)) {}
-    AnalyticsParameter(std::string key, std::signed_integral auto number)
-        : _key(std::move(key)), _value(std::to_string(number)), _longValue(number) {}
+    AnalyticsParameter(std::string key, std::integral auto number)
+        : _key(std::move(key)), _value(std::to_string(number)), _longValue(static_cast<std::int64_t>(number)) {}
     AnalyticsParameter(std::string key, double number);
 
     const std::string& Key() const { return _key; }

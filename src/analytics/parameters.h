@@ -10,8 +10,7 @@
 
 // The words that events are made of. Each has the key by which the services know it, also as its `Name`:
 //
-//     _analytics.LogEvent(AnalyticsTriggers::Progress, {LevelParameter(2),
-//     StatusParameter(AnalyticsProgressStatus::Start)});
+//     _analytics.LogEvent(AnalyticsTriggers::Quest, {QuestIdParameter(id), LevelParameter(2)});
 namespace Client {
 
 enum class AnalyticsProgressStatus { Start = 0, Complete = 1, Tutorial_start = 2, Tutorial_complete = 3 };

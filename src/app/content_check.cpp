@@ -112,6 +112,10 @@ const Type* FindForgottenBase(const TypeRegistry& types, const Type& type, const
     return nullptr;
 }
 
+std::string FaultOf(const Type& type, std::string_view fault) {
+    return Text::Format("{0}:{1}: {2}: {3}", type.Place().file_name(), type.Place().line(), type.FullName(), fault);
+}
+
 } // namespace
 
 bool CheckAssets(TypeRegistry& types) {
@@ -122,7 +126,7 @@ bool CheckAssets(TypeRegistry& types) {
     Assets::Refresh(); // reads the labels
     MachineTime time;
     FrameLoop loop(time);
-    const Scenes scenes(loop, types);
+    const Scenes scenes(loop, types, Scenes::ForChecking);
     LoadAll<Body>();
     LoadAll<Material>();
     LoadAll<Sprite>();
@@ -143,10 +147,10 @@ std::vector<std::string> CheckDescriptions(TypeRegistry& types) {
     std::vector<std::string> faults;
     for (const Type* type : all) {
         if (const Type* base = FindForgottenBase(types, *type, held))
-            faults.push_back(Text::Format("{0}: The description lacks .Base<{1}>()", type->FullName(), base->Name()));
+            faults.push_back(FaultOf(*type, Text::Format("The description lacks .Base<{0}>()", base->Name())));
         const bool isSaved = type->Is(segment) && type->CanMake() && type->Native() != typeid(UnknownSegment);
         if (isSaved && type->ShortId().empty())
-            faults.push_back(Text::Format("{0}: A record of the save needs a type id", type->FullName()));
+            faults.push_back(FaultOf(*type, "A record of the save needs a type id"));
     }
     return faults;
 }

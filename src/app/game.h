@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/installers.h"
-#include "base/files/folder_lock.h"
+#include "base/files/data_folder.h"
 #include "core/types/types.h"
 #include "engine/scene/scenes.h"
 
@@ -34,7 +34,6 @@ private:
 
     FrameLoop& _loop;
     const DataFolder _data;
-    const FolderLock _lock{_data};
     Types _types;
     std::optional<Engine::Scenes> _scenes;
     ProjectInstallers _installers;

@@ -6,6 +6,9 @@
 #include "app/states/install.h"
 #include "app/views/loading_view.h"
 #include "base/services/container.h"
+#include "economy/ads/install.h"
+#include "economy/catalogue/install.h"
+#include "economy/chests/install.h"
 #include "economy/finance/install.h"
 #include "engine/scene/template.h"
 #include "framework/assets/asset_provider.h"
@@ -27,7 +30,10 @@ void RootInstaller::Install(Container& project) {
     InstallUI(project);
     InstallAnalytics(project);
     InstallFinance(project);
+    InstallCatalogue(project);
+    InstallChests(project);
     InstallWorld(project);
+    InstallAds(project);
     InstallQuality(project);
     InstallMissions(project);
     InstallStates(project);
@@ -35,6 +41,7 @@ void RootInstaller::Install(Container& project) {
 
 void MissionInstaller::Install(Container& mission) {
     InstallFinanceInMission(mission);
+    InstallCatalogueInMission(mission);
     InstallSaving(mission);
     InstallEvents(mission);
     InstallMissionControllers(mission);

@@ -1,9 +1,10 @@
-#include "app/even_time.h"
 #include "app/game.h"
 #include "app/options.h"
 #include "app/scratch_folder.h"
+#include "base/files/folder_lock.h"
 #include "base/log.h"
 #include "base/math/random.h"
+#include "base/time/manual_time.h"
 #include "engine/app.h"
 #include "engine/drawing/drawing.h"
 #include "engine/input/touch.h"
@@ -39,7 +40,9 @@ void Play(const Options& options, ITimeSource& time, const DataFolder& data) {
 void PlayForReal(const Options& options) {
     Random::Global() = Random(std::random_device()());
     MachineTime time;
-    Play(options, time, DataFolder::OfPlayer());
+    const DataFolder data = DataFolder::OfPlayer();
+    const FolderLock lock(data);
+    Play(options, time, data);
 }
 
 // Time and chance are the same in every such run, and none of them touches the player's save. Nobody is watching,
@@ -48,7 +51,7 @@ void PlayOffscreen(const Options& options) {
     int errors = 0;
     const Subscription log =
         Log::Written().Subscribe([&](const LogLine& line) { errors += line.Level == LogLevel::Error; });
-    EvenTime time;
+    ManualTime time;
     const ScratchFolder folder;
     Play(options, time, DataFolder(folder.Path));
     if (errors > 0) throw Error(Text::Format("Errors in the log: {0}", errors));
@@ -57,8 +60,9 @@ void PlayOffscreen(const Options& options) {
 } // namespace
 
 int main(int count, char** arguments) {
+    Options options;
     try {
-        const Options options = Options::Read(count, arguments);
+        options = Options::Read(count, arguments);
         if (options.WantsHelp)
             std::fputs(Options::Help, stdout);
         else if (options.Offscreen)
@@ -71,6 +75,7 @@ int main(int count, char** arguments) {
         return 2;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
+        if (!options.Offscreen) Window::ShowLastWords(error.what());
         return 1;
     }
 }

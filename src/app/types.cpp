@@ -6,6 +6,7 @@
 #include "app/views/loading_view.h"
 #include "data/types.h"
 #include "economy/ads/types.h"
+#include "economy/catalogue/types.h"
 #include "economy/chests/types.h"
 #include "economy/finance/types.h"
 #include "ecs/types.h"
@@ -41,6 +42,7 @@ void DescribeTypes(TypeRegistry& types) {
     DescribeAdaptiveItems(types);
     DescribeUI(types);
     DescribeFinance(types);
+    DescribeCatalogue(types);
     DescribeChests(types);
     DescribeAds(types);
     DescribeWorld(types);

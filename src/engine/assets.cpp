@@ -12,7 +12,6 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
-#include <chrono>
 #include <fstream>
 #include <iterator>
 #include <ranges>
@@ -158,13 +157,13 @@ std::vector<std::string> Assets::WithLabel(std::string_view folders, std::string
 }
 
 Task<> Assets::Turn() {
-    constexpr auto most = std::chrono::milliseconds(6);
+    constexpr double mostSeconds = 0.006;
     static std::int64_t frame = -1;
-    static std::chrono::steady_clock::time_point start;
-    while (frame == Clock::Frame() && std::chrono::steady_clock::now() - start > most) co_await NextFrame();
+    static double start = 0;
+    while (frame == Clock::Frame() && Clock::Stopwatch() - start > mostSeconds) co_await NextFrame();
     if (frame == Clock::Frame()) co_return;
     frame = Clock::Frame();
-    start = std::chrono::steady_clock::now();
+    start = Clock::Stopwatch();
 }
 
 } // namespace Engine

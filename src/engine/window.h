@@ -7,6 +7,7 @@
 
 #include <memory>
 #include <optional>
+#include <string>
 
 struct SDL_Window;
 union SDL_Event;
@@ -40,6 +41,10 @@ public:
 
     // Brings the finished frame to the screen, and waits until the next one is due.
     void Show(ITimeSource& time);
+
+    // Tells a player who has no terminal why the program ends, in a plain box of the system, and waits until that is
+    // closed. For when no window is open any more; without a screen it does nothing.
+    static void ShowLastWords(const std::string& reason);
 
 private:
     void TakeNotices();

@@ -12,6 +12,7 @@
 #include "ui/layout/types.h"
 #include "ui/layout/ui_root_view.h"
 #include "ui/locker/ui_screen_lock_view.h"
+#include "ui/tooltips/tooltip_bubble.h"
 #include "ui/ui_module_installer.h"
 #include "ui/views/ui_view_animation.h"
 
@@ -28,10 +29,12 @@ void UIView::Describe(TypeRegistry& types) {
 void UIPopupView::Describe(TypeRegistry& types) {
     BehaviourType<UIPopupView, UIView>(types, "Vantor.UI.Views.UIPopupView")
         .Field("_closeableView", &UIPopupView::_closeableView)
+        .Optional()
         .Field("_titleView", &UIPopupView::_titleView)
         .Optional()
         .Field("_window", &UIPopupView::_window)
-        .Field("_shade", &UIPopupView::_shade);
+        .Field("_shade", &UIPopupView::_shade)
+        .Check(&UIPopupView::Check);
 }
 
 void UIViewAnimation::Describe(TypeRegistry& types) {
@@ -67,6 +70,12 @@ static void DescribeViews(TypeRegistry& types) {
     UIPopupViewAnimation::Describe(types);
     CloseableWidget::Describe(types);
     TitleWidget::Describe(types);
+}
+
+// Tooltips
+
+void TooltipBubble::Describe(TypeRegistry& types) {
+    BehaviourType<TooltipBubble>(types, "Vantor.Client.Tooltip.UI.TooltipBubble");
 }
 
 // The dialog
@@ -117,6 +126,7 @@ void DescribeUI(TypeRegistry& types) {
     DescribeControls(types);
     DescribeEffects(types);
     DescribeViews(types);
+    TooltipBubble::Describe(types);
     DescribeDialog(types);
     UIScreenLockView::Describe(types);
     UIModuleInstaller::Describe(types);

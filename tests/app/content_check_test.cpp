@@ -81,10 +81,13 @@ TEST(ContentCheck, NamesRecordsThatWouldNotComeBack) {
     types.Describe<Weather>("Tests.Weather", "#weather");
     types.Describe<Crew>("Tests.Crew", "#crew").Base<IProfileStorageSegment>();
     types.Describe<Cargo>("Tests.Cargo").Base<IMissionStorageSegment>();
-    EXPECT_THAT(
-        CheckDescriptions(types), ElementsAre("Tests.Weather: The description lacks .Base<IProfileStorageSegment>()",
-                                      "Tests.Crew: The description lacks .Base<ILocationStorageSegment>()",
-                                      "Tests.Cargo: A record of the save needs a type id"));
+    const auto named = [](const std::string& fault) {
+        return AllOf(HasSubstr("content_check_test.cpp:"), HasSubstr(fault));
+    };
+    EXPECT_THAT(CheckDescriptions(types),
+        ElementsAre(named("Tests.Weather: The description lacks .Base<IProfileStorageSegment>()"),
+            named("Tests.Crew: The description lacks .Base<ILocationStorageSegment>()"),
+            named("Tests.Cargo: A record of the save needs a type id")));
 }
 
 } // namespace

@@ -8,6 +8,8 @@
 
 #include <gmock/gmock.h>
 
+#include <thread>
+
 using namespace Client;
 using Engine::Scenes;
 using testing::HasSubstr;
@@ -25,6 +27,18 @@ TEST(GameStart, TheIslandIsLoadedBehindTheLoadingScreen) {
     EXPECT_FALSE(view.IsVisible());
     EXPECT_TRUE(Scenes::IsLoaded("Shore_1") && Scenes::IsLoaded("Works_1") && Scenes::IsLoaded("UiScene"));
     EXPECT_NE(&game.Services(), &game.Project());
+}
+
+TEST(GameStart, TakesTheSameFramesOnABusyMachine) {
+    const auto framesWith = [](std::chrono::milliseconds delay) {
+        RealGame game;
+        game.Start();
+        const auto load = [&](float) { std::this_thread::sleep_for(delay); };
+        const std::int64_t first = Clock::Frame();
+        game.RunUntil(Scenes::Load("Works_1", Engine::LoadMode::Additive, load));
+        return std::pair(first, Clock::Frame());
+    };
+    EXPECT_EQ(framesWith(std::chrono::milliseconds(0)), framesWith(std::chrono::milliseconds(7)));
 }
 
 TEST(GameStart, ThePlayerMayLeaveInAnyFrameOfIt) {
@@ -48,15 +62,15 @@ TEST(GameStart, DialogsStayWhenTheLoadingScreenHasGone) {
         return camera->IsActive();
     };
     const auto* bar =
-        dynamic_cast<const Engine::RectTransform*>(view.Object().Tm().Child("_viewRoot/Bar/_slider/_imgFill"));
+        dynamic_cast<const Engine::RectTransform*>(view.Object().Tm().Child("_viewRoot/_slider/_pbRoot/_imgFill"));
     EXPECT_FALSE(isDrawn());
     view.SetVisible(true);
     view.SetProgress(0.8f);
     EXPECT_TRUE(isDrawn());
-    EXPECT_NEAR(bar->Size().x / 948, 0.8f, 0.01f);
+    EXPECT_NEAR(bar->Size().x / 952, 0.8f, 0.01f);
     view.SetProgress(0.2f);
     game.Run(1.0 / 60);
-    EXPECT_NEAR(bar->Size().x / 948, 0.2f, 0.01f); // it never runs back
+    EXPECT_NEAR(bar->Size().x / 952, 0.2f, 0.01f); // it never runs back
 
     const Engine::Ref<Engine::SceneObject> dialog = NewObject("Dialog", &view.LoadingScreenLayer());
     view.SetVisible(false);

@@ -82,7 +82,7 @@ TEST_F(PlayMission, ANewPlayerIsOnTheFirstIslandAndSeesEverything) {
     EXPECT_EQ(Absence(), 0);
     Earn(12'500);
     _game.Run(0.5);
-    EXPECT_THAT(_game.Text("IslandCard/_lbMoney"), HasSubstr("12.5 a"));
+    EXPECT_THAT(_game.Text("IslandCard/../_lbCoins"), HasSubstr("12.5 a"));
     _game.Picture("first-mission");
 }
 

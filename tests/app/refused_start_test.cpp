@@ -1,4 +1,3 @@
-#include "app/game.h"
 #include "base/files/files.h"
 #include "base/files/resource.h"
 #include "data/updates/version_service.h"
@@ -62,12 +61,6 @@ TEST_F(RefusedStart, WithAFaultyVersion) {
     ExpectRefusal("version.json");
     _game.AddContent("version.json", sound);
     VersionService::Initialize(true);
-}
-
-TEST_F(RefusedStart, OfASecondCopy) {
-    EXPECT_THAT([&] { Client::Game(_game.Frames().Loop, *_data); },
-        testing::ThrowsMessage<FileError>(HasSubstr("is running already")));
-    _game.Restart();
 }
 
 } // namespace

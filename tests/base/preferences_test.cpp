@@ -81,11 +81,23 @@ TEST(Preferences, ADamagedFileIsSetAside) {
     }
 }
 
+TEST(Preferences, AFileThatCannotBeOpenedStaysAsItIs) {
+    const TestFolder folder;
+    create_symlink("preferences.txt", folder / "preferences.txt"); // nobody can open this, whatever their rights
+    const LogLines errors;
+    Preferences preferences{DataFolder(folder.Path)};
+    preferences.Set("Quality", 2);
+    preferences.Save();
+    EXPECT_EQ(preferences.Int("Quality", 0), 2);
+    EXPECT_EQ(errors.Lines.size(), 1u);
+    EXPECT_TRUE(is_symlink(folder / "preferences.txt"));
+}
+
 TEST(Preferences, AFailedWriteIsReportedAndMadeUpFor) {
     const TestFolder folder;
-    Files::Write(folder / "player", "no folder");
     const LogLines errors;
     Preferences preferences{DataFolder(folder / "player")};
+    Files::Write(folder / "player", "no folder");
     preferences.Set("Quality", 2);
     preferences.Save();
     EXPECT_THAT(errors.Lines, testing::Contains(HasSubstr("Not a directory")));

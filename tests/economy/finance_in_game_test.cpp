@@ -3,6 +3,7 @@
 #include "economy/finance/rewards/basic_rewards.h"
 #include "economy/finance/rules.h"
 #include "economy/finance_test.h"
+#include "framework/flow/loading_screen.h"
 #include "harness/real_game.h"
 
 using namespace Client;
@@ -62,6 +63,8 @@ TEST_F(FinanceInGame, TheGiftOfANewBuildComesOnceToThoseWhoQuitAtItsWindow) {
     AddGift("HardCurrency", 30);
     _game.Launch();
     _game.RunUntil([&] { return !_window.Shown.empty(); });
+    _game.Run(0.5);
+    EXPECT_FALSE(_game.Get<ILoadingView>().IsVisible()); // or nobody could close that window
     _game.Restart();
     EXPECT_EQ(Owned(GameResourceId::HardCurrency), 30);
     EXPECT_EQ(_window.Shown.size(), 1u);

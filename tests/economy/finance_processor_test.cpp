@@ -118,6 +118,10 @@ TEST_F(FinanceProcessorTest, APackComesInChestsAndStaysAsItIs) {
     EXPECT_THAT(chests.Opened, ElementsAre("[Chest chest_empty_1] PackReward=UpgradeCurrency=2"));
     EXPECT_EQ(Model().Get(Cogs), 2);
     EXPECT_EQ(Model().Get(Pearls), 3);
+
+    small->AdditionalRewards = {pearls}; // what lay in the chest stays there
+    _game.RunUntil(Finance().ProcessAsync(pack({small, cogs})));
+    EXPECT_EQ(chests.Opened.back(), "[Chest small] PackReward=HardCurrency=3,UpgradeCurrency=2");
     _mission.reset();
 }
 

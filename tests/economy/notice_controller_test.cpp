@@ -21,6 +21,7 @@ class NoticeControllerTest : public FinanceTest {
 protected:
     NoticeControllerTest() {
         LoadMission([this](Container& mission) { mission.BindInstance(_tutorial).As<ITutorialStepController>(); });
+        _game.Get<LazyBinding<ITutorialStepController>>().Resolve(_mission.get());
     }
     ~NoticeControllerTest() override { _mission.reset(); }
 
@@ -85,15 +86,24 @@ TEST_F(NoticeControllerTest, OneThatIsQueuedAtTheVeryEndIsShownToo) {
 }
 
 TEST_F(NoticeControllerTest, AFailureCostsOnlyItsNotice) {
-    const Task<> first = Notify(1);
-    Notices().NotifyAsync(std::make_shared<UnheardNotice>()).Forget();
-    Notify(2).Forget();
-    _game.RunUntil(first);
-    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Cannot find processor for UnheardNotice")));
+    _window.Meanwhile = [this]() -> Task<> {
+        Notify(2).Forget();
+        throw InvalidOperationError("No such window");
+    };
+    _game.RunUntil(Notify(1));
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("No such window")));
+    EXPECT_EQ(_window.Shown.size(), 1u);
     EXPECT_FALSE(Notices().IsNoticeVisible());
 
     _game.RunUntil(Notices().DequeueAllAsync());
     EXPECT_THAT(_window.Shown, ElementsAre("HardCurrency=1", "HardCurrency=2"));
+}
+
+TEST_F(NoticeControllerTest, OneThatNobodyPresentsIsPassedOver) {
+    Notices().Enqueue(std::make_shared<UnheardNotice>());
+    _game.RunUntil(Notify(1));
+    EXPECT_THAT(_window.Shown, ElementsAre("HardCurrency=1"));
+    EXPECT_THAT(_game.Errors(), IsEmpty());
 }
 
 TEST_F(NoticeControllerTest, ClearingEndsTheOldWithoutTouchingTheNew) {

@@ -77,6 +77,14 @@ TEST_F(LayoutTest, FollowsWhatChanges) {
     EXPECT_EQ(Corners("card")[0], Vec2(100, 130));
 }
 
+TEST_F(LayoutTest, OfACopyIsChangedByTheShortForm) {
+    Content.Add(
+        "layouts/Pair.json", R"({"object": {"rect": {}, "column": {"gap": 10, "pad": 20}, "fit": {"height": true},
+        "children": [{"rect": {}}, {"rect": {}}]}})");
+    Load(R"({"copy": "Pair", "name": "pair", "column": {"gap": 50}})");
+    EXPECT_EQ(Rect("pair").Size().y, 200 + 50 + 40);
+}
+
 TEST_F(LayoutTest, CanBeRebuiltAtOnce) {
     Load(R"({"name": "tag", "fit": {"width": true}, "with": [{"type": "Label", "_text": "I"}]},
             {"name": "box", "rect": {"size": [400, 400]}, "row": {"align": "left"}, "children": [{"name": "a"}, {"name": "b"}]})");

@@ -31,6 +31,10 @@ std::vector<std::string> Lines(const RichText& text) {
     return lines;
 }
 
+TEST(RichText, LeavesTheDecimalPointItsRoom) {
+    EXPECT_NEAR(Written("9.7").Size().x, Written("9").Size().x + Written(".").Size().x + Written("7").Size().x, 0.01);
+}
+
 TEST(RichText, ReadsTagsAndLeavesTheRestAsItIs) {
     const LogLines errors;
     const std::pair<std::string_view, std::string_view> cases[] = {

@@ -210,6 +210,30 @@ TEST_F(ScenesTest, NameEveryFaultOfAFileAndBuildTheRest) {
     EXPECT_THROW(Load("no-such-scene"), KeyNotFoundError);
 }
 
+TEST_F(ScenesTest, ChangeObjectsInsideACopy) {
+    Content.Add("templates/Belfry.json", R"({"object": {"name": "Belfry", "children": [
+        {"name": "Loft", "children": [{"name": "Beam"}, {"name": "Bell", "active": false, "with": [{"type": "Bell"}]}]},
+        {"name": "Hall", "children": [{"name": "Beam"}, {"name": "Door"}]}]}})");
+    Content.Add("scenes/quay.json", R"({"objects": [
+        {"copy": "Belfry", "with": [{"type": "Tower"}], "set": {"Bell/Bell._tone": 5},
+         "inside": {"Hall": {"children": [{"name": "Loft"}]}, "Loft/Beam": {"children": [{"name": "Owl"}]},
+                    "Bell": {"name": "_bell", "active": true, "at": [0, 2, 0]}}},
+        {"copy": "Belfry", "name": "Ruin", "inside": {"Roof": {}, "Beam": {}, "Door": {"copy": "Belfry"}}},
+        {"with": [{"type": "HarbourInstaller"}]}]})");
+    const LogLines errors;
+    Load("quay");
+    Scenes::Wake();
+    EXPECT_THAT(errors.Lines,
+        ElementsAre("quay: /Ruin: 'Roof' names nothing in the copy", "quay: /Ruin: two objects 'Beam' on one level",
+            HasSubstr("quay: /Ruin: 'Door' is changed by")));
+
+    const Ref<Tower> tower = Scenes::FindAll<Tower>().at(0);
+    EXPECT_EQ(tower->_bell->Tone(), 5);
+    EXPECT_TRUE(tower->Tm().Child("Loft/_bell")->Object().IsActive());
+    EXPECT_EQ(tower->Tm().Child("Loft/_bell")->Position(), Vec3(0, 2, 0));
+    EXPECT_TRUE(tower->Tm().Child("Hall/Loft") && tower->Tm().Child("Loft/Beam/Owl"));
+}
+
 TEST_F(ScenesTest, StopATemplateThatContainsItself) {
     Content.Add("templates/Egg.json", R"({"object": {"name": "Egg", "children": [{"copy": "Hen"}]}})");
     Content.Add("templates/Hen.json", R"({"object": {"name": "Hen", "children": [{"copy": "Egg"}]}})");

@@ -159,6 +159,7 @@ TEST_F(TweenTest, PlaysSequencesAndSwingsBackToRest) {
     EXPECT_NE(_boat.LocalPosition(), Vec3(0));
     Tweens::KillAllBelow(_boat.Object());
     ExpectAt({0, 0, 0});
+    EXPECT_EQ(_boat.LocalScale(), Vec3(1));
     EXPECT_FALSE(shake.IsRunning());
 }
 

@@ -149,9 +149,12 @@ TEST_F(EffectsTest, ScreenShotsLeaveOutWhatIsIgnored) {
     }
     RawImage& backdrop = Find<RawImage>();
     backdrop.Object().SetActive(true);
+    _frames.Run();
     for (const bool all : {true, false}) {
+        backdrop.Object().SetActive(false); // what has only just been hidden is left out, too
         const std::vector<Ref<Camera>> cameras = Scenes::FindAll<Camera>();
         backdrop.SetTexture(all ? ScreenCapture::MakeScreenShot() : ScreenCapture::MakeScreenShot({cameras.at(1)}));
+        backdrop.Object().SetActive(true);
         _frames.Run();
         EXPECT_EQ(At(200, -60), all ? Blue : Green);
         EXPECT_EQ(At(200, -500), Green);

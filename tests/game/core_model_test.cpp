@@ -1,6 +1,7 @@
 #include "economy/finance/finance_model.h"
 #include "framework/state/game_tags_model.h"
 #include "game/events/event_components.h"
+#include "game/missions/mission_change_controller.h"
 #include "game/saving/mission_ecs_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/progress_updates.h"
@@ -116,6 +117,14 @@ TEST_F(CoreModelTest, WhatThisBuildDoesNotKnowIsPassedOverAndStaysInTheSave) {
     Core().ChangeMission(Id("3"));
     Game.Restart();
     EXPECT_EQ(Core().CurrentMissionDef()->Id, "3");
+}
+
+TEST_F(CoreModelTest, TheIslandThatStandsInForAnUnknownOneKeepsItsCoinsOverAnEvent) {
+    RestartWith(Saved({{"Campaign", "7"}}));
+    Game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 40);
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(Id("r1")));
+    Game.RunUntil(Game.Get<MissionChangeController>().EnterCampaignAsync());
+    EXPECT_EQ(Game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency), 40);
 }
 
 TEST_F(CoreModelTest, UpdatesReadTheProgressFromTheSavedRecords) {

@@ -1,9 +1,11 @@
 #include "data/definitions/db_context.h"
 #include "economy/finance/prices/resource_prices.h"
+#include "game/works/building_levels_reward.h"
 #include "game/works/rules.h"
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
 #include "game/world/rules.h"
+#include "game/world/settings/client_config.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "harness/real_game.h"
 
@@ -60,6 +62,28 @@ TEST_F(WorldDefinitions, SlotsKnowTheirBuildingsAndManagers) {
     EXPECT_THAT(_game.TakeErrors(), ElementsAre("[#Wren Shredder_01 Low]: Cannot find level #8"));
 }
 
+TEST(BuildingLevelsReward, AMultipleHasWholeLevelsAndNoEffect) {
+    const auto reward = std::make_shared<BuildingLevelsReward>();
+    reward->Id = DbEntityId("Press");
+    reward->Amount = 3;
+    reward->ViewVfx = "Sparks";
+    EXPECT_EQ(ToText(*Multiply(reward, 1.5f)), "Press=4");
+    EXPECT_EQ(Multiply(reward, 0.3f)->Amount, 0);
+    EXPECT_EQ(Multiply(reward, 1.5f)->ViewVfx, "");
+}
+
+TEST(ClientConfig, AServiceGetsItsSectionOfTheFile) {
+    RealGame game;
+    game.AddContent("configs/ClientConfig.json", R"({"core": {"rateUrl": "store"}, "metrics": {"android_AppKey": "m"},
+        "attribution": {"android_DevKey": "a"}, "hvAnalytics": {"apiUri": "h"}, "remoteSave": {"storageUrl": "r"}})");
+    game.Start();
+    EXPECT_EQ(game.Get<const CoreConfig>().RateUrl, "store");
+    EXPECT_EQ(game.Get<const MetricsConfig>().Android_AppKey, "m");
+    EXPECT_EQ(game.Get<const AttributionConfig>().Android_DevKey, "a");
+    EXPECT_EQ(game.Get<const HvAnalyticsConfig>().ApiUri, "h");
+    EXPECT_EQ(game.Get<const RemoteSaveConfig>().StorageUrl, "r");
+}
+
 TEST(UpgradeSteps, TheLastOneReachedHolds) {
     const std::vector<UpgradeStep> steps{{1}, {5}, {10}};
     for (const auto& [level, index] : {std::pair{0, -1}, {1, 0}, {7, 1}, {10, 2}, {99, 2}}) {
@@ -96,6 +120,7 @@ TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheWorks) {
     using Slot = SlotParamsDefinition;
     Expect<Slot>("no storage SortingPoint_01@2", "Press_01", [](auto& it) { it.Sources[0].StorageIdx = 2; });
     Expect<Slot>("the same storage", "Press_01", [](auto& it) { it.Sources[0].StorageIdx = 0; });
+    Expect<Slot>("Press_01: Nothing in this", "Carts", [](auto& it) { it.Sources.erase(it.Sources.begin() + 1); });
     Expect<Slot>("need room", "Boats", [](auto& it) { it.StorageMaxCapacity = 0; });
     Expect<Slot>("Carts: Must be exactly one", "Trade", [](auto& it) { it.Sources[0].Id = DbEntityId("Carts"); });
     Expect<Slot>("at level 22", "Warehouse", [](auto& it) { it.StorageMaxCapacity = 241; });
@@ -109,6 +134,7 @@ TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheWorks) {
 
     using Building = BuildingDefinition;
     Expect<Building>("that is free", "Boats", [](auto& it) { it.TransportersCountSteps[0].PriceValue = 1; });
+    Expect<Building>("prodResOutType", "Sector", [](auto& it) { it.ProdOutResource = nullptr; });
     Expect<Building>("indices", "Sector", [](auto& it) { it.TransportersCountSteps[2].Index = 4; });
     Expect<Building>("begin at level 1", "Press", [](auto& it) { it.VisualSteps[0].Level = 2; });
     Expect<Building>("ascend", "Press", [](auto& it) { it.IncomeConstraintSteps[1].Level = 15; });

@@ -94,7 +94,7 @@ protected:
 
 TEST_F(MissionChange, TheNextIslandBeginsWithoutCoinsAndWindButWithAllElse) {
     _game.Start();
-    EXPECT_EQ(_game.Text("IslandCard/_lbTitle"), "Pebble Quay");
+    EXPECT_EQ(_game.Text("IslandCard/../_lbTitle"), "Pebble Quay");
     TakeReward();
     for (const GameResourceId& id : {Coins, Pearls, Cogs, Wind}) Earn(id, 500);
     const BigInt pearls = Amount(Pearls), cogs = Amount(Cogs);
@@ -106,7 +106,7 @@ TEST_F(MissionChange, TheNextIslandBeginsWithoutCoinsAndWindButWithAllElse) {
 
     for (int run = 0; run < 2; ++run, _game.Restart()) {
         EXPECT_EQ(Mission(), "2");
-        EXPECT_EQ(_game.Text("IslandCard/_lbTitle"), "Lantern Reef");
+        EXPECT_EQ(_game.Text("IslandCard/../_lbTitle"), "Lantern Reef");
         EXPECT_EQ(Amount(Coins), 0);
         EXPECT_EQ(Amount(Wind), 0);
         EXPECT_EQ(Amount(Pearls), pearls);

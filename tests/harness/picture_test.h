@@ -44,7 +44,7 @@ private:
 protected:
     const LogLines Errors;
     TestContent Content;
-    ManualTime Time;
+    Vantor::ManualTime Time;
     Vantor::FrameLoop Loop{Time};
 
 private:

@@ -51,6 +51,11 @@ struct DeviceState {
 const ProgramState usualProgram;
 const DeviceState usualDevice;
 
+std::string PictureFolder() {
+    const char* folder = std::getenv("PICTURES");
+    return folder ? folder : "";
+}
+
 void DumpInto(std::string& lines, const SceneObject& object, std::size_t depth) {
     lines += std::string(2 * depth, ' ') + object.Name() + (object.IsActiveSelf() ? "" : " (hidden)");
     if (const auto* rect = dynamic_cast<const RectTransform*>(&object.Tm())) {
@@ -104,6 +109,7 @@ void RealGame::Start() {
 
 void RealGame::Launch() {
     if (_game) throw InvalidOperationError("The game is running already");
+    if (!PictureFolder().empty()) OpenWindow(); // popups take pictures of their own, for their backdrops
     const auto all = [](const auto& calls) {
         return [&calls](auto& argument) {
             for (const auto& call : calls) call(argument);
@@ -170,16 +176,19 @@ std::string RealGame::Dump(std::string_view name) {
     return lines;
 }
 
+void RealGame::OpenWindow() {
+    if (_window) return;
+    _window = std::make_unique<Window>(Frames().Loop, Touch, PictureFolder().empty() ? Screen::None : Screen::Memory);
+    _drawing = std::make_unique<Drawing>();
+}
+
 Picture RealGame::Picture(const std::string& name) {
-    const char* folder = std::getenv("PICTURES");
-    const bool isKept = folder && *folder;
-    if (!_window) _window = std::make_unique<Window>(Frames().Loop, Touch, isKept ? Screen::Memory : Screen::None);
-    const Drawing drawing(Frames().Loop);
+    OpenWindow();
     Canvas::UpdateAll(); // the test may have changed something since the last frame
     Engine::Picture picture = Drawing::Take();
-    if (isKept) {
-        std::filesystem::create_directories(folder);
-        picture.SavePng(std::filesystem::path(folder) / (name + ".png"));
+    if (const std::filesystem::path folder = PictureFolder(); !folder.empty()) {
+        create_directories(folder);
+        picture.SavePng(folder / (name + ".png"));
     }
     return picture;
 }

@@ -16,8 +16,9 @@ namespace Client {
 class Game;
 }
 namespace Engine {
+class Drawing;
 class Window;
-}
+} // namespace Engine
 
 // The whole game with its real content, played by a test. docs/testing.md shows more.
 //
@@ -90,12 +91,14 @@ public:
 private:
     Client::Game& Running() const;
     void ResetProgram() const;
+    void OpenWindow();
 
     const Options _options;
     std::optional<TestContent> _content;
     std::vector<std::function<void(Vantor::TypeRegistry&)>> _describers;
     std::vector<std::function<void(Vantor::Container&)>> _binders;
-    std::unique_ptr<Engine::Window> _window; // from the first picture on
+    std::unique_ptr<Engine::Window> _window; // from the first picture on; with PICTURES from the start
+    std::unique_ptr<Engine::Drawing> _drawing;
     std::unique_ptr<Client::Game> _game;
     Vantor::Subscription _noFrames; // while it is minimised
 };

@@ -1,10 +1,10 @@
-#include "engine/drawing/drawing.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/template.h"
 #include "engine/sound/mixer.h"
 #include "harness/real_game.h"
 #include "ui/buttons/ui_button.h"
-#include "ui/controls/close_with_delay_helper.h"
+#include "ui/controls/loop_scroll_model_source.h"
+#include "ui/controls/ui_bubble.h"
 #include "ui/controls/ui_progress_bar.h"
 #include "ui/effects/ui_vector_graphics.h"
 #include "ui/layout/ui_root_view.h"
@@ -22,11 +22,21 @@ class Flag : public UIVectorGraphics {
     }
 };
 
+struct ColorRow : Behaviour, ILoopScrollItemView<std::string> {
+    void UpdateView(const std::string& color, int index) override {
+        Object().Find<Image>()->SetColor(*Color::Parse(color));
+        Object().FindBelow<Label>().at(0)->SetText(std::to_string(index));
+    }
+};
+
 // Everything that draws or sounds, side by side in the real game.
 class ControlsPictureTest : public testing::Test {
 protected:
     ControlsPictureTest() {
-        Game.AddTypes([](TypeRegistry& types) { BehaviourType<Flag, UIVectorGraphics>(types, "Tests.Flag"); });
+        Game.AddTypes([](TypeRegistry& types) {
+            BehaviourType<Flag, UIVectorGraphics>(types, "Tests.Flag");
+            BehaviourType<ColorRow>(types, "Tests.ColorRow");
+        });
         Game.AddContent("textures/test-dots.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32">
             <rect width="32" height="32" fill="#2E93A6"/><circle cx="16" cy="16" r="8" fill="#F3FBF6"/></svg>)");
         Game.AddContent("layouts/TestButton.json", R"({"object": {"rect": {"size": [400, 150]},
@@ -41,6 +51,8 @@ protected:
                      "with": [{"type": "Label", "_size": 56, "_text": "<sprite name=soft> 250"}]},
                     {"name": "_badge", "rect": {"anchor": "top-right", "size": [48, 48]},
                      "with": [{"type": "Image", "_color": "#D94B3D"}]}]}]}})");
+        Game.AddContent("layouts/TestRow.json", R"({"object": {"rect": {"size": [400, 70]},
+            "with": [{"type": "Image"}, {"type": "ColorRow"}], "children": [{"with": [{"type": "Label"}]}]}})");
         Game.AddContent("layouts/TestControls.json", R"({"object": {"name": "Sheet", "rect": {"fill": true},
             "grid": {"cell": [400, 200], "gap": 60}, "with": [{"type": "Image", "_color": "#FFF7E8"}], "children": [
             {"copy": "TestButton", "name": "Up"}, {"copy": "TestButton", "name": "Down"}, {"copy": "TestButton", "name": "Grey"},
@@ -58,6 +70,15 @@ protected:
                 {"name": "_imgFill", "rect": {"anchor": "left"}, "with": [{"type": "Image", "_color": "#F2B33D"}]}]},
             {"name": "Signs", "with": [{"type": "Label", "_size": 72, "_color": "#2B3A44"},
                 {"type": "UISpriteText", "_text": "$5 o2", "_symbols": [{"ch": "$", "symbol": "soft"}, {"ch": "o", "symbol": "pearl"}]}]},
+            {"name": "Bubble", "with": [{"type": "UIBubble", "_button": "_pbRoot"}], "children": [
+                {"name": "_pbRoot", "rect": {"fill": true}, "with": [{"type": "Image"}, {"type": "Button"}],
+                 "children": [{"name": "_text", "rect": {"fill": true}, "with": [{"type": "Label", "_size": 72}]}]}]},
+            {"name": "Column", "with": [{"type": "Image", "_color": "#E8D3AE"},
+                {"type": "UIVerticalProgressBar", "_pbRoot": ".", "_maxHeight": 200}], "children": [
+                {"name": "_imgTm", "rect": {"anchor": "bottom", "size": [400, 0]}, "with": [{"type": "Image", "_color": "#F2B33D"}]},
+                {"name": "_txtValue", "with": [{"type": "Label", "_color": "#2B3A44"}]}]},
+            {"name": "List", "with": [{"type": "LoopScrollView", "_gap": 10}, {"type": "PrefabItemViewFactory", "_viewPrefab": "TestRow"}],
+             "children": [{"name": "_content", "rect": {"anchor": "top"}}]},
             {"name": "Still", "with": [{"type": "RawImage"}, {"type": "UIScreenTexture"}]}]}})");
         Game.Start();
         Copy(Assets::Get<Template>("TestControls"), &Scenes::FindAll<UIRootView>().at(0)->SystemLayer());
@@ -77,15 +98,20 @@ TEST_F(ControlsPictureTest, AllAreDrawn) {
     Game.Find<UIButton>("Sheet/Up")->SetBadgeActive(true);
     Game.Find<UIButton>("Sheet/Grey")->SetInteractable(false);
     Game.Find<UIProgressBar>("Sheet/Bar")->SetValue(0.7f);
+    Game.Find<UIVerticalProgressBar>("Sheet/Column")->SetBarValue(0.7f, "70");
+    Game.Find<UIBubble>("Sheet/Bubble")
+        ->ShowBubble(UIBubble::BubbleType::Multiplier, "×2", UIBubble::BubbleColor::Green);
+    const auto list = Game.Find<LoopScrollView>("Sheet/List");
+    const std::vector<std::string> rows{"#000000", "#000000", "#E4693F", "#2F8F83", "#3C8FD6", "#000000"};
+    list->SetSource(std::make_shared<ArrayModelSource<std::string, ColorRow>>(rows));
+    list->TotalCount = static_cast<int>(rows.size());
+    for (const int from : {0, 2}) list->RefillCells(from);
     Game.Hold("Sheet/Down", 0.1);
     Game.Press("Sheet/Down");
     Game.Run(0.5);
     Game.Picture("controls-before-still"); // opens the window
     EXPECT_FALSE(Game.IsShown("Sheet/Still"));
-    {
-        const Drawing drawing(Game.Frames().Loop);
-        Game.Find<UIScreenTexture>("Sheet/Still")->CaptureScreen();
-    }
+    Game.Find<UIScreenTexture>("Sheet/Still")->CaptureScreen();
     Game.Run(0.1);
 
     const Picture picture = Game.Picture("controls");
@@ -93,7 +119,9 @@ TEST_F(ControlsPictureTest, AllAreDrawn) {
     for (const auto& [name, offset, color] :
         {std::tuple("Up", Vec2(0, -106), "#3A8249"), {"Down", {0, -106}, "#4DAE62"}, {"Down", {0, 94}, card},
             {"Cut", {-80, 0}, card}, {"Flag", {-100, 0}, "#FF0000"}, {"Dots", {150, 50}, "#F3FBF6"},
-            {"Bar", {60, 0}, "#F2B33D"}, {"Bar", {100, 0}, "#E8D3AE"}})
+            {"Bar", {60, 0}, "#F2B33D"}, {"Bar", {100, 0}, "#E8D3AE"}, {"Bubble", {150, 0}, "#FFFFFF"},
+            {"Column", {150, 30}, "#F2B33D"}, {"Column", {150, 50}, "#E8D3AE"}, {"List", {150, 65}, "#E4693F"},
+            {"List", {150, -80}, "#3C8FD6"}, {"List", {150, -115}, card}})
         EXPECT_EQ(ToText(ColorOn(picture, name, offset)), color) << name;
     for (const Vec2& offset : {Vec2(90, 30), Vec2(40, -60)}) EXPECT_NE(ToText(ColorOn(picture, "Cut", offset)), card);
     const Color grey = ColorOn(picture, "Grey", {-170, 0});
@@ -116,22 +144,6 @@ TEST_F(ControlsPictureTest, ButtonsSoundWhenTheyArePressed) {
     Game.Lift();
     Game.Hold("Sheet/Held", 0.9);
     EXPECT_EQ(sounds, 1 + 3);
-}
-
-TEST_F(ControlsPictureTest, APopupCanBeKeptOpenForAWhile) {
-    const Ref<UIPopupView> popup = Copy(Assets::Get<Template>("View - SystemDialog"))->Find<UIPopupView>();
-    CloseWithDelayHelper helper(popup, 1);
-    helper.Start();
-    Game.Run(0.6);
-    helper.Start(); // the first wait no longer counts
-    Game.Run(0.6);
-    EXPECT_FALSE(helper.AndroidCloseEnabled());
-    Game.Run(0.5);
-    EXPECT_TRUE(helper.AndroidCloseEnabled());
-    helper.Start();
-    helper.Stop();
-    Game.Run(2);
-    EXPECT_FALSE(helper.AndroidCloseEnabled());
 }
 
 } // namespace

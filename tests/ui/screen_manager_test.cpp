@@ -1,6 +1,8 @@
 #include "harness/log_lines.h"
 #include "ui/sample_screens.h"
 
+#include <gmock/gmock.h>
+
 namespace Samples {
 
 using Lines = std::vector<std::string>;
@@ -71,9 +73,14 @@ TEST_F(ScreensTest, AScreenTakesItsRecordOrOneDerivedFromIt) {
     EXPECT_TRUE(View->IsVisible()); // this wait ends when it has left the stack
     Game.RunUntil(closing);
 
-    EXPECT_THROW(Screens().ShowAsync(typeid(CargoScreen), std::make_shared<Tagged>()).Result(), InvalidCastError);
-    EXPECT_THROW(Screens().ShowAsync(typeid(CargoScreen)).Result(), InvalidCastError);
-    EXPECT_THROW(Screens().ShowAsync(typeid(Hold), barrel).Result(), InvalidCastError);
+    const auto refuses = [&](const std::type_info& screen, const ScreenArgs& args, const std::string& text) {
+        EXPECT_THAT([&] { Screens().ShowAsync(screen, args).Result(); },
+            testing::ThrowsMessage<InvalidCastError>(testing::HasSubstr(text)));
+    };
+    refuses(
+        typeid(CargoScreen), std::make_shared<Tagged>(), "Screen CargoScreen must be instance of IUIScreen<Tagged>!");
+    refuses(typeid(CargoScreen), {}, "Type CargoScreen must be instance of IUIScreen");
+    refuses(typeid(Hold), barrel, "Screen Hold must be instance of IUIScreen<Barrel>!");
     EXPECT_EQ(Stack(), "[stack=]");
 }
 
@@ -129,6 +136,17 @@ TEST_F(ScreensTest, HidingCutsAShowShortAndTransitionsKeepTheirOrder) {
     EXPECT_EQ(std::pair(hold.Shows, hold.Hides), std::pair(2, 1));
     EXPECT_EQ(hold.State(), ScreenState::Visible);
     EXPECT_EQ(Stack(), "[stack=Hold]");
+}
+
+TEST_F(ScreensTest, AWindowThatIsClosedWhileItComesInHearsNoMoreAndIsAwaitedToItsEnd) {
+    const auto cargo = std::make_shared<Cargo>(Cargo{"Rope"});
+    const Task<> open = Screens().ShowAndWaitAsync<CargoScreen>(cargo);
+    Game.Run(0.1);
+    Screens().HideAsync<CargoScreen>().Forget();
+    View->Take->OnClick.Raise();
+    EXPECT_EQ(cargo->Taken, 0);
+    Game.RunUntil(open, 1);
+    EXPECT_FALSE(View->IsVisible());
 }
 
 TEST_F(ScreensTest, AShowThatFailsLateLeavesTheNextOneOnTheStack) {

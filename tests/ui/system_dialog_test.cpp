@@ -1,9 +1,11 @@
+#include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/text/texts.h"
 #include "framework/flow/loading_screen.h"
 #include "harness/real_game.h"
-#include "ui/dialog/show_dialog_update_action.h"
 #include "ui/dialog/system_dialog_screen.h"
+
+#include <set>
 
 using namespace Vantor;
 
@@ -66,16 +68,50 @@ TEST(SystemDialog, AMessageLiesOverTheLoadingScreenAndNeedsNoMission) {
     EXPECT_EQ(game.Get<ViewManager>().GetLayerTransform(UIViewLayer::LoadingScreen).ChildCount(), 0);
 }
 
-TEST(SystemDialog, AnUpdateActionTakesTheLoadingScreenAwayForItsNews) {
+TEST(SystemDialog, ATapThatComesBeforeItIsThereIsNoAnswer) {
     RealGame game;
     game.Start();
-    ShowDialogUpdateActionDef news;
-    news.DescTerm = Body, news.TitleTerm = Title, news.ButtonTerm = "Window/Order/AcceptOrder";
-    game.RunUntil(game.Get<LoadingScreen>().ShowAsync());
-    const Task<> told = game.Project().TryGet<IUpdateAction>(typeid(ShowDialogUpdateAction))->ExecuteAsync(news, {});
+    const Task<SystemDialogResult> answer = ShowSystemDialogAsync(game.Get<ScreenManager>(), Body);
+    game.RunUntil([] { return RealGame::IsShown("SystemDialogView"); });
+    game.Run(0.05);
+    game.Tap(Beside);
     game.Run(0.6);
-    EXPECT_FALSE(game.Get<ILoadingView>().IsVisible() || told.HasEnded());
-    EXPECT_EQ(game.Text(Confirm), "Deal!");
+    ASSERT_FALSE(answer.HasEnded());
     game.Tap(Confirm);
-    game.RunUntil(told, 1);
+    EXPECT_EQ(game.RunUntil(answer, 1), SystemDialogResult::Ok);
+}
+
+TEST(SystemDialog, TellsThePlayerOfAnOlderBuildItsNewsOnceAndInFrontOfTheIsland) {
+    RealGame game;
+    game.Start();
+    game.Quit();
+    game.AddContent("definitions/UpdateActionDefinition.json", R"({
+        "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition",
+        "items": [{"$type": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "id": "news", "actions": [
+            {"$type": "Vantor.Client.UpdateActions.Definitions.Actions.ShowDialogUpdateActionDef",
+             "descTerm": "Window/SystemDialog/PurchaseFailed", "titleTerm": "Window/SystemDialog/PurchaseFailedTitle",
+             "buttonTerm": "Window/Order/AcceptOrder"},
+            {"$type": "Vantor.Client.UpdateActions.Definitions.Actions.ShowDialogUpdateActionDef",
+             "descTerm": "Window/SystemDialog/PurchaseFailed"}]}]})");
+    game.Launch();
+    game.Picture("launch"); // from here on, backdrops are really taken
+    game.RunUntil([] { return RealGame::IsShown("SystemDialogView"); });
+    game.Run(0.6);
+    EXPECT_FALSE(game.Get<ILoadingView>().IsVisible());
+    EXPECT_EQ(ShownTitle(), "That did not work");
+    EXPECT_EQ(game.Text(Confirm), "Deal!");
+
+    Engine::Camera::Main()->SetEnabled(false); // the backdrop stands in for the island
+    game.Run(0.1);
+    const Engine::Picture picture = game.Picture("news");
+    std::set<Engine::Picture::Pixel> colours;
+    for (int x = 0; x < picture.Size().x; ++x) colours.insert(picture.At(x, picture.Size().y * 3 / 4));
+    EXPECT_GT(colours.size(), 5u);
+
+    game.Tap(Confirm);
+    game.Run(1);
+    EXPECT_EQ(game.Text(Confirm), Engine::Texts::Find("Window/SystemDialog/DefaultBt"));
+    game.Restart(); // with the second one open
+    game.Run(1);
+    EXPECT_FALSE(game.IsShown("SystemDialogView"));
 }

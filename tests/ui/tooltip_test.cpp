@@ -53,9 +53,11 @@ TEST_F(TooltipTest, OpensAtATapAndClosesAtTheNextTouch) {
     Game.Press(Vec2(20, 20));
     EXPECT_EQ(Shown(), "");
     Game.Lift();
-    EXPECT_EQ(after("Take"), "Take");
+    EXPECT_EQ(after("CargoView/../Close"), "Close"); // no tap is lost after a touch elsewhere
     Screens().ShowAsync<Hold>().Result();
     EXPECT_EQ(Shown(), "");
+    Game.Run(0.2);
+    EXPECT_EQ(after("CargoView/../Close"), "Close"); // nor after a screen
 }
 
 TEST_F(TooltipTest, StandsWhereItsAnchorIsSeen) {

@@ -6,7 +6,9 @@
 #include "data/definitions/db_context.h"
 #include "data/updates/update_actions_controller.h"
 #include "economy/ads/rewarded_video_price.h"
+#include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/finance/finance_processor.h"
+#include "ecs/contexts/game_context.h"
 #include "ecs/systems/features.h"
 #include "engine/app.h"
 #include "framework/adaptive/location_adaptive_items_service.h"
@@ -36,8 +38,8 @@ constexpr int FirstMissionWithEvents = 5;
 
 PlayMissionState::PlayMissionState(Container& mission, const IDbContext& configs, const CoreModel& core,
     GameTagsModel& tags, OceanController& ocean, SoundService& sounds, LocationAdaptiveItemsService& adaptiveItems,
-    QEcs::EcsRunner& runner, FinanceProcessor& finance, UpdateActionsController& updateActions, ScreenManager& screens,
-    const LazyBinding<ScreenLocker>& locker, LoadingScreen& loadingScreen, PlaySession& session,
+    QEcs::EcsRunner& runner, QEcs::GameContext& game, FinanceProcessor& finance, UpdateActionsController& updateActions,
+    ScreenManager& screens, const LazyBinding<ScreenLocker>& locker, LoadingScreen& loadingScreen, PlaySession& session,
     SessionWelcome& welcome)
     : _mission(mission),
       _configs(configs),
@@ -47,6 +49,7 @@ PlayMissionState::PlayMissionState(Container& mission, const IDbContext& configs
       _sounds(sounds),
       _adaptiveItems(adaptiveItems),
       _runner(runner),
+      _game(game),
       _finance(finance),
       _updateActions(updateActions),
       _screens(screens),
@@ -77,6 +80,7 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
 
     for (const QEcs::FeatureId& feature : MissionFeatures) _runner.Start(feature);
     _runner.SetPaused(false);
+    _game.SetFlag<CCanNotify>(true);
     _tags.Set(GameTags::DisableSaving, false);
 
     co_await _finance.InitializeAsync(token);

@@ -16,7 +16,8 @@ class UpdateActionsController;
 
 namespace QEcs {
 class EcsRunner;
-}
+class GameContext;
+} // namespace QEcs
 
 namespace Client {
 
@@ -32,9 +33,9 @@ class PlayMissionState : public IGameState {
 public:
     PlayMissionState(Container& mission, const IDbContext& configs, const CoreModel& core, GameTagsModel& tags,
         OceanController& ocean, SoundService& sounds, LocationAdaptiveItemsService& adaptiveItems,
-        QEcs::EcsRunner& runner, FinanceProcessor& finance, UpdateActionsController& updateActions,
-        ScreenManager& screens, const LazyBinding<ScreenLocker>& locker, LoadingScreen& loadingScreen,
-        PlaySession& session, SessionWelcome& welcome);
+        QEcs::EcsRunner& runner, QEcs::GameContext& game, FinanceProcessor& finance,
+        UpdateActionsController& updateActions, ScreenManager& screens, const LazyBinding<ScreenLocker>& locker,
+        LoadingScreen& loadingScreen, PlaySession& session, SessionWelcome& welcome);
 
     Task<> OnEnterAsync(CancellationToken token);
     Task<> OnExitAsync(CancellationToken token) override;
@@ -52,6 +53,7 @@ private:
     SoundService& _sounds;
     LocationAdaptiveItemsService& _adaptiveItems;
     QEcs::EcsRunner& _runner;
+    QEcs::GameContext& _game;
     FinanceProcessor& _finance;
     UpdateActionsController& _updateActions;
     ScreenManager& _screens;

@@ -4,6 +4,7 @@
 #include "base/tasks/waits.h"
 #include "base/time/date_time.h"
 #include "base/time/game_clock.h"
+#include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/notices/notice_controller.h"
 #include "ecs/contexts/game_context.h"
 #include "engine/app.h"
@@ -21,6 +22,7 @@
 namespace Client {
 
 void SessionWelcome::Start() {
+    _isStarted = true;
     _paused = Engine::App::Paused.Subscribe([this](bool isPaused) {
         if (isPaused && _isAbsenceMeasured) _game.Set<CMissionLastKnownActiveTime>(_clock.GetDateTimeUTC());
     });
@@ -31,6 +33,7 @@ void SessionWelcome::Start() {
 }
 
 void SessionWelcome::Stop() {
+    _isStarted = false;
     _paused = {};
     _sessionStarted = {};
     _flow.Cancel();
@@ -45,18 +48,35 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
         co_await RealDelay(1, token);
     }
     MeasureAbsence();
+    _game.SetFlag<CNotifyInFaceCanShow>(true);
     co_await _loadingScreen.HideAsync();
     token.ThrowIfCancelled();
     Log::Info("PlayMissionState.OnSessionStarted");
-    co_await ShowWhatWaitsAsync(token);
+    try {
+        co_await ShowWhatWaitsAsync(token);
+    } catch (...) {
+        AllowOffers();
+        throw;
+    }
+    AllowOffers();
 }
 
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
+    co_await WaitUntil([this] { return !HasOffersWaiting(); }, token);
     if (_screens.GetScreen<IMainScreen>()) co_await _screens.WaitForScreenOnTopAsync<IMainScreen>(token);
+    _game.SetFlag<CCanNotify>(false);
     co_await _notices.DequeueAllAsync();
     token.ThrowIfCancelled();
     AskForEventStartScreen();
+}
+
+bool SessionWelcome::HasOffersWaiting() const {
+    return !_game.GetValue<CNotifyScreen>().empty() || !_game.GetValue<CLastChanceToShow>().empty();
+}
+
+void SessionWelcome::AllowOffers() {
+    if (_isStarted) _game.SetFlag<CCanNotify>(true); // else the context may be the next mission's
 }
 
 void SessionWelcome::MeasureAbsence() {

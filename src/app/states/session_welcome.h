@@ -43,6 +43,8 @@ public:
 private:
     Task<> WelcomeAsync(bool isFirst, CancellationToken token);
     Task<> ShowWhatWaitsAsync(CancellationToken token);
+    bool HasOffersWaiting() const;
+    void AllowOffers();
     void MeasureAbsence();
     void AskForEventStartScreen();
 
@@ -54,6 +56,7 @@ private:
     ScreenManager& _screens;
     NoticeController& _notices;
 
+    bool _isStarted = false;
     bool _isAbsenceMeasured = false; // until then another pause must not hide it
     CancellationSource _flow;
     Subscription _paused, _sessionStarted;

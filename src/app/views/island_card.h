@@ -18,7 +18,7 @@ private:
     void Construct(const CoreModel& core, FinanceModel& finance);
 
     Engine::Ref<Engine::Localize> _lbTitle;
-    Engine::Ref<Engine::Label> _lbMoney;
+    Engine::Ref<Engine::Label> _lbCoins, _lbPearls;
     Subscription _amountsChanged;
 };
 

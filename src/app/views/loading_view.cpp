@@ -13,7 +13,12 @@ void LoadingView::Describe(TypeRegistry& types) {
         .Field("_lbVersion", &LoadingView::_lbVersion);
 }
 
-void LoadingView::LateUpdate() {
+void LoadingView::SetVisible(bool isVisible) {
+    _viewRoot->SetActive(isVisible);
+    UpdateCamera(); // at once, for a dialog that takes the picture for its backdrop in this frame
+}
+
+void LoadingView::UpdateCamera() const {
     _camera->SetEnabled(IsVisible() || _popupRoot->ChildCount() > 0);
     _camera->Clears = IsVisible() || !Engine::Camera::Main(); // else the island is seen behind a dialog
 }

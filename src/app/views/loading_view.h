@@ -15,7 +15,7 @@ public:
     static void Describe(TypeRegistry& types);
 
     bool IsVisible() const override { return _viewRoot->IsActiveSelf(); }
-    void SetVisible(bool isVisible) override { _viewRoot->SetActive(isVisible); }
+    void SetVisible(bool isVisible) override;
     void SetVersion(const std::string& text) override { _lbVersion->SetText(text); }
     void SetProgress(float value) override { _slider->SetValue(value); }
 
@@ -23,7 +23,8 @@ public:
 
 private:
     void OnCreate() override { _camera->SetEnabled(false); }
-    void LateUpdate() override;
+    void LateUpdate() override { UpdateCamera(); }
+    void UpdateCamera() const;
 
     Engine::Ref<Engine::Camera> _camera;
     Engine::Ref<Engine::SceneObject> _viewRoot;

@@ -75,7 +75,10 @@ template <class T> T Number(const Values& values, std::string_view key, T otherw
 Preferences::Preferences(const DataFolder& folder) : _file(folder / "preferences.txt") {
     try {
         _values = Parse(Files::ReadText(_file).value_or(""));
-    } catch (const Error&) {
+    } catch (const FileError&) {
+        Log::Exception("The preferences are left alone");
+        _mayWrite = false;
+    } catch (const FormatError&) {
         Log::Exception("The preferences begin anew");
         std::error_code ignored;
         std::filesystem::rename(_file, _file.native() + ".broken", ignored);
@@ -118,7 +121,9 @@ void Preferences::Tick() {
     if (Clock::Real() >= _writeAt && !_writing.valid()) BeginWriting();
 }
 
-void Preferences::WriteIn(double seconds) { _writeAt = std::min(_writeAt, Clock::Real() + seconds); }
+void Preferences::WriteIn(double seconds) {
+    if (_mayWrite) _writeAt = std::min(_writeAt, Clock::Real() + seconds);
+}
 
 void Preferences::BeginWriting() {
     _writing = std::async(std::launch::async, [file = _file, text = ToText(_values)] { Files::Write(file, text); });

@@ -22,7 +22,8 @@ class DataFolder;
 // Changes are written beside the frames, a second after the first of them.
 class Preferences : public ITickable, public IDisposable {
 public:
-    // Reads preferences.txt. A damaged one is set aside, and the settings begin anew.
+    // Reads preferences.txt. A damaged one is set aside, and the settings begin anew. One that cannot be opened may be
+    // sound: it stays as it is, and changes hold for this run only.
     explicit Preferences(const DataFolder& folder);
 
     int Int(std::string_view key, int otherwise) const;
@@ -50,6 +51,7 @@ private:
 
     const std::filesystem::path _file;
     std::map<std::string, std::string, std::less<>> _values;
+    bool _mayWrite = true;
     double _writeAt = Never; // in real time
     std::future<void> _writing;
 };

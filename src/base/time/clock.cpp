@@ -48,6 +48,8 @@ double Clock::Time() { return now.Time; }
 double Clock::Real() { return now.Real; }
 std::int64_t Clock::Frame() { return now.Frame; }
 
+double Clock::Stopwatch() { return source->Stopwatch(); }
+
 float Clock::TimeScale() { return now.TimeScale; }
 void Clock::SetTimeScale(float scale) { now.TimeScale = std::clamp(scale, 0.f, 10.f); }
 

@@ -12,7 +12,8 @@ class DateTime;
 class ITimeSource {
 public:
     virtual ~ITimeSource() = default;
-    virtual double Seconds() = 0; // since any fixed moment, never backwards
+    virtual double Seconds() = 0;   // since any fixed moment, never backwards
+    virtual double Stopwatch() = 0; // the same for timing work within a frame
     virtual void Sleep(double seconds) = 0;
     virtual DateTime Utc() = 0;
     virtual DateTime Local() = 0;
@@ -21,12 +22,13 @@ public:
 class MachineTime : public ITimeSource {
 public:
     double Seconds() override;
+    double Stopwatch() override { return Seconds(); }
     void Sleep(double seconds) override;
     DateTime Utc() override;
     DateTime Local() override;
 };
 
-// The clocks of the running frame loop. All but the dates hold one value for the whole frame.
+// The clocks of the running frame loop. All but the dates and the stopwatch hold one value for the whole frame.
 class Clock {
 public:
     static float Delta();     // seconds since the last frame in game time: RealDelta times the time scale
@@ -34,6 +36,9 @@ public:
     static double Time();     // sum of Delta
     static double Real();     // sum of RealDelta
     static std::int64_t Frame();
+
+    // Seconds since any fixed moment: for work that is spread over frames, so much in each.
+    static double Stopwatch();
 
     // 0 to 10. At 0 everything in game time stands still.
     static float TimeScale();

@@ -6,6 +6,7 @@
 #include <bit>
 #include <deque>
 #include <functional>
+#include <source_location>
 #include <span>
 #include <type_traits>
 #include <unordered_map>
@@ -40,7 +41,8 @@ public:
     std::string_view Name() const;                            // "CustomerDefinition"
     const std::string& ShortId() const { return _shortId; }   // "#rH+T5ekw4kqsPQPJmYDLkA=="; empty without one
     const std::type_info& Native() const { return *_native; }
-    bool IsDescribed() const { return _described; } // false while others only mention it
+    bool IsDescribed() const { return _described; }              // false while others only mention it
+    const std::source_location& Place() const { return _place; } // of its description
 
     // All members: the type's own in the order of their description, then those of each base.
     const std::vector<Member>& Members() const;
@@ -70,6 +72,7 @@ private:
 
     const std::type_info* _native = nullptr;
     std::string _fullName, _shortId;
+    std::source_location _place;
     bool _described = false;
     bool _abstract = false;
     std::vector<BaseType> _bases;
@@ -132,7 +135,9 @@ public:
 
     // `typeId` is the GUID of the class, or its short id "#…". A class whose objects stand in members of a base class
     // needs one. Describing a class twice, or using a name or an id twice, throws InvalidOperationError.
-    template <class T> TypeDescription<T> Describe(std::string fullName, std::string_view typeId = {});
+    template <class T>
+    TypeDescription<T> Describe(std::string fullName, std::string_view typeId = {},
+        std::source_location place = std::source_location::current());
 
     // The type of a C++ class, whether described or only mentioned by others.
     template <class T> const Type& Get() { return Mention(typeid(T)); }
@@ -194,8 +199,10 @@ TypeDescription<T>& TypeDescription<T>::Add(std::string name, M Owner::* member,
     return *this;
 }
 
-template <class T> TypeDescription<T> TypeRegistry::Describe(std::string fullName, std::string_view typeId) {
+template <class T>
+TypeDescription<T> TypeRegistry::Describe(std::string fullName, std::string_view typeId, std::source_location place) {
     Type& type = Begin(typeid(T), std::move(fullName), typeId);
+    type._place = place;
     type._abstract = std::is_abstract_v<T>;
     if constexpr (std::is_default_constructible_v<T>) {
         type._make = []() -> void* { return new T(); };

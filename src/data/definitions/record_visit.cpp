@@ -41,7 +41,7 @@ std::string DescribeFault(const IDbEntity& record, const RecordPlace& place, std
 }
 
 std::string ToText(const RecordPlace& place) {
-    if (!place.Above) return {};
+    if (!place.Above) return std::string(place.Name);
     const std::string above = ToText(*place.Above);
     if (!place.Name.data()) return Text::Format("{0}[{1}]", above, place.Index);
     return above.empty() ? std::string(place.Name) : Text::Format("{0}.{1}", above, place.Name);

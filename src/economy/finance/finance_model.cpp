@@ -107,6 +107,11 @@ void FinanceModel::ReportPurchased(const DbEntityId& itemId, std::int64_t time) 
     ++_purchaseCount[itemId];
 }
 
+void FinanceModel::RevokePurchase(const DbEntityId& itemId, std::int64_t timeBefore) {
+    _purchaseTime[itemId] = timeBefore;
+    _purchaseCount[itemId] = std::max(0, GetPurchaseCount(itemId) - 1);
+}
+
 void FinanceModel::ReportFirstViewed(const DbEntityId& itemId, std::int64_t time) {
     _displayTime.emplace(itemId, time);
 }

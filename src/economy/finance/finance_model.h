@@ -49,7 +49,8 @@ public:
     std::int64_t GetLastPurchaseTime(const DbEntityId& itemId) const;
     int GetPurchaseCount(const DbEntityId& itemId) const; // since CheckPurchaseCountConditions found a new day
     void ReportPurchased(const DbEntityId& itemId, std::int64_t time);
-    void ReportFirstViewed(const DbEntityId& itemId, std::int64_t time); // only the first report counts
+    void RevokePurchase(const DbEntityId& itemId, std::int64_t timeBefore); // the last one has come to nothing
+    void ReportFirstViewed(const DbEntityId& itemId, std::int64_t time);    // only the first report counts
     void SetFirstViewedToTime(const DbEntityId& itemId, std::int64_t time);
     void ForgetItem(const DbEntityId& itemId); // it counts as neither seen nor bought
     void CheckPurchaseCountConditions();       // items that were last bought before today count from 0 again

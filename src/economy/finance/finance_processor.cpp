@@ -30,6 +30,7 @@ Task<> FinanceProcessor::ProcessAsync(
     NoticeCollector own;
     const Grant grant{reward, isPurchased, std::move(options), collector ? *collector : own};
     co_await processor.ProcessAsync(*reward, grant);
+    ++_givenCount;
     for (const NoticePtr& notice : own.Notices()) co_await _notices.NotifyAsync(notice);
 }
 

@@ -34,6 +34,7 @@ public:
     Task<> ProcessAsync(RewardPtr reward, bool isPurchased = false, RewardViewOptions options = {},
         NoticeCollector* collector = nullptr);
     Event<const IReward&, bool, const PurchaseAdditionalInfo&> RewardGranted; // with isPurchased; before it is given
+    std::int64_t GivenCount() const { return _givenCount; } // of all rewards so far, also those in packs and chests
 
     // As the player reads them
     std::string GetLabel(const PricePtr& price, LabelOptions options = LabelOptions::None) const;
@@ -55,6 +56,7 @@ private:
     const ScreenManager& _screens;
     ProcessorRegistry<IPriceProcessor> _priceProcessors;
     ProcessorRegistry<IRewardProcessor> _rewardProcessors;
+    std::int64_t _givenCount = 0;
 };
 
 } // namespace Client

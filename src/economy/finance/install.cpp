@@ -5,6 +5,7 @@
 #include "economy/finance/prices/basic_price_processors.h"
 #include "economy/finance/rewards/basic_reward_processors.h"
 #include "economy/finance/rewards/take_reward_update_action.h"
+#include "economy/notices/notices_at_start.h"
 
 namespace Client {
 
@@ -13,7 +14,8 @@ void InstallFinance(Container& project) {
     project.Bind<GameResourceService>().AsSelf();
     project.Bind<FinanceProcessor>().AsSelf();
     project.Bind<FinanceHelper>().AsSelf();
-    project.Bind<NoticeController>().AsSelf().As<INoticeQueue>();
+    project.Bind<NoticeController>().AsSelf();
+    project.Bind<NoticesAtStart>().As<INoticeQueue>();
     project.Bind<TakeRewardUpdateAction>().As<IUpdateAction>();
 
     project.Bind<FreePriceProcessor>().As<IPriceProcessor>();

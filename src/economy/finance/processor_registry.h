@@ -23,6 +23,11 @@ public:
     }
 
     // The one for exactly that class.
+    Processor* TryFind(const std::type_info& kind) const {
+        for (const Entry& entry : _entries)
+            if (*entry.Kind == kind && !entry.Lifetime.IsCancelled()) return entry.Object;
+        return nullptr;
+    }
     Processor& Find(const std::type_info& kind) const {
         if (Processor* processor = TryFind(kind)) return *processor;
         throw OutOfRangeError("Cannot find processor for " + TypeName(kind));
@@ -43,12 +48,6 @@ private:
         const Container* Source;
         CancellationToken Lifetime; // of the source
     };
-
-    Processor* TryFind(const std::type_info& kind) const {
-        for (const Entry& entry : _entries)
-            if (*entry.Kind == kind && !entry.Lifetime.IsCancelled()) return entry.Object;
-        return nullptr;
-    }
 
     std::vector<Entry> _entries;
 };

@@ -4,6 +4,7 @@
 #include "core/collections.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
+#include "economy/chests/chest_reward.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "economy/finance/resources/resource_definition.h"
 #include "economy/finance/rewards/basic_rewards.h"
@@ -47,6 +48,8 @@ std::string FaultOfPriceOrReward(const IDbContext& configs, const Type& type, co
     if (const auto* reward = IfExactly<GameResourceBigReward>(type, object)) return FaultOfAmount(configs, *reward);
     if (const auto* pack = IfExactly<PackReward>(type, object))
         return IndexOf(pack->Rewards, RewardPtr()) < 0 ? "" : "A reward of the pack is missing";
+    if (const auto* chest = IfExactly<ChestReward>(type, object))
+        return chest->ChestId.IsEmpty() ? "Needs a chestId" : "";
     if (const auto* action = IfExactly<TakeRewardUpdateActionDef>(type, object))
         return action->Reward ? "" : "The reward is missing";
     return "";

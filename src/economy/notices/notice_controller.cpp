@@ -32,7 +32,6 @@ void NoticeController::ClearQueue() {
 
 void NoticeController::Resolve(Container& scene) {
     _mission = scene.Lifetime();
-    _tutorial = scene.TryGet<ITutorialStepController>();
     for (INoticeProcessor* processor : scene.All<INoticeProcessor>()) {
         if (!_processors.Add(processor->NoticeType(), *processor, scene))
             throw InvalidOperationError("There are two processors for " + TypeName(processor->NoticeType()));
@@ -68,11 +67,15 @@ Task<> NoticeController::PresentAll(CancellationToken token) {
         if (_notices.empty() || !HasMission()) co_return;
         const NoticePtr notice = std::move(_notices.front());
         _notices.pop_front();
-        if (_processors.All().empty()) continue;
 
         const INotice& shown = *notice;
+        INoticeProcessor* processor = _processors.TryFind(typeid(shown));
+        if (!processor) {
+            Log::Warning("[NoticeController] Cannot find processor for {0}", TypeName(typeid(shown)));
+            continue;
+        }
         _isPresenting = true;
-        co_await _processors.Find(typeid(shown)).NotifyAsync(shown, token);
+        co_await processor->NotifyAsync(shown, token);
         token.ThrowIfCancelled();
         _isPresenting = false;
         co_await NextFrame(token);
@@ -90,7 +93,8 @@ void NoticeController::SetNoticeVisible(bool isVisible) {
 }
 
 bool NoticeController::HasActiveStep() const {
-    return !IgnoreTutorialStep && HasMission() && _tutorial && _tutorial->HasActiveStep();
+    const ITutorialStepController* tutorial = _tutorial.Get();
+    return !IgnoreTutorialStep && tutorial && tutorial->HasActiveStep();
 }
 
 } // namespace Client

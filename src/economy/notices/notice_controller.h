@@ -1,12 +1,13 @@
 #pragma once
 
 #include "base/event.h"
+#include "base/services/lazy_binding.h"
 #include "base/tasks/promise.h"
-#include "data/updates/update_actions_controller.h"
 #include "economy/finance/processor_registry.h"
 #include "economy/notices/notice.h"
 
 #include <deque>
+#include <optional>
 
 namespace Vantor {
 class ITutorialStepController;
@@ -17,9 +18,12 @@ namespace Client {
 class INoticeProcessor;
 
 // Presents notices one after the other, with a frame between them, and none while a step of the tutorial runs. One that
-// fails is logged and lost; those behind it wait until somebody asks again.
-class NoticeController : public INoticeQueue, public IDisposable {
+// fails is logged and lost; those behind it wait until somebody asks again. One of a class that has no processor is
+// passed over with a warning.
+class NoticeController : public IDisposable {
 public:
+    explicit NoticeController(const LazyBinding<ITutorialStepController>& tutorial) : _tutorial(tutorial) {}
+
     // Queues a notice, and ends when the player has seen all that are queued. It ends at once where that wait might
     // never end: during a step of the tutorial, and while another notice is shown, whose screen may be the caller.
     Task<> NotifyAsync(NoticePtr notice);
@@ -28,7 +32,7 @@ public:
     void Enqueue(NoticePtr notice);
 
     // Presents all that are queued, or joins those who wait for that already. It neither fails nor is it cancelled.
-    Task<> DequeueAllAsync() override;
+    Task<> DequeueAllAsync();
 
     // Forgets the queued ones and calls off the one that is shown.
     void ClearQueue();
@@ -39,8 +43,8 @@ public:
 
     bool IgnoreTutorialStep = false;
 
-    // Takes the processors and the tutorial of a mission, and lets go of them; MissionProcessors sees to that. Between
-    // missions notices stay queued. In a mission without a single processor nobody can tell them, and they are dropped.
+    // Takes the processors of a mission, and lets go of them; MissionProcessors sees to that. Between missions notices
+    // stay queued.
     void Resolve(Container& scene);
     void Unload();
 
@@ -54,9 +58,9 @@ private:
     bool HasActiveStep() const;
     bool HasMission() const { return _mission && !_mission->IsCancelled(); }
 
+    const LazyBinding<ITutorialStepController>& _tutorial;
     std::optional<CancellationToken> _mission; // its lifetime
     ProcessorRegistry<INoticeProcessor> _processors;
-    const ITutorialStepController* _tutorial = nullptr;
 
     std::deque<NoticePtr> _notices;
     std::optional<Promise<>> _drained; // while the queue is being emptied

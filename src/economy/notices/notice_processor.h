@@ -8,7 +8,7 @@
 
 namespace Client {
 
-// A notice processor without a word about its class of notice. Everybody else speaks to the NoticeController.
+// What the NoticeController knows of a notice processor. New ones derive from BaseNoticeProcessor.
 class INoticeProcessor {
 public:
     virtual ~INoticeProcessor() = default;

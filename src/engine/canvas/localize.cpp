@@ -12,9 +12,13 @@ void Localize::Describe(TypeRegistry& types) {
 
 void Localize::Check() const {
     if (!Object().Find<Label>()) throw FormatError("there is no Label beside it");
-    if (_term.empty()) return;
+    CheckTerm(_term);
+}
+
+void Localize::CheckTerm(const std::string& term) {
+    if (term.empty()) return;
     for (const std::string& language : Texts::Languages())
-        if (!Texts::Find(_term, language)) throw FormatError("there is no '" + _term + "' in " + language);
+        if (!Texts::Find(term, language)) throw FormatError("there is no '" + term + "' in " + language);
 }
 
 void Localize::SetTerm(std::string term) {

@@ -16,6 +16,9 @@ public:
     const std::string& Term() const { return _term; }
     void SetTerm(std::string term);
 
+    // For the checks of behaviours that hold a term: throws FormatError when a language lacks it. An empty one passes.
+    static void CheckTerm(const std::string& term);
+
 private:
     void OnCreate() override { Translate(); }
     void OnEnable() override;

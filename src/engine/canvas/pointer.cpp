@@ -67,8 +67,15 @@ private:
 // What becomes of a finger that has gone down on a canvas.
 class Press {
 public:
-    Press(const Finger& finger, const SceneObject& target)
-        : Id(finger.Id), _down(target), _up(target), _click(target), _exit(target), _enter(target), _drag(target) {
+    Press(const Finger& finger, const SceneObject& target, std::vector<Ref<Graphic>> hits)
+        : Id(finger.Id),
+          _down(target),
+          _up(target),
+          _click(target),
+          _exit(target),
+          _enter(target),
+          _drag(target),
+          _firstHits(std::move(hits)) {
         _taker = _down.Object ? _down.Object : _click.Object;
         _down.Tell(finger);
         _drag.Tell(finger);
@@ -81,7 +88,7 @@ public:
         }
         if (_isDragged) return _drag.Tell(finger);
 
-        const bool isOver = IsOverTaker(finger.Position);
+        const bool isOver = IsOverTaker(finger);
         if (std::exchange(_isOver, isOver) != isOver) isOver ? _enter.Tell(finger) : _exit.Tell(finger);
         if (finger.Phase != FingerPhase::Ended) return;
         _up.Tell(finger);
@@ -91,9 +98,14 @@ public:
     std::int64_t Id; // of the finger
 
 private:
-    bool IsOverTaker(Vec2 point) const {
-        const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(point);
-        return _taker && !hits.empty() && hits[0]->Tm().IsBelow(_taker->Tm());
+    bool IsOverTaker(const Finger& finger) const {
+        if (!_taker) return false;
+        const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(finger.Position);
+        if (!hits.empty() && hits[0]->Tm().IsBelow(_taker->Tm())) return true;
+
+        // A button that sinks or shrinks away under a resting finger is still pressed, unless something new covers it.
+        const bool isCovered = !hits.empty() && std::ranges::count(_firstHits, hits[0]) == 0;
+        return !isCovered && finger.Reach <= Touch::DragDistance() && _firstHits[0] && _firstHits[0]->IsActive();
     }
 
     Receiver<IPointerDown, &IPointerDown::OnPointerDown> _down;
@@ -102,8 +114,9 @@ private:
     Receiver<IPointerExit, &IPointerExit::OnPointerExit> _exit;
     Receiver<IPointerEnter, &IPointerEnter::OnPointerEnter> _enter;
     Receiver<IPointerDrag, &IPointerDrag::OnPointerDrag> _drag;
-    Ref<SceneObject> _taker; // the object that it went down on
-    bool _isOver = true;     // that
+    std::vector<Ref<Graphic>> _firstHits; // what was under it as it went down, the topmost first
+    Ref<SceneObject> _taker;              // the object that it went down on
+    bool _isOver = true;                  // that
     bool _isDragged = false;
 };
 
@@ -117,7 +130,7 @@ void Pointer::SendEvents() {
         if (finger.Phase == FingerPhase::Began) {
             if (press != presses.end()) presses.erase(press);
             const std::vector<Ref<Graphic>> hits = HitsAt(finger.Position);
-            if (!hits.empty()) presses.emplace_back(finger, hits[0]->Object());
+            if (!hits.empty()) presses.emplace_back(finger, hits[0]->Object(), hits);
         } else if (press != presses.end()) {
             press->Follow(finger);
             if (finger.Phase == FingerPhase::Ended) presses.erase(press);

@@ -33,9 +33,10 @@ Picture WhitePoint() {
 
 } // namespace
 
-Drawing::Drawing(FrameLoop& loop)
-    : _square(Square()), _white(WhitePoint()), _frame(loop.At(FrameStep::Draw).Subscribe([this] { DrawFrame(); })) {
-    _instance = this;
+Drawing::Drawing() : _square(Square()), _white(WhitePoint()) { _instance = this; }
+
+Drawing::Drawing(FrameLoop& loop) : Drawing() {
+    _frame = loop.At(FrameStep::Draw).Subscribe([this] { DrawFrame(); });
 }
 
 Picture Drawing::Take(const std::vector<Ref<Camera>>& without) {

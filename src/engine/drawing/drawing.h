@@ -16,6 +16,7 @@ namespace Engine {
 class Drawing {
 public:
     explicit Drawing(FrameLoop& loop);
+    Drawing(); // draws only what is taken: for tests
     ~Drawing() { _instance = nullptr; }
 
     // What the cameras see at this moment, without some of them. Before the frame is drawn, since it uses the same
@@ -34,8 +35,8 @@ private:
 
     Mesh _square;
     Texture _white;
-    std::map<std::string, std::map<Shader::Keywords, std::optional<Shader>>>
-        _shaders;         // nothing where one does not work
+    using Variants = std::map<Shader::Keywords, std::optional<Shader>>; // nothing where one does not work
+    std::map<std::string, Variants> _shaders;
     std::string _defines; // that they were made with
     Sight _sight;
     Subscription _frame;

@@ -29,9 +29,12 @@ void Touch::TurnWheel(int notches, Vec2 pointer) {
     _nextWheel.Pointer = pointer;
 }
 
+bool Touch::TakeBack() { return std::exchange(_instance->_isBackReleased, false); }
+
 void Touch::Sample() {
     _wheel = std::exchange(_nextWheel, {});
     _isBackReleased = std::exchange(_nextIsBackReleased, false);
+    _isSpaceReleased = std::exchange(_nextIsSpaceReleased, false);
 
     std::erase_if(_fingers, [](const Finger& finger) { return finger.Phase == FingerPhase::Ended; });
     for (Finger& finger : _fingers) {
@@ -119,6 +122,7 @@ void Touch::Take(const SDL_Event& event, const PictureArea& area) {
         return;
     case SDL_KEYUP:
         if (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) ReleaseBack();
+        if (event.key.keysym.sym == SDLK_SPACE) ReleaseSpace();
         return;
     }
 }

@@ -49,7 +49,10 @@ public:
     };
     static const Wheel& MouseWheel() { return _instance->_wheel; }
 
-    static bool IsBackReleased() { return _instance->_isBackReleased; } // the phone's back key, or Escape
+    // The phone's back key, or Escape. Services may ask where there is no Touch: then nobody presses it.
+    static bool IsBackReleased() { return _instance && _instance->_isBackReleased; }
+    static bool TakeBack(); // the same, and those who ask later in this frame hear no
+    static bool IsSpaceReleased() { return _instance->_isSpaceReleased; }
 
     // Whether a canvas takes what is done at a point. The canvases answer this, or a test that has none.
     std::function<bool(Vec2 point)> IsOverUI;
@@ -60,6 +63,7 @@ public:
     void Lift(std::int64_t finger) { _reports.push_back({Report::Up, finger, {}}); }
     void TurnWheel(int notches, Vec2 pointer);
     void ReleaseBack() { _nextIsBackReleased = true; }
+    void ReleaseSpace() { _nextIsSpaceReleased = true; }
     void Take(const SDL_Event& event, const PictureArea& area); // any of these; nothing begins beside the picture
 
 private:
@@ -77,6 +81,7 @@ private:
     std::vector<Finger> _fingers;
     Wheel _wheel, _nextWheel;
     bool _isBackReleased = false, _nextIsBackReleased = false;
+    bool _isSpaceReleased = false, _nextIsSpaceReleased = false;
     std::vector<Report> _reports; // not taken in yet
     Subscription _frame;
 };

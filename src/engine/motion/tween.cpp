@@ -199,16 +199,15 @@ private:
     Quaternion _from, _to;
 };
 
-// Swings about where it stands, and comes to rest exactly there.
+// Swings about where it stands, and comes to rest exactly there: also when it is stopped.
 struct SwingTween : TweenState {
     void Begin() override { _rest = Get(); }
     void Show(float share, int) override { Set(share >= 1 ? _rest : _rest + Offset(share)); }
     void Restore() override { Set(_rest); }
     void Stopped() override {
-        if (ComesToRest && HasBegun && HasAllOwners()) Restore();
+        if (HasBegun && HasAllOwners()) Restore();
     }
 
-    bool ComesToRest = false; // also when it is stopped
     std::function<Vec3()> Get;
     std::function<void(Vec3)> Set;
     std::function<Vec3(float share)> Offset;
@@ -470,9 +469,7 @@ Tween Tweens::Shake(Transform& target, Vec3 strength, float seconds, int vibrato
         }
         return place * (1 - share);
     };
-    const auto state = NewSwing(target, seconds, &Transform::LocalPosition, &Transform::SetLocalPosition, offset);
-    state->ComesToRest = true;
-    return Start(state);
+    return Start(NewSwing(target, seconds, &Transform::LocalPosition, &Transform::SetLocalPosition, offset));
 }
 
 // On a canvas

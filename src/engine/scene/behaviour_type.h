@@ -55,7 +55,7 @@ public:
         return *this;
     }
 
-    // Looks at the members once a file has filled them. What it throws is a fault of that file, and fails the build.
+    // The content check calls it once a file has filled the members. What it throws is a fault of that file.
     BehaviourType& Check(void (T::*check)() const) {
         _type.MarkType(MemberCheck{[check](const Behaviour& own) { (static_cast<const T&>(own).*check)(); }});
         return *this;

@@ -27,8 +27,14 @@ template <class T> bool ReadMember(const Json& description, const char* name, T&
     return true;
 }
 
-constexpr std::array ObjectMembers{"name", "copy", "set", "at", "turn", "scale", "active", "layer", "with", "children",
-    "labels", "rect", "row", "column", "grid", "fit", "grow"};
+constexpr std::array ObjectMembers{"name", "copy", "set", "inside", "at", "turn", "scale", "active", "layer", "with",
+    "children", "labels", "rect", "row", "column", "grid", "fit", "grow"};
+
+Behaviour* FindByTypeName(const SceneObject& object, std::string_view type) {
+    for (const Ref<Behaviour>& behaviour : object.FindAll<Behaviour>())
+        if (behaviour->DescribedType()->Name() == type) return behaviour.Get();
+    return nullptr;
+}
 
 } // namespace
 
@@ -69,23 +75,29 @@ void ObjectBuilder::Build(const Json& description, SceneObject& parent) {
 
 void ObjectBuilder::BuildObject(const Json& description, SceneObject& parent) {
     SceneObject* object = description.contains("copy") ? AddCopy(description, parent) : &Add(description, parent);
-    if (!object) return;
+    if (object) Shape(description, *object);
+}
 
+// What the description says is added to what the object has: nothing yet, or what a template gave it.
+void ObjectBuilder::Shape(const Json& description, SceneObject& object) {
+    if (const auto name = description.find("name"); name != description.end()) object.SetName(name->get<std::string>());
     for (const auto& [name, value] : description.items()) {
         if (std::ranges::find(ObjectMembers, name) == ObjectMembers.end())
-            Fault(*object, Text::Format("unknown member '{0}'", name));
+            Fault(object, Text::Format("unknown member '{0}'", name));
     }
+    if (const auto settings = description.find("set"); settings != description.end()) AddSettings(*settings, object);
     try {
-        SetPlace(description, *object);
+        SetPlace(description, object);
     } catch (const std::exception& error) {
-        Fault(*object, error.what());
+        Fault(object, error.what());
     }
+    if (const auto changes = description.find("inside"); changes != description.end()) ShapeInside(*changes, object);
     if (const auto with = description.find("with"); with != description.end()) {
-        for (const Json& behaviour : *with) AddBehaviour(behaviour, *object);
+        for (const Json& behaviour : *with) AddBehaviour(behaviour, object);
     }
-    AddLayout(description, *object);
+    AddLayout(description, object);
     if (const auto children = description.find("children"); children != description.end()) {
-        for (const Json& child : *children) Build(child, *object);
+        for (const Json& child : *children) Build(child, object);
     }
 }
 
@@ -100,10 +112,7 @@ SceneObject* ObjectBuilder::AddCopy(const Json& description, SceneObject& parent
         return nullptr;
     }
     _templates.push_back(Assets::Get<Template>(address));
-    SceneObject& copy = CopyAsleep(_templates.back()->Object(), parent);
-    if (const auto name = description.find("name"); name != description.end()) copy.SetName(name->get<std::string>());
-    if (const auto settings = description.find("set"); settings != description.end()) AddSettings(*settings, copy);
-    return &copy;
+    return &CopyAsleep(_templates.back()->Object(), parent);
 }
 
 void ObjectBuilder::SetPlace(const Json& description, SceneObject& object) {
@@ -169,15 +178,16 @@ Behaviour* ObjectBuilder::AddOfType(const std::string& name, SceneObject& object
     return behaviour.get();
 }
 
-// The short forms of what stands in layout.h
+// The short forms of what stands in layout.h. Where a copy has that layout already, they change it.
 void ObjectBuilder::AddLayout(const Json& description, SceneObject& object) {
     constexpr std::pair<const char*, const char*> forms[] = {
         {"row", "Row"}, {"column", "Column"}, {"grid", "Grid"}, {"fit", "Fit"}, {"grow", "Grow"}};
     for (const auto& [name, type] : forms) {
         const auto found = description.find(name);
         if (found == description.end()) continue;
-        if (Behaviour* added = AddOfType(type, object))
-            _work.push_back({added, &*found, found->is_object() ? "" : "share"});
+        Behaviour* layout = FindByTypeName(object, type);
+        if (!layout) layout = AddOfType(type, object);
+        if (layout) _work.push_back({layout, &*found, found->is_object() ? "" : "share"});
     }
 }
 
@@ -187,16 +197,43 @@ void ObjectBuilder::AddSettings(const Json& settings, SceneObject& copy) {
         const auto slash = key.rfind('/');
         const auto start = slash == std::string::npos ? 0 : slash + 1;
         const auto dot = key.find('.', start);
-        const Transform* below = copy.Tm().Child(std::string_view(key).substr(0, start ? start - 1 : 0));
-        const auto behaviours = below ? below->Object().FindAll<Behaviour>() : std::vector<Ref<Behaviour>>();
-        const std::string type = key.substr(start, dot - start);
-        const auto target = std::ranges::find_if(
-            behaviours, [&](const Ref<Behaviour>& behaviour) { return behaviour->DescribedType()->Name() == type; });
-        if (dot == std::string::npos || target == behaviours.end())
+        const SceneObject* below = FindInside(copy, std::string_view(key).substr(0, start ? start - 1 : 0));
+        Behaviour* target = below ? FindByTypeName(*below, key.substr(start, dot - start)) : nullptr;
+        if (dot == std::string::npos || !target)
             Fault(copy, Text::Format("'{0}' names nothing in the copy", key));
         else
-            _work.push_back({target->Get(), &value, key.substr(dot + 1)});
+            _work.push_back({target, &value, key.substr(dot + 1)});
     }
+}
+
+// All are found before the first is changed: what one gains, or is renamed to, must not be taken for another.
+void ObjectBuilder::ShapeInside(const Json& changes, SceneObject& copy) {
+    std::vector<std::pair<const Json*, SceneObject*>> found;
+    for (const auto& [path, description] : changes.items()) {
+        if (!description.is_object() || description.contains("copy"))
+            Fault(copy, Text::Format("'{0}' is changed by {{…}} without a copy", path));
+        else if (SceneObject* object = FindInside(copy, path))
+            found.emplace_back(&description, object);
+        else
+            Fault(copy, Text::Format("'{0}' names nothing in the copy", path));
+    }
+    for (const auto& [description, object] : found) Shape(*description, *object);
+}
+
+// The path may begin at any depth, so that a file need not know how its template is built. The nearest one counts.
+SceneObject* ObjectBuilder::FindInside(SceneObject& copy, std::string_view path) {
+    for (std::vector<const Transform*> level{&copy.Tm()}; !level.empty();) {
+        std::vector<const Transform*> next;
+        const Transform* match = nullptr;
+        for (const Transform* place : level) {
+            if (const Transform* found = place->Child(path); found && std::exchange(match, found))
+                Fault(copy, Text::Format("two objects '{0}' on one level", path));
+            for (int i = 0; i < place->ChildCount(); ++i) next.push_back(&place->Child(i));
+        }
+        if (match) return &match->Object();
+        level = std::move(next);
+    }
+    return nullptr;
 }
 
 void ObjectBuilder::Fill(const std::vector<SceneObject*>& scenes) {
@@ -213,6 +250,7 @@ void ObjectBuilder::Fill(const std::vector<SceneObject*>& scenes) {
             Fault(work.Target->Object(), error.what());
         }
     }
+    if (!Scenes::AreForChecking()) return;
     for (const Behaviour* behaviour : filled) Check(*behaviour);
 }
 

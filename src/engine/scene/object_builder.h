@@ -40,6 +40,7 @@ private:
 
     void Build(const Json& description, SceneObject& parent);
     void BuildObject(const Json& description, SceneObject& parent);
+    void Shape(const Json& description, SceneObject& object);
     SceneObject& Add(const Json& description, SceneObject& parent);
     SceneObject* AddCopy(const Json& description, SceneObject& parent);
     void SetPlace(const Json& description, SceneObject& object);
@@ -48,6 +49,8 @@ private:
     Behaviour* AddOfType(const std::string& type, SceneObject& object);
     void AddLayout(const Json& description, SceneObject& object);
     void AddSettings(const Json& settings, SceneObject& copy);
+    void ShapeInside(const Json& changes, SceneObject& copy);
+    SceneObject* FindInside(SceneObject& copy, std::string_view path);
 
     void Check(const Behaviour& behaviour);
     void Fault(const SceneObject& object, const std::string& text);

@@ -17,7 +17,7 @@ Event<const std::string&> loaded;
 
 } // namespace
 
-Scenes::Scenes(FrameLoop& loop, TypeRegistry& types) : _loop(loop), _types(types) {
+Scenes::Scenes(FrameLoop& loop, TypeRegistry& types, Purpose purpose) : _loop(loop), _types(types), _purpose(purpose) {
     _instance = this;
     _kept = NewRoot();
     _kept->_isAwake = _kept->_isActive = true;

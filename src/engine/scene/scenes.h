@@ -30,7 +30,8 @@ enum class LoadMode {
 // containers at their places in the frame.
 class Scenes {
 public:
-    Scenes(FrameLoop& loop, TypeRegistry& types);
+    enum Purpose { ForPlaying, ForChecking }; // only for the second are the checks of behaviours worth their time
+    Scenes(FrameLoop& loop, TypeRegistry& types, Purpose purpose = ForPlaying);
     ~Scenes();
 
     // Throws KeyNotFoundError with the name of a scene that does not exist.
@@ -52,6 +53,7 @@ public:
     static Container* ProjectServices() { return _instance->_projectServices; }
     static void SetProjectServices(Container* services);
     static TypeRegistry& Types();
+    static bool AreForChecking() { return _instance->_purpose == ForChecking; }
 
     // For behaviours that have work at another step of the frame than Update.
     static Event<>& At(FrameStep step) { return _instance->_loop.At(step); }
@@ -77,6 +79,7 @@ private:
 
     FrameLoop& _loop;
     TypeRegistry& _types;
+    const Purpose _purpose;
     std::unique_ptr<SceneObject> _kept;
     std::list<Scene> _scenes;
     Container::Owner _services;

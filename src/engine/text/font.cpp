@@ -61,6 +61,9 @@ public:
 
     float Kerning(const Glyph& left, const Glyph& right) {
         if (std::max(left.Number, right.Number) >= KernedCount || left.Face != right.Face) return 0;
+        // The face pulls a point so far under its digits that 9.9 reads as 99.
+        const auto isDigit = [](const Glyph& glyph) { return glyph.Character >= '0' && glyph.Character <= '9'; };
+        if (isDigit(left) || isDigit(right)) return 0;
         float& kerning = _kerning[left.Number * KernedCount + right.Number];
         if (kerning == Unknown) kerning = _faces[left.Face].Kerning(left.Character, right.Character);
         return kerning;

@@ -16,6 +16,7 @@
 #include "game/missions/mission_map.h"
 #include "game/missions/mission_unloader.h"
 #include "game/missions/tutorial_controller.h"
+#include "game/saving/saved_missions.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/location_definition.h"
@@ -138,15 +139,15 @@ void MissionChangeController::SwitchWithinLocation(const MissionDefinition& targ
     _core.ChangeMission(target.Id);
     _finance.SetLocationResourceById(target.LocationId, GameResourceId::SoftCurrency, 0);
     _finance.SetLocationResourceById(target.LocationId, GameResourceId::ActivityCurrency, 0);
-    ForgetMissionsOf(target.LocationId);
+    ForgetMissionsOf(*_configs.Get<LocationDefinition>(target.LocationId), _profile);
 }
 
 void MissionChangeController::SwitchLocation(const MissionDefinition& target) {
     if (IsEventOver()) {
         ForgetLocation(_core.CurrentMissionDef()->LocationId);
-    } else if (MissionReachedIn(target.LocationId).value_or(target.Id) != target.Id) {
+    } else if (_core.MissionReachedIn(target.LocationId) != &target) {
         _finance.SetLocationResourceById(target.LocationId, GameResourceId::SoftCurrency, 0);
-        ForgetMissionsOf(target.LocationId);
+        ForgetMissionsOf(*_configs.Get<LocationDefinition>(target.LocationId), _profile);
     }
     _core.ChangeMission(target.Id);
 }
@@ -162,27 +163,11 @@ void MissionChangeController::ForgetLocation(const DbEntityId& locationId) {
     _tags.Set(GameTags::BadgeQuestCompleted, false);
     for (IMissionTrigger* trigger : _triggers) trigger->ClearEventData();
     _finance.RemoveLocation(locationId);
-    const std::optional<DbEntityId> missionId = MissionReachedIn(locationId);
+    const MissionDefinition* reached = _core.MissionReachedIn(locationId);
     _profile.DestroyAll([&](const IStorageSegmentWithId& segment) {
         if (dynamic_cast<const ILocationStorageSegment*>(&segment)) return segment.SegmentId == locationId;
-        return dynamic_cast<const IMissionStorageSegment*>(&segment) && segment.SegmentId == missionId;
+        return dynamic_cast<const IMissionStorageSegment*>(&segment) && reached && segment.SegmentId == reached->Id;
     });
-}
-
-void MissionChangeController::ForgetMissionsOf(const DbEntityId& locationId) {
-    const LocationDefinition* location = _configs.Get<LocationDefinition>(locationId);
-    _profile.DestroyAll([&](const IStorageSegmentWithId& segment) {
-        return dynamic_cast<const IMissionStorageSegment*>(&segment) &&
-               location->GetMissionNumber(segment.SegmentId) > 0;
-    });
-}
-
-std::optional<DbEntityId> MissionChangeController::MissionReachedIn(const DbEntityId& locationId) const {
-    std::optional<DbEntityId> missionId; // of several records the last counts
-    for (const LocationStorage& location : _core.Locations()) {
-        if (location.Id == locationId) missionId = location.MissionId;
-    }
-    return missionId;
 }
 
 } // namespace Client

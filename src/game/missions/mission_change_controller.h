@@ -3,7 +3,6 @@
 #include "base/tasks/task.h"
 #include "core/values/db_entity_id.h"
 
-#include <optional>
 #include <vector>
 
 namespace Vantor {
@@ -64,8 +63,6 @@ private:
     void SwitchLocation(const MissionDefinition& target);
     bool IsEventOver() const;
     void ForgetLocation(const DbEntityId& locationId);
-    void ForgetMissionsOf(const DbEntityId& locationId);
-    std::optional<DbEntityId> MissionReachedIn(const DbEntityId& locationId) const;
 
     Container& _mission;
     QEcs::EcsContexts& _contexts;

@@ -45,16 +45,18 @@ struct BuildingDefinition : IDbEntity {
     BuildingType Type = BuildingType::Sector;
     std::vector<VisualStepDefinition> VisualSteps;
 
-    // Of those that produce
+    // What it makes, or what the skiffs of a sector bring
     DbEntityId ProdResOutType;
     const ProductionResourceDefinition* ProdOutResource = nullptr;
+
+    // Of those that produce
     std::vector<TimeStepDefinition> TimeConstraintSteps;
     std::vector<IncomeStepDefinition> IncomeConstraintSteps;
 
     // Of carriers and sectors
     std::vector<TransportersCountStepDefinition> TransportersCountSteps;
-    std::string ChildTerm;                            // template of a vehicle or skiff
-    float LoadTimePerUnit = 0, UnloadTimePerUnit = 0; // seconds for each unit of weight
+    std::string ChildTerm;                            // template of a vehicle, or of a trap
+    float LoadTimePerUnit = 0, UnloadTimePerUnit = 0; // seconds of a vehicle or skiff for each unit of weight
     float CooldownSec = 0;                            // between two trips
     int GatheringPointsNum = 0;                       // a note; the count steps say how many traps there are
 

@@ -50,9 +50,7 @@ void MissionWorksCheck::Run() {
         case BuildingType::Warehouse: CheckWarehouse(slot); break;
         case BuildingType::Trade: break;
         }
-        const auto feeds = [&](const Slot& other) { return TakesFrom(slot, other.SlotId); };
-        if (slot.Building()->Type != BuildingType::Sector)
-            Require(slot, std::ranges::any_of(_mission.Slots, feeds), "None of its sources is in this mission");
+        CheckLinks(slot);
     }
 }
 
@@ -80,6 +78,19 @@ void MissionWorksCheck::CheckPlan() {
             Text::Format("Needs a first {0} slot that is free", Enums::Name(type)));
     }
     if (_mission.Index == 0) Require(Find(DbEntityId("Shredder_01")), "The first mission needs Shredder_01");
+}
+
+// The next building of a line may stay closed for long, so only a carrier counts as a way out of a building.
+void MissionWorksCheck::CheckLinks(const Slot& slot) {
+    const auto feeds = [&](const Slot& other) { return TakesFrom(slot, other.SlotId); };
+    if (slot.Building()->Type != BuildingType::Sector)
+        Require(slot, std::ranges::any_of(_mission.Slots, feeds), "None of its sources is in this mission");
+
+    const auto empties = [&](const Slot& other) {
+        return TakesFrom(other, slot.SlotId) && (other.Building()->IsCarrier() || slot.Building()->IsCarrier());
+    };
+    if (slot.Building()->Type != BuildingType::Trade)
+        Require(slot, std::ranges::any_of(_mission.Slots, empties), "Nothing in this mission takes its goods away");
 }
 
 // One button buys an income level and a time level together, and shows the price of the latter.

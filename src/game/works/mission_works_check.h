@@ -21,6 +21,7 @@ private:
 
     bool CheckComplete();
     void CheckPlan();
+    void CheckLinks(const Slot& slot);
     void CheckSector(const Slot& slot);
     void CheckCarrier(const Slot& slot);
     void CheckProduction(const Slot& slot);

@@ -40,14 +40,14 @@ void CheckBuilding(const BuildingDefinition& building, std::vector<std::string>&
         StepsAscend(looks) && StepsAscend(building.IncomeConstraintSteps) && StepsAscend(building.TimeConstraintSteps),
         "Its steps must ascend");
 
-    if (building.Type == BuildingType::Production) {
+    if (building.Type == BuildingType::Production || building.Type == BuildingType::Sector)
         require(building.ProdOutResource != nullptr, "Needs a prodResOutType");
-        require(!building.TimeConstraintSteps.empty(), "Needs a time step");
-    }
+    if (building.Type == BuildingType::Production) require(!building.TimeConstraintSteps.empty(), "Needs a time step");
     const auto& counts = building.TransportersCountSteps;
     if (building.IsCarrier() || building.Type == BuildingType::Sector)
         require(!counts.empty() && counts.front().PriceValue == 0, "Needs a first vehicle or trap that is free");
     if (building.Type == BuildingType::Sector) {
+        require(!building.ChildTerm.empty(), "Needs a childTerm for its traps");
         for (int i = 0; i < std::ssize(counts); ++i) {
             require(counts[i].Index == i + 1, "Its count steps must have the indices 1, 2, 3 …");
             require(counts[i].DependentValue >= (i == 0 ? 1 : counts[i - 1].DependentValue),

@@ -1,6 +1,7 @@
 #include "game/works/types.h"
 
 #include "data/definitions/references.h"
+#include "game/works/building_levels_reward.h"
 #include "game/works/mission_slot_definition.h"
 #include "game/world/location_definition.h"
 
@@ -56,6 +57,11 @@ void DescribeBuildingRecords(TypeRegistry& types) {
         .Member("TransportersCountSteps", &BuildingDefinition::TransportersCountSteps)
         .Computed("ProdOutResource", &BuildingDefinition::ProdOutResource)
         .Mark(KeyValue{"ProdResOutType"});
+    types.Describe<BuildingLevelsReward>(space + "BuildingLevelsReward", "#JSHfLF3HbUKYq7XqBfRxNg==")
+        .Base<IReward>()
+        .Member("Id", &BuildingLevelsReward::Id)
+        .Mark(ForeignKey{typeid(BuildingDefinition)})
+        .Member("Amount", &BuildingLevelsReward::Amount);
 }
 
 void DescribeSlotRecords(TypeRegistry& types) {

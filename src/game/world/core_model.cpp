@@ -38,7 +38,7 @@ bool CoreModel::Load(std::shared_ptr<CoreStorage> saved) {
     CompleteRecords();
     _location = &Campaign();
     _skin = _configs.Get<SkinDefinition>(_location->SkinId);
-    _mission = ReachedIn(*_location);
+    _mission = MissionReachedIn(_location->Id);
 
     _system.SetFlag<CNeedShowOfferInStart>(true);
     _system.Set<CCampaignMissionCount>(static_cast<int>(_location->Missions.size()));
@@ -75,12 +75,18 @@ bool CoreModel::IsCompleted(const MissionDefinition& mission) const {
     return _location->GetMissionNumber(mission.Id) < CurMissionNumber();
 }
 
-const DbEntityId& CoreModel::CampaignCurrentMissionId() const { return ReachedIn(Campaign())->Id; }
+const MissionDefinition* CoreModel::MissionReachedIn(const DbEntityId& locationId) const {
+    const auto* location = _configs.TryGet<LocationDefinition>(locationId);
+    if (!location) return nullptr;
+    const int number = location->GetMissionNumber(_storage->Find(locationId)->MissionId);
+    return location->Missions.at(number > 0 ? number - 1 : 0);
+}
+
+const DbEntityId& CoreModel::CampaignCurrentMissionId() const { return MissionReachedIn(Campaign().Id)->Id; }
 
 const MissionDefinition* CoreModel::GetCurrentEventMissionDefinition() const {
     const LocationStorage* record = FindEventRecord();
-    const auto* location = record ? _configs.TryGet<LocationDefinition>(record->Id) : nullptr;
-    return location ? ReachedIn(*location) : nullptr;
+    return record ? MissionReachedIn(record->Id) : nullptr;
 }
 
 void CoreModel::ChangeMission(const DbEntityId& missionId) {
@@ -144,11 +150,6 @@ void CoreModel::OnEventChanged() {
 }
 
 const LocationDefinition& CoreModel::Campaign() const { return **_configs.All<LocationDefinition>().begin(); }
-
-const MissionDefinition* CoreModel::ReachedIn(const LocationDefinition& location) const {
-    const int number = location.GetMissionNumber(_storage->Find(location.Id)->MissionId);
-    return location.Missions.at(number > 0 ? number - 1 : 0);
-}
 
 const LocationStorage* CoreModel::FindEventRecord() const {
     const Entity* event = _events.First();

@@ -41,6 +41,7 @@ public:
 
     // Elsewhere. A saved mission that this build does not have counts as the first of its location.
     const std::vector<LocationStorage>& Locations() const { return _storage->Locations; }
+    const MissionDefinition* MissionReachedIn(const DbEntityId& locationId) const; // null for an unknown location
     const DbEntityId& CampaignCurrentMissionId() const;
     const MissionDefinition* GetCurrentEventMissionDefinition() const; // null while no event is chosen
 
@@ -61,7 +62,6 @@ public:
 
 private:
     const LocationDefinition& Campaign() const;
-    const MissionDefinition* ReachedIn(const LocationDefinition& location) const;
     const LocationStorage* FindEventRecord() const;
 
     void CompleteRecords();

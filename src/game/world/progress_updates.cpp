@@ -2,6 +2,7 @@
 
 #include "core/collections.h"
 #include "framework/state/game_tags_model.h"
+#include "game/saving/saved_missions.h"
 #include "game/world/core_storage.h"
 #include "game/world/game_tags.h"
 #include "game/world/location_definition.h"
@@ -30,12 +31,7 @@ bool TutorialCompletedUpdateCondition::Check(const TutorialCompletedUpdateCondit
 }
 
 Task<> ResetLevelToStartUpdateAction::ExecuteAsync(const ResetLevelToStartUpdateActionDef&, CancellationToken) {
-    if (!SavedCampaign(_profile)) return {};
-    const auto* campaign = _configs.Get<LocationDefinition>(GlobalConsts::Campaign);
-    _profile.DestroyAll([&](const IStorageSegmentWithId& segment) {
-        return dynamic_cast<const IMissionStorageSegment*>(&segment) &&
-               campaign->GetMissionNumber(segment.SegmentId) > 0;
-    });
+    if (SavedCampaign(_profile)) ForgetMissionsOf(*_configs.Get<LocationDefinition>(GlobalConsts::Campaign), _profile);
     return {};
 }
 

@@ -58,6 +58,7 @@ void CheckLocations(const IDbContext& configs, std::vector<std::string>& faults)
     CheckCampaign(**locations.begin(), faults);
     for (const LocationDefinition* location : locations) {
         if (location->SkinId.IsEmpty()) faults.push_back(DescribeFault(*location, {}, "Needs a skinId"));
+        if (location->ChestId.IsEmpty()) faults.push_back(DescribeFault(*location, {}, "Needs a chestId"));
         if (location->Missions.empty()) faults.push_back(DescribeFault(*location, {}, "Needs a mission"));
         for (const MissionDefinition* mission : location->Missions)
             CheckMission(*mission, mission == location->Missions.back(), faults);
@@ -97,6 +98,8 @@ void CheckWorld(const IDbContext& configs, std::vector<std::string>& faults) {
     if (const auto* consts = CheckSingle<GlobalConstsDefinition>(configs, faults)) {
         if (consts->OfflineMinTimeSec <= 0)
             faults.push_back(DescribeFault(*consts, {}, "offlineMinTimeSec must be above 0"));
+        if (consts->MaxProductionBonusChest.empty())
+            faults.push_back(DescribeFault(*consts, {}, "Needs a maxProductionBonusChest"));
     }
 }
 

@@ -2,12 +2,15 @@
 
 #include "data/definitions/references.h"
 #include "data/import/data_import.h"
+#include "economy/catalogue/bank_item_definition.h"
+#include "economy/chests/chest_definition.h"
 #include "ecs/components/describe_components.h"
 #include "game/world/core_model.h"
 #include "game/world/progress_updates.h"
 #include "game/world/session_components.h"
 #include "game/world/settings/client_config.h"
 #include "game/world/settings/global_consts_definition.h"
+#include "game/world/view_components.h"
 
 namespace Client {
 
@@ -22,6 +25,7 @@ void DescribeLocations(TypeRegistry& types) {
         .Member("MapOpenMode", &LocationDefinition::MapOpenMode)
         .Member("LocationType", &LocationDefinition::LocationType)
         .Member("ChestId", &LocationDefinition::ChestId)
+        .Mark(ForeignKey{typeid(ChestDefinition)})
         .Member("SkinId", &LocationDefinition::SkinId)
         .Mark(ForeignKey{typeid(SkinDefinition)})
         .Computed("Missions", &LocationDefinition::Missions)
@@ -80,6 +84,7 @@ void DescribeGlobalConsts(TypeRegistry& types) {
         .Member("OfferOfflineIdleTimeSec", &Consts::OfferOfflineIdleTimeSec)
         .Member("OfflineMinTimeSec", &Consts::OfflineMinTimeSec)
         .Member("OfflineIncomeOfferId", &Consts::OfflineIncomeOfferId)
+        .Mark(ForeignKey{typeid(BankItemDefinition)})
         .Member("QHelperTutorialTimeoutSec", &Consts::QHelperTutorialTimeoutSec)
         .Member("QHelperFocusTimeSec", &Consts::QHelperFocusTimeSec)
         .Member("WagonLoadTime", &Consts::WagonLoadTime)
@@ -97,7 +102,38 @@ void DescribeGlobalConsts(TypeRegistry& types) {
         .Member("WorkersSpeed", &Consts::WorkersSpeed)
         .Member("DefaultCubeWeight", &Consts::DefaultCubeWeight)
         .Member("MaxProductionBonusChest", &Consts::MaxProductionBonusChest)
+        .Mark(ForeignKey{typeid(ChestDefinition)})
         .Member("MinResourcesForOrder", &Consts::MinResourcesForOrder);
+}
+
+void DescribeServiceConfigs(TypeRegistry& types) {
+    types.Describe<MetricsConfig>("Client.Analytics.Config.MetricsConfig")
+        .Member("android_AppKey", &MetricsConfig::Android_AppKey)
+        .Member("android_SecretKey", &MetricsConfig::Android_SecretKey)
+        .Member("iOS_AppKey", &MetricsConfig::iOS_AppKey)
+        .Member("iOS_SecretKey", &MetricsConfig::iOS_SecretKey);
+    types.Describe<AttributionConfig>("Client.Analytics.Config.AttributionConfig")
+        .Member("android_DevKey", &AttributionConfig::Android_DevKey)
+        .Member("iOS_DevKey", &AttributionConfig::iOS_DevKey)
+        .Member("iOS_AppId", &AttributionConfig::iOS_AppId);
+    types.Describe<HvAnalyticsConfig>("Client.Analytics.Config.HvAnalyticsConfig")
+        .Member("apiUri", &HvAnalyticsConfig::ApiUri)
+        .Member("apiKeyDebug", &HvAnalyticsConfig::ApiKeyDebug)
+        .Member("apiKeyIOS", &HvAnalyticsConfig::ApiKeyIOS)
+        .Member("apiKeyAndroid", &HvAnalyticsConfig::ApiKeyAndroid)
+        .Member("maxEventsCountToSend", &HvAnalyticsConfig::MaxEventsCountToSend)
+        .Member("sendEventsTimeoutInSec", &HvAnalyticsConfig::SendEventsTimeoutInSec)
+        .Member("registerAppPause", &HvAnalyticsConfig::RegisterAppPause)
+        .Member("usePrettyLogger", &HvAnalyticsConfig::UsePrettyLogger);
+    types.Describe<RemoteSaveConfig>("Client.Config.RemoteSaveConfig")
+        .Member("maxSaveSizeBytes", &RemoteSaveConfig::MaxSaveSizeBytes)
+        .Member("readOperationTimeoutSec", &RemoteSaveConfig::ReadOperationTimeoutSec)
+        .Member("writeOperationTimeoutSec", &RemoteSaveConfig::WriteOperationTimeoutSec)
+        .Member("otherOperationTimeoutSec", &RemoteSaveConfig::OtherOperationTimeoutSec)
+        .Member("storageUrl", &RemoteSaveConfig::StorageUrl)
+        .Member("fileName", &RemoteSaveConfig::FileName)
+        .Member("uploadIntervalSec", &RemoteSaveConfig::UploadIntervalSec)
+        .Member("minimalIntervalSec", &RemoteSaveConfig::MinimalIntervalSec);
 }
 
 void DescribeClientConfigs(TypeRegistry& types) {
@@ -112,7 +148,12 @@ void DescribeClientConfigs(TypeRegistry& types) {
     types.Describe<ClientConfig>("Client.Config.ClientConfig")
         .Member("core", &ClientConfig::Core)
         .Member("playGame", &ClientConfig::PlayGame)
-        .Member("visuals", &ClientConfig::Visuals);
+        .Member("visuals", &ClientConfig::Visuals)
+        .Member("ads", &ClientConfig::Ads)
+        .Member("metrics", &ClientConfig::Metrics)
+        .Member("attribution", &ClientConfig::Attribution)
+        .Member("hvAnalytics", &ClientConfig::HvAnalytics)
+        .Member("remoteSave", &ClientConfig::RemoteSave);
     types.Describe<OceanColorConfig>("Client.Config.OceanColorConfig")
         .Member("colorMainMasked", &OceanColorConfig::ColorMainMasked)
         .Member("colorMain", &OceanColorConfig::ColorMain)
@@ -135,22 +176,20 @@ void DescribeProgress(TypeRegistry& types) {
         .Member("LocationsList", &CoreStorage::Locations);
     DescribeComponents<CSessionStartLevel, CSessionCompletedTutorial>(types, "Client.Core.Components", In::System);
 
-    const std::string updates = "Client.UpdateActions.Definitions.";
-    types
-        .Describe<LevelUpdateConditionDef>(
-            updates + "Conditions.LevelUpdateConditionDef", "550bc492-66e2-48cb-9337-128786638b1a")
+    const std::string updates = "Client.Core.UpdateActions.Definitions.";
+    types.Describe<LevelUpdateConditionDef>(updates + "LevelUpdateConditionDef", "550bc492-66e2-48cb-9337-128786638b1a")
         .Base<IUpdateConditionDefinition>()
         .Member("Levels", &LevelUpdateConditionDef::Levels)
         .Mark(ColumnName{"Value"});
     types
         .Describe<TutorialCompletedUpdateConditionDef>(
-            updates + "Conditions.TutorialCompletedUpdateConditionDef", "4468bb04-9b9f-47bc-91d9-a265de4fc202")
+            updates + "TutorialCompletedUpdateConditionDef", "4468bb04-9b9f-47bc-91d9-a265de4fc202")
         .Base<IUpdateConditionDefinition>()
         .Member("Completed", &TutorialCompletedUpdateConditionDef::Completed)
         .Mark(ColumnName{"Value"});
     types
         .Describe<ResetLevelToStartUpdateActionDef>(
-            updates + "Actions.ResetLevelToStartUpdateActionDef", "995001e4-2eb0-43cd-85b1-be77c9c4d023")
+            updates + "ResetLevelToStartUpdateActionDef", "995001e4-2eb0-43cd-85b1-be77c9c4d023")
         .Base<IUpdateActionDefinition>();
 }
 
@@ -159,8 +198,10 @@ void DescribeProgress(TypeRegistry& types) {
 void DescribeWorld(TypeRegistry& types) {
     DescribeLocations(types);
     DescribeGlobalConsts(types);
+    DescribeServiceConfigs(types);
     DescribeClientConfigs(types);
     DescribeProgress(types);
+    DescribeComponents<VRuntimeViewData>(types, "Client.Core.Components", In::Visual);
 }
 
 } // namespace Client

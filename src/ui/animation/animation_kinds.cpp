@@ -22,16 +22,22 @@ static void SetOpacity(Graphic& graphic, float opacity) {
 UIAnimationInstance Fade::CreateAnimation(Transform& content) const {
     const Ref<Graphic> graphic = GetExistingComponent<Graphic>(content.Object());
     SetOpacity(*graphic, From);
-    return Play(Tweens::Fade(*graphic, To, Duration), [graphic, to = To] { SetOpacity(*graphic, to); });
+    return Play(Tweens::Fade(*graphic, To, Duration), [graphic, to = To] {
+        if (graphic) SetOpacity(*graphic, to);
+    });
 }
 
 UIAnimationInstance Scale::CreateAnimation(Transform& content) const {
-    return Play(Tweens::Scale(content, By, Duration), [place = Ref(content), to = By] { place->SetLocalScale(to); });
+    return Play(Tweens::Scale(content, By, Duration), [place = Ref(content), to = By] {
+        if (place) place->SetLocalScale(to);
+    });
 }
 
 UIAnimationInstance Slide::CreateAnimation(Transform& content) const {
     const Ref<RectTransform> rect = RectTransform::Of(content.Object());
-    return Play(Tweens::MoveAnchored(*rect, To, Duration), [rect, to = To] { rect->SetAnchoredPosition(to); });
+    return Play(Tweens::MoveAnchored(*rect, To, Duration), [rect, to = To] {
+        if (rect) rect->SetAnchoredPosition(to);
+    });
 }
 
 UIAnimationInstance Move::CreateAnimation(Transform& content) const {

@@ -19,7 +19,7 @@ struct Timed : IAnimation {
 
 protected:
     // Without an end state of its own, the animation ends where it began.
-    UIAnimationInstance Play(Engine::Tween tween, std::function<void()> setEndState = [] {}) const;
+    UIAnimationInstance Play(Engine::Tween tween, std::function<void()> setEndState = {}) const;
 };
 
 // Changes the opacity of the graphic on the object, which must have one.

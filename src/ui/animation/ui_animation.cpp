@@ -15,6 +15,7 @@ Task<> UIAnimationInstance::PlayAsync() {
 }
 
 void UIAnimationInstance::Stop() {
+    _setEndState = nullptr;
     if (!IsPlaying()) return;
     _tween.Rewind();
     if (_wait) _wait->Cancel(); // which stops the tween, and lets nobody's code run in here
@@ -22,9 +23,9 @@ void UIAnimationInstance::Stop() {
 }
 
 void UIAnimationInstance::Finish() {
-    if (!IsPlaying()) return;
+    const std::function<void()> setEndState = std::move(_setEndState);
     Stop();
-    _setEndState();
+    if (setEndState) setEndState();
 }
 
 } // namespace Vantor

@@ -21,9 +21,11 @@ public:
     // and the wait ends in `Cancelled`.
     Task<> PlayAsync();
 
-    // Both do nothing to one that is over.
-    void Stop();   // puts the object back to where the play began
-    void Finish(); // stops it too, but leaves the object as the animation's end would
+    // Puts the object back to where the play began, unless that is over.
+    void Stop();
+    // Leaves the object as the animation's end would, also where the pool has killed its tween halfway. It does nothing
+    // after a stop.
+    void Finish();
 
 private:
     Engine::Tween _tween;

@@ -28,7 +28,8 @@ void UIButton::Describe(TypeRegistry& types) {
         .Field("_uiButtonAnimation", &UIButton::_uiButtonAnimation)
         .Optional()
         .Field("_activeWithButtonInteractable", &UIButton::_activeWithButtonInteractable)
-        .Field("_timeOut", &UIButton::_timeOut);
+        .Field("_timeOut", &UIButton::_timeOut)
+        .Check(&UIButton::Check);
 }
 
 void UIButtonAnimation::Describe(TypeRegistry& types) {

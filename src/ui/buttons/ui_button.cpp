@@ -9,6 +9,7 @@ namespace Vantor {
 
 void UIButton::OnCreate() {
     if (!_lbTitleLoc && _lbTitle) _lbTitleLoc = _lbTitle->Object().Find<Localize>();
+    if (_lbTitleLoc && _term.empty()) _term = _lbTitleLoc->Term();
     if (!_matReplace) _matReplace = Object().Find<UIMaterialReplace>();
     if (!_uiButtonAnimation) _uiButtonAnimation = Object().Find<UIButtonAnimation>();
     _button = Object().Find<Button>();

@@ -44,7 +44,11 @@ public:
     bool VisualInteractionDisabled() const { return _visualInteractionDisabled; }
     void SetVisualInteractionDisabled(bool isDisabled);
 
-    Engine::Ref<Engine::RectTransform> Content() const { return _content; } // what a press moves; may be null
+    // What a press moves, and how. Both may be null. An animation looks at the content once, when it is created.
+    Engine::Ref<Engine::RectTransform> Content() const { return _content; }
+    void SetContent(Engine::Ref<Engine::RectTransform> content) { _content = content; }
+    Engine::Ref<UIButtonAnimation> Animation() const { return _uiButtonAnimation; }
+    void SetAnimation(Engine::Ref<UIButtonAnimation> animation) { _uiButtonAnimation = animation; }
 
     void OnPointerDown(const Engine::Finger&) override;
     void OnPointerEnter(const Engine::Finger&) override;
@@ -54,6 +58,7 @@ public:
 private:
     void OnCreate() override;
     void OnDisable() override { _wasPressed = false; }
+    void Check() const { Engine::Localize::CheckTerm(_term); }
     void TryClick();
     void ApplyTerm();
     void ShowLinkedObjects();
@@ -61,7 +66,7 @@ private:
 
     Engine::Ref<Engine::Label> _lbTitle;
     Engine::Ref<Engine::Localize> _lbTitleLoc; // by default the one beside the label
-    std::string _term;
+    std::string _term;                         // by default the one that the layout gave that
     Engine::Ref<Engine::SceneObject> _badge;
     Engine::Ref<Engine::RectTransform> _content;
     Engine::Ref<UIMaterialReplace> _matReplace; // these two are by default those on its object

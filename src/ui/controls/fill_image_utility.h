@@ -9,6 +9,7 @@ namespace Vantor {
 // Which changes of a bar take their time. The others are jumps.
 enum class AnimDirection { None = 0, Forward = 1, Back = 2, Both = 3, Default = Forward };
 template <> inline constexpr bool IsFlags<AnimDirection> = true;
+template <> inline constexpr Enums::Member Enums::MoreMembers<AnimDirection>[] = {{"Default", AnimDirection::Default}};
 
 // Brings a bar to a value from 0 to 1, in game time; where it was going before no longer counts. They answer with the
 // tween, or with none after a jump.

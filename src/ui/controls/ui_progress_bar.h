@@ -24,9 +24,8 @@ public:
 
     void SetText(std::string_view text);
 
-    bool IsNotFilled() const {
-        return _imgFill && _imgFill->Type() != Engine::Image::Types::Filled;
-    } // it goes by width
+    // Whether it goes by width.
+    bool IsNotFilled() const { return _imgFill && _imgFill->Type() != Engine::Image::Types::Filled; }
 
 private:
     void LateUpdate() override;

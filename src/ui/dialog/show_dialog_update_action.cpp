@@ -5,9 +5,10 @@
 
 namespace Vantor {
 
-Task<> ShowDialogUpdateAction::ExecuteAsync(const ShowDialogUpdateActionDef& action, CancellationToken) {
+Task<> ShowDialogUpdateAction::ExecuteAsync(const ShowDialogUpdateActionDef& action, CancellationToken token) {
     _loadingScreen.HideAsync().Forget();
-    return ShowSystemMessageAsync(_screens, action.DescTerm, action.TitleTerm, action.ButtonTerm);
+    co_await ShowSystemMessageAsync(_screens, action.DescTerm, action.TitleTerm, action.ButtonTerm);
+    token.ThrowIfCancelled(); // the dialog also ends with the game, and then no further action may run
 }
 
 } // namespace Vantor

@@ -45,7 +45,11 @@ void UIMaterialReplace::Replace(Graphic& graphic) {
 
 std::shared_ptr<const Material> UIMaterialReplace::TextMaterialFor(const Label& label) const {
     if (_textReplaceMode == TextReplaceMode::FullReplace) return _textMaterial;
-    const auto copy = std::make_shared<Material>(*label.Material()); // the label alone keeps it
+
+    // The label alone keeps the copy. Another shader would know nothing of its outline and shade.
+    const std::string& shader = _textMaterial->ShaderName();
+    const auto copy = shader == label.Material()->ShaderName() ? std::make_shared<Material>(*label.Material())
+                                                               : std::make_shared<Material>(shader);
     if (_textMaterial->Has("_Color")) copy->SetColor("_Color", _textMaterial->ColorOf("_Color"));
     if (_textMaterial->Has("_Saturation")) copy->SetNumber("_Saturation", _textMaterial->NumberOf("_Saturation"));
     return copy;

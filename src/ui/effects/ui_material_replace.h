@@ -27,7 +27,7 @@ public:
     void SetObjectExcluded(Engine::SceneObject& object, bool excludeFromFx);
 
     enum class TextReplaceMode {
-        OnlyShader,  // a label keeps its outline and shade, and takes only tint and saturation
+        OnlyShader,  // a label keeps its outline and shade, and takes only shader, tint and saturation
         FullReplace, // it gets the material as it is
     };
     struct ReplaceData {

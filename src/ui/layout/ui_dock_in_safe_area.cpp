@@ -12,6 +12,8 @@ void UIDockInSafeArea::UpdateWindowPosition() {
     if (!_root) _root = Object().FindAbove<UIRootView>();
     if (!_root) return;
 
+    UIExtensions::RecursiveUpdateLayout(Tm()); // one that fits its content has no size yet in its first frame
+
     // A window that is about to pop in from nothing counts with the size that it will have.
     RectTransform& bounds = _boundsTm ? *_boundsTm : RectTransform::Of(Object());
     std::vector<std::pair<Transform*, Vec3>> shrunk;

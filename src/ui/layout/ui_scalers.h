@@ -6,6 +6,9 @@
 namespace Vantor {
 
 // Stretches what was laid out for a canvas of one size to the canvas that there is, width and height each by itself.
+// Our layouts have to name their size, which is not the default:
+//
+//     { "type": "UIContentScaler", "_referenceSizeWidth": 1440, "_referenceSizeHeight": 3118 }
 class UIContentScaler : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);

@@ -73,6 +73,7 @@ Task<> ScreenManager::HideDownTo(Kind last) {
 void ScreenManager::TakeOffStack(UIScreen& screen) {
     std::erase(_stack, &screen);
     screen._lastAsked.Cancel();
+    screen._listening.clear();
 }
 
 void ScreenManager::Tick() {

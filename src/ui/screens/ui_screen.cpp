@@ -5,6 +5,10 @@
 
 namespace Vantor {
 
+bool UIScreen::IsAnimating() const {
+    return _state == ScreenState::Showing || _state == ScreenState::Hiding || _waitingHides > 0;
+}
+
 Task<> UIScreen::GoBackAsync() { return _manager ? _manager->HideAsync(*this) : Task<>(); }
 
 ScreenManager& UIScreen::Screens() const {
@@ -14,12 +18,7 @@ ScreenManager& UIScreen::Screens() const {
 }
 
 void UIScreen::Dispose() {
-    _listening.clear();
     if (_manager) _manager->Unregister(*this);
-}
-
-void UIScreen::Take(const ScreenArgs& args) {
-    if (args) throw InvalidCastError("Screen " + ToText(*this) + " cannot be shown with " + args.ClassName() + "!");
 }
 
 Task<> UIScreen::ShowScreenAsync(ScreenArgs args) {
@@ -28,7 +27,10 @@ Task<> UIScreen::ShowScreenAsync(ScreenArgs args) {
     const AsyncMutex::Guard turn = co_await _transition.Lock();
     if (!_manager) throw Cancelled();
 
-    Take(args);
+    if (!TryTake(args)) {
+        if (!args) throw InvalidCastError(Text::Format("Type {0} must be instance of IUIScreen", *this));
+        throw InvalidCastError(Text::Format("Screen {0} must be instance of IUIScreen<{1}>!", *this, args.ClassName()));
+    }
     _whileShown = token;
     if (_state == ScreenState::Visible) co_return; // its last hide has failed
     _state = ScreenState::Showing;
@@ -50,12 +52,14 @@ Task<> UIScreen::ShowScreenAsync(ScreenArgs args) {
 
 Task<> UIScreen::HideScreenAsync() {
     Log::Info("[UI][{0}] Hide", *this);
+    ++_waitingHides;
     const AsyncMutex::Guard turn = co_await _transition.Lock();
+    --_waitingHides;
     if (!_manager) throw Cancelled();
 
     if (_state == ScreenState::Hidden) co_return;
     _state = ScreenState::Hiding;
-    _listening.clear();
+    _listening.clear(); // what a show has subscribed to after the hide was asked for
     try {
         co_await HideAsync();
     } catch (...) {

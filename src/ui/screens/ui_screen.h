@@ -18,7 +18,7 @@ enum class ScreenState { Hidden, Showing, Visible, Hiding };
 class UIScreen : public IDisposable {
 public:
     ScreenState State() const { return _state; }
-    bool IsAnimating() const { return _state == ScreenState::Showing || _state == ScreenState::Hiding; }
+    bool IsAnimating() const; // it is coming or going, or its hide is about to begin
     virtual ScreenStyle Style() const { return ScreenStyle::Default; }
 
     // Closes it, as its close button and the back key do.
@@ -40,7 +40,7 @@ protected:
     // For every wait of the screen. It is cancelled as soon as anybody asks to hide it, or its scene ends.
     CancellationToken WhileShown() const { return _whileShown; }
 
-    // Subscribes until the screen is hidden.
+    // Subscribes until anybody asks to hide the screen.
     template <class... Values>
     void Listen(Event<Values...>& event, typename Event<Values...>::Function handler,
         std::source_location place = std::source_location::current()) {
@@ -51,11 +51,12 @@ private:
     friend class ScreenManager;
     Task<> ShowScreenAsync(ScreenArgs args);
     Task<> HideScreenAsync();
-    virtual void Take(const ScreenArgs& args); // throws when they do not fit
+    virtual bool TryTake(const ScreenArgs& args) { return !args; }
 
     ScreenManager* _manager = nullptr; // while it is registered
     ScreenState _state = ScreenState::Hidden;
     AsyncMutex _transition;
+    int _waitingHides = 0;
     CancellationSource _lastAsked; // of the last show, which may still wait for its turn
     CancellationToken _whileShown;
     std::vector<Subscription> _listening;
@@ -71,11 +72,10 @@ protected:
     Record& Arguments() const { return *_args; }
 
 private:
-    void Take(const ScreenArgs& args) final {
+    bool TryTake(const ScreenArgs& args) final {
         const std::shared_ptr<Record> record = args.As<Record>();
-        if (!record)
-            throw InvalidCastError("Screen " + ToText(*this) + " must be shown with " + TypeName<Record>() + "!");
-        _args = record;
+        if (record) _args = record;
+        return record != nullptr;
     }
 
     std::shared_ptr<Record> _args;

@@ -15,14 +15,15 @@ namespace Vantor {
 //         }
 //     };
 //
-// It finds the view in the scene, or loads an addressable one for as long as it is open. A popup's close buttons close
-// it.
+// It finds the view in the scene, or loads an addressable one for as long as it is open.
 template <std::derived_from<UIView> ItsView, class Record = void>
 class UIWindow : public std::conditional_t<std::is_void_v<Record>, UIScreen, UIScreenOf<Record>> {
 protected:
     // Before the view comes in, and before it goes.
     virtual void OnShow() = 0;
     virtual void OnHide() {}
+
+    virtual void OnCloseClick() { this->GoBack(); } // a popup's cross or shade
 
     // Not in the constructor yet. Throws MissingObjectError when there is none.
     ItsView& View() const {
@@ -33,7 +34,7 @@ protected:
     Task<> ShowAsync() override {
         if constexpr (IsAddressable<ItsView>) _view = co_await Views().template LoadViewAsync<ItsView>();
         if constexpr (std::derived_from<ItsView, UIPopupView>)
-            this->Listen(View().UIPopupView::CloseClick(), [this] { this->GoBack(); });
+            this->Listen(View().UIPopupView::CloseClick(), [this] { OnCloseClick(); });
         OnShow();
         co_await View().ShowAsync();
     }

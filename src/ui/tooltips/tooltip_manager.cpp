@@ -4,6 +4,7 @@
 #include "framework/assets/asset_provider.h"
 #include "framework/assets/object_pool.h"
 #include "framework/helpers/ui_extensions.h"
+#include "ui/input/ui_input_extensions.h"
 #include "ui/screens/screen_manager.h"
 
 #include <algorithm>
@@ -43,10 +44,10 @@ void TooltipManager::ShowTooltip(const ITooltipViewModel& model, const Transform
 void TooltipManager::HideAll() { ObjectPool::Clear(*_root); }
 
 void TooltipManager::LateTick() {
-    const auto touches = [](const Finger& finger) {
-        return finger.Phase == FingerPhase::Began || finger.Phase == FingerPhase::Moved;
-    };
-    if (!std::exchange(_isNew, false) && std::ranges::any_of(Touch::Fingers(), touches)) HideAll();
+    if (!std::exchange(_isNew, false) && UiInputExtensions::IsUserAnytherePressed()) HideAll();
+
+    const auto isDown = [](const Finger& finger) { return finger.Phase != FingerPhase::Ended; };
+    if (_root->ChildCount() == 0 && std::ranges::none_of(Touch::Fingers(), isDown)) _lastAnchor = 0;
 }
 
 } // namespace Vantor

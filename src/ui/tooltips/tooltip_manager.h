@@ -22,7 +22,7 @@ public:
     // The root stands on a canvas and holds nothing but the tooltip.
     TooltipManager(Engine::Ref<Engine::Transform> root, AssetProvider& assets, ScreenManager& screens);
 
-    // The anchor is on a canvas or on the island. Every second call for the same anchor only closes.
+    // The anchor is on a canvas or on the island. A tap on the anchor of the open tooltip only closes it.
     void ShowTooltip(const ITooltipViewModel& model, const Engine::Transform& anchor);
     void HideAll();
 
@@ -36,7 +36,7 @@ private:
     Subscription _beforeShown, _beforeHidden;
     std::map<TooltipType, Engine::Asset<Engine::Template>> _layouts;
 
-    int _lastAnchor = 0; // its id; kept beyond the touch that closes the tooltip, for the click that follows
+    int _lastAnchor = 0; // its id; kept until the finger that has closed the tooltip lifts, which may be a click on it
     bool _isNew = false; // the touch that has opened it must not close it
 };
 

@@ -29,6 +29,7 @@ private:
     Engine::Localize& Localizer() const { return *_lbTitle->Object().Find<Engine::Localize>(); }
     void Check() const {
         if (_lbTitle) Localizer();
+        Engine::Localize::CheckTerm(_term);
     }
     void OnCreate() override {
         if (!_term.empty()) ApplyTerm();

@@ -6,11 +6,11 @@
 namespace Vantor {
 
 void UIPopupView::SetTitleTerm(std::string term) {
-    if (_titleView) _titleView->SetTitleTerm(std::move(term));
+    if (const auto title = Title()) title->SetTitleTerm(std::move(term));
 }
 
 void UIPopupView::SetTitleText(std::string_view text) {
-    if (_titleView) _titleView->SetTitleText(text);
+    if (const auto title = Title()) title->SetTitleText(text);
 }
 
 Engine::Ref<UIScreenTexture> UIPopupView::ScreenTexture() const {

@@ -13,9 +13,9 @@ class UIPopupView : public UIView {
 public:
     static void Describe(TypeRegistry& types);
 
-    Event<>& CloseClick() const { return _closeableView->CloseClick; }
-    bool CloseEnabled() const { return _closeableView->CloseEnabled(); }
-    void SetCloseEnabled(bool isEnabled) { _closeableView->SetCloseEnabled(isEnabled); }
+    Event<>& CloseClick() const { return Closeable().CloseClick; }
+    bool CloseEnabled() const { return Closeable().CloseEnabled(); }
+    void SetCloseEnabled(bool isEnabled) { Closeable().SetCloseEnabled(isEnabled); }
 
     // A window without a title ignores these.
     void SetTitleTerm(std::string term);
@@ -30,7 +30,11 @@ protected:
     Task<> BeforeShowAsync(UIShowFlags flags) override;
 
 private:
-    Engine::Ref<CloseableWidget> _closeableView;
+    CloseableWidget& Closeable() const { return *(_closeableView ? _closeableView : Object().Find<CloseableWidget>()); }
+    Engine::Ref<TitleWidget> Title() const { return _titleView ? _titleView : Object().Find<TitleWidget>(); }
+    void Check() const { Closeable(); }
+
+    Engine::Ref<CloseableWidget> _closeableView; // these two are by default those on its object
     Engine::Ref<TitleWidget> _titleView;
     Engine::Ref<Engine::RectTransform> _window, _shade;
 };

@@ -14,6 +14,7 @@ enum class UIShowFlags {
     Default = BringToFront,
 };
 template <> inline constexpr bool IsFlags<UIShowFlags> = true;
+template <> inline constexpr Enums::Member Enums::MoreMembers<UIShowFlags>[] = {{"Default", UIShowFlags::Default}};
 
 enum class UIHideFlags {
     None = 0,
@@ -23,5 +24,6 @@ enum class UIHideFlags {
     Default = None,
 };
 template <> inline constexpr bool IsFlags<UIHideFlags> = true;
+template <> inline constexpr Enums::Member Enums::MoreMembers<UIHideFlags>[] = {{"Default", UIHideFlags::Default}};
 
 } // namespace Vantor

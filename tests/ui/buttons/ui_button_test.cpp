@@ -1,4 +1,6 @@
 #include "engine/text/texts.h"
+#include "framework/assets/object_pool.h"
+#include "ui/animation/ui_play_on_enable.h"
 #include "ui/buttons/ui_button.h"
 #include "ui/controls_fixture.h"
 
@@ -67,6 +69,39 @@ TEST_F(UIButtonTest, TheShortestTapGoesAllTheWayDown) {
     EXPECT_EQ(Depth(), 0);
 }
 
+TEST_F(UIButtonTest, ATapOnTheEdgeCountsThoughTheFaceSinksAway) {
+    const Vec2 upperEdge(720, 1559 + 70);
+    Hand.Press(upperEdge);
+    Run(0.3);
+    EXPECT_EQ(Depth(), 12);
+    Hand.Lift();
+    EXPECT_EQ(Clicks, 1);
+
+    Run(0.5);
+    Hand.Press(upperEdge);
+    RectOf("Shine").SetSize({2000, 2000});
+    RectOf("Shine").SetParent(&RectOf("UI"), Keep::Local);
+    RectOf("Shine").Object().Add<EmptyGraphic>(); // a lock comes over it
+    Run(0.3);
+    Hand.Lift();
+    EXPECT_EQ(Clicks, 1);
+}
+
+TEST_F(UIButtonTest, ItComesOutOfThePoolAtRest) {
+    const Ref<UIButton> copy = ObjectPool::Spawn(Buy, &RectOf("UI"));
+    copy->OnPointerDown({});
+    Run(0.2);
+    copy->OnPointerUp({});
+    copy->SetBadgeActive(true);
+    Run(0.05);
+    ObjectPool::Recycle(copy);
+
+    ASSERT_EQ(ObjectPool::Spawn(Buy, &RectOf("UI")), copy);
+    Run(1);
+    EXPECT_EQ(copy->Content()->AnchoredPosition(), Vec2(0));
+    EXPECT_EQ(copy->Object().FindBelow<UIPlayOnEnable>().at(0)->Tm().LocalScale(), Vec3(1));
+}
+
 TEST_F(UIButtonTest, ItNeverStaysDownWhenItIsSwitchedOff) {
     const std::function<void(bool)> switches[] = {
         [&](bool isOn) { Buy->SetInteractable(isOn); }, [&](bool isOn) { Buy->Object().SetActive(isOn); }};
@@ -115,6 +150,13 @@ TEST_F(UIButtonTest, ATermFollowsTheLanguageAndATextDoesNot) {
     EXPECT_EQ(Buy->TitleText(), "250");
     Buy->SetTitleTerm("Go");
     EXPECT_EQ(Buy->TitleText(), "Go");
+}
+
+TEST_F(UIButtonTest, ATermOnItsLabelFollowsTheLanguageToo) {
+    Load(R"({"name": "Go", "with": [{"type": "UIButton"}],
+        "children": [{"name": "_lbTitle", "with": [{"type": "Label"}, {"type": "Localize", "_term": "Go"}]}]})");
+    Texts::SetLanguage("Russian");
+    EXPECT_EQ(Find<UIButton>("Go")->TitleText(), "Вперёд");
 }
 
 TEST_F(UIButtonTest, TheBadgeBeginsHiddenAndPopsUp) {

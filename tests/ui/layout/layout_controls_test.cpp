@@ -35,6 +35,13 @@ TEST_F(LayoutControlsTest, WindowsAreMovedOutFromUnderNotchAndBar) {
         EXPECT_NEAR(RectOf("Window").AnchoredPosition().y, y, 0.01) << rect;
     }
 
+    // One that is shown by a tap has not been laid out when it starts.
+    LoadInRoot(R"({"name": "Window", "active": false, "rect": {"pos": [0, 1300]}, "column": {}, "fit": {"height": true},
+        "with": [{"type": "UIDockInSafeArea"}], "children": [{"rect": {"size": [100, 600]}}]})");
+    RectOf("Window").Object().SetActive(true);
+    Frames.Run();
+    EXPECT_NEAR(RectOf("Window").AnchoredPosition().y, 1100, 0.01);
+
     App::CoveredUpperRight = {0, 0};
     Frames.Run();
     EXPECT_NEAR(Find<UIRootView>("Root")->SafeAreaRect().Size().y, 3059, 0.01);

@@ -4,7 +4,7 @@
 #include "economy/finance/prices/price_processor.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "economy/finance/resources/game_resource_service.h"
-#include "engine/text/texts.h"
+#include "framework/text/localization_helper.h"
 
 namespace Client {
 
@@ -12,7 +12,7 @@ class FreePriceProcessor : public PriceProcessor<FreePrice> {
 public:
     bool IsEnough(const FreePrice&) const override { return true; }
     std::string GetLabel(const FreePrice&, LabelOptions) const override {
-        return Engine::Texts::Find("Finance/Free").value_or("");
+        return LocalizationHelper::GetTranslation("Finance/Free");
     }
     Task<> ProcessAsync(const FreePrice&, const PurchaseAdditionalInfo&) override { return {}; }
 };

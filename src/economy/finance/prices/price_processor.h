@@ -8,7 +8,7 @@
 
 namespace Client {
 
-// A price processor without a word about its kind of price. Everybody else speaks to the FinanceProcessor.
+// What the FinanceProcessor knows of a price processor. New ones derive from PriceProcessor.
 class IPriceProcessor {
 public:
     virtual ~IPriceProcessor() = default;

@@ -41,7 +41,7 @@ public:
     Engine::Asset<Engine::Sprite> GetCurrencyViewSprite(const GameResourceId& id) const;
 
     // Both throw for a resource that the definitions do not have.
-    bool HasNotice(const GameResourceId& id) const;
+    bool HasNotice(const GameResourceId& id) const; // false until there are looks
     void CheckResource(const GameResourceId& id) const;
 
 private:

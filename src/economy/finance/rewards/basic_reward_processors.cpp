@@ -3,7 +3,7 @@
 #include "core/collections.h"
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_processor.h"
-#include "engine/text/texts.h"
+#include "framework/text/localization_helper.h"
 
 namespace Client {
 
@@ -20,7 +20,7 @@ std::vector<RewardPtr> PackIntoChests(const PackReward& pack) {
     if (chests.empty()) chests.push_back(std::make_shared<ChestReward>(ChestReward::EmptyChest));
 
     const auto first = std::make_shared<ChestReward>(static_cast<const ChestReward&>(*chests.front()));
-    first->AdditionalRewards = std::move(others);
+    first->AdditionalRewards.insert(first->AdditionalRewards.end(), others.begin(), others.end());
     chests.front() = first;
     return chests;
 }
@@ -28,7 +28,7 @@ std::vector<RewardPtr> PackIntoChests(const PackReward& pack) {
 } // namespace
 
 std::string EmptyRewardProcessor::GetLabel(const EmptyReward&, LabelOptions) const {
-    return Engine::Texts::Find("Finance/Free").value_or("");
+    return LocalizationHelper::GetTranslation("Finance/Free");
 }
 
 Task<> PackRewardProcessor::ProcessAsync(const PackReward& pack, const Grant& grant) {

@@ -5,19 +5,9 @@
 #include "economy/finance/resources/label_options.h"
 #include "economy/finance/rewards/reward.h"
 #include "economy/finance/rewards/reward_view_options.h"
-#include "economy/notices/notice.h"
+#include "economy/notices/reward_notice.h"
 
 namespace Client {
-
-// The notice of most rewards: a window that shows what the player has got.
-struct RewardNotice : INotice {
-    RewardNotice(RewardPtr model, std::string titleText, std::string descExText = {})
-        : Model(std::move(model)), TitleText(std::move(titleText)), DescExText(std::move(descExText)) {}
-
-    const RewardPtr Model;
-    const std::string TitleText;
-    const std::string DescExText; // a further line
-};
 
 // One reward on its way to the player.
 struct Grant {
@@ -32,7 +22,7 @@ struct Grant {
     }
 };
 
-// A reward processor without a word about its kind of reward. Everybody else speaks to the FinanceProcessor.
+// What the FinanceProcessor knows of a reward processor. New ones derive from RewardProcessor.
 class IRewardProcessor {
 public:
     virtual ~IRewardProcessor() = default;

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "analytics/analytics_config.h"
 #include "base/math/vector.h"
 #include "core/values/db_entity_id.h"
+#include "economy/ads/ads_config.h"
 #include "engine/assets.h"
 #include "framework/core_config.h"
+#include "game/world/settings/remote_save_config.h"
 
 #include <vector>
 
@@ -36,6 +39,11 @@ struct ClientConfig {
     CoreConfig Core;
     PlayGameConfig PlayGame;
     VisualConfigs Visuals;
+    AdsConfig Ads;
+    MetricsConfig Metrics;
+    AttributionConfig Attribution;
+    HvAnalyticsConfig HvAnalytics;
+    RemoteSaveConfig RemoteSave;
 };
 
 // Keeps the settings loaded.

@@ -1,0 +1,34 @@
+#include "economy/chests/chest_reward_controller.h"
+
+#include "base/text/format.h"
+
+namespace Client::ChestRewardController {
+
+std::string MinimumText(const ChestMinimum& minimum) {
+    return Text::Format("{0} {1}", minimum.Sum, minimum.HasRandom ? "+" : "");
+}
+
+ChestMinimum GetConditionalMinSum(const ChestDefinition& chest, const std::type_info& type) {
+    ChestMinimum minimum;
+    for (const auto& held : chest.Conditionals) {
+        const ChestConditional& rule = *held;
+        if (typeid(rule) == type) rule.CollectMinSum(minimum);
+    }
+    return minimum;
+}
+
+std::string GetConditionalMinCountSum(const ChestDefinition& chest, const std::type_info& type) {
+    return MinimumText(GetConditionalMinSum(chest, type));
+}
+
+std::vector<std::pair<const ChestConditional*, double>> GetChestConditionalsMinCount(const ChestDefinition& chest) {
+    std::vector<std::pair<const ChestConditional*, double>> counts;
+    for (const auto& rule : chest.Conditionals) {
+        ChestMinimum minimum;
+        rule->CollectMinSum(minimum);
+        if (minimum.Sum != 0) counts.emplace_back(rule.get(), minimum.Sum);
+    }
+    return counts;
+}
+
+} // namespace Client::ChestRewardController

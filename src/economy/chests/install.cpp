@@ -1,0 +1,10 @@
+#include "economy/chests/install.h"
+
+#include "base/services/container.h"
+#include "economy/chests/chest_reward_processor.h"
+
+namespace Client {
+
+void InstallChests(Container& project) { project.Bind<ChestRewardProcessor>().As<IRewardProcessor>(); }
+
+} // namespace Client

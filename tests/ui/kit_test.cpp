@@ -1,0 +1,151 @@
+#include "engine/canvas/canvas.h"
+#include "engine/scene/behaviour_type.h"
+#include "engine/scene/template.h"
+#include "framework/flow/loading_screen.h"
+#include "harness/real_game.h"
+#include "harness/text_fit.h"
+#include "ui/buttons/holder_button.h"
+#include "ui/buttons/ui_button.h"
+#include "ui/controls/ui_progress_bar.h"
+#include "ui/dialog/show_dialog.h"
+#include "ui/kit_samples.h"
+#include "ui/layout/ui_root_view.h"
+#include "ui/screens/screen_manager.h"
+#include "ui/tooltips/tooltip_manager.h"
+#include "ui/views/ui_popup_view.h"
+
+#include <gmock/gmock.h>
+
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace KitSamples {
+
+namespace {
+
+struct SampleView : UIPopupView {};
+
+struct SampleHint : Behaviour, ITooltip, ITooltipViewModel {
+    TooltipType Type() const override { return TooltipType::ChestDescription; }
+    void SetInfo(const ITooltipViewModel&) override {}
+};
+
+struct Phone {
+    const char* Language;
+    int Height; // of a screen that is 1080 wide
+
+    std::string Name() const { return Language + ("_" + std::to_string(Height)); }
+    friend void PrintTo(const Phone& phone, std::ostream* out) { *out << phone.Name(); }
+};
+
+class Kit : public testing::TestWithParam<Phone> {
+protected:
+    Kit() : Game({.Screen = {1080, GetParam().Height}, .Language = GetParam().Language}) {
+        Game.AddTypes([](TypeRegistry& types) {
+            BehaviourType<SampleView, UIPopupView>(types, "Samples.SampleView");
+            BehaviourType<SampleHint>(types, "Samples.SampleHint");
+        });
+        for (const auto& [name, layout] : {std::pair("Upgrade", Upgrade), {"Offer", Offer}, {"Shop", Shop},
+                 {"Buttons", Buttons}, {"Panel", Panel}, {"Hint", Hint}})
+            Game.AddContent(std::string("layouts/Sample") + name + ".json", layout);
+        Game.Start();
+    }
+
+    Ref<SceneObject> Place(const std::string& name) {
+        return Copy(Assets::Get<Template>("Sample" + name), &Game.Get<UIRootView>().MainLayer());
+    }
+
+    // In the place of the last one.
+    void Open(const std::string& name) {
+        if (_open) Game.RunUntil(_open->HideAsync());
+        _open = Place(name)->Find<SampleView>();
+        Game.RunUntil(_open->ShowAsync());
+        Game.Find<UIButton>("Sample/../News")->SetBadgeActive(true);
+        float value = 0.68f;
+        for (const Ref<UIProgressBar>& bar : _open->Object().FindBelow<UIProgressBar>())
+            bar->SetValue(std::exchange(value, 0.02f));
+    }
+
+    // All that is written has room, and `top` is on the screen as a whole.
+    void Look(const std::string& name, const std::string& top) {
+        Game.Run(0.6);
+        Game.Picture("kit-" + name + "-" + GetParam().Name());
+        const SceneObject& shown = ByName::One(top);
+        EXPECT_THAT(TextFit::Faults(shown), IsEmpty()) << name;
+        const auto own = UIExtensions::GetWorldRect(RectTransform::Of(shown));
+        const auto screen = UIExtensions::GetWorldRect(RectTransform::Of(shown.FindAbove<Canvas>()->Object()));
+        EXPECT_TRUE(glm::min(own.Min, screen.Min) == screen.Min && glm::max(own.Max, screen.Max) == screen.Max) << name;
+    }
+
+    RealGame Game;
+
+private:
+    Ref<SampleView> _open;
+};
+
+TEST_P(Kit, MakesWindows) {
+    Open("Upgrade");
+    Game.Find<HolderButtonSingle>("TooDear")->SetInteractable(false);
+    int levels = 0;
+    const Subscription held = Game.Find<HolderButtonSingle>("Sample/../Buy")->Hold.Subscribe([&] { ++levels; });
+    Game.Hold("Sample/../Buy", 1);
+    EXPECT_GT(levels, 3);
+    Look("upgrade", "Sample/_window");
+
+    Open("Shop");
+    Game.Find<UIButton>("First")->SetInteractable(false);
+    Look("shop", "Sample/_window");
+    EXPECT_FALSE(Game.CanTouch("Last/Tile"));
+    Game.Drag("Sample/../List", "Sample/../Heading");
+    Game.Lift();
+    EXPECT_TRUE(Game.CanTouch("Last/Tile"));
+
+    Open("Buttons");
+    Game.Find<UIButton>("Sample/../TooDear")->SetInteractable(false);
+    Game.Press("Pressed");
+    Look("buttons", "Sample/_window");
+    Game.Lift();
+}
+
+TEST_P(Kit, StandsOverTheIsland) {
+    Place("Panel");
+    for (const auto& [picture, anchor] :
+        {std::pair("tooltip", "Shredder_01"), {"tooltip-left", "Panel/Left"}, {"tooltip-right", "Panel/Right"}}) {
+        Game.Run(0.1);
+        Game.Get<TooltipManager>().ShowTooltip(SampleHint(), ByName::One(anchor).Tm());
+        Look(picture, "Tooltip/Bubble");
+    }
+    EXPECT_THAT(TextFit::Faults(ByName::One("/UI")), IsEmpty());
+
+    const auto answer = ShowSystemDialogAsync(Game.Get<ScreenManager>(), "Window/Settings/Contact/NoMailText");
+    Look("dialog", "SystemDialogView/_window");
+    Game.Tap("SystemDialogView/../Close");
+    Game.RunUntil(answer, 1);
+
+    Game.RunUntil(Game.Get<LoadingScreen>().ShowAsync());
+    Game.Get<ILoadingView>().SetProgress(0.6f);
+    Look("loading", "LoadingView/_viewRoot");
+}
+
+TEST(TextFit, FindsTextsWithoutRoom) {
+    RealGame game;
+    game.AddContent("layouts/Tight.json", R"({"object": {"copy": "Stack", "children": [
+        {"copy": "Button - Green", "set": {"_lbTitle/Label._text": "Fits"}},
+        {"copy": "Button - Green", "set": {"_lbTitle/Label._text": "Wider than its button is"}},
+        {"copy": "Counter", "set": {"Amount/Label._text": "1 000 000 000 000"}},
+        {"copy": "Card - Item", "set": {"Name/Label._text": "Harbourmastersdaughter"}}]}})");
+    game.Start();
+    const Ref<SceneObject> tight = Copy(Assets::Get<Template>("Tight"), &game.Get<UIRootView>().MainLayer());
+    game.Run(0.1);
+    EXPECT_THAT(TextFit::Faults(*tight), ElementsAre(HasSubstr("Wider"), HasSubstr("1 000"), HasSubstr("Harbour")));
+}
+
+INSTANTIATE_TEST_SUITE_P(, Kit,
+    testing::Values(Phone{"English", 1920}, Phone{"English", 2340}, Phone{"Russian", 1920}, Phone{"Russian", 2340}),
+    testing::PrintToStringParamName());
+
+} // namespace
+
+} // namespace KitSamples
