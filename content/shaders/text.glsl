@@ -5,8 +5,9 @@ uniform sampler2D Letters;
 uniform vec4 _Color;
 uniform float _Saturation;   // 0 is grey
 uniform vec4 _Veil; // lies over it all, as thick as it is opaque
+uniform float _Weight; // what letters are bolder than usual; all lengths are shares of the writing's height
 uniform vec4 _EdgeColor;
-uniform float _EdgeWidth; // all lengths are shares of the writing's height
+uniform float _EdgeWidth;
 uniform vec4 _ShadeColor;
 
 const float SheetHeight = 40.0, SheetReach = 6.0; // points
@@ -27,7 +28,7 @@ void main() {
     Paint = Tint * _Color * (part == Edge ? vec4(_EdgeColor.rgb, _EdgeColor.a * Color.a)
                            : part == Shade ? vec4(_ShadeColor.rgb, _ShadeColor.a * Color.a) : Color);
     Paint.rgb *= Paint.a;
-    Look = vec2(part, Weight + Normal.z + (part == Edge || part == Shade ? _EdgeWidth : 0.0));
+    Look = vec2(part, Weight + _Weight + Normal.z + (part == Edge || part == Shade ? _EdgeWidth : 0.0));
     vec3 place = Position;
     if (part == Shade) place.y -= ShadeDrop * Normal.y;
     gl_Position = OnScreen(place);

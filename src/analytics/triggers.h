@@ -1,12 +1,13 @@
 #pragma once
 
-#include "base/namespace.h"
+#include "base/log.h"
 
 #include <string>
+#include <vector>
 
 // What features tell those who make reports of it. A feature asks for all that are bound, which may be none:
 //
-//     for (IMissionTrigger* trigger : _missionTriggers) trigger->OnMissionStarted(number);
+//     TellAll(_missionTriggers, &IMissionTrigger::OnMissionStarted, number);
 namespace Client {
 
 class IMissionTrigger {
@@ -32,5 +33,17 @@ public:
 
     virtual void Trigger(const std::string& buildingId) = 0;
 };
+
+// A report is never worth the game: a trigger that fails is logged, and the others and the caller go on.
+template <class ITrigger, class... Parameters>
+void TellAll(const std::vector<ITrigger*>& triggers, void (ITrigger::*tell)(Parameters...), const auto&... arguments) {
+    for (ITrigger* trigger : triggers) {
+        try {
+            (trigger->*tell)(arguments...);
+        } catch (...) {
+            Log::Exception("Making a report");
+        }
+    }
+}
 
 } // namespace Client

@@ -75,7 +75,9 @@ static void DescribeViews(TypeRegistry& types) {
 // Tooltips
 
 void TooltipBubble::Describe(TypeRegistry& types) {
-    BehaviourType<TooltipBubble>(types, "Vantor.Client.Tooltip.UI.TooltipBubble");
+    BehaviourType<TooltipBubble>(types, "Vantor.Client.Tooltip.UI.TooltipBubble")
+        .Field("_bubble", &TooltipBubble::_bubble)
+        .Field("_tail", &TooltipBubble::_tail);
 }
 
 // The dialog

@@ -1,14 +1,19 @@
 #include "base/tasks/waits.h"
 #include "data/save/player_profile_service.h"
 #include "economy/ads/rewarded_video_price.h"
+#include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/prices/price_processor.h"
+#include "economy/notices/notice_controller.h"
+#include "economy/notices/notice_processor.h"
 #include "ecs/contexts/game_context.h"
 #include "engine/app.h"
 #include "engine/scene/behaviour_type.h"
+#include "framework/flow/before_app_quit_logic.h"
 #include "framework/flow/loading_screen.h"
 #include "framework/flow/stoppable_scene_object.h"
 #include "framework/state/game_tags_model.h"
+#include "game/events/event_components.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/play_session.h"
 #include "game/missions/tutorial_controller.h"
@@ -32,8 +37,22 @@ namespace {
 struct Tutorial : ITutorialController {
     Task<> StartAsync() override { return OnStart(); }
     Task<> StopAsync() override { return {}; }
-    Task<> CompleteAllTutorialAsync() override { return {}; }
-    std::function<Task<>()> OnStart;
+    Task<> CompleteAllTutorialAsync() override {
+        co_await Frames(3);
+        ++TimesCompleted;
+    }
+    std::function<Task<>()> OnStart = [] { return Task<>(); };
+    int TimesCompleted = 0;
+};
+
+struct LastWord : IBeforeAppQuitLogic {
+    void OnBeforeAppQuitLogic() override { Say(); }
+    std::function<void()> Say;
+};
+
+struct Letter : INotice {};
+struct LetterWindow : BaseNoticeProcessor<Letter> {
+    Task<> NotifyAsync(const Letter&, CancellationToken token) override { return RealDelay(2, token); }
 };
 
 struct Crane : Engine::Behaviour, IStoppableSceneObject {
@@ -69,6 +88,8 @@ protected:
 
     Tutorial _tutorial;
     Videos _videos;
+    LastWord _lastWord;
+    LetterWindow _letterWindow;
     RealGame _game;
 };
 
@@ -83,6 +104,8 @@ TEST_F(PlayMission, ANewPlayerIsOnTheFirstIslandAndSeesEverything) {
     Earn(12'500);
     _game.Run(0.5);
     EXPECT_THAT(_game.Text("IslandCard/../_lbCoins"), HasSubstr("12.5 a"));
+    _game.Get<FinanceModel>().Change(GameResourceId::HardCurrency, 7);
+    EXPECT_EQ(_game.Text("IslandCard/../_lbPearls"), "7");
     _game.Picture("first-mission");
 }
 
@@ -101,6 +124,19 @@ TEST_F(PlayMission, SavesEverySevenSecondsOnAPauseAndAtTheEnd) {
     EXPECT_EQ(coinsAfter([&] { _game.Run(7.1), _game.Die(); }), 20);
     EXPECT_EQ(coinsAfter([&] { _game.Minimise(), _game.Die(); }), 30);
     EXPECT_EQ(coinsAfter([&] { _game.Quit(); }), 40);
+}
+
+TEST_F(PlayMission, TheLastWordIsSavedEvenWhenItFails) {
+    _game.AddBindings([this](Container& project) { project.BindInstance(_lastWord).As<IBeforeAppQuitLogic>(); });
+    _game.Start();
+    _lastWord.Say = [&finance = _game.Get<FinanceModel>()] {
+        finance.Change(GameResourceId::SoftCurrency, 5);
+        throw Error("Lost for words");
+    };
+    _game.Restart();
+    _lastWord.Say = [] {};
+    EXPECT_EQ(Coins(), 5);
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Lost for words")));
 }
 
 TEST_F(PlayMission, OnlyALongAbsenceBeginsASession) {
@@ -137,6 +173,46 @@ TEST_F(PlayMission, AnotherPauseDoesNotHideTheAbsence) {
     _game.Launch();
     while (!_game.HasStarted()) StayAway(0s);
     EXPECT_NEAR(Absence(), 8 * 3600, 5);
+}
+
+TEST_F(PlayMission, TheWelcomeLetsOffersGoFirstAndThenKeepsThemOut) {
+    _game.AddBindings([this](Container& project) { project.BindInstance(_letterWindow).As<INoticeProcessor>(); });
+    _game.Start();
+    _game.Run(0.1);
+    auto& context = _game.Get<QEcs::GameContext>();
+    auto& notices = _game.Get<NoticeController>();
+    context.SetFlag<CNotifyInFaceCanShow>(false);
+    context.Set<CLastChanceToShow>(std::vector<const BankItemDefinition*>(1));
+    notices.Enqueue(std::make_shared<Letter>());
+    StayAway(1h);
+    _game.Run(5);
+    EXPECT_TRUE(context.Has<CNotifyInFaceCanShow>() && context.Has<CCanNotify>());
+    EXPECT_FALSE(notices.IsNoticeVisible());
+
+    context.Remove<CLastChanceToShow>();
+    _game.Run(1);
+    EXPECT_TRUE(notices.IsNoticeVisible());
+    EXPECT_FALSE(context.Has<CCanNotify>());
+    _game.Run(2);
+    EXPECT_TRUE(context.Has<CCanNotify>());
+}
+
+TEST_F(PlayMission, TheWelcomeAsksForTheInvitationToAnEventThatThePlayerHasNotSeen) {
+    _game.Start();
+    auto& context = _game.Get<QEcs::GameContext>();
+    QEcs::Entity& event = *context.AllOf<CEvent>().First();
+    const auto isInvited = [&](bool areEventsVisible, EventState state, bool wasShown) {
+        _game.Get<GameTagsModel>().Set(GameTags::Visibility::Events, areEventsVisible);
+        event.Set<CEventState>(state);
+        context.SetFlag<CEventScreenWasShown>(wasShown);
+        StayAway(1h);
+        _game.Run(2);
+        return event.Has<CEventNeedPopupStartScreen>();
+    };
+    EXPECT_FALSE(isInvited(false, EventState::EventNotRunning, false));
+    EXPECT_FALSE(isInvited(true, EventState::EventNotAvailable, false));
+    EXPECT_FALSE(isInvited(true, EventState::EventNotRunning, true));
+    EXPECT_TRUE(isInvited(true, EventState::EventNotRunning, false));
 }
 
 TEST_F(PlayMission, LeavingEndsTheWelcome) {
@@ -191,6 +267,23 @@ TEST_F(PlayMission, TheTutorialStartsOnALockedScreenAndItsFailureFreesThat) {
     EXPECT_THROW(_game.RunUntil(SailOn()), Error);
     EXPECT_FALSE(_game.Get<ScreenLocker>().IsLocked());
     EXPECT_FALSE(IsLoading());
+}
+
+TEST_F(PlayMission, AnUpdateMayCompleteTheTutorialOnceBeforeItStarts) {
+    _game.Replace<ITutorialController>(_tutorial);
+    _game.Start();
+    _game.AddContent("definitions/UpdateActionDefinition.json", R"({
+        "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition",
+        "items": [{"$type": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition",
+            "id": "veterans", "actions": [
+            {"$type": "Client.Core.UpdateActions.Definitions.SetTutorialCompletedUpdateActionDef"}]}]})");
+    _tutorial.OnStart = [&] {
+        EXPECT_EQ(_tutorial.TimesCompleted, 1);
+        return Task<>();
+    };
+    _game.Restart();
+    _game.Restart();
+    EXPECT_EQ(_tutorial.TimesCompleted, 1);
 }
 
 TEST_F(PlayMission, SceneObjectsStopBeforeTheyGo) {

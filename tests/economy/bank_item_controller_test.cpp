@@ -1,7 +1,11 @@
+#include "economy/ads/components.h"
+#include "economy/catalogue/filters/marker_filters.h"
+#include "economy/catalogue/filters/place_filters.h"
 #include "economy/catalogue/filters/timed_filters.h"
 #include "economy/catalogue/rules.h"
 #include "economy/catalogue_test.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/world/rules.h"
 #include "ui/dialog/system_dialog_screen.h"
 
 using namespace Client;
@@ -79,13 +83,28 @@ TEST_F(Shop, AForcedPurchasePassesTheFiltersAndMultipliesWhatCanBe) {
 }
 
 TEST_F(Shop, WhoQuitsAtTheFirstWindowKeepsAllRewards) {
-    _game.Start();
-    Model().Set(Pearls, 20);
+    Start();
     Edit<BankItemDefinition>("201").Rewards.push_back(GameResourceReward::Soft(9));
     Bank().BuyItemAsync(Item("201")).Forget();
     EXPECT_EQ(_rewards.Shown.size(), 1u);
+    EXPECT_THAT(_events, ElementsAre("paid 201 with 0 cogs", "got 201 with 50 cogs"));
     _game.Restart();
     EXPECT_EQ(Model().Get(Coins), 9);
+}
+
+TEST_F(Shop, AGameThatDiesHasSavedAllOfAPurchaseOrNothing) {
+    _game.Start();
+    for (const bool isSaved : {false, true}) {
+        Model().Set(Pearls, 400);
+        _game.Restart();
+        Bank().BuyItemAsync(Item("offer_noads")).Forget(); // the price and the goods are in different records
+        if (isSaved) _game.Run(8);
+        _game.Die();
+        _game.Start();
+        EXPECT_EQ(Model().Get(Pearls), isSaved ? 0 : 400);
+        EXPECT_EQ(_game.Get<GameContext>().Has<CNoAdsPurchased>(), isSaved);
+        EXPECT_EQ(Bank().CanPurchase(Item("offer_noads")), !isSaved);
+    }
 }
 
 TEST_F(Shop, AGrantThatGivesNothingCostsNothing) {
@@ -106,6 +125,21 @@ TEST_F(Shop, AGrantThatGivesNothingCostsNothing) {
     _game.Tap("SystemDialogView/../_uiButton");
     _game.RunUntil(purchase);
     EXPECT_THAT(_events, ElementsAre("paid offer_noads with 0 cogs"));
+}
+
+TEST_F(Shop, APurchaseThatFailsLeavesTheOneBeforeItAlone) {
+    Start();
+    const Task<> first = Bank().BuyItemAsync(Item("201"));
+    const std::int64_t time = Model().GetLastPurchaseTime(DbEntityId("201"));
+    _game.Run(0.5);
+    ASSERT_FALSE(first.HasEnded());
+
+    const BankItemDefinition broken = Item("201")->WithRewards({std::make_shared<RewardWithoutProcessor>()});
+    Buy(&broken, {.EnableNotifications = false});
+    _game.RunUntil(first);
+    EXPECT_EQ(Model().Get(Pearls), 80);
+    EXPECT_EQ(Model().GetPurchaseCount(broken.Id), 1);
+    EXPECT_EQ(Model().GetLastPurchaseTime(broken.Id), time);
 }
 
 TEST_F(Shop, AGrantThatFailsHalfWayIsAPurchase) {
@@ -155,15 +189,34 @@ TEST_F(Shop, TheContentCheckFindsItemsThatWouldFail) {
         {"301", "badgeTagId", [](auto& it) { it.BadgeTagId = {}; }},
         {"301", "OfferBonusWindowDefinition",
             [](auto& it) { it.ViewFilters = {std::make_shared<HasLastChanceViewFilter>()}; }},
+        {"201", "locationId", [](auto& it) { it.ViewFilters = {std::make_shared<OnLocationViewFilter>()}; }},
     };
     for (const auto& [id, fault, spoil] : cases) {
         const BankItemDefinition sound = *Item(id);
         spoil(Edit<BankItemDefinition>(id));
         std::vector<std::string> faults;
         CheckCatalogue(Configs(), faults);
+        CheckWorld(Configs(), faults);
         EXPECT_THAT(faults, Contains(HasSubstr(fault)));
         Edit<BankItemDefinition>(id) = sound;
     }
+}
+
+TEST(BankItem, GetsWhatASpreadsheetLeavesOutAndIsCopiedWithoutItsLures) {
+    BankItemDefinition item;
+    item.Id = DbEntityId("7");
+    item.MultiplierFirstPurchase = 0;
+    item.CompleteImport();
+    EXPECT_EQ(item.BadgeTagId, GameTag("Badge.BankItem7"));
+    EXPECT_TRUE(item.Has<AlwaysDisplayViewFilter>());
+    EXPECT_FALSE(item.MultiplierFirstPurchase);
+
+    item.MultiplierFirstPurchase = 2;
+    item.FakeDiscount.emplace();
+    const BankItemDefinition copy = item.WithRewards({});
+    EXPECT_EQ(copy.BadgeTagId, item.BadgeTagId);
+    EXPECT_EQ(copy.ViewFilters, item.ViewFilters);
+    EXPECT_FALSE(copy.MultiplierFirstPurchase || copy.FakeDiscount);
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "economy/chests/chest_reward_controller.h"
 #include "economy/chests/rules.h"
 
+#include <cmath>
 #include <set>
 
 using namespace Client;
@@ -58,15 +59,15 @@ TEST_F(Chests, RollEveryAmountOfTheirRange) {
     }
     EXPECT_THAT(cogs, ElementsAre(10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20));
     EXPECT_NEAR(Model().Get(Pearls).ToDouble(), 600, 40); // one, and half the time two
-    EXPECT_EQ(Model().Get(Coins), 0);                     // seconds of income are for others to roll
     EXPECT_TRUE(_rewards.Shown.empty());
 }
 
 TEST_F(Chests, OneNoticeTellsOfAllContentsAndComesFirst) {
     const auto fixed = std::make_shared<RewardChestConditional>();
     fixed->Reward = {GameResourceReward::Hard(2)};
-    Edit<ChestDefinition>("chest_small").Conditionals = {
-        std::make_shared<CardsRule>(), fixed, ChestRule<SoftCurrencyChestConditional>(MinMax, 7, 7)};
+    Edit<ChestDefinition>("chest_small").Conditionals = {std::make_shared<CardsRule>(), fixed,
+        ChestRule<SoftCurrencyChestConditional>(MinMax, 7, 7),
+        ChestRule<IncomeTimeChestConditional>(MinMax, 60, 60)}; // which is for a quest to roll
     const auto chest = Chest("chest_small");
     chest->AdditionalRewards = {GameResourceReward::Upgrade(3)};
 
@@ -77,6 +78,11 @@ TEST_F(Chests, OneNoticeTellsOfAllContentsAndComesFirst) {
     _game.RunUntil(grant);
     EXPECT_THAT(_rewards.Shown, ElementsAre("[Chest chest_small]", "Cards"));
     EXPECT_EQ(ToText(PackReward(_chests.Contents)), "PackReward=Cards,HardCurrency=2,SoftCurrency=7,UpgradeCurrency=3");
+}
+
+TEST_F(Chests, ARolledAmountIsLabelledAsWhatIsGiven) {
+    EXPECT_EQ(
+        Finance().GetLabel(GameResourceReward::Upgrade(10.7)), Finance().GetLabel(GameResourceReward::Upgrade(10)));
 }
 
 TEST_F(Chests, ARuleWithoutAModeGivesNothingAndFailsTheContentCheck) {
@@ -107,6 +113,19 @@ TEST(ChestMinimums, AreSummedByKindWithoutARoll) {
     EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(UpgradeCurrencyChestConditional)), "0 ");
     EXPECT_THAT(GetChestCardConditionalsMinCount<CardsRule>(chest), ElementsAre(Pair(0, "3 +"), Pair(2, "1 ")));
     EXPECT_EQ(GetChestConditionalsMinCount(chest).size(), 6u);
+}
+
+TEST(ChestRules, TwoValuesTellTheirModeAndTheMostThatIsGiven) {
+    EXPECT_EQ(ChestConditional::DetectGeneratorType(0.5, 0.5), MinMax);
+    EXPECT_EQ(ChestConditional::DetectGeneratorType(0, 1), MinMax);
+    EXPECT_EQ(ChestConditional::DetectGeneratorType(1, 0.5), MinAndProbability);
+    EXPECT_EQ(ChestConditional::DetectGeneratorType(1, NAN), MinAndProbability);
+
+    double most = 0;
+    ChestRule<CardsRule>(MinMax, 10, 20)->CollectMax(most);
+    ChestRule<CardsRule>(MinAndProbability, 2, 0.25)->CollectMax(most);
+    EXPECT_EQ(most, 23);
+    EXPECT_THROW(ChestRule<CardsRule>({}, 1, 2)->CollectMax(most), OutOfRangeError);
 }
 
 } // namespace

@@ -17,6 +17,7 @@
 #include <gmock/gmock.h>
 
 using namespace Client;
+using namespace std::chrono_literals;
 using Engine::Mixer;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -41,6 +42,12 @@ protected:
     QEcs::GameContext& Context() { return _game.Get<QEcs::GameContext>(); }
     BigInt Pearls() { return _game.Get<FinanceModel>().Get(GameResourceId::HardCurrency); }
     Task<> ChangeMission() { return _game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")); }
+
+    void StayAway(std::chrono::seconds time) {
+        _game.Minimise();
+        _game.Pass(time);
+        _game.ComeBack();
+    }
 
     static bool IsHeld() { return Clock::TimeScale() == 0 && Mixer::Volume == 0 && Mixer::IsPaused; }
 
@@ -117,6 +124,60 @@ TEST_F(VideosInGame, TheInterludeCoversTheTopmostWindowAndKeepsTheBackKeyFromIt)
     _game.Tap("SystemDialogView/../_uiButton");
     _game.RunUntil(dialog, 2);
     ExpectAllAsItWas();
+}
+
+TEST_F(VideosInGame, AMinimisedInterludeGoesOnWhereItWas) {
+    _game.Start();
+    const Task<> purchase = Buy(_game);
+    _game.Run(2);
+    StayAway(30s);
+    _game.Run(2);
+    EXPECT_TRUE(IsHeld());
+    _game.RunUntil(purchase, 1.1);
+    EXPECT_EQ(Pearls(), 5);
+    ExpectAllAsItWas();
+}
+
+TEST_F(VideosInGame, AnInterludeLeftForGoodLeavesNoTrace) {
+    _game.Start();
+    const Task<> purchase = Buy(_game);
+    _game.Run(2);
+    StayAway(8h);
+    EXPECT_THROW(_game.RunUntil(purchase, 0.5), Cancelled);
+    _game.Run(2);
+    ExpectAllAsItWas();
+
+    Buy(_game).Forget();
+    _game.Run(2);
+    _game.Minimise(); // which saves
+    _game.Die();
+    _game.Start();
+    EXPECT_EQ(Pearls(), 0);
+    EXPECT_EQ(Context().GetValue<CShowedAdsCount>(), 0);
+    EXPECT_TRUE(Finance().IsEnough(Video()));
+    ExpectAllAsItWas();
+}
+
+TEST_F(VideosInGame, AServicePaysAsItsVideoBeginsAndHoldsTheGameUntilItEnds) {
+    StartWithService();
+    const Task<> purchase = Buy(_game);
+    _port.HasVideo = false;
+    _port.Displayed.Raise();
+    _game.RunUntil(purchase, 0.1);
+    EXPECT_EQ(Pearls(), 5);
+    EXPECT_FALSE(Finance().IsEnough(Video()));
+
+    StayAway(90s); // in the service's own window
+    _game.Run(3);
+    EXPECT_TRUE(IsHeld());
+    _port.Hidden.Raise();
+    EXPECT_FALSE(Context().Has<CUserCanceledAdsWatch>());
+    ExpectAllAsItWas();
+
+    _game.Die();
+    _game.Start();
+    EXPECT_EQ(Pearls(), 5);
+    EXPECT_EQ(Context().GetValue<CShowedAdsCount>(), 1);
 }
 
 TEST_F(VideosInGame, WithoutAVideoNothingIsBoughtAndTheGameGoesOn) {
@@ -223,6 +284,7 @@ TEST_F(VideosInGame, ADeveloperCanAnswerForTheVideos) {
     const Task<> watched = Buy(_game);
     _game.Run(0.5);
     _game.Picture("editor-ads");
+    EXPECT_FALSE(_game.IsShown("_interstitialMarker"));
     _game.Tap("EditorAdsView/../_btOk");
     _game.RunUntil(watched, 0.1);
     ExpectAllAsItWas();
@@ -231,6 +293,12 @@ TEST_F(VideosInGame, ADeveloperCanAnswerForTheVideos) {
     _game.Run(0.5);
     _game.Tap("EditorAdsView/../_btCancel");
     EXPECT_THROW(_game.RunUntil(closed, 0.1), Cancelled);
+
+    const Task<> interstitial = _game.Get<IAdsController>().ShowInterstitialAdAsync("pause");
+    _game.Run(0.5);
+    EXPECT_TRUE(_game.IsShown("_interstitialMarker"));
+    _game.Tap("EditorAdsView/../_btOk");
+    _game.RunUntil(interstitial, 0.1);
 
     std::vector<float> timeouts;
     const Subscription heard =

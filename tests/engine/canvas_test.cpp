@@ -161,6 +161,13 @@ TEST_F(CanvasTest, ClipAreasCutWhatReachesOut) {
     EXPECT_THAT(Drawn(), ElementsAre(Box{{250, -200, 0}, {350, 200, 0}}));
 }
 
+TEST_F(CanvasTest, APictureFollowsItsPivot) {
+    Load(R"({"name": "icon", "rect": {}, "with": [{"type": "Image"}]})");
+    Drawn();
+    Find<Image>("icon")->Rect().SetPivot({0, 1});
+    EXPECT_EQ(Drawn().at(0), (Box{{0, -100, 0}, {100, 0, 0}}));
+}
+
 TEST_F(CanvasTest, TweensChangeWhatItShows) {
     Load(R"({"name": "bar", "with": [{"type": "Image", "_type": "Filled", "_fillAmount": 0, "_color": "#FF000000"}]})");
     const Ref<Image> bar = Find<Image>("bar");

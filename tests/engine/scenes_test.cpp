@@ -213,19 +213,21 @@ TEST_F(ScenesTest, NameEveryFaultOfAFileAndBuildTheRest) {
 TEST_F(ScenesTest, ChangeObjectsInsideACopy) {
     Content.Add("templates/Belfry.json", R"({"object": {"name": "Belfry", "children": [
         {"name": "Loft", "children": [{"name": "Beam"}, {"name": "Bell", "active": false, "with": [{"type": "Bell"}]}]},
-        {"name": "Hall", "children": [{"name": "Beam"}, {"name": "Door"}]}]}})");
+        {"name": "Hall", "children": [{"name": "Beam"}, {"name": "Door"}, {"name": "Pew"}, {"name": "Pew"}]}]}})");
     Content.Add("scenes/quay.json", R"({"objects": [
         {"copy": "Belfry", "with": [{"type": "Tower"}], "set": {"Bell/Bell._tone": 5},
          "inside": {"Hall": {"children": [{"name": "Loft"}]}, "Loft/Beam": {"children": [{"name": "Owl"}]},
                     "Bell": {"name": "_bell", "active": true, "at": [0, 2, 0]}}},
-        {"copy": "Belfry", "name": "Ruin", "inside": {"Roof": {}, "Beam": {}, "Door": {"copy": "Belfry"}}},
+        {"copy": "Belfry", "name": "Ruin", "inside": {"Roof": {}, "Beam": {}, "Door": {"copy": "Belfry"}, "Pew": {},
+            "Loft": {"name": 7}}},
         {"with": [{"type": "HarbourInstaller"}]}]})");
     const LogLines errors;
     Load("quay");
     Scenes::Wake();
     EXPECT_THAT(errors.Lines,
         ElementsAre("quay: /Ruin: 'Roof' names nothing in the copy", "quay: /Ruin: two objects 'Beam' on one level",
-            HasSubstr("quay: /Ruin: 'Door' is changed by")));
+            HasSubstr("quay: /Ruin: 'Door' is changed by"), "quay: /Ruin: two objects 'Pew' on one level",
+            HasSubstr("quay: /Ruin/Loft: ")));
 
     const Ref<Tower> tower = Scenes::FindAll<Tower>().at(0);
     EXPECT_EQ(tower->_bell->Tone(), 5);

@@ -2,8 +2,10 @@
 #include "base/files/files.h"
 #include "base/tasks/waits.h"
 #include "data/save/player_profile_service.h"
+#include "economy/chests/chest_reward_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/notices/notice_processor.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/flow/loading_screen.h"
 #include "framework/state/game_tags_model.h"
@@ -44,14 +46,27 @@ std::size_t UsedMemory() {
 }
 
 struct Reports : IMissionTrigger {
-    void OnMissionStarted(int number) override { Lines.push_back("start " + std::to_string(number)); }
-    void OnMissionEnded(int number) override { Lines.push_back("end " + std::to_string(number)); }
-    void ClearEventData() override { Lines.push_back("clear"); }
+    void OnMissionStarted(int number) override { Write("start " + std::to_string(number)); }
+    void OnMissionEnded(int number) override { Write("end " + std::to_string(number)); }
+    void ClearEventData() override { Write("clear"); }
+    void Write(const std::string& line) {
+        if (IsBroken) throw Error("No ink for " + line);
+        Lines.push_back(line);
+    }
     std::vector<std::string> Lines;
+    bool IsBroken = false;
 };
 
 struct SlowMap : IMissionMap {
     Task<> ShowLevelSwitchAsync() override { return Frames(3); }
+};
+
+struct ChestWindow : BaseNoticeProcessor<ChestOpenNotice> {
+    Task<> NotifyAsync(const ChestOpenNotice&, CancellationToken token) override {
+        ++TimesShown;
+        return Frames(5, token);
+    }
+    int TimesShown = 0;
 };
 
 class MissionChange : public testing::Test {
@@ -60,21 +75,23 @@ protected:
         _game.AddBindings([this](Container& project) { project.BindInstance(_reports).As<IMissionTrigger>(); });
     }
 
-    // A second location, "Regatta", with the missions "11" and "12".
+    // Copies of a table's first row, each with some members changed.
+    void AddRows(const std::string& table, const std::vector<nlohmann::ordered_json>& changes) {
+        const std::string file = "definitions/" + table + ".json";
+        auto json = nlohmann::ordered_json::parse(Files::ReadText(ContentFolder() / file).value());
+        for (const auto& change : changes) {
+            auto row = json["items"][0];
+            row.update(change);
+            json["items"].push_back(row);
+        }
+        _game.AddContent(file, json.dump());
+    }
+
+    // A second location, "Regatta", with the missions "11" to "15".
     void AddRegatta() {
-        const auto add = [&](const std::string& table, const std::vector<nlohmann::ordered_json>& changes) {
-            const std::string file = "definitions/" + table + ".json";
-            auto json = nlohmann::ordered_json::parse(Files::ReadText(ContentFolder() / file).value());
-            for (const auto& change : changes) {
-                auto row = json["items"][0];
-                row.update(change);
-                json["items"].push_back(row);
-            }
-            _game.AddContent(file, json.dump());
-        };
-        add("LocationDefinition", {{{"id", "Regatta"}, {"locationType", "Event"}}});
-        add("MissionDefinition",
-            {{{"id", "11"}, {"locationId", "Regatta"}}, {{"id", "12"}, {"locationId", "Regatta"}}});
+        AddRows("LocationDefinition", {{{"id", "Regatta"}, {"locationType", "Event"}}});
+        for (const char* id : {"11", "12", "13", "14", "15"})
+            AddRows("MissionDefinition", {{{"id", id}, {"locationId", "Regatta"}}});
     }
 
     MissionChangeController& Controller() { return _game.Get<MissionChangeController>(); }
@@ -89,6 +106,7 @@ protected:
 
     Reports _reports;
     SlowMap _map;
+    ChestWindow _chestWindow;
     RealGame _game;
 };
 
@@ -184,6 +202,24 @@ TEST_F(MissionChange, EachLocationKeepsWhatThePlayerHasThere) {
     EXPECT_THAT(_reports.Lines, testing::Contains("clear").Times(1));
 }
 
+TEST_F(MissionChange, TimedEventsAreShownFromTheFifthIslandOfTheCampaignOn) {
+    AddRegatta();
+    AddRows("MissionDefinition", {{{"id", "4"}}, {{"id", "5"}}});
+    _game.Start();
+    for (const std::string mission : {"4", "15", "5"}) {
+        ChangeTo(mission.c_str());
+        EXPECT_EQ(_game.Get<GameTagsModel>().Has(GameTags::Visibility::Events), mission == "5") << mission;
+    }
+}
+
+TEST_F(MissionChange, AReportThatFailsCostsNeitherTheStartNorTheVoyage) {
+    _reports.IsBroken = true;
+    _game.Start();
+    ChangeTo("2");
+    EXPECT_EQ(Mission(), "2");
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("start 1"), HasSubstr("end 1"), HasSubstr("start 2")));
+}
+
 TEST_F(MissionChange, LeavingInAnyFrameLosesNothing) {
     _game.AddBindings([this](Container& project) { project.BindInstance(_map).As<IMissionMap>(); });
     for (const bool isRestart : {false, true}) {
@@ -257,6 +293,33 @@ TEST_F(MissionReward, IsGrantedOnce) {
     TakeReward();
     EXPECT_GT(Amount(Cogs), cogs);
     EXPECT_TRUE(IsSaving());
+}
+
+TEST_F(MissionReward, WhatTheChestHasShownIsKeptOnceWheneverTheProgramDies) {
+    _game.AddBindings([this](Container& project) { project.BindInstance(_chestWindow).As<INoticeProcessor>(); });
+    for (const bool isLeaving : {false, true}) { // a change saves by force
+        bool isDone = false;
+        for (int frames = 0; !isDone; ++frames) {
+            SCOPED_TRACE(frames);
+            remove_all(_game.Data() / "Data");
+            _chestWindow.TimesShown = 0;
+            _game.Start();
+            const Task<> reward = _game.Get<MissionRewardController>().ProcessRewardAsync();
+            const BigInt cogs = Amount(Cogs);
+            ASSERT_GT(cogs, 0);
+            if (isLeaving) Controller().RestartGameAsync().Forget();
+            _game.Frames().Run(frames);
+            isDone = reward.HasEnded();
+            _game.Die();
+
+            _game.Start();
+            ASSERT_EQ(Amount(Cogs), cogs);
+            TakeReward();
+            ASSERT_EQ(Amount(Cogs), cogs);
+            ASSERT_EQ(_chestWindow.TimesShown, 1);
+            _game.Quit();
+        }
+    }
 }
 
 TEST_F(MissionReward, AfterAFailureTheGameSavesAndMayTryAgain) {

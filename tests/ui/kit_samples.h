@@ -5,7 +5,7 @@ namespace KitSamples {
 
 constexpr auto Upgrade = R"({"object": {
     "copy": "Popup - Live", "name": "Sample", "with": [{"type": "SampleView"}], "set": {"TitleWidget._term": "Building/Workshop"},
-    "inside": {"Body": {"column": {"gap": 12}, "children": [
+    "inside": {"Body": {"children": [
         {"copy": "Strip", "row": {"gap": 36, "pad": 12}, "children": [
             {"copy": "Button - Round", "set": {"Icon/Image._sprite": "sign-left"}},
             {"copy": "Tile", "rect": {"size": [280, 280]}, "set": {"Icon/Image._sprite": "currency-Soft", "Image._color": "#7CCFC4"}},

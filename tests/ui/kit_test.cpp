@@ -61,7 +61,11 @@ protected:
     void Open(const std::string& name) {
         if (_open) Game.RunUntil(_open->HideAsync());
         _open = Place(name)->Find<SampleView>();
-        Game.RunUntil(_open->ShowAsync());
+        const Task<> opening = _open->ShowAsync();
+        Game.RunUntil([&] {
+            EXPECT_TRUE(IsOnScreen(_open->Window()->Object())) << name << " swings too far";
+            return opening.HasEnded();
+        });
         Game.Find<UIButton>("Sample/../News")->SetBadgeActive(true);
         float value = 0.68f;
         for (const Ref<UIProgressBar>& bar : _open->Object().FindBelow<UIProgressBar>())
@@ -72,11 +76,14 @@ protected:
     void Look(const std::string& name, const std::string& top) {
         Game.Run(0.6);
         Game.Picture("kit-" + name + "-" + GetParam().Name());
-        const SceneObject& shown = ByName::One(top);
-        EXPECT_THAT(TextFit::Faults(shown), IsEmpty()) << name;
+        EXPECT_THAT(TextFit::Faults(ByName::One(top)), IsEmpty()) << name;
+        EXPECT_TRUE(IsOnScreen(ByName::One(top))) << name;
+    }
+
+    static bool IsOnScreen(const SceneObject& shown) {
         const auto own = UIExtensions::GetWorldRect(RectTransform::Of(shown));
         const auto screen = UIExtensions::GetWorldRect(RectTransform::Of(shown.FindAbove<Canvas>()->Object()));
-        EXPECT_TRUE(glm::min(own.Min, screen.Min) == screen.Min && glm::max(own.Max, screen.Max) == screen.Max) << name;
+        return glm::min(own.Min, screen.Min) == screen.Min && glm::max(own.Max, screen.Max) == screen.Max;
     }
 
     RealGame Game;
@@ -111,11 +118,13 @@ TEST_P(Kit, MakesWindows) {
 
 TEST_P(Kit, StandsOverTheIsland) {
     Place("Panel");
-    for (const auto& [picture, anchor] :
-        {std::pair("tooltip", "Shredder_01"), {"tooltip-left", "Panel/Left"}, {"tooltip-right", "Panel/Right"}}) {
+    for (const auto& [picture, anchor] : {std::pair("tooltip", "Shredder_01"), {"tooltip-left", "Panel/Left"},
+             {"tooltip-right", "Panel/Right"}, {"tooltip-top", "IslandCard/../Pearls/Icon"}}) {
         Game.Run(0.1);
         Game.Get<TooltipManager>().ShowTooltip(SampleHint(), ByName::One(anchor).Tm());
-        Look(picture, "Tooltip/Bubble");
+        Game.Run(1 / 60.0);
+        EXPECT_TRUE(IsOnScreen(ByName::One("Tooltip/_bubble"))) << picture << " in its first frame";
+        Look(picture, "Tooltip/_bubble");
     }
     EXPECT_THAT(TextFit::Faults(ByName::One("/UI")), IsEmpty());
 

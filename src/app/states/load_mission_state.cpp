@@ -18,7 +18,7 @@ namespace Client {
 
 Task<> LoadMissionState::OnEnterAsync(CancellationToken token) {
     const MissionDefinition& mission = *_core.CurrentMissionDef();
-    for (IMissionTrigger* trigger : _triggers) trigger->OnMissionStarted(MissionDefinitionUtils::GetNumber(mission));
+    TellAll(_triggers, &IMissionTrigger::OnMissionStarted, MissionDefinitionUtils::GetNumber(mission));
     co_await _loadingScreen.ShowAsync();
     co_await LoadScenesAsync(mission, token);
     co_await _initializers.InitializeAsync(token);

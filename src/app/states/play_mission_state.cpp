@@ -1,6 +1,7 @@
 #include "app/states/play_mission_state.h"
 
 #include "app/states/session_welcome.h"
+#include "base/services/lazy_binding.h"
 #include "base/tasks/waits.h"
 #include "base/time/clock.h"
 #include "data/definitions/db_context.h"
@@ -36,28 +37,6 @@ constexpr int FirstMissionWithEvents = 5;
 
 } // namespace
 
-PlayMissionState::PlayMissionState(Container& mission, const IDbContext& configs, const CoreModel& core,
-    GameTagsModel& tags, OceanController& ocean, SoundService& sounds, LocationAdaptiveItemsService& adaptiveItems,
-    QEcs::EcsRunner& runner, QEcs::GameContext& game, FinanceProcessor& finance, UpdateActionsController& updateActions,
-    ScreenManager& screens, const LazyBinding<ScreenLocker>& locker, LoadingScreen& loadingScreen, PlaySession& session,
-    SessionWelcome& welcome)
-    : _mission(mission),
-      _configs(configs),
-      _core(core),
-      _tags(tags),
-      _ocean(ocean),
-      _sounds(sounds),
-      _adaptiveItems(adaptiveItems),
-      _runner(runner),
-      _game(game),
-      _finance(finance),
-      _updateActions(updateActions),
-      _screens(screens),
-      _locker(locker),
-      _loadingScreen(loadingScreen),
-      _session(session),
-      _welcome(welcome) {}
-
 Task<> PlayMissionState::OnEnterAsync(CancellationToken token) {
     _entering = CancellationSource::Linked(token, _mission.Lifetime());
     try {
@@ -66,64 +45,79 @@ Task<> PlayMissionState::OnEnterAsync(CancellationToken token) {
     } catch (...) {
         token.ThrowIfCancelled();
         if (_entering.IsCancelled()) co_return; // the state has been left, and the loading screen is the next one's
-        _loadingScreen.HideAsync().Forget();
+        Get<LoadingScreen>().HideAsync().Forget();
         throw;
     }
 }
 
 Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
-    co_await _ocean.SetOceanColorAsync(_core.CurrentMissionDef()->OceanColor);
+    co_await Get<OceanController>().SetOceanColorAsync(Get<CoreModel>().CurrentMissionDef()->OceanColor);
     token.ThrowIfCancelled();
-    _tags.Set(GameTags::GoingToNewFarm, false);
-    _sounds.PlayMusic("Main_Theme", true);
-    _adaptiveItems.InitAllLocationAdaptiveData();
+    Get<GameTagsModel>().Set(GameTags::GoingToNewFarm, false);
+    Get<SoundService>().PlayMusic("Main_Theme", true);
+    Get<LocationAdaptiveItemsService>().InitAllLocationAdaptiveData();
+    StartSystems();
 
-    for (const QEcs::FeatureId& feature : MissionFeatures) _runner.Start(feature);
-    _runner.SetPaused(false);
-    _game.SetFlag<CCanNotify>(true);
-    _tags.Set(GameTags::DisableSaving, false);
-
-    co_await _finance.InitializeAsync(token);
+    co_await Get<FinanceProcessor>().InitializeAsync(token);
+    co_await Get<UpdateActionsController>().ExecuteAfterMissionLoadedAsync(token);
     token.ThrowIfCancelled();
-    co_await _updateActions.ExecuteAfterMissionLoadedAsync(token);
     co_await WaitForVideoAsync(token);
-    if (_screens.GetScreen<IMainScreen>()) co_await _screens.ShowAsync<IMainScreen>();
+    if (auto& screens = Get<ScreenManager>(); screens.GetScreen<IMainScreen>())
+        co_await screens.ShowAsync<IMainScreen>();
     token.ThrowIfCancelled();
-}
-
-// So that what costs a video can be had from the first moment. It is not worth more than a few seconds.
-Task<> PlayMissionState::WaitForVideoAsync(const CancellationToken& token) const {
-    const double end = Clock::Real() + _configs.Unique<GlobalConstsDefinition>()->WaitAdsTimeout;
-    const PricePtr video = std::make_shared<RewardedVideoPrice>();
-    return WaitUntil(
-        [=, this] { return !Engine::App::IsOnline || _finance.IsEnough(video) || Clock::Real() >= end; }, token);
 }
 
 Task<> PlayMissionState::HandOverAsync(CancellationToken token) {
     {
-        const ScreenLock lock(_locker, ScreenLockTag("PlayMissionState.Start"));
-        co_await _loadingScreen.HideAsync();
+        const ScreenLock lock(Get<LazyBinding<ScreenLocker>>(), ScreenLockTag("PlayMissionState.Start"));
+        co_await Get<LoadingScreen>().HideAsync();
         token.ThrowIfCancelled();
         if (auto* tutorial = _mission.TryGet<ITutorialController>()) co_await tutorial->StartAsync();
         token.ThrowIfCancelled();
-        const bool isCampaign = _core.CurrentLocationDef()->LocationType == LocationType::Campaign;
-        if (isCampaign && _core.CurMissionNumber() >= FirstMissionWithEvents)
-            _tags.Set(GameTags::Visibility::Events, true);
+        RevealEventsWhenDue();
     }
-    _welcome.Start();
-    _session.Start();
+    Get<SessionWelcome>().Start();
+    Get<PlaySession>().Start();
 }
 
 Task<> PlayMissionState::OnExitAsync(CancellationToken) {
     _entering.Cancel();
-    _welcome.Stop();
-    _sounds.StopMusic();
+    Get<SessionWelcome>().Stop();
+    Get<SoundService>().StopMusic();
     if (auto* tutorial = _mission.TryGet<ITutorialController>()) tutorial->StopAsync().Forget();
+    StopSystems();
+    return Get<ScreenManager>().HideAllScreensAsync<IMainScreen>();
+}
 
-    _tags.Set(GameTags::DisableSaving, true); // whoever has ended the mission: its entities are about to go
-    _runner.SetPaused(true);
-    for (const QEcs::FeatureId& feature : MissionFeatures) _runner.Stop(feature);
-    return _screens.HideAllScreensAsync<IMainScreen>();
+void PlayMissionState::StartSystems() {
+    auto& runner = Get<QEcs::EcsRunner>();
+    for (const QEcs::FeatureId& feature : MissionFeatures) runner.Start(feature);
+    runner.SetPaused(false);
+    Get<QEcs::GameContext>().SetFlag<CCanNotify>(true);
+    Get<GameTagsModel>().Set(GameTags::DisableSaving, false);
+}
+
+void PlayMissionState::StopSystems() {
+    Get<GameTagsModel>().Set(GameTags::DisableSaving, true); // the entities are about to go
+    auto& runner = Get<QEcs::EcsRunner>();
+    runner.SetPaused(true);
+    for (const QEcs::FeatureId& feature : MissionFeatures) runner.Stop(feature);
+}
+
+// So that what costs a video can be had from the first moment. It is not worth more than a few seconds.
+Task<> PlayMissionState::WaitForVideoAsync(const CancellationToken& token) {
+    const double end = Clock::Real() + Get<IDbContext>().Unique<GlobalConstsDefinition>()->WaitAdsTimeout;
+    const PricePtr video = std::make_shared<RewardedVideoPrice>();
+    const FinanceProcessor& finance = Get<FinanceProcessor>();
+    return WaitUntil(
+        [=, &finance] { return !Engine::App::IsOnline || finance.IsEnough(video) || Clock::Real() >= end; }, token);
+}
+
+void PlayMissionState::RevealEventsWhenDue() {
+    const CoreModel& core = Get<CoreModel>();
+    const bool isCampaign = core.CurrentLocationDef()->LocationType == LocationType::Campaign;
+    if (isCampaign && core.CurMissionNumber() >= FirstMissionWithEvents)
+        Get<GameTagsModel>().Set(GameTags::Visibility::Events, true);
 }
 
 } // namespace Client

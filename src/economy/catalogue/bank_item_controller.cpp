@@ -83,7 +83,9 @@ Task<> BankItemController::BuyItemAsync(
     const BankItemDefinition* item, PurchaseOptions options, PurchaseAdditionalInfo info) {
     if (!options.ForceCanPurchaseTrue && !CanPurchase(item)) throw PurchaseRefused(*item);
     try {
-        co_await PayAndGrantAsync(item, std::move(info));
+        co_await _helper.ProcessAsync({item->Price}, item->MainReward()->AnalyticsId, std::move(info));
+        ItemPaid.Raise(*item);
+        co_await GrantAsync(item, !item->Price->IsFree(), false, true);
         co_return;
     } catch (const Cancelled&) {
         co_return;
@@ -95,17 +97,10 @@ Task<> BankItemController::BuyItemAsync(
 }
 
 Task<> BankItemController::ProcessRewardAsync(const BankItemDefinition* item, bool isPurchase, bool silent) {
-    return GrantAsync(item, isPurchase, silent, nullptr);
+    return GrantAsync(item, isPurchase, silent, false);
 }
 
-Task<> BankItemController::PayAndGrantAsync(const BankItemDefinition* item, PurchaseAdditionalInfo info) {
-    co_await _helper.ProcessAsync({item->Price}, item->MainReward()->AnalyticsId, std::move(info));
-    ItemPaid.Raise(*item);
-    co_await GrantAsync(item, !item->Price->IsFree(), false, item->Price);
-    ItemPurchased.Raise(*item);
-}
-
-Task<> BankItemController::GrantAsync(const BankItemDefinition* item, bool isPurchase, bool silent, PricePtr paid) {
+Task<> BankItemController::GrantAsync(const BankItemDefinition* item, bool isPurchase, bool silent, bool wasPaid) {
     const bool hasPaidMoney = _model.HasRecordedInAppPurchase();
     Log::Info("firstBuy {0}", hasPaidMoney);
     const std::optional<float> multiplier = hasPaidMoney ? std::nullopt : item->MultiplierFirstPurchase;
@@ -113,10 +108,9 @@ Task<> BankItemController::GrantAsync(const BankItemDefinition* item, bool isPur
         .TitleText = LocalizationHelper::GetTranslation(item->TitleTerm), .NotifyEnabled = !silent};
 
     const std::int64_t purchaseBefore = _model.GetLastPurchaseTime(item->Id);
-    const std::int64_t givenBefore = _finance.GivenCount();
+    const std::int64_t givenBefore = _finance.GivenCount(); // giving takes no time, so all that it gains is ours
     _model.ReportPurchased(item->Id, _clock.GetDateTimeUTC().Ticks());
 
-    // All is given before anything is shown: a player who quits at the first reward's window keeps the second too.
     NoticeCollector collector;
     std::exception_ptr failure;
     try {
@@ -124,17 +118,24 @@ Task<> BankItemController::GrantAsync(const BankItemDefinition* item, bool isPur
             Log::Info("isPurchase {0}", isPurchase);
             co_await _finance.ProcessAsync(Multiply(reward, multiplier), isPurchase, options, &collector);
         }
+        if (wasPaid) ItemPurchased.Raise(*item);
     } catch (...) {
         failure = std::current_exception();
+        if (_finance.GivenCount() == givenBefore) {
+            _model.RevokePurchase(item->Id, purchaseBefore);
+            if (wasPaid) Refund(*item->Price);
+        }
     }
 
-    if (failure && _finance.GivenCount() == givenBefore) {
-        _model.RevokePurchase(item->Id, purchaseBefore);
-        if (const auto* price = dynamic_cast<const IResourcePrice*>(paid.get()))
-            _model.Change(price->Id, price->Cost());
-    }
+    // Only now is anything shown. A player who quits at the first window keeps the other rewards too, and the purchase
+    // counts for whoever has waited for it.
     for (const NoticePtr& notice : collector.Notices()) co_await _notices.NotifyAsync(notice);
     if (failure) std::rethrow_exception(failure);
+}
+
+void BankItemController::Refund(const IPrice& price) {
+    if (const auto* resource = dynamic_cast<const IResourcePrice*>(&price))
+        _model.Change(resource->Id, resource->Cost());
 }
 
 // Windows

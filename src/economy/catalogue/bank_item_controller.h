@@ -59,9 +59,9 @@ public:
 
     // Pays and grants, and ends when the notices have been seen. It throws nothing but PurchaseRefused; only
     // ItemPurchased tells of success. When the grant fails before it has given anything, a price in a resource is given
-    // back.
+    // back. An item that is not of the table must live until the task ends.
     Task<> BuyItemAsync(const BankItemDefinition* item, PurchaseOptions options = {}, PurchaseAdditionalInfo info = {});
-    Event<const BankItemDefinition&> ItemPaid, ItemPurchased; // before and after the grant
+    Event<const BankItemDefinition&> ItemPaid, ItemPurchased; // before and after the grant; both before any notice
 
     // Only grants. The item counts as bought, unless that fails before it has given anything.
     Task<> ProcessRewardAsync(const BankItemDefinition* item, bool isPurchase, bool silent);
@@ -74,8 +74,8 @@ private:
     std::vector<const BankItemDefinition*> List(bool inBankWindow, bool (BankItemDefinition::*isWanted)() const);
     ViewFilterCtx CreateCtx(const BankItemDefinition& item, std::optional<bool> inBankWindow = {}) const;
 
-    Task<> PayAndGrantAsync(const BankItemDefinition* item, PurchaseAdditionalInfo info);
-    Task<> GrantAsync(const BankItemDefinition* item, bool isPurchase, bool silent, PricePtr paid);
+    Task<> GrantAsync(const BankItemDefinition* item, bool isPurchase, bool silent, bool wasPaid);
+    void Refund(const IPrice& price);
 
     const IDbContext& _configs;
     const IGameClock& _clock;

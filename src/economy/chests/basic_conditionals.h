@@ -24,8 +24,8 @@ struct UpgradeCurrencyChestConditional : ChestConditional {
     }
 };
 
-// Seconds of income. The chest itself passes it over: whoever knows the income rolls it, and lays the coins in as an
-// additional reward.
+// Seconds of income, for the chests of quests only. The chest itself passes it over: the quest rolls it, and lays the
+// coins in as an additional reward.
 struct IncomeTimeChestConditional : ChestConditional {
     std::vector<RewardPtr> GetRewards(const ChestConditionalCtx&) const override {
         return {GameResourceReward::Soft(GetRandomAmount())};

@@ -36,7 +36,7 @@ struct ChestConditional {
 
     RandomGeneratorMode Mode = {};
     double Value1 = 0; // the least
-    double Value2 = 0; // MinMax: the most. MinAndProbability: the chance of one more, from 0 to 1
+    double Value2 = 0; // MinMax: the upper end. MinAndProbability: the chance of one more, from 0 to 1
 
     virtual std::vector<RewardPtr> GetRewards(const ChestConditionalCtx& ctx) const = 0;
     virtual bool HasAmount() const { return true; } // false: the three values above mean nothing

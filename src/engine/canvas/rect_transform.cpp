@@ -24,8 +24,10 @@ void RectTransform::SetAnchors(Vec2 min, Vec2 max) {
     Arrange();
 }
 void RectTransform::SetPivot(Vec2 pivot) {
+    if (_pivot == pivot) return;
     _pivot = pivot;
     Arrange();
+    Object().TellRectChanged(); // its corners lie elsewhere in its own space
 }
 void RectTransform::SetSizeDelta(Vec2 size) {
     if (_sizeDelta == size) return;

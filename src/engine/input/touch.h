@@ -52,7 +52,8 @@ public:
     // The phone's back key, or Escape. Services may ask where there is no Touch: then nobody presses it.
     static bool IsBackReleased() { return _instance && _instance->_isBackReleased; }
     static bool TakeBack(); // the same, and those who ask later in this frame hear no
-    static bool IsSpaceReleased() { return _instance->_isSpaceReleased; }
+
+    static bool IsSpaceReleased() { return _instance && _instance->_isSpaceReleased; } // for developers' switches
 
     // Whether a canvas takes what is done at a point. The canvases answer this, or a test that has none.
     std::function<bool(Vec2 point)> IsOverUI;

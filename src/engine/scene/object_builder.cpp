@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <array>
+#include <iterator>
 #include <ranges>
 
 namespace Engine {
@@ -217,20 +218,30 @@ void ObjectBuilder::ShapeInside(const Json& changes, SceneObject& copy) {
         else
             Fault(copy, Text::Format("'{0}' names nothing in the copy", path));
     }
-    for (const auto& [description, object] : found) Shape(*description, *object);
+    for (const auto& [description, object] : found) {
+        try {
+            Shape(*description, *object);
+        } catch (const std::exception& error) {
+            Fault(*object, error.what());
+        }
+    }
 }
 
 // The path may begin at any depth, so that a file need not know how its template is built. The nearest one counts.
 SceneObject* ObjectBuilder::FindInside(SceneObject& copy, std::string_view path) {
-    for (std::vector<const Transform*> level{&copy.Tm()}; !level.empty();) {
-        std::vector<const Transform*> next;
-        const Transform* match = nullptr;
-        for (const Transform* place : level) {
-            if (const Transform* found = place->Child(path); found && std::exchange(match, found))
-                Fault(copy, Text::Format("two objects '{0}' on one level", path));
-            for (int i = 0; i < place->ChildCount(); ++i) next.push_back(&place->Child(i));
+    if (path.empty()) return &copy;
+    const std::string_view first = path.substr(0, path.find('/'));
+    const std::string_view rest = path.substr(std::min(first.size() + 1, path.size()));
+    for (std::vector<Ref<Transform>> level = copy.Tm().Children(); !level.empty();) {
+        std::vector<Ref<Transform>> next;
+        std::vector<Transform*> matches;
+        for (const Ref<Transform>& place : level) {
+            if (Transform* found = place->Object().Name() == first ? place->Child(rest) : nullptr)
+                matches.push_back(found);
+            std::ranges::copy(place->Children(), std::back_inserter(next));
         }
-        if (match) return &match->Object();
+        if (matches.size() > 1) Fault(copy, Text::Format("two objects '{0}' on one level", path));
+        if (!matches.empty()) return &matches.front()->Object();
         level = std::move(next);
     }
     return nullptr;

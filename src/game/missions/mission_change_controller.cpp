@@ -130,12 +130,11 @@ Task<> MissionChangeController::LeaveAsync(bool withMap) {
         Log::Exception("Stopping the tutorial");
     }
     lifetime.ThrowIfCancelled();
-    _profile.Save(true);
+    _profile.Save(true); // again, for what the map and the tutorial have changed
 }
 
 void MissionChangeController::SwitchWithinLocation(const MissionDefinition& target) {
-    const int ended = MissionDefinitionUtils::GetNumber(*_core.CurrentMissionDef());
-    for (IMissionTrigger* trigger : _triggers) trigger->OnMissionEnded(ended);
+    TellAll(_triggers, &IMissionTrigger::OnMissionEnded, MissionDefinitionUtils::GetNumber(*_core.CurrentMissionDef()));
     _core.ChangeMission(target.Id);
     _finance.SetLocationResourceById(target.LocationId, GameResourceId::SoftCurrency, 0);
     _finance.SetLocationResourceById(target.LocationId, GameResourceId::ActivityCurrency, 0);
@@ -161,7 +160,7 @@ bool MissionChangeController::IsEventOver() const {
 
 void MissionChangeController::ForgetLocation(const DbEntityId& locationId) {
     _tags.Set(GameTags::BadgeQuestCompleted, false);
-    for (IMissionTrigger* trigger : _triggers) trigger->ClearEventData();
+    TellAll(_triggers, &IMissionTrigger::ClearEventData);
     _finance.RemoveLocation(locationId);
     const MissionDefinition* reached = _core.MissionReachedIn(locationId);
     _profile.DestroyAll([&](const IStorageSegmentWithId& segment) {

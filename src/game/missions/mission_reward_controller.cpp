@@ -42,12 +42,15 @@ Task<> MissionRewardController::ProcessRewardAsync() {
     _notices.IgnoreTutorialStep = false;
 }
 
+// The notices are held back until reward and mark are saved: the player may look at the open chest for any time.
 Task<> MissionRewardController::GrantAsync() {
-    co_await _finance.ProcessAsync(_core.CurrentMissionDef()->CompleteReward);
+    NoticeCollector heldBack;
+    co_await _finance.ProcessAsync(_core.CurrentMissionDef()->CompleteReward, false, {}, &heldBack);
     _lifetime.ThrowIfCancelled(); // or the mark would be the next mission's
     _contexts.Game.SetFlag<CMissionRewardReceived>(true);
     AllowSaving();
     _profile.Save(false);
+    for (const NoticePtr& notice : heldBack.Notices()) _notices.Enqueue(notice);
 }
 
 // A change of mission that has begun meanwhile keeps saving off.

@@ -20,7 +20,7 @@ class FinanceProcessor;
 class NoticeController;
 
 // Gives the player the reward for completing the mission, once. The save has both the reward and the mark that it was
-// given, or neither.
+// given, or neither, and it has them before the player is shown anything.
 class MissionRewardController {
 public:
     MissionRewardController(Container& mission, QEcs::EcsContexts& contexts, const CoreModel& core,

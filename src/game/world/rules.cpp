@@ -2,6 +2,8 @@
 
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
+#include "economy/catalogue/bank_item_definition.h"
+#include "economy/catalogue/filters/place_filters.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "engine/assets.h"
 #include "framework/adaptive/location_items_definition.h"
@@ -52,6 +54,15 @@ void CheckCampaign(const LocationDefinition& first, std::vector<std::string>& fa
     }
 }
 
+// The catalogue stands below the locations, and cannot look them up itself.
+void CheckLocationsOfItems(const IDbContext& configs, std::vector<std::string>& faults) {
+    for (const BankItemDefinition* item : configs.All<BankItemDefinition>()) {
+        for (const auto* filter : item->GetAll<OnLocationViewFilter>())
+            if (filter->LocationId.IsEmpty() || !configs.TryGet<LocationDefinition>(filter->LocationId))
+                faults.push_back(DescribeFault(*item, {}, "A filter needs the locationId of a LocationDefinition"));
+    }
+}
+
 void CheckLocations(const IDbContext& configs, std::vector<std::string>& faults) {
     const auto locations = configs.All<LocationDefinition>();
     if (locations.IsEmpty()) return faults.push_back("LocationDefinition: The table needs the campaign");
@@ -92,6 +103,7 @@ void CheckAdaptiveItems(
 
 void CheckWorld(const IDbContext& configs, std::vector<std::string>& faults) {
     CheckLocations(configs, faults);
+    CheckLocationsOfItems(configs, faults);
     CheckSingle<EventTimeDefinition>(configs, faults);
     if (const auto* items = CheckSingle<LocationItemsDefinition>(configs, faults))
         CheckAdaptiveItems(configs, *items, faults);

@@ -28,6 +28,7 @@ UIAnimationInstance Fade::CreateAnimation(Transform& content) const {
 }
 
 UIAnimationInstance Scale::CreateAnimation(Transform& content) const {
+    if (From) content.SetLocalScale(*From);
     return Play(Tweens::Scale(content, By, Duration), [place = Ref(content), to = By] {
         if (place) place->SetLocalScale(to);
     });

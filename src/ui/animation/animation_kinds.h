@@ -2,6 +2,8 @@
 
 #include "ui/animation/ui_animation.h"
 
+#include <optional>
+
 namespace Vantor {
 
 // The kinds of animation that UIAnimatorSettings can hold.
@@ -28,9 +30,10 @@ struct Fade : Timed {
     UIAnimationInstance CreateAnimation(Engine::Transform& content) const override;
 };
 
-// Takes the object from the scale that it has to another, where it stays.
+// Takes the object from one scale to another, where it stays.
 struct Scale : Timed {
-    Vec3 By; // the scale at the end
+    std::optional<Vec3> From; // without it, the scale that the object has
+    Vec3 By;                  // the scale at the end
     UIAnimationInstance CreateAnimation(Engine::Transform& content) const override;
 };
 

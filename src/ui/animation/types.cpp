@@ -21,7 +21,10 @@ static void DescribeAnimationKinds(TypeRegistry& types) {
         .Member("NumberOfLoops", &Timed::NumberOfLoops)
         .Member("LoopType", &Timed::LoopType);
     types.Describe<Fade>("Vantor.UI.Animations.Fade").Base<Timed>().Member("From", &Fade::From).Member("To", &Fade::To);
-    types.Describe<Scale>("Vantor.UI.Animations.Scale").Base<Timed>().Member("By", &Scale::By);
+    types.Describe<Scale>("Vantor.UI.Animations.Scale")
+        .Base<Timed>()
+        .Member("From", &Scale::From)
+        .Member("By", &Scale::By);
     types.Describe<Slide>("Vantor.UI.Animations.Slide").Base<Timed>().Member("To", &Slide::To);
     types.Describe<Punch>("Vantor.UI.Animations.Punch")
         .Base<Timed>()

@@ -41,7 +41,8 @@ public:
     Event<const AdvertisementError&> RewardedVideoFailed; // also when one cannot be loaded in advance
     Event<float> RewardedVideoTimeout;                    // with the seconds that were waited for one
 
-    // A video that nobody has asked for. The game shows none.
+    // A video that nobody has asked for. The game shows none, and the port has none: only the EditorAdsController
+    // takes a request, and nobody raises the other three events.
     virtual bool InterstitialAvailable() = 0;
     virtual Task<> ShowInterstitialAdAsync(std::string placeId) = 0;
 

@@ -34,7 +34,7 @@ public:
     Event<const AdsPortError&> DisplayFailed;
 
     // Before it is hidden
-    Event<> Displayed; // it counts as shown: the player gets what it pays for
+    Event<> Displayed; // it counts as shown: the player gets what it pays for, even if it is closed early
     Event<> Clicked;
     Event<> ReceivedReward; // it has been watched to its end
 };

@@ -16,7 +16,7 @@ void MediationAdsController::Initialize() {
     _portEvents.push_back(_port.Loaded.Subscribe([this] { OnLoaded(); }));
     _portEvents.push_back(_port.LoadFailed.Subscribe([this](const auto& error) { OnLoadFailed(error); }));
     _portEvents.push_back(_port.DisplayFailed.Subscribe([this](const auto& error) { OnDisplayFailed(error); }));
-    _portEvents.push_back(_port.Displayed.Subscribe([this] { CompleteShow(); }));
+    _portEvents.push_back(_port.Displayed.Subscribe([this] { OnDisplayed(); }));
     _portEvents.push_back(_port.Clicked.Subscribe([this] { RewardedVideoClicked.Raise(); }));
     _portEvents.push_back(_port.ReceivedReward.Subscribe([this] { OnRewardVideoShown(); }));
     _portEvents.push_back(_port.Hidden.Subscribe([this] { OnHidden(); }));
@@ -53,6 +53,11 @@ void MediationAdsController::OnLoadFailed(const AdsPortError& error) {
     OnRewardVideoFailed(error.Message, error.Code);
     FailShow();
     RetryAsync().Forget();
+}
+
+void MediationAdsController::OnDisplayed() {
+    UpdateAdsAvailable(); // the payment ends now, and the next must not count on the video that is still playing
+    CompleteShow();
 }
 
 void MediationAdsController::OnDisplayFailed(const AdsPortError& error) {

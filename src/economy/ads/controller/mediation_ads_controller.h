@@ -31,6 +31,7 @@ private:
 
     void OnLoaded();
     void OnLoadFailed(const AdsPortError& error);
+    void OnDisplayed();
     void OnDisplayFailed(const AdsPortError& error);
     void OnHidden();
     Task<> RetryAsync();

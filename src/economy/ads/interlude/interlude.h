@@ -13,7 +13,8 @@ namespace Client {
 class InterludeView;
 
 // The video of a game without a video service: five seconds in the harbour. It is always at hand, and counts as
-// displayed only at its end, so that closing it early brings nothing. It gives way when a mission is left.
+// displayed only at its end, so that closing it early brings nothing. It gives way to the loading screen: when a
+// mission is left, or the player comes back after a long time.
 class Interlude : public IAdsPort, public ITickable {
 public:
     static constexpr float Seconds = 5;

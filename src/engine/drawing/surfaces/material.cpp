@@ -27,7 +27,7 @@ const Material::Kind* Material::FindKind(std::string_view shader) {
         {"shade", 2700, {{"_Color", ink}}},
         {"flat", 3000, {{"_Color", white}, {"_Saturation", 1.f}, {"_MainTex", TexturePlace()}}},
         {"text", 3000,
-            {{"_Color", white}, {"_Saturation", 1.f}, {"_EdgeColor", ink}, {"_EdgeWidth", 0.f},
+            {{"_Color", white}, {"_Saturation", 1.f}, {"_Weight", 0.f}, {"_EdgeColor", ink}, {"_EdgeWidth", 0.f},
                 {"_ShadeColor", Vantor::Color{0, 0, 0, 0}}, {"_Veil", Vantor::Color{0, 0, 0, 0}}}},
     };
     const auto kind = std::ranges::find(kinds, shader, &Kind::Shader);
