@@ -2,7 +2,7 @@
 #include "base/time/date_time.h"
 #include "compare.h"
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/label.h"
+#include "engine/canvas/graphics/label.h"
 #include "engine/drawing/drawable.h"
 #include "engine/scene/scenes.h"
 #include "engine/types.h"

@@ -1,6 +1,6 @@
 #include "base/files/preferences.h"
 #include "base/tasks/waits.h"
-#include "engine/canvas/button.h"
+#include "engine/canvas/input/button.h"
 #include "engine/input/gesture.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/template.h"

@@ -1,5 +1,5 @@
 #include "base/files/files.h"
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 #include "engine/drawing/drawing.h"
 #include "engine/window.h"
 #include "harness/log_lines.h"

@@ -1,5 +1,5 @@
-#include "engine/canvas/label.h"
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/graphics/label.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "harness/allocations.h"
 #include "harness/picture_test.h"
 

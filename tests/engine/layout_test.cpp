@@ -1,5 +1,5 @@
-#include "engine/canvas/label.h"
-#include "engine/canvas/layout.h"
+#include "engine/canvas/graphics/label.h"
+#include "engine/canvas/layout/layout.h"
 #include "harness/screen.h"
 
 #include <gmock/gmock.h>

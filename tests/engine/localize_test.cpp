@@ -1,4 +1,4 @@
-#include "engine/canvas/localize.h"
+#include "engine/canvas/graphics/localize.h"
 #include "engine/text/texts.h"
 #include "harness/screen.h"
 

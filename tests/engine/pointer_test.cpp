@@ -1,4 +1,4 @@
-#include "engine/canvas/button.h"
+#include "engine/canvas/input/button.h"
 #include "engine/input/touch_input.h"
 #include "engine/scene/behaviour_type.h"
 #include "harness/screen.h"

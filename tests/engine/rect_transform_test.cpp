@@ -1,4 +1,4 @@
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "harness/scene_test.h"

@@ -1,4 +1,4 @@
-#include "engine/canvas/loop_scroll_view.h"
+#include "engine/canvas/input/loop_scroll_view.h"
 #include "engine/scene/behaviour_type.h"
 #include "harness/screen.h"
 

@@ -1,6 +1,6 @@
 #include "base/files/files.h"
 #include "engine/app.h"
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 #include "engine/drawing/drawing.h"
 #include "engine/input/touch.h"
 #include "engine/scene/scenes.h"

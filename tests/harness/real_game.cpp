@@ -3,7 +3,7 @@
 #include "app/game.h"
 #include "base/text/text.h"
 #include "data/save/player_profile_service.h"
-#include "engine/canvas/label.h"
+#include "engine/canvas/graphics/label.h"
 #include "engine/drawing/drawing.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/texts.h"

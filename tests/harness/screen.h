@@ -2,7 +2,7 @@
 
 #include "engine/app.h"
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/pointer.h"
+#include "engine/canvas/input/pointer.h"
 #include "engine/scene/scenes.h"
 #include "engine/types.h"
 #include "harness/content.h"

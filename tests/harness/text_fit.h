@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/canvas/image.h"
-#include "engine/canvas/label.h"
+#include "engine/canvas/graphics/image.h"
+#include "engine/canvas/graphics/label.h"
 #include "framework/helpers/ui_extensions.h"
 
 #include <sstream>

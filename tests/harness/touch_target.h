@@ -2,7 +2,7 @@
 
 #include "engine/app.h"
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/pointer.h"
+#include "engine/canvas/input/pointer.h"
 #include "engine/input/touch_input.h"
 #include "harness/by_name.h"
 

@@ -5,7 +5,7 @@
 #include "base/log.h"
 #include "data/save/player_profile_service.h"
 #include "engine/app.h"
-#include "engine/canvas/video_player.h"
+#include "engine/canvas/graphics/video_player.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "framework/assets/asset_provider.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/event.h"
-#include "engine/canvas/label.h"
-#include "engine/canvas/localize.h"
+#include "engine/canvas/graphics/label.h"
+#include "engine/canvas/graphics/localize.h"
 
 namespace Client {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/label.h"
+#include "engine/canvas/graphics/label.h"
 #include "engine/scene/camera.h"
 #include "framework/flow/loading_screen.h"
 #include "ui/controls/ui_progress_bar.h"

@@ -2,8 +2,8 @@
 
 #include "engine/app.h"
 #include "engine/canvas/canvas_picture.h"
-#include "engine/canvas/clip_area.h"
-#include "engine/canvas/layout.h"
+#include "engine/canvas/graphics/clip_area.h"
+#include "engine/canvas/layout/layout.h"
 #include "engine/scene/behaviour_type.h"
 
 #include <glm/geometric.hpp>

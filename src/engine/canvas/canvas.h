@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/graphic.h"
+#include "engine/canvas/graphics/graphic.h"
 #include "engine/drawing/renderers/sorting_group.h"
 #include "engine/scene/camera.h"
 

@@ -1,7 +1,7 @@
 #include "engine/canvas/canvas_picture.h"
 
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/clip_area.h"
+#include "engine/canvas/graphics/clip_area.h"
 #include "engine/drawing/renderers/renderer.h"
 
 #include <glm/geometric.hpp>

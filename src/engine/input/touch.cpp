@@ -2,7 +2,7 @@
 
 #include "base/time/clock.h"
 #include "engine/app.h"
-#include "engine/canvas/pointer.h"
+#include "engine/canvas/input/pointer.h"
 #include "engine/picture_area.h"
 
 #include <SDL.h>

@@ -4,7 +4,7 @@
 #include "base/math/random.h"
 #include "base/tasks/wait_list.h"
 #include "base/time/clock.h"
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 #include "engine/scene/scene_object.h"
 
 #include <glm/geometric.hpp>

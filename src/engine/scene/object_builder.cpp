@@ -1,8 +1,8 @@
 #include "engine/scene/object_builder.h"
 
 #include "base/text/format.h"
-#include "engine/canvas/anchor.h"
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/anchor.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"

@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "base/time/clock.h"
 #include "core/types/types.h"
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/drawing/renderers/renderer.h"
 #include "engine/scene/scenes.h"
 

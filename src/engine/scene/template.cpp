@@ -1,7 +1,7 @@
 #include "engine/scene/template.h"
 
 #include "base/log.h"
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/object_builder.h"
 #include "engine/scene/scenes.h"

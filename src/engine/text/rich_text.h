@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/math/color.h"
-#include "engine/canvas/graphic_mesh.h"
+#include "engine/canvas/graphics/graphic_mesh.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/text/font.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/values/db_entity_id.h"
-#include "engine/canvas/image.h"
-#include "engine/canvas/localize.h"
+#include "engine/canvas/graphics/image.h"
+#include "engine/canvas/graphics/localize.h"
 #include "framework/adaptive/location_items_type.h"
 
 // A view lists its images and texts that follow the location. Whoever shows it says which location:

@@ -1,7 +1,7 @@
 #include "framework/helpers/ui_extensions.h"
 
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/layout.h"
+#include "engine/canvas/layout/layout.h"
 #include "engine/motion/tween.h"
 
 #include <glm/common.hpp>

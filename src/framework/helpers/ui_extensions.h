@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/canvas/image.h"
-#include "engine/canvas/scroll_view.h"
+#include "engine/canvas/graphics/image.h"
+#include "engine/canvas/input/scroll_view.h"
 #include "engine/scene/camera.h"
 
 // What screens do with rectangles and cameras, beyond what these offer themselves.

@@ -1,6 +1,6 @@
 #include "ui/animation/animation_kinds.h"
 
-#include "engine/canvas/graphic.h"
+#include "engine/canvas/graphics/graphic.h"
 #include "framework/helpers/game_object_extensions.h"
 
 using namespace Engine;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/event.h"
-#include "engine/canvas/pointer.h"
+#include "engine/canvas/input/pointer.h"
 #include "ui/effects/ui_material_replace.h"
 #include "ui/input/manual_click.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/canvas/button.h"
-#include "engine/canvas/localize.h"
+#include "engine/canvas/graphics/localize.h"
+#include "engine/canvas/input/button.h"
 #include "ui/buttons/ui_button_animation.h"
 #include "ui/effects/ui_material_replace.h"
 

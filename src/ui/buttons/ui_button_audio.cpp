@@ -1,7 +1,7 @@
 #include "ui/buttons/ui_button_audio.h"
 
 #include "base/log.h"
-#include "engine/canvas/button.h"
+#include "engine/canvas/input/button.h"
 
 using namespace Engine;
 

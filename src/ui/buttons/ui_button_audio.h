@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/pointer.h"
+#include "engine/canvas/input/pointer.h"
 #include "ui/buttons/holder_button.h"
 #include "ui/buttons/ui_sound_player.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/types/enums.h"
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 #include "engine/motion/tween.h"
 
 namespace Vantor {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/log.h"
-#include "engine/canvas/loop_scroll_view.h"
+#include "engine/canvas/input/loop_scroll_view.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/loop_scroll_view.h"
+#include "engine/canvas/input/loop_scroll_view.h"
 #include "engine/scene/template.h"
 
 namespace Vantor {

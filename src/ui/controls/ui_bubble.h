@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/canvas/button.h"
-#include "engine/canvas/label.h"
+#include "engine/canvas/graphics/label.h"
+#include "engine/canvas/input/button.h"
 
 #include <functional>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/label.h"
+#include "engine/canvas/graphics/label.h"
 #include "ui/controls/fill_image_utility.h"
 
 #include <optional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 #include "ui/buttons/ui_button.h"
 #include "ui/views/ui_popup_view.h"
 #include "ui/views/view_manager.h"

@@ -1,6 +1,6 @@
 #include "ui/effects/ui_curved_label.h"
 
-#include "engine/canvas/label.h"
+#include "engine/canvas/graphics/label.h"
 #include "framework/helpers/game_object_extensions.h"
 
 #include <glm/geometric.hpp>

@@ -1,6 +1,6 @@
 #include "ui/effects/ui_mesh_slicer.h"
 
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 #include "framework/helpers/game_object_extensions.h"
 
 #include <glm/geometric.hpp>

@@ -1,6 +1,6 @@
 #include "ui/input/ui_input_extensions.h"
 
-#include "engine/canvas/pointer.h"
+#include "engine/canvas/input/pointer.h"
 
 #include <algorithm>
 

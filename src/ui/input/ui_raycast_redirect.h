@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/log.h"
-#include "engine/canvas/pointer.h"
+#include "engine/canvas/input/pointer.h"
 
 #include <functional>
 

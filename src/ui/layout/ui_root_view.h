@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "framework/helpers/ui_extensions.h"
 

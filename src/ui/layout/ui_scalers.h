@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 
 namespace Vantor {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 #include "engine/scene/camera.h"
 
 namespace Vantor {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/button.h"
+#include "engine/canvas/input/button.h"
 #include "engine/scene/scene_object.h"
 
 namespace Vantor {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/localize.h"
+#include "engine/canvas/graphics/localize.h"
 #include "engine/scene/scene_object.h"
 
 namespace Vantor {

@@ -2,7 +2,7 @@
 
 #include "base/event.h"
 #include "base/tasks/promise.h"
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "ui/views/view_flags.h"
 

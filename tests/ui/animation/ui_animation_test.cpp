@@ -1,4 +1,4 @@
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 #include "ui/animation/anim_ext.h"
 #include "ui/animation/animation_kinds.h"
 #include "ui/animation/ui_animator_settings.h"

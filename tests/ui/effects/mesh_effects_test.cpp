@@ -1,5 +1,5 @@
-#include "engine/canvas/image.h"
-#include "engine/canvas/label.h"
+#include "engine/canvas/graphics/image.h"
+#include "engine/canvas/graphics/label.h"
 #include "ui/controls_fixture.h"
 #include "ui/effects/ui_curved_label.h"
 #include "ui/effects/ui_gradient.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/scene/scene_object.h"
 
 // How the things in the interlude's layout move. Each goes by the seconds played, so the picture of a moment is always

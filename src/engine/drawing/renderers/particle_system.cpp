@@ -2,7 +2,7 @@
 
 #include "base/math/random.h"
 #include "base/time/clock.h"
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/drawing/surfaces/gradient.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"

@@ -1,8 +1,8 @@
-#include "engine/canvas/scroll_view.h"
+#include "engine/canvas/input/scroll_view.h"
 
 #include "base/time/clock.h"
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/clip_area.h"
+#include "engine/canvas/graphics/clip_area.h"
 #include "engine/scene/behaviour_type.h"
 
 #include <cmath>

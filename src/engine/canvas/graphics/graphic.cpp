@@ -1,8 +1,8 @@
-#include "engine/canvas/graphic.h"
+#include "engine/canvas/graphics/graphic.h"
 
 #include "base/log.h"
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/layout.h"
+#include "engine/canvas/layout/layout.h"
 #include "engine/scene/behaviour_type.h"
 
 #include <limits>

@@ -1,4 +1,4 @@
-#include "engine/canvas/anchor.h"
+#include "engine/canvas/layout/anchor.h"
 
 #include "base/error.h"
 #include "core/json/json_writer.h"

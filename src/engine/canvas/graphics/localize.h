@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/event.h"
-#include "engine/canvas/label.h"
+#include "engine/canvas/graphics/label.h"
 
 #include <string>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/scroll_view.h"
+#include "engine/canvas/input/scroll_view.h"
 
 #include <map>
 #include <memory>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/pointer.h"
+#include "engine/canvas/input/pointer.h"
 
 namespace Engine {
 

@@ -1,4 +1,4 @@
-#include "engine/canvas/pointer.h"
+#include "engine/canvas/input/pointer.h"
 
 #include "base/log.h"
 #include "engine/canvas/canvas.h"

@@ -1,7 +1,7 @@
-#include "engine/canvas/safe_area.h"
+#include "engine/canvas/layout/safe_area.h"
 
 #include "engine/app.h"
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/scene/behaviour_type.h"
 
 namespace Engine {

@@ -1,4 +1,4 @@
-#include "engine/canvas/label.h"
+#include "engine/canvas/graphics/label.h"
 
 #include "engine/scene/behaviour_type.h"
 

@@ -1,4 +1,4 @@
-#include "engine/canvas/graphic_mesh.h"
+#include "engine/canvas/graphics/graphic_mesh.h"
 
 namespace Engine {
 

@@ -1,4 +1,4 @@
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 
 #include "engine/scene/behaviour_type.h"
 

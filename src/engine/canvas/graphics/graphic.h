@@ -2,8 +2,8 @@
 
 #include "base/math/color.h"
 #include "engine/assets.h"
-#include "engine/canvas/graphic_mesh.h"
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/graphics/graphic_mesh.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/drawing/surfaces/material.h"
 #include "engine/scene/scene_object.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/graphic.h"
+#include "engine/canvas/graphics/graphic.h"
 #include "engine/input/touch.h"
 
 #include <vector>

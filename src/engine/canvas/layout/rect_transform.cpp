@@ -1,7 +1,7 @@
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/rect_transform.h"
 
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/layout.h"
+#include "engine/canvas/layout/layout.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scene_object.h"
 

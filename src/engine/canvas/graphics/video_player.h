@@ -3,7 +3,7 @@
 #include "base/event.h"
 #include "base/tasks/cancellation.h"
 #include "base/tasks/task.h"
-#include "engine/canvas/image.h"
+#include "engine/canvas/graphics/image.h"
 
 #include <optional>
 #include <string>

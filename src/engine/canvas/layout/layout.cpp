@@ -1,6 +1,6 @@
-#include "engine/canvas/layout.h"
+#include "engine/canvas/layout/layout.h"
 
-#include "engine/canvas/graphic.h"
+#include "engine/canvas/graphics/graphic.h"
 #include "engine/scene/behaviour_type.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/canvas/anchor.h"
-#include "engine/canvas/rect_transform.h"
+#include "engine/canvas/layout/anchor.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/scene/scene_object.h"
 
 #include <vector>

@@ -1,4 +1,4 @@
-#include "engine/canvas/localize.h"
+#include "engine/canvas/graphics/localize.h"
 
 #include "base/error.h"
 #include "engine/scene/behaviour_type.h"

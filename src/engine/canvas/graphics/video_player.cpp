@@ -1,4 +1,4 @@
-#include "engine/canvas/video_player.h"
+#include "engine/canvas/graphics/video_player.h"
 
 #include "base/log.h"
 #include "base/tasks/async_event.h"
