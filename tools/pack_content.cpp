@@ -2,6 +2,7 @@
 #include "app/content_rules.h"
 #include "app/types.h"
 #include "base/files/resource.h"
+#include "base/time/manual_time.h"
 #include "core/types/types.h"
 #include "engine/scene/scenes.h"
 
@@ -18,11 +19,15 @@ int main(int count, char** arguments) {
         Client::DescribeTypes(types);
         Vantor::ContentFolder() = arguments[1];
         const bool areAssetsSound = Client::CheckAssets(types);
-        Vantor::MachineTime time;
+        Vantor::ManualTime time;
         Vantor::FrameLoop loop(time);
         const Engine::Scenes scenes(loop, types); // rules may load assets
+        const auto rules = Client::ContentRules([&] {
+            time.Sleep(1.0 / 60);
+            loop.Step();
+        });
         std::vector<std::string> faults = Client::CheckDescriptions(types);
-        if (faults.empty()) faults = Vantor::PackContent(types, Client::ContentRules(), arguments[1], arguments[2]);
+        if (faults.empty()) faults = Vantor::PackContent(types, rules, arguments[1], arguments[2]);
         for (const std::string& fault : faults) std::cerr << fault << "\n";
         return areAssetsSound && faults.empty() ? 0 : 1;
     } catch (const std::exception& error) {

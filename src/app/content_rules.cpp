@@ -1,15 +1,21 @@
 #include "app/content_rules.h"
 
+#include "animation/rules.h"
+#include "buildings/managers/rules.h"
 #include "economy/catalogue/rules.h"
 #include "economy/chests/rules.h"
 #include "economy/finance/rules.h"
 #include "game/works/rules.h"
 #include "game/world/rules.h"
+#include "orders/rules.h"
+#include "quests/activities/rules.h"
+#include "scene/rules.h"
+#include "scene/views/buildings/rules.h"
 #include "ui/rules.h"
 
 namespace Client {
 
-std::vector<ContentRule> ContentRules() {
+std::vector<ContentRule> ContentRules(std::function<void()> playFrame) {
     std::vector<ContentRule> rules; // one line for each feature, in any order
     rules.push_back(CheckUpdateDialogs);
     rules.push_back(CheckResources);
@@ -18,6 +24,12 @@ std::vector<ContentRule> ContentRules() {
     rules.push_back(CheckChests);
     rules.push_back(CheckWorld);
     rules.push_back(CheckWorks);
+    rules.push_back(CheckManagerCards);
+    rules.push_back(CheckOrders);
+    rules.push_back(CheckActivities);
+    rules.push_back([=](const IDbContext& configs, auto& faults) { CheckCrews(configs, playFrame, faults); });
+    rules.push_back(CheckWorksTemplates);
+    rules.push_back(CheckMissionScenes);
     return rules;
 }
 

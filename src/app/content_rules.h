@@ -2,9 +2,12 @@
 
 #include "data/definitions/content_pack.h"
 
+#include <functional>
+
 namespace Client {
 
-// What the features rely on in their definitions. Every build checks these.
-std::vector<ContentRule> ContentRules();
+// What the features rely on in their definitions. Every build checks these. Some try things out, and call
+// `playFrame` to let a sixtieth of a second pass in the scenes.
+std::vector<ContentRule> ContentRules(std::function<void()> playFrame);
 
 } // namespace Client

@@ -6,6 +6,9 @@
 #include "app/states/install.h"
 #include "app/views/loading_view.h"
 #include "base/services/container.h"
+#include "buildings/install.h"
+#include "buildings/managers/install.h"
+#include "buildings/transport/install.h"
 #include "economy/ads/install.h"
 #include "economy/catalogue/install.h"
 #include "economy/chests/install.h"
@@ -17,6 +20,8 @@
 #include "game/quality/install.h"
 #include "game/saving/install.h"
 #include "game/world/install.h"
+#include "orders/install.h"
+#include "quests/activities/install.h"
 #include "scene/install.h"
 #include "ui/install.h"
 
@@ -36,6 +41,8 @@ void RootInstaller::Install(Container& project) {
     InstallAds(project);
     InstallQuality(project);
     InstallMissions(project);
+    InstallBuildings(project);
+    InstallActivities(project);
     InstallStates(project);
 }
 
@@ -45,7 +52,12 @@ void MissionInstaller::Install(Container& mission) {
     InstallSaving(mission);
     InstallEvents(mission);
     InstallMissionControllers(mission);
+    InstallBuildingsInMission(mission);
+    InstallTransportInMission(mission);
+    InstallManagers(mission);
     InstallScene(mission);
+    InstallOrders(mission);
+    InstallActivitiesInMission(mission);
     InstallPlayState(mission);
 }
 

@@ -6,7 +6,8 @@ namespace Client {
 
 void MissionEcsInstaller::Install(Container& mission) {
     _mission = &mission;
-    AddSystems();
+    AddLogicSystems();
+    AddVisualSystems();
 }
 
 void MissionEcsInstaller::Initialize() {

@@ -17,19 +17,22 @@ public:
     void Install(Container& mission) override;
     void Initialize() override;
 
+protected:
+    // Makes the systems services of the mission, and puts them at the end of a feature.
+    template <class... Systems> void Add(const QEcs::FeatureId& feature) {
+        (_mission->Bind<Systems>().AsSelf(), ...);
+        (_entries.push_back({feature, Get<Systems>}), ...);
+    }
+
 private:
     struct Entry {
         QEcs::FeatureId Feature;
         QEcs::System& (*Get)(Container& mission);
     };
 
-    void AddSystems();
+    void AddLogicSystems();
+    virtual void AddVisualSystems(); // a test that plays without a picture has its own
 
-    // Makes the systems services of the mission, and puts them at the end of a feature.
-    template <class... Systems> void Add(const QEcs::FeatureId& feature) {
-        (_mission->Bind<Systems>().AsSelf(), ...);
-        (_entries.push_back({feature, Get<Systems>}), ...);
-    }
     template <class T> static QEcs::System& Get(Container& mission) { return mission.Get<T>(); }
 
     Container* _mission = nullptr;

@@ -1,20 +1,79 @@
 // All systems of a mission. In every frame the features run one after the other, Global, Logic, Visual, and in each of
 // them the systems in the order in which they stand here.
 #include "app/mission_ecs_installer.h"
+#include "buildings/managers/manager_systems.h"
+#include "buildings/movement/movable_systems.h"
+#include "buildings/production/cycle_systems.h"
+#include "buildings/production/parameter_systems.h"
+#include "buildings/production/trade_building_production_system.h"
+#include "buildings/sectors/gatherer_dequeue_systems.h"
+#include "buildings/sectors/gatherer_state_system.h"
+#include "buildings/sectors/gathering_points.h"
+#include "buildings/storage/storage_systems.h"
+#include "buildings/storage/transfer_systems.h"
+#include "buildings/transport/conveyor_transport_system.h"
+#include "buildings/upgrades/building_first_opened_cleanup_system.h"
+#include "buildings/upgrades/price_systems.h"
 #include "ecs/systems/features.h"
 #include "ecs/systems/global_systems.h"
 #include "game/saving/serialization_state_system.h"
 #include "game/saving/serialize_by_timer_system.h"
+#include "orders/logic/trade_order_automation_system.h"
+#include "orders/logic/trade_orders_generation_system.h"
+#include "orders/logic/trade_orders_system.h"
+#include "scene/camera/disable_camera_system.h"
+#include "scene/input/input_locker_system.h"
+#include "scene/ocean/drift_field.h"
+#include "scene/overlays/scene_overlay_position_system.h"
+#include "scene/views/buildings/disabled_buildings_props.h"
+#include "scene/views/buildings/opening/building_available_price_system.h"
+#include "scene/views/buildings/opening/building_purchase_visual_system.h"
+#include "scene/views/buildings/opening/open_state_systems.h"
+#include "scene/views/buildings/upgrading/mini_grade_visual_system.h"
+#include "scene/views/buildings/upgrading/upgrade_visual_systems.h"
 
 namespace Client {
 
-void MissionEcsInstaller::AddSystems() {
-    using namespace QEcs;
-    using namespace QEcs::Feature;
+using namespace QEcs::Feature;
 
+void MissionEcsInstaller::AddLogicSystems() {
     // Time and saving
     Add<GlobalCleanupSystem, GlobalTickSystem, GlobalTimerSystem, TimerSystem>(Global);
     Add<SerializationStateSystem, SerializeByTimerSystem>(Global);
+
+    // Buildings
+    Add<BuildingUpgradePriceUpdateSystem, BuildingPurchasePriceUpdateSystem, BuildingParametersSystem>(Logic);
+    Add<StorageOpenStateSystem, BuildingSummaryIncomeUpdateSystem, BuildingAutomationSystem>(Logic);
+    Add<GatheringPointSystem, GathererStateSystem, GathererUnloadDequeueSystem, GathererGPointDequeueSystem>(Logic);
+    Add<BuildingProductionSystem, BuildingProductionCanTransferResSystem>(Logic);
+    Add<TransferResourcesSystem, TransferResourcesCompletedSystem, GathererAutoHireSystem>(Logic);
+    Add<AnimTriggersCleanupSystem, StorageAvailabilityForTransportersSystem>(Logic);
+    Add<BonusProductionIncreaseResolveSystem, ProductionCycleReduceSystem>(Logic);
+
+    // Transport
+    Add<SavedReservationsSystem, SunBoatTransportSystem, ConveyorTransportSystem, WarehouseTransportSystem>(Logic);
+    Add<WheelTransportSystem, MovableMovingSystem, MovableStateSystem>(Logic);
+
+    // Trade
+    Add<TradeOrdersGenerationSystem, TradeOrderAutomationSystem, TradeOrdersSystem>(Logic);
+    Add<TradeBuildingProductionSystem>(Logic);
+
+    // Managers
+    Add<BuildingApplyMultiplierManagerSystem, MissingManagerCardsTillForMaxLevelSystem, ManagersPurchasedSystem>(Logic);
+}
+
+void MissionEcsInstaller::AddVisualSystems() {
+    // The scene as a whole
+    Add<SceneOverlayUpdatePositionSystem, InputLockerSystem, DisableCameraSystem>(Visual);
+
+    // Buildings
+    Add<MiniGradeVisualSystem>(Visual);
+    Add<BuildingAvailablePriceSystem>(Visual);
+    Add<BuildingChildStateVisualSystem, BuildingUpgradeBoughtVisualSystem, BuildingOpenStateVisualSystem>(Visual);
+    Add<StorageOpenStateVisualSystem>(Visual);
+    Add<BuildingPurchaseVisualSystem>(Visual);
+    Add<DisabledBuildingsPropsVisualSystem, DriftFieldVisualSystem>(Visual);
+    Add<BuildingFirstOpenedCleanupSystem, BuildingUpgradeAvailableVisualSystem>(Visual);
 }
 
 } // namespace Client

@@ -1,9 +1,15 @@
 #include "app/types.h"
 
+#include "animation/types.h"
 #include "app/installers.h"
 #include "app/mission_ecs_installer.h"
 #include "app/views/island_card.h"
 #include "app/views/loading_view.h"
+#include "buildings/managers/types.h"
+#include "buildings/places/types.h"
+#include "buildings/saving/types.h"
+#include "buildings/transport/types.h"
+#include "buildings/types.h"
 #include "data/types.h"
 #include "economy/ads/types.h"
 #include "economy/catalogue/types.h"
@@ -20,7 +26,10 @@
 #include "game/saving/types.h"
 #include "game/works/types.h"
 #include "game/world/types.h"
+#include "orders/types.h"
+#include "quests/activities/types.h"
 #include "scene/types.h"
+#include "shop/types.h"
 #include "ui/types.h"
 
 namespace Client {
@@ -51,7 +60,16 @@ void DescribeTypes(TypeRegistry& types) {
     DescribeQuality(types);
     DescribeEvents(types);
     DescribeMissions(types);
+    DescribeBuildings(types);
+    DescribeSavedWorks(types);
+    DescribeManagers(types);
+    DescribePlaces(types);
+    DescribeTransport(types);
+    DescribeAnimation(types);
     DescribeScene(types);
+    DescribeShop(types);
+    DescribeOrders(types);
+    DescribeActivities(types);
     LoadingView::Describe(types);
     IslandCard::Describe(types);
     MissionInstaller::Describe(types);

@@ -29,7 +29,10 @@ public:
 
     LogicType Type() const { return _logicType; }
     const DbEntityId& LogicId() const { return _logicId; }
-    void SetLogicId(DbEntityId id) { _logicId = std::move(id); }
+    void SetLogic(LogicType type, DbEntityId id) { // for a copy of a template, before it is bound
+        _logicType = type;
+        _logicId = std::move(id);
+    }
     bool Autobind() const { return _autobind; }
 
     // The behaviours of the view, hidden ones included: those of the additional objects first.

@@ -16,13 +16,17 @@
 #include "engine/drawing/renderers/particle_system.h"
 #include "engine/drawing/renderers/sorting_group.h"
 #include "engine/drawing/renderers/sprite_renderer.h"
+#include "engine/drawing/renderers/tile_map.h"
 #include "engine/drawing/renderers/water.h"
 #include "engine/input/collider.h"
 #include "engine/input/gesture.h"
 #include "engine/input/touch_input.h"
 #include "engine/motion/animator.h"
+#include "engine/motion/clip_player.h"
 #include "engine/motion/paths.h"
 #include "engine/motion/spline.h"
+#include "engine/motion/timeline_player.h"
+#include "engine/motion/tween_preset.h"
 #include "engine/scene/camera.h"
 #include "engine/sound/sound_source.h"
 
@@ -59,9 +63,13 @@ void DescribeEngine(TypeRegistry& types) {
     Localize::Describe(types);
     Figure::Describe(types);
     ParticleSystem::Describe(types);
+    TileMap::Describe(types);
     Water::Describe(types);
 
     Animator::Describe(types);
+    ClipPlayer::Describe(types);
+    TimelinePlayer::Describe(types);
+    TweenPreset::Describe(types);
     SoundSource::Describe(types);
     Spline::Describe(types);
     SplineWalker::Describe(types);

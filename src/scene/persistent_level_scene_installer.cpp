@@ -2,6 +2,7 @@
 
 #include "base/services/container.h"
 #include "engine/scene/behaviour_type.h"
+#include "scene/ocean/ocean_controller.h"
 
 namespace Client {
 
@@ -13,8 +14,7 @@ void PersistentLevelSceneInstaller::Describe(TypeRegistry& types) {
         .Field("_cameraBounds", &Installer::_cameraBounds)
         .Field("_cameraPlatformParams", &Installer::_cameraPlatformParams)
         .Field("_cameraMoveSpec", &Installer::_cameraMoveSpec)
-        .Field("_cameraZoomSpec", &Installer::_cameraZoomSpec)
-        .Inject(&Installer::Construct);
+        .Field("_cameraZoomSpec", &Installer::_cameraZoomSpec);
 }
 
 void PersistentLevelSceneInstaller::Install(Container& mission) {
@@ -26,6 +26,7 @@ void PersistentLevelSceneInstaller::Install(Container& mission) {
     mission.BindInstance(_cameraZoomSpec).AsSelf();
     mission.Bind<CameraMove>().AsSelf();
     mission.Bind<CameraZoom>().AsSelf();
+    mission.Bind<OceanController>().AsSelf();
 }
 
 } // namespace Client

@@ -9,7 +9,7 @@
 
 namespace Client {
 
-// Stands in the scene of an island's shore, and brings its camera with the rig.
+// Stands in the scene of an island's shore, and brings its camera with the rig, and the sea's colours.
 class PersistentLevelSceneInstaller : public Engine::Behaviour, public IInstaller {
 public:
     static void Describe(TypeRegistry& types);
@@ -17,8 +17,6 @@ public:
     void Install(Container& mission) override;
 
 private:
-    void Construct(CameraZoom& zoom) { zoom.SetActive(true); } // as long as no screen has a say in that
-
     Engine::Ref<Engine::WorldCamera> _worldCamera;
     Engine::Ref<CameraTarget> _cameraTarget;
     Engine::Ref<CameraBounds> _cameraBounds;

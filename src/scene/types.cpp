@@ -1,11 +1,17 @@
 #include "scene/types.h"
 
+#include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_size.h"
+#include "scene/camera/camera_tune.h"
 #include "scene/camera/camera_zoom.h"
+#include "scene/input/building_click_handler.h"
+#include "scene/logic_level_scene_installer.h"
+#include "scene/ocean/drift_field.h"
+#include "scene/overlays/scene_overlay.h"
 #include "scene/persistent_level_scene_installer.h"
-#include "scene/porter.h"
+#include "scene/views/types.h"
 
 namespace Client {
 
@@ -59,6 +65,36 @@ void LinkedCameraSize::Describe(TypeRegistry& types) {
         .Field("_masterCamera", &LinkedCameraSize::_masterCamera);
 }
 
+void CameraTune::Describe(TypeRegistry& types) {
+    BehaviourType<CameraTune>(types, "Client.Scene.Camera.CameraTune")
+        .Field("_range", &CameraTune::_range)
+        .Field("_slider", &CameraTune::_slider)
+        .Inject(&CameraTune::Construct);
+}
+
+void SceneInputManager::Describe(TypeRegistry& types) {
+    BehaviourType<SceneInputManager>(types, "Client.InputSystem.SceneInputManager");
+}
+
+void BuildingClickHandler::Describe(TypeRegistry& types) {
+    BehaviourType<BuildingClickHandler>(types, "Client.Scene.Buildings.BuildingClickHandler");
+}
+
+void SceneOverlayRoot::Describe(TypeRegistry& types) {
+    BehaviourType<SceneOverlayRoot>(types, "Client.Scene.Overlay.SceneOverlayRoot")
+        .Field("_backgroundRoot", &SceneOverlayRoot::_backgroundRoot)
+        .Field("_foregroundRoot", &SceneOverlayRoot::_foregroundRoot);
+}
+
+void SceneOverlayEcsComponent::Describe(TypeRegistry& types) {
+    BehaviourType<SceneOverlayEcsComponent>(types, "Client.Scene.Overlay.SceneOverlayEcsComponent");
+}
+
+void DriftFieldEcsComponent::Describe(TypeRegistry& types) {
+    BehaviourType<DriftFieldEcsComponent>(types, "Client.Scene.Ocean.DriftFieldEcsComponent")
+        .Field("_patches", &DriftFieldEcsComponent::_patches);
+}
+
 void DescribeScene(TypeRegistry& types) {
     CameraTarget::Describe(types);
     CameraBounds::Describe(types);
@@ -68,8 +104,17 @@ void DescribeScene(TypeRegistry& types) {
     CameraZoomSpec::Describe(types);
     CameraSize::Describe(types);
     LinkedCameraSize::Describe(types);
+    CameraTune::Describe(types);
     PersistentLevelSceneInstaller::Describe(types);
-    Porter::Describe(types);
+    LogicLevelSceneInstaller::Describe(types);
+    SceneInputManager::Describe(types);
+    BuildingClickHandler::Describe(types);
+    SceneOverlayRoot::Describe(types);
+    SceneOverlayEcsComponent::Describe(types);
+    DriftFieldEcsComponent::Describe(types);
+    DescribeComponents<VDriftField, VSceneOverlay, VTransform, VSceneOverlayPosition, VSceneOverlayPositionRef>(
+        types, "Client.Mission.Components.Visual", In::Visual);
+    DescribeViews(types);
 }
 
 } // namespace Client

@@ -57,6 +57,9 @@ TEST(ContentCheck, NamesWhatLoadsWithoutAWordAndFailsLater) {
         {"sprites/ui/coin.svg", R"(<svg viewBox="0 0 8 8"><rect width="8" height="8"/><cir)", "coin.svg", "cut short"},
         {"scenes/Shore.json", R"({"objects": [{"name": "Sea", "with": [{"type": "Water", "_to": [1e8, 9]}]}]})",
             "Shore: /Sea", "Water: _to lies 1 to 300 beyond _from"},
+        {"scenes/Works.json", R"({"objects": [{"name": "Lane", "with": [{"type": "PathGraph", "_ways": [["a", "b"]]}],
+            "children": [{"name": "a"}, {"name": "b"}, {"name": "shed"}]}]})",
+            "Works: /Lane", "No way leads from its first point to 'shed'"},
         {"templates/labels.json", R"({"labels": "Pooled"})", "templates/labels.json", "a list of texts"},
         {"templates/labels.json", R"(["Pooled")", "templates/labels.json", "line 1"},
     };

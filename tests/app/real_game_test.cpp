@@ -55,9 +55,9 @@ protected:
                 {"type": "Camera", "_width": 1440, "_depth": 50, "_clears": false, "_layers": ["Effects"]}]},
             {"name": "Tower", "layer": "Effects", "rect": {}, "with": [{"type": "Canvas", "_camera": "/BellCamera"}], "children": [
                 {"name": "Top", "rect": {"pos": [0, -800]}, "children": [
-                    {"name": "Rope", "rect": {"size": [300, 300]}, "with": [{"type": "Image", "_color": "#FF0000"}, {"type": "BellRope"}]}]},
+                    {"name": "Bellpull", "rect": {"size": [300, 300]}, "with": [{"type": "Image", "_color": "#FF0000"}, {"type": "BellRope"}]}]},
                 {"name": "Fog", "active": false, "rect": {"size": [4000, 4000]}, "with": [{"type": "Image"}]}]},
-            {"name": "Buoy", "with": [{"type": "SphereCollider"}]},
+            {"name": "Bellbuoy", "with": [{"type": "SphereCollider"}]},
             {"name": "FarBuoy", "with": [{"type": "SphereCollider"}]}]})");
         _game.Replace<IBell>(_bell);
         _game.Start();
@@ -68,29 +68,31 @@ protected:
 };
 
 TEST_F(WithBell, TheHandFindsThingsByNameAndSaysWhatIsInTheWay) {
-    for (const char* name : {"Rope", "Top/Rope", "/Tower/Top/Rope", "Tower/../Rope", "Top/../Rope"}) _game.Tap(name);
+    for (const char* name : {"Bellpull", "Top/Bellpull", "/Tower/Top/Bellpull", "Tower/../Bellpull", "Top/../Bellpull"})
+        _game.Tap(name);
     EXPECT_EQ(_bell.Rings, 5);
-    for (const std::string name : {"/Rope", "Tower/Rope", "ope"})
+    for (const std::string name : {"/Bellpull", "Tower/Bellpull", "pull"})
         EXPECT_EQ(ErrorOf([&] { _game.Tap(name); }), "There is no " + name);
     EXPECT_EQ(TouchTarget("Fog").Obstacle(), "it is hidden");
 
     const Ray ray = Camera::Main()->ScreenRay({270, 600});
-    ByName::One("Buoy").Tm().SetPosition(ray.Origin + ray.Direction * 2.f);
+    ByName::One("Bellbuoy").Tm().SetPosition(ray.Origin + ray.Direction * 2.f);
     ByName::One("FarBuoy").Tm().SetPosition(ray.Origin + ray.Direction * 5.f);
     int taps = 0;
     const Subscription tapped = Scenes::FindAll<TouchInput>()[0]->Tapped.Subscribe(
-        [&](const auto& hits) { taps += hits.at(0)->Object().Name() == "Buoy"; });
-    _game.Tap("Buoy");
-    _game.Hold("Buoy", 1); // too long for a tap
+        [&](const auto& hits) { taps += hits.at(0)->Object().Name() == "Bellbuoy"; });
+    _game.Tap("Bellbuoy");
+    _game.Hold("Bellbuoy", 1); // too long for a tap
     EXPECT_EQ(taps, 1);
-    EXPECT_EQ(ErrorOf([&] { _game.Tap("FarBuoy"); }), "Nobody can touch /FarBuoy: the finger meets /Buoy");
+    EXPECT_EQ(ErrorOf([&] { _game.Tap("FarBuoy"); }), "Nobody can touch /FarBuoy: the finger meets /Bellbuoy");
     ByName::One("FarBuoy").Tm().SetPosition({500, 0, 0});
     EXPECT_EQ(TouchTarget("FarBuoy").Obstacle(), "it is off the screen");
 
     ByName::One("Fog").SetActive(true);
     _game.Run(0.1);
-    for (const char* name : {"Rope", "Buoy"}) EXPECT_EQ(TouchTarget(name).Obstacle(), "the finger meets /Tower/Fog");
-    EXPECT_THAT(_game.Dump("Top"), HasSubstr("\n  Rope 300x300 at pixel 270,285 [Image] [BellRope]\n"));
+    for (const char* name : {"Bellpull", "Bellbuoy"})
+        EXPECT_EQ(TouchTarget(name).Obstacle(), "the finger meets /Tower/Fog");
+    EXPECT_THAT(_game.Dump("Top"), HasSubstr("\n  Bellpull 300x300 at pixel 270,285 [Image] [BellRope]\n"));
 }
 
 TEST_F(WithBell, PinchAndBackReachTheGame) {
@@ -111,7 +113,7 @@ TEST_F(WithBell, PicturesShowWhatIsThereAlsoAfterARestart) {
     EXPECT_EQ(_game.Picture("bell").At(270, 1170 - 285), red);
     _game.Restart();
     EXPECT_EQ(_game.Picture("bell-again").At(270, 1170 - 285), red);
-    ByName::One("Rope").SetActive(false);
+    ByName::One("Bellpull").SetActive(false);
     EXPECT_NE(_game.Picture("bell-gone").At(270, 1170 - 285), red);
 }
 

@@ -51,6 +51,7 @@ protected:
 };
 
 TEST_F(Chests, RollEveryAmountOfTheirRange) {
+    Edit<ChestDefinition>("chest_daily").Conditionals.resize(2); // without its cards, which may turn into cogs
     std::set<std::int64_t> cogs;
     for (int i = 0; i < 400; ++i) {
         Model().Set(Cogs, 0);

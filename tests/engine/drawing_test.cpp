@@ -71,6 +71,19 @@ TEST_F(DrawingTest, ShowsBodiesWhereTheyAre) {
     EXPECT_THAT(Errors.Lines, IsEmpty());
 }
 
+TEST_F(DrawingTest, ShadesFallToOneSideHoweverAThingIsTurned) {
+    Content.Add("bodies/ground.json", R"({"parts": [{"plane": [4, 4], "color": "#8DB45A"}]})");
+    Load(R"({"with": [{"type": "MeshRenderer", "_mesh": "ground"}]},
+            {"name": "tower", "scale": [1, 2, 1], "with": [{"type": "MeshRenderer", "_mesh": "red"}]})");
+    for (const float heading : {0.f, 90.f, 200.f}) {
+        Find<MeshRenderer>("tower")->Tm().SetLocalAngles({0, heading, 0});
+        Loop.Step();
+        EXPECT_LT(Color::Parse(At(1, -0.7f))->G, Color::Parse(Green)->G - 0.05f) << heading;
+        for (const Vec2& sunny : {Vec2(-1, 0.7f), Vec2(1, 0.9f), Vec2(-1, -0.9f)})
+            EXPECT_THAT(At(sunny.x, sunny.y), Shows(Green)) << heading;
+    }
+}
+
 TEST_F(DrawingTest, HigherOrdersCoverWhateverStandsInFront) {
     Load(R"({"name": "slot", "with": [{"type": "SortingGroup"}], "children": [
                 {"name": "low", "with": [{"type": "MeshRenderer", "_mesh": "red"}]}]},

@@ -82,7 +82,42 @@ TEST_F(SceneryTest, BodiesAreClosedSolidsOfTheirSize) {
         "slopes": [{"up": 0}, {"in": 0.8, "up": 1}]})")
                       .Mesh()),
         20);
+    // With `round` the sides stay straight; a way is a strip around its points, with round ends.
+    const std::string kerb = R"("round": 0.2, "slopes": [{"up": 0}, {"up": 1}]})";
+    EXPECT_NEAR(Volume(Build(R"({"land": [[0, 0], [0, 2], [3, 2], [3, 0]], )" + kerb).Mesh()), 6, 0.05f);
+    EXPECT_NEAR(Volume(Build(R"({"way": [[0, 0], [4, 0], [4, 4]], "width": 0.2, )" + kerb).Mesh()), 1.62f, 0.03f);
     EXPECT_THAT(_errors.Lines, IsEmpty());
+}
+
+TEST_F(SceneryTest, PartsTaperAreHollowAndRepeat) {
+    Content.Add("bodies/cube.json", R"({"parts": [{"box": [1, 1, 1], "bevel": 0}]})");
+    const struct {
+        const char* Part;
+        Vec3 Reach;
+        float Volume;
+    } cases[] = {
+        {R"("box": [2, 1, 2], "taper": [1, 0])", {1, 1, 1}, 2},
+        {R"("box": [2, 1, 2], "hollow": 0.5)", {1, 1, 1}, 3.5f},
+        {R"("body": "cube", "at": [1, 0, 0], "scale": [1, 3, 1])", {1.5f, 3, 0.5f}, 3},
+        {R"("body": "cube", "at": [0, 0, -2], "repeat": [{"times": 3, "step": [0, 1, 0]}, {"turn": [0, 180, 0]}])",
+            {0.5f, 3, 2.5f}, 6},
+        {R"("turn": [0, 90, 0], "parts": [{"box": [1, 1, 1], "repeat": [{"step": [0, 0, 4]}]}])", {4.5f, 1, 0.5f}, 2},
+    };
+    for (const auto& [part, reach, volume] : cases) {
+        SCOPED_TRACE(part);
+        const Body body = Build(std::string("{") + part + R"(, "bevel": 0})");
+        EXPECT_NEAR(Volume(body.Mesh()), volume, 0.001f);
+        EXPECT_LT(glm::distance(body.Mesh().Bounds().Max, reach), 0.001f);
+    }
+
+    const Body painted =
+        Build(R"({"color": "#FF0000", "parts": [{"body": "cube"}, {"sphere": 1, "color": "#0000FF"}]})");
+    EXPECT_THAT(painted.Mesh().Triangles().Vertices.front().Color, ElementsAre(255, 0, 0, 255));
+    EXPECT_THAT(painted.Mesh().Triangles().Vertices.back().Color, ElementsAre(0, 0, 255, 255));
+    EXPECT_THAT(_errors.Lines, IsEmpty());
+
+    Build(R"({"body": "thing"})");
+    EXPECT_THAT(_errors.Lines, ElementsAre(HasSubstr("contains itself")));
 }
 
 TEST_F(SceneryTest, FaultsNameTheirPlaceAndTheRestIsBuilt) {

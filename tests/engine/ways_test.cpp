@@ -55,18 +55,26 @@ TEST_F(WaysTest, WalkASplineAtASteadySpeed) {
     EXPECT_EQ(boat->Tm().Position().x, 20);
 }
 
-TEST_F(WaysTest, FindTheShortestPathAfterAFrame) {
-    const Task<PathResult> path = Paths::Find("carts", {0.2f, 0, 0}, {3, 0, 1});
-    EXPECT_FALSE(path.HasEnded());
-    const auto nowhere = Paths::Find("carts", {0, 0, 0}, {51, 0, 0});
-    const auto unknown = Paths::Find("boats", {0, 0, 0}, {1, 0, 0});
-    const auto here = Paths::Find("carts", {0, 0, 0}, {0.1f, 0, 0});
-    Frames.Run();
-    EXPECT_THAT(path.Result().Points, ElementsAre(Vec3(0), Vec3(1, 0, 0), Vec3(2, 0, 0), Vec3(3, 0, 0), Vec3(3, 0, 1)));
-    EXPECT_TRUE(nowhere.Result().Error);
-    EXPECT_TRUE(unknown.Result().Error);
-    EXPECT_THAT(here.Result().Points, ElementsAre(Vec3(0.1f, 0, 0)));
-    EXPECT_EQ(Paths::Smooth({{0, 0, 0}, {4, 0, 0}, {4, 0, 4}}).size(), 6);
+TEST_F(WaysTest, FindTheShortestPath) {
+    EXPECT_FALSE(PathGraph::Named("boats"));
+    const PathGraph& ways = *PathGraph::Named("carts");
+    EXPECT_THAT(ways.Find({0.2f, 0, 0}, {3, 0, 1}),
+        ElementsAre(Vec3(0), Vec3(1, 0, 0), Vec3(2, 0, 0), Vec3(3, 0, 0), Vec3(3, 0, 1)));
+    EXPECT_THAT(ways.Find({0, 0, 0}, {51, 0, 0}), ElementsAre());
+    EXPECT_THAT(ways.Find({0, 0, 0}, {0.1f, 0, 0}), ElementsAre(Vec3(0.1f, 0, 0)));
+    EXPECT_EQ(SmoothPath({{0, 0, 0}, {4, 0, 0}, {4, 0, 4}}).size(), 6);
+
+    DestroyNow(ways.Object());
+    EXPECT_THAT(PathGraph::All(), ElementsAre());
+}
+
+TEST_F(WaysTest, LeadRoundWhatIsBlocked) {
+    PathGraph& ways = *PathGraph::Named("carts");
+    ways.Block(*ways.Tm().Child("c"), Vec3(1));
+    EXPECT_THAT(ways.Find({0, 0, 0}, {3, 0, 1}), ElementsAre(Vec3(0), Vec3(0, 0, 9), Vec3(3, 0, 0), Vec3(3, 0, 1)));
+
+    ways.Block(ways.Tm(), Vec3(200));
+    EXPECT_THAT(ways.Find({0, 0, 0}, {3, 0, 1}), ElementsAre());
 }
 
 } // namespace

@@ -18,7 +18,7 @@ protected:
             "iconsDbId": [{"termId": "money"}, {"termId": "Building/Boats", "type": "Term"},
                 {"termId": "Cargo", "type": "PrefabName"}, {"termId": "Building/Rope", "type": "Term"}],
             "locationItemDefinitions": [
-                {"locationId": "Campaign", "itemsVariationNames": ["soft", "Building/Carts", "Crate"]}]}]})");
+                {"locationId": "Campaign", "itemsVariationNames": ["soft", "Building/Carts", "Unit - Bales"]}]}]})");
         Game.AddContent("layouts/Sign.json", R"({"object": {"rect": {}, "with": [
             {"type": "AdaptiveImage", "_images": [{"_dropdownId": "money", "_image": "Icon"}]},
             {"type": "AdaptiveTerm", "_adaptiveLocalizations": [{"_dropdownId": "Building/Boats", "_locComponent": "Name"}]}],
@@ -45,7 +45,7 @@ TEST_F(AdaptiveItems, AnItemIsItsVariantOrElseItself) {
 }
 
 TEST_F(AdaptiveItems, ATemplateThatFailsIsLoggedAndEmpty) {
-    EXPECT_EQ(Game.RunUntil(Items().GetPrefab("Cargo", Current)).Address(), "Crate");
+    EXPECT_EQ(Game.RunUntil(Items().GetPrefab("Cargo", Current)).Address(), "Unit - Bales");
     for (const char* id : {"", "Nothing", "money"}) {
         EXPECT_FALSE(Game.RunUntil(Items().GetPrefab(id, Current))) << id;
         EXPECT_FALSE(Game.TakeErrors().empty()) << id;

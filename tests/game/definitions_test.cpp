@@ -123,7 +123,8 @@ TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheWorks) {
     Expect<Slot>("Press_01: Nothing in this", "Carts", [](auto& it) { it.Sources.erase(it.Sources.begin() + 1); });
     Expect<Slot>("need room", "Boats", [](auto& it) { it.StorageMaxCapacity = 0; });
     Expect<Slot>("Carts: Must be exactly one", "Trade", [](auto& it) { it.Sources[0].Id = DbEntityId("Carts"); });
-    Expect<Slot>("at level 22", "Warehouse", [](auto& it) { it.StorageMaxCapacity = 241; });
+    Expect<Slot>("at level 22", "Warehouse", [](auto& it) { it.StorageMaxCapacity = 250; });
+    Expect<Slot>("in whole steps", "Warehouse", [](auto& it) { it.StorageMaxCapacity = 241; });
 
     using Numbers = SlotInitialValuesDefinition;
     Expect<Numbers>(

@@ -10,6 +10,7 @@
 #include "harness/real_game.h"
 
 #include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
 
 // The real game, with a timed event beside the campaign: the location "Regatta" with the missions "r1" and "r2", the
 // skin "Frost", and the place "01-Regatta".
@@ -21,11 +22,16 @@ protected:
         AddRows("Client.Definitions.Locations", "LocationDefinition",
             {R"("id": "Regatta", "locationType": "Event", "skinId": "Frost")"});
         AddRows("Client.Definitions.Missions", "MissionDefinition",
-            {R"("id": "r1", "locationId": "Regatta", "sceneName": "Level_1")",
+            {R"("id": "r1", "locationId": "Regatta", "sceneName": "Level_1", "slots": )" + SlotsOfFirstMission(),
                 R"("id": "r2", "locationId": "Regatta")"});
         AddRows("Client.Definitions.Skins", "SkinDefinition",
             {R"("id": "Frost", "locationType": "Event", "resourceVariationId": "Campaign", "itemsVariationId": "Icy")"});
         AddRows("Client.GameEvent.Definitions", "RatingDefinition", {R"("id": "01-Regatta", "locationId": "Regatta")"});
+    }
+
+    std::string SlotsOfFirstMission() const {
+        const std::string missions = Vantor::Files::ReadText(_content / "definitions/MissionDefinition.json").value();
+        return nlohmann::json::parse(missions).at("items").at(0).at("slots").dump();
     }
 
     // At the end of a table, each by its members.

@@ -70,6 +70,15 @@ Mix Chest() {
     return mix;
 }
 
+// A card pops up like a cork, and a small glass answers.
+Mix Card() {
+    Mix mix;
+    mix.Add(0, Shape(Sing({{0, 330}, {0.08f, 784}}, {1, 0.2f}), {{0, 0}, {0.008f, 1}, {0.08f, 0}}));
+    mix.Add(0.05f, Bell(1568, 0.4f), 0.4f);
+    mix.Finish(0.4f);
+    return mix;
+}
+
 // The ship's bell, struck twice.
 Mix OrderBell() {
     Mix mix;

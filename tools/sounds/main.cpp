@@ -13,7 +13,7 @@ int main(int count, char** arguments) {
         int Channels = 1;
     };
     constexpr Recipe recipes[] = {{"Click", Click}, {"Hold", Hold}, {"Coin", Coin}, {"Building_Opened", BuildingOpened},
-        {"Chest", Chest}, {"Order_Bell", OrderBell}, {"Gulls", Gulls}, {"Surf", Surf, 2},
+        {"Chest", Chest}, {"Card", Card}, {"Order_Bell", OrderBell}, {"Gulls", Gulls}, {"Surf", Surf, 2},
         {"Main_Theme_1", MainTheme1, 2}, {"Main_Theme_2", MainTheme2, 2}};
     if (count < 2) {
         std::cerr << "make_sounds FOLDER [NAME...]\n";

@@ -9,6 +9,7 @@ Mix Hold();
 Mix Coin();
 Mix BuildingOpened();
 Mix Chest();
+Mix Card();
 Mix OrderBell();
 Mix Gulls();
 Mix Surf();

@@ -23,6 +23,7 @@
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts_definition.h"
+#include "quests/activities/activities_controller.h"
 #include "scene/ocean/ocean_controller.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/screens/main_screen_mark.h"
@@ -65,6 +66,7 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
     if (auto& screens = Get<ScreenManager>(); screens.GetScreen<IMainScreen>())
         co_await screens.ShowAsync<IMainScreen>();
     token.ThrowIfCancelled();
+    Get<ActivitiesController>().Start();
 }
 
 Task<> PlayMissionState::HandOverAsync(CancellationToken token) {

@@ -2,6 +2,7 @@
 
 #include "base/text/format.h"
 #include "base/text/type_name.h"
+#include "data/definitions/db_context.h"
 
 namespace Vantor {
 
@@ -53,6 +54,19 @@ void VisitRecords(const TypeRegistry& types, const Type& type, const void* objec
     for (const Member& member : type.Members()) {
         if (member.InDocuments) {
             VisitValue(types, *member.Value, member.Of(object), visit, {.Above = &place, .Name = member.JsonName});
+        }
+    }
+}
+
+void CheckAllRecords(const TypeRegistry& types, const IDbContext& configs, std::vector<std::string>& faults,
+    const FaultFinder& faultOf) {
+    for (const IDbCollection& table : configs.AllTables()) {
+        for (const IDbCollection::Entry& record : table.Entries()) {
+            VisitRecords(types, table.EntityType(), dynamic_cast<const void*>(record.get()),
+                [&](const Type& type, const void* object, const RecordPlace& place) {
+                    const std::string fault = faultOf(*record, type, object);
+                    if (!fault.empty()) faults.push_back(DescribeFault(*record, place, fault));
+                });
         }
     }
 }

@@ -7,6 +7,8 @@
 
 namespace Vantor {
 
+class IDbContext;
+
 // Where something stands in a record: "slots[4].slotId". The record itself is an empty place.
 struct RecordPlace {
     const RecordPlace* Above = nullptr;
@@ -25,5 +27,16 @@ std::string DescribeFault(const IDbEntity& record, const RecordPlace& place, std
 using RecordVisitor = std::function<void(const Type& type, const void* object, const RecordPlace& place)>;
 void VisitRecords(const TypeRegistry& types, const Type& type, const void* object, const RecordVisitor& visit,
     const RecordPlace& place = {});
+
+// For content rules about objects that may stand in any table, such as prices. `faultOf` is asked for every object in
+// every record, and answers an empty text where nothing is wrong.
+using FaultFinder = std::function<std::string(const IDbEntity& record, const Type& type, const void* object)>;
+void CheckAllRecords(
+    const TypeRegistry& types, const IDbContext& configs, std::vector<std::string>& faults, const FaultFinder& faultOf);
+
+// The visited object, if it is of just that class.
+template <class T> const T* IfExactly(const Type& type, const void* object) {
+    return type.Native() == typeid(T) ? static_cast<const T*>(object) : nullptr;
+}
 
 } // namespace Vantor

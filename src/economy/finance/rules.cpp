@@ -30,10 +30,6 @@ void CheckResourceLook(const ResourceDefinition& resource, std::size_t index, st
             DescribeFault(resource, {.Name = place + "symbol"}, "A digit would be read as part of a price"));
 }
 
-template <class T> const T* IfExactly(const Type& type, const void* object) {
-    return type.Native() == typeid(T) ? static_cast<const T*>(object) : nullptr;
-}
-
 std::string FaultOfAmount(const IDbContext& configs, const auto& record) {
     if (record.Id.IsEmpty() || !configs.TryGet<ResourceDefinition>(record.Id.ToDbEntity()))
         return Text::Format("Unknown resource '{0}'", record.Id);
@@ -74,15 +70,10 @@ void CheckResources(const IDbContext& configs, std::vector<std::string>& faults)
 }
 
 void CheckPricesAndRewards(const IDbContext& configs, std::vector<std::string>& faults) {
-    for (const IDbCollection& table : configs.AllTables()) {
-        for (const IDbCollection::Entry& record : table.Entries()) {
-            VisitRecords(Engine::Scenes::Types(), table.EntityType(), dynamic_cast<const void*>(record.get()),
-                [&](const Type& type, const void* object, const RecordPlace& place) {
-                    const std::string fault = FaultOfPriceOrReward(configs, type, object);
-                    if (!fault.empty()) faults.push_back(DescribeFault(*record, place, fault));
-                });
-        }
-    }
+    CheckAllRecords(
+        Engine::Scenes::Types(), configs, faults, [&](const IDbEntity&, const Type& type, const void* object) {
+            return FaultOfPriceOrReward(configs, type, object);
+        });
 }
 
 } // namespace Client

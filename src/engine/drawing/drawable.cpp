@@ -29,12 +29,11 @@ constexpr float StepsPerUnit = 256; // things that are less than one step apart 
 
 std::map<Style, Batch> batches; // in drawing order
 
-// The soft rim of a thing's foot, flat on the ground. It lets things stand that would seem to float.
-Instance Shade(const Box& foot, const glm::mat4x3& world) {
-    constexpr float height = 0.01f; // above the ground, so that it is seen
-    const Vec3 size = foot.Size();
-    return {
-        {world[0] * size.x, world[2] * size.z, world[1], world * Vec4(foot.Center().x, height, foot.Center().z, 1)}};
+// The ground below a thing, with the thing's height as its third axis: the shader draws it out from there, away from
+// the sun. It lets things stand that would seem to float.
+Instance Shade(const Box& bulk, const glm::mat4x3& world) {
+    const Vec3 size = bulk.Size(), middle = bulk.Center();
+    return {{world[0] * size.x, world[2] * size.z, world[1] * bulk.Max.y, world * Vec4(middle.x, 0, middle.z, 1)}};
 }
 
 } // namespace
@@ -95,7 +94,7 @@ void Sight::Take(const Camera& camera) {
         for (std::size_t i = 0; i < batch.Boxes.size(); ++i) {
             const Box& box = batch.Boxes[i];
             if (!view.Sees(box)) continue;
-            if (style.Foot) _shades.push_back(Shade(*style.Foot, batch.Places[i].World));
+            if (style.Bulk) _shades.push_back(Shade(*style.Bulk, batch.Places[i].World));
             if (!style.Surface) continue;
             if (isSolid)
                 _places.push_back(batch.Places[i]);

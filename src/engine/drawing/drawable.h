@@ -21,7 +21,7 @@ struct Style {
     const Texture* Picture = nullptr; // null: the material's own, if it has one
     const Texture* Letters = nullptr; // the sheet that they come from
     const Mesh* Shape = nullptr;      // null: a flat square, one unit wide, around its middle
-    const Box* Foot = nullptr;        // in its own space: the ground that it darkens by standing there; null for none
+    const Box* Bulk = nullptr;        // in its own space: what throws a shade on the ground; null for none
     Engine::Layer Layer{};
     bool FacesCamera = false; // its place turns with the camera
     bool HasBack = false;     // its triangles are seen from behind, too

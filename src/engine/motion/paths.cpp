@@ -1,12 +1,12 @@
 #include "engine/motion/paths.h"
 
-#include "base/log.h"
-#include "base/tasks/waits.h"
 #include "base/text/format.h"
 #include "engine/scene/behaviour_type.h"
-#include "engine/scene/scenes.h"
+#include "engine/scene/scene_object.h"
 
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
+#include <glm/vector_relational.hpp>
 
 #include <algorithm>
 #include <limits>
@@ -14,14 +14,26 @@
 
 namespace Engine {
 
+static std::vector<Ref<PathGraph>> loadedGraphs;
+
 void PathGraph::Describe(TypeRegistry& types) {
     BehaviourType<PathGraph>(types, "Engine.PathGraph")
         .Field("_name", &PathGraph::_name)
-        .Field("_ways", &PathGraph::_ways);
+        .Field("_ways", &PathGraph::_ways)
+        .Check(&PathGraph::Check);
 }
 
-void PathGraph::OnCreate() {
-    for (const Ref<Transform>& child : Tm().Children()) _points.push_back({child->Position(), {}});
+const std::vector<Ref<PathGraph>>& PathGraph::All() { return loadedGraphs; }
+
+Ref<PathGraph> PathGraph::Named(std::string_view name) {
+    const auto found = std::ranges::find(
+        loadedGraphs, name, [](const Ref<PathGraph>& graph) -> std::string_view { return graph->_name; });
+    return found == loadedGraphs.end() ? Ref<PathGraph>() : *found;
+}
+
+std::vector<PathGraph::Point> PathGraph::ReadPoints() const {
+    std::vector<Point> points;
+    for (const Ref<Transform>& child : Tm().Children()) points.push_back({child->Position()});
     for (const std::vector<std::string>& way : _ways) {
         int last = -1;
         for (const std::string& name : way) {
@@ -29,22 +41,52 @@ void PathGraph::OnCreate() {
             if (!point) throw KeyNotFoundError(Text::Format("The paths '{0}' have no point '{1}'", _name, name));
             const int next = point->SiblingIndex();
             if (last >= 0) {
-                _points[last].Neighbours.push_back(next);
-                _points[next].Neighbours.push_back(last);
+                points[last].Neighbours.push_back(next);
+                points[next].Neighbours.push_back(last);
             }
             last = next;
         }
     }
+    return points;
+}
+
+void PathGraph::Check() const {
+    const std::vector<Point> points = ReadPoints();
+    if (points.empty()) throw FormatError("It has no points");
+    if (_ways.empty()) return;
+    std::vector<int> reached{0};
+    for (std::size_t i = 0; i < reached.size(); ++i) {
+        for (const int next : points[reached[i]].Neighbours)
+            if (std::ranges::count(reached, next) == 0) reached.push_back(next);
+    }
+    for (const Ref<Transform>& point : Tm().Children()) {
+        if (std::ranges::count(reached, point->SiblingIndex()) == 0)
+            throw FormatError(Text::Format("No way leads from its first point to '{0}'", point->Object().Name()));
+    }
+}
+
+void PathGraph::OnCreate() {
+    loadedGraphs.emplace_back(*this);
+    _points = ReadPoints();
+}
+
+void PathGraph::OnDestroy() { std::erase(loadedGraphs, Ref<PathGraph>(*this)); }
+
+void PathGraph::Block(const Transform& middle, Vec3 size) {
+    for (Point& point : _points) {
+        if (glm::all(glm::lessThanEqual(glm::abs(middle.ToLocal(point.Position)), size / 2.0f))) point.IsBlocked = true;
+    }
 }
 
 int PathGraph::Nearest(Vec3 place) const {
-    const auto distance = [&](const Point& point) { return glm::distance(point.Position, place); };
-    return static_cast<int>(std::ranges::min_element(_points, {}, distance) - _points.begin());
+    const auto nearest = std::ranges::min_element(_points, {},
+        [&](const Point& point) { return std::pair(point.IsBlocked, glm::distance(point.Position, place)); });
+    return nearest == _points.end() || nearest->IsBlocked ? -1 : static_cast<int>(nearest - _points.begin());
 }
 
 std::vector<Vec3> PathGraph::Find(Vec3 from, Vec3 to) const {
-    if (_points.empty()) return {};
     const int start = Nearest(from), end = Nearest(to);
+    if (start < 0) return {};
     if (start == end) return {to};
 
     // From the end backwards, so that each point knows the next one on its way there.
@@ -61,7 +103,7 @@ std::vector<Vec3> PathGraph::Find(Vec3 from, Vec3 to) const {
         if (distance > distances[point]) continue;
         for (const int neighbour : _points[point].Neighbours) {
             const float way = distance + glm::distance(_points[point].Position, _points[neighbour].Position);
-            if (way >= distances[neighbour]) continue;
+            if (_points[neighbour].IsBlocked || way >= distances[neighbour]) continue;
             distances[neighbour] = way;
             next[neighbour] = point;
             open.emplace(way, neighbour);
@@ -75,17 +117,7 @@ std::vector<Vec3> PathGraph::Find(Vec3 from, Vec3 to) const {
     return path;
 }
 
-Task<PathResult> Paths::Find(std::string graph, Vec3 from, Vec3 to) {
-    co_await NextFrame();
-    for (const Ref<PathGraph>& each : Scenes::FindAll<PathGraph>()) {
-        if (each->Name() != graph) continue;
-        std::vector<Vec3> points = each->Find(from, to);
-        co_return PathResult{points.empty(), std::move(points)};
-    }
-    co_return PathResult{true, {}};
-}
-
-std::vector<Vec3> Paths::Smooth(const std::vector<Vec3>& points) {
+std::vector<Vec3> SmoothPath(const std::vector<Vec3>& points) {
     std::vector<Vec3> smooth = points;
     for (int pass = 0; pass < 2 && smooth.size() > 2; ++pass) { // each cuts every corner at a quarter of its sides
         std::vector<Vec3> next{smooth.front()};

@@ -5,6 +5,7 @@
 #include "engine/scene/scenes.h"
 
 #include <glm/geometric.hpp>
+#include <glm/gtc/quaternion.hpp>
 
 #include <algorithm>
 #include <cmath>
@@ -23,8 +24,8 @@ void Spline::Describe(TypeRegistry& types) {
 
 void Spline::Refresh() {
     _points.clear();
-    for (const Ref<Transform>& child : Tm().Children()) _points.push_back(child->Position());
-    if (_points.empty()) _points.push_back(Tm().Position());
+    for (const Ref<Transform>& child : Tm().Children()) _points.push_back(child->LocalPosition());
+    if (_points.empty()) _points.emplace_back();
 
     const int steps = static_cast<int>(_points.size()) * StepsPerPoint;
     _lengths.assign(1, 0);
@@ -40,13 +41,14 @@ void Spline::Refresh() {
 Vec3 Spline::PointAt(float t) const {
     const int count = static_cast<int>(_points.size());
     const int spans = _isClosed ? count : count - 1;
-    if (spans < 1) return _points.front();
+    if (spans < 1) return Tm().ToWorld(_points.front());
     const float place = std::clamp(t, 0.0f, 1.0f) * static_cast<float>(spans);
     const int span = std::min(static_cast<int>(place), spans - 1);
     const float u = place - static_cast<float>(span);
     const auto point = [&](int i) { return _points[_isClosed ? (i + count) % count : std::clamp(i, 0, count - 1)]; };
     const Vec3 a = point(span - 1), b = point(span), c = point(span + 1), d = point(span + 2);
-    return b + 0.5f * u * (c - a + u * (2.0f * a - 5.0f * b + 4.0f * c - d + u * (3.0f * (b - c) + d - a)));
+    return Tm().ToWorld(
+        b + 0.5f * u * (c - a + u * (2.0f * a - 5.0f * b + 4.0f * c - d + u * (3.0f * (b - c) + d - a))));
 }
 
 Vec3 Spline::DirectionAt(float t) const {
@@ -94,7 +96,8 @@ void SplineWalker::Describe(TypeRegistry& types) {
         .Field("_spline", &SplineWalker::_spline)
         .Field("_speed", &SplineWalker::Speed)
         .Field("_start", &SplineWalker::T)
-        .Field("_facesItsWay", &SplineWalker::_facesItsWay);
+        .Field("_facesItsWay", &SplineWalker::_facesItsWay)
+        .Field("_turnSpeed", &SplineWalker::_turnSpeed);
 }
 
 void SplineWalker::OnEnable() {
@@ -105,12 +108,25 @@ void SplineWalker::Advance() {
     const float sense = Forward ? 1.0f : -1.0f;
     const float length = _spline->Length();
     float share = length > 0 ? _spline->ShareAt(T) + sense * Speed * Clock::Delta() / length : sense;
+    if (Goal && sense * (share - _spline->ShareAt(*Goal)) >= 0) {
+        T = *Goal;
+        return Tm().SetPosition(_spline->PointAt(T));
+    }
     const bool wasAtEnd = std::exchange(_isAtEnd, Forward ? share >= 1 : share <= 0);
     if (_isAtEnd && _spline->IsClosed()) share -= sense;
     T = _spline->EvenT(share);
     Tm().SetPosition(_spline->PointAt(T));
-    if (_facesItsWay) Tm().LookAt(Tm().Position() + sense * _spline->DirectionAt(T));
+    if (_facesItsWay) Face(sense * _spline->DirectionAt(T));
     if (_isAtEnd && (!wasAtEnd || _spline->IsClosed())) PathCompleted.Raise();
+}
+
+void SplineWalker::Face(Vec3 direction) {
+    const Quaternion from = Tm().Rotation();
+    Tm().LookAt(Tm().Position() + direction);
+    const Quaternion to = Tm().Rotation();
+    const float angle = glm::degrees(2 * std::acos(std::min(1.0f, std::abs(glm::dot(from, to)))));
+    const float most = _turnSpeed * Clock::Delta();
+    if (_turnSpeed > 0 && angle > most) Tm().SetRotation(glm::slerp(from, to, most / angle));
 }
 
 } // namespace Engine

@@ -4,6 +4,7 @@
 #include "base/math/vector.h"
 #include "engine/scene/behaviour.h"
 
+#include <optional>
 #include <vector>
 
 namespace Engine {
@@ -32,7 +33,7 @@ public:
     };
     Place Nearest(Vec3 point, int accuracy = 100, int passes = 7, float extent = 0.025f) const;
 
-    // Call this when the points have moved.
+    // Call this when the points have moved within it. It follows its object by itself.
     void Refresh();
 
 private:
@@ -40,7 +41,7 @@ private:
 
     bool _isClosed = false;
 
-    std::vector<Vec3> _points;
+    std::vector<Vec3> _points;   // in its own space
     std::vector<float> _lengths; // from the start to each of many even steps of t
 };
 
@@ -55,6 +56,9 @@ public:
     bool Forward = true;
     float Speed = 1; // units of the world in a second
 
+    // A place ahead where it stops, however long the frame's step is.
+    std::optional<float> Goal;
+
     // At the end of the way. On a closed spline the walker goes on from there, else it stands still.
     Event<> PathCompleted;
 
@@ -62,9 +66,11 @@ private:
     void OnEnable() override;
     void OnDisable() override { _frame = {}; }
     void Advance();
+    void Face(Vec3 direction);
 
     Ref<Engine::Spline> _spline;
     bool _facesItsWay = true;
+    float _turnSpeed = 0; // degrees a second; 0 turns at once
     bool _isAtEnd = false;
     Subscription _frame;
 };

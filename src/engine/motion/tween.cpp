@@ -54,16 +54,21 @@ struct TweenState : std::enable_shared_from_this<TweenState> {
         if (Elapsed < Delay - Tolerance) return 0;
         if (!std::exchange(HasBegun, true)) Begin();
         const double moving = std::max(Elapsed - Delay, 0.0);
+        if (!ShowAt(moving)) return 0;
+        const double left = std::max(moving - static_cast<double>(Once()) * LoopCount, 0.0);
+        Finish(Stage::Ended);
+        return left;
+    }
+
+    // Shows it as it is so many seconds after its delay. True when that is its end.
+    bool ShowAt(double moving) {
         const double once = Once();
-        const double whole = LoopCount < 0 ? std::numeric_limits<double>::infinity() : once * LoopCount;
-        const bool isOver = moving >= whole - Tolerance;
+        const bool isOver = LoopCount >= 0 && moving >= once * LoopCount - Tolerance;
         const int loop = isOver ? LoopCount - 1 : once > 0 ? static_cast<int>(moving / once) : 0;
         float share = isOver || once <= 0 ? 1 : static_cast<float>(moving / once - loop);
         if (LoopKind == Loop::YoYo && loop % 2 == 1) share = 1 - share;
         Show(Eased(Curve, share), loop);
-        if (!isOver) return 0;
-        Finish(Stage::Ended);
-        return std::max(moving - whole, 0.0);
+        return isOver;
     }
 
     void Rewind() {
@@ -222,7 +227,13 @@ struct SequenceTween : TweenState {
         Elapsed += seconds;
         if (!HasBegun && Elapsed < Delay - Tolerance) return 0;
         if (!std::exchange(HasBegun, true)) Elapsed -= Delay;
-        while (_next < Steps.size()) { // from here on Elapsed is what no step has used yet
+        if (GoesBack()) { // from here on Elapsed is what no step has used yet
+            const double once = Once();
+            ShowBack(once - Elapsed);
+            if (Elapsed < once - Tolerance) return 0;
+            Elapsed = std::max(Elapsed - once, 0.0);
+        }
+        while (_next < Steps.size()) {
             TweenState& step = *Steps[_next];
             if (step.IsRunning()) Elapsed = step.Advance(Elapsed);
             if (step.IsRunning() || Now != Stage::Running) return 0;
@@ -230,20 +241,24 @@ struct SequenceTween : TweenState {
             GatherOwners();
         }
         if (++_loop != LoopCount) {
-            Replay();
+            if (GoesBack())
+                GatherOwners();
+            else
+                Replay();
             return 0;
         }
         Finish(Stage::Ended);
         return Elapsed;
     }
+    void Show(float share, int) override { ShowBack(share * Once()); } // as a step of another that goes back
     float Once() override {
         float length = 0;
         for (const auto& step : Steps) length += step->Length();
         return length;
     }
     void Restore() override {
-        Replay();
         _loop = 0;
+        Replay();
     }
     void Stopped() override {
         for (const auto& step : Steps) step->Stop();
@@ -252,13 +267,25 @@ struct SequenceTween : TweenState {
     // What it has still to move.
     void GatherOwners() {
         Owners.clear();
-        for (const auto& step : Steps | std::views::drop(_next))
+        for (const auto& step : Steps | std::views::drop(GoesBack() ? 0 : _next))
             std::ranges::copy(step->Owners, std::back_inserter(Owners));
     }
 
     std::vector<std::shared_ptr<TweenState>> Steps;
 
 private:
+    bool GoesBack() const { return LoopKind == Loop::YoYo && _loop % 2 == 1 && _loop != LoopCount; }
+
+    // Of steps that have all been played, undoes what came after that moment.
+    void ShowBack(double seconds) {
+        double start = Once();
+        for (const auto& step : Steps | std::views::reverse) {
+            start -= step->Length();
+            if (step->HasAllOwners()) step->ShowAt(std::max(seconds - start - step->Delay, 0.0));
+            if (start < seconds) return;
+        }
+    }
+
     void Replay() {
         for (const auto& step : Steps | std::views::reverse) step->Rewind();
         _next = 0;
@@ -414,6 +441,12 @@ Tween Tweens::Scale(Transform& target, Vec3 to, float seconds, Axes axes) {
 
 Tween Tweens::TurnLocal(Transform& target, Vec3 degrees, float seconds, Axes axes) {
     const auto state = VectorTween(target, degrees, seconds, axes, &Transform::LocalAngles, &Transform::SetLocalAngles);
+    state->AreAngles = true;
+    return Start(state);
+}
+
+Tween Tweens::Turn(Transform& target, Vec3 degrees, float seconds) {
+    const auto state = VectorTween(target, degrees, seconds, Axes::All, &Transform::Angles, &Transform::SetAngles);
     state->AreAngles = true;
     return Start(state);
 }
@@ -575,6 +608,7 @@ Sequence& Sequence::Call(std::function<void()> call) { return Append(Tweens::Cal
 
 Tween Sequence::Start() {
     const auto state = std::make_shared<SequenceTween>();
+    state->Curve = Ease::Linear;
     state->Steps = std::move(_steps);
     state->GatherOwners();
     return Tweens::Start(state);

@@ -88,6 +88,7 @@ public:
     static Tween MoveLocal(Transform& target, Vec3 to, float seconds, Axes axes = Axes::All);
     static Tween Scale(Transform& target, Vec3 to, float seconds, Axes axes = Axes::All);
     static Tween TurnLocal(Transform& target, Vec3 degrees, float seconds, Axes axes = Axes::All); // the shortest way
+    static Tween Turn(Transform& target, Vec3 degrees, float seconds);                             // in the world
     static Tween LookAt(Transform& target, Vec3 point, float seconds, bool onlyHeading = false);
 
     // Swing out by a vector and back, `vibrato` half swings in all; backward ones are `elasticity` as long.
@@ -116,8 +117,9 @@ private:
     static Tween Start(std::shared_ptr<TweenState> state);
 };
 
-// Tweens, waits and calls one after another, as one tween. Each of its loops begins by putting everything back. It ends
-// when something that it has still to move is destroyed.
+// Tweens, waits and calls one after another, as one tween. Each of its loops begins by putting everything back, or,
+// with Loop::YoYo, goes back the way it came, without the calls. It ends when something that it has still to move is
+// destroyed.
 //
 //     Tween hop = Sequence().Append(up).Wait(0.1f).Append(down).Call([=] { Splash(); }).Start();
 class Sequence {

@@ -179,7 +179,11 @@ SceneObject* MemberFiller::FindByPath(const std::string& path, const Place& plac
             if (!found) found = scene->Tm().Child(std::string_view(path).substr(1));
         }
     } else {
-        found = place.Object->Tm().Child(path);
+        std::string_view rest = path;
+        const Transform* start = &place.Object->Tm();
+        for (; start && (rest == ".." || rest.starts_with("../")); start = start->Parent())
+            rest.remove_prefix(std::min<std::size_t>(3, rest.size()));
+        found = start ? start->Child(rest) : nullptr;
     }
     return found ? &found->Object() : nullptr;
 }

@@ -109,4 +109,9 @@ void SetSprite(Image& image, Asset<Sprite> sprite) {
     image.SetSprite(std::move(sprite));
 }
 
+void SetText(Label& label, std::string_view text) {
+    label.Object().SetActive(!text.empty());
+    label.SetText(text);
+}
+
 } // namespace Vantor::UIExtensions

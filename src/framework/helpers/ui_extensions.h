@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/graphics/image.h"
+#include "engine/canvas/graphics/label.h"
 #include "engine/canvas/input/scroll_view.h"
 #include "engine/scene/camera.h"
 
@@ -46,7 +47,8 @@ void ScrollToView(const Engine::Ref<Engine::ScrollView>& view, const Engine::Ref
     bool alwaysToTop = false, float duration = 0);
 void ScrollToCenter(const Engine::Ref<Engine::ScrollView>& view, const Engine::Ref<Engine::RectTransform>& child);
 
-// Without a sprite the image is hidden.
+// Without a sprite the image is hidden, and without a text the label.
 void SetSprite(Engine::Image& image, Engine::Asset<Engine::Sprite> sprite);
+void SetText(Engine::Label& label, std::string_view text);
 
 } // namespace Vantor::UIExtensions

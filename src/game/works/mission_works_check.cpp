@@ -3,6 +3,7 @@
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/finance/prices/resource_prices.h"
+#include "game/works/slot_formulas.h"
 #include "game/world/settings/client_config.h"
 #include "game/world/settings/global_consts_definition.h"
 
@@ -20,19 +21,6 @@ bool TakesFrom(const MissionSlotDefinition& slot, const DbEntityId& sourceId) {
     return std::ranges::count(slot.Params->Sources, sourceId, &StorageRef::Id) > 0;
 }
 
-// The highest level of the slot's manager that a gate of the building asks for.
-int HighestManagerGate(const BuildingDefinition& building) {
-    int level = 0;
-    for (const IncomeStepDefinition& gate : building.IncomeConstraintSteps) {
-        if (gate.ConstraintType == IncomeUpgradeConstraintType::ManagerLvl)
-            level = std::max(level, gate.ConstraintValue);
-    }
-    for (const TimeStepDefinition& gate : building.TimeConstraintSteps) {
-        if (gate.ConstraintType == TimeUpgradeConstraintType::ManagerLvl) level = std::max(level, gate.ConstraintValue);
-    }
-    return level;
-}
-
 } // namespace
 
 void MissionWorksCheck::Run() {
@@ -41,7 +29,8 @@ void MissionWorksCheck::Run() {
     for (const Slot& slot : _mission.Slots) {
         Require(slot, Find(slot.SlotId) == &slot, "Stands twice");
         Require(slot, slot.LevelMultiplier > 0, "Needs a levelMultiplier");
-        Require(slot, slot.Params->OpenedAtStart || slot.InitialValue->PriceToOpen, "Needs a priceToOpen");
+        Require(slot, slot.Params->OpenedAtStart || GetOpeningPrice(slot),
+            "Needs a priceToOpen in a resource, or a free one");
         switch (slot.Building()->Type) {
         case BuildingType::Sector: CheckSector(slot); break;
         case BuildingType::Transport:
@@ -129,7 +118,7 @@ void MissionWorksCheck::CheckProduction(const Slot& slot) {
     Require(slot, !steps.empty() && steps.back().Level == slot.MaxUpgradedIncomeLevel,
         "Its last multiplier step must be at maxUpgradedIncomeLevel");
 
-    if (const int gate = HighestManagerGate(*slot.Building()); gate > 0) {
+    if (const int gate = GetHighestManagerGate(slot); gate > 0) {
         const ManagerDefinition* manager = slot.AutomationManager();
         if (Require(slot, manager && manager == slot.Managers().front(), "Needs a first manager of its automationType"))
             Require(slot, manager->MaxLevel() >= gate, "A gate asks for a level that its manager does not have");
@@ -137,10 +126,11 @@ void MissionWorksCheck::CheckProduction(const Slot& slot) {
 }
 
 void MissionWorksCheck::CheckWarehouse(const Slot& slot) {
-    const int start = static_cast<int>(slot.InitialValue->StartValue);
-    const int growth = static_cast<int>(slot.InitialValue->UpgradeFactor);
-    if (Require(slot, growth > 0, "Must grow by 1 or more")) {
-        const int fullAt = 1 + (slot.Params->StorageMaxCapacity - start + growth - 1) / growth;
+    const int start = GetWarehouseCapacity(slot, 1);
+    if (Require(slot, slot.InitialValue->UpgradeFactor >= 1, "Must grow by 1 or more")) {
+        const int fullAt = GetWarehouseMaxLevel(slot);
+        Require(slot, GetWarehouseCapacity(slot, fullAt) == slot.Params->StorageMaxCapacity,
+            "Must reach its storageMaxCapacity in whole steps");
         const auto& steps = slot.Multiplier->Steps;
         Require(slot, !steps.empty() && steps.back().Level == fullAt,
             Text::Format("Its last multiplier step must be at level {0}, where it has its full size", fullAt));

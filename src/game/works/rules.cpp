@@ -34,14 +34,16 @@ void CheckBuilding(const BuildingDefinition& building, std::vector<std::string>&
 
     const auto& looks = building.VisualSteps;
     require(FindStep(looks, 1) != nullptr, "Its looks must begin at level 1");
-    for (const VisualStepDefinition& look : looks)
-        require(!look.BodyName.empty() && !look.ViewTerm.empty(), "Each look needs a bodyName and a viewTerm");
+    const bool isSpawned = building.Type == BuildingType::Production || building.Type == BuildingType::Sector;
+    for (const VisualStepDefinition& look : looks) {
+        if (isSpawned) // the others stand in the scene
+            require(!look.BodyName.empty() && !look.ViewTerm.empty(), "Each look needs a bodyName and a viewTerm");
+    }
     require(
         StepsAscend(looks) && StepsAscend(building.IncomeConstraintSteps) && StepsAscend(building.TimeConstraintSteps),
         "Its steps must ascend");
 
-    if (building.Type == BuildingType::Production || building.Type == BuildingType::Sector)
-        require(building.ProdOutResource != nullptr, "Needs a prodResOutType");
+    if (isSpawned) require(building.ProdOutResource != nullptr, "Needs a prodResOutType");
     if (building.Type == BuildingType::Production) require(!building.TimeConstraintSteps.empty(), "Needs a time step");
     const auto& counts = building.TransportersCountSteps;
     if (building.IsCarrier() || building.Type == BuildingType::Sector)

@@ -6,7 +6,7 @@
 
 namespace Client {
 
-// What a slot earns and costs at its first level, and how that grows.
+// What a slot earns and costs at its first level, and how that grows. See slot_formulas.h.
 struct SlotInitialValuesDefinition : IDbEntity {
     PricePtr PriceToOpen; // before the mission's multiplier
 

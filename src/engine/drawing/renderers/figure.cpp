@@ -52,20 +52,18 @@ Box Figure::Bounds() const {
 }
 
 void Figure::Show(Style style) {
-    constexpr float reach = 0.25f; // what stands less high above the ground than this darkens it
     if (_worn.empty()) return;
-    _foot = {};
+    _bulk = {};
     _rig->Pose(nullptr, 0, _pose);
     for (std::size_t i = 0; i < _worn.size(); ++i) {
         if (!_worn[i]) continue;
         style.Shape = &_worn[i]->Body->Mesh();
         _things.emplace_back().Show(style, Tm());
-        const Box box = style.Shape->Bounds().In(_pose[i]);
-        if (box.Min.y < reach) _foot.Add(box);
+        _bulk.Add(style.Shape->Bounds().In(_pose[i]));
     }
-    if (_foot.IsEmpty() || !_hasShade) return;
+    if (_bulk.IsEmpty() || !_hasShade) return;
     style.Surface = nullptr; // the shade of all of them
-    style.Foot = &_foot;
+    style.Bulk = &_bulk;
     _things.emplace_back().Show(style, Tm());
 }
 

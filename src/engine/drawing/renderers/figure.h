@@ -51,7 +51,7 @@ private:
     const Rig::Clip* _clip = nullptr;
     float _seconds = 0;
     mutable std::vector<glm::mat4> _pose; // room for the places of the parts
-    Box _foot;                            // the ground that it covers when it stands
+    Box _bulk;                            // what it fills when it stands still
 };
 
 } // namespace Engine

@@ -20,7 +20,7 @@ Box MeshRenderer::Bounds() const { return _mesh ? _mesh->Mesh().Bounds().In(Tm()
 void MeshRenderer::Show(Style style) {
     if (!_mesh) return;
     style.Shape = &_mesh->Mesh();
-    if (_hasShade && !_mesh->Foot().IsEmpty()) style.Foot = &_mesh->Foot();
+    if (_hasShade && !_mesh->Bulk().IsEmpty()) style.Bulk = &_mesh->Bulk();
     _things.emplace_back().Show(style, Tm());
 }
 

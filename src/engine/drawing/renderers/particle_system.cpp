@@ -83,10 +83,10 @@ void ParticleSystem::Emit(int count) {
         Vec3 direction(std::sin(away) * std::sin(heading), std::cos(away), std::sin(away) * std::cos(heading));
         if (isOnCanvas) direction.z = 0; // or they would leave their place between its graphics
         Particle particle{.Position = _area * Vec3(Draw(-0.5f, 0.5f), Draw(-0.5f, 0.5f), Draw(-0.5f, 0.5f)),
-            .Velocity = direction * Draw(_speed),
+            .Velocity = direction * Draw(_speed) * Multipliers.Speed,
             .Turn = Draw(0, full),
-            .Size = Draw(_size),
-            .Life = std::max(Draw(_life), shortest)};
+            .Size = Draw(_size) * Multipliers.Size,
+            .Life = std::max(Draw(_life) * Multipliers.Life, shortest)};
         if (!_isLocal) {
             particle.Position = Tm().ToWorld(particle.Position);
             particle.Velocity = Tm().DirectionToWorld(particle.Velocity);
@@ -112,7 +112,7 @@ void ParticleSystem::Advance() {
     }
     std::erase_if(_particles, [](const Particle& particle) { return particle.Age >= particle.Life; });
     if (_isEmitting) {
-        _due += _rate * delta;
+        _due += _rate * Multipliers.Rate * delta;
         Emit(static_cast<int>(_due));
         _due -= std::floor(_due);
         _time += delta;

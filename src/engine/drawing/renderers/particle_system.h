@@ -31,6 +31,12 @@ public:
     // Through which each particle goes in its life.
     void SetColors(std::vector<Color> colors) { _colors = std::move(colors); }
 
+    // On what the file says, for the particles still to come: a fire that flares up and dies down.
+    struct Factors {
+        float Rate = 1, Speed = 1, Life = 1, Size = 1;
+    };
+    Factors Multipliers;
+
     Box Bounds() const override;
 
 private:

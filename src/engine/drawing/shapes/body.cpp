@@ -17,6 +17,14 @@ namespace Engine {
 
 namespace {
 
+constexpr float UsualBevel = 0.05f;
+
+// Each further copy is turned about the origin and moved on by this much.
+struct Repeat {
+    int Times = 2;
+    Vec3 Step, Turn;
+};
+
 struct Part {
     // One of these. All but land stand on their base, around its middle.
     std::optional<Vec3> Box, Wedge;     // width, height, depth; a wedge falls forwards
@@ -24,16 +32,27 @@ struct Part {
     std::optional<float> Sphere;        // radius
     std::optional<Vec2> Plane;          // width, depth
     std::vector<Vec2> Land;             // its border, clockwise as seen from above
+    std::vector<Vec2> Way;              // the middle line of a strip of land
+    std::vector<Part> Parts;            // a group
+    std::string Other;                  // the address of another body
 
     int Sides = 10;
-    float Bevel = 0.05f;
-    float Crooked = 0; // how far corners stray
-    std::vector<Slope> Slopes;
+    Vec2 Taper{1};              // of a box or cylinder: width and depth of its top, compared with its base
+    float Hollow = 0;           // of a box or cylinder that is open above: how thick its walls and its floor are
+    std::optional<float> Bevel; // without one, that of its group
+    float Crooked = 0;          // how far corners stray
+    std::vector<Slope> Slopes;  // of land or a way
+    float Width = 1;            // of a way
+    std::optional<float> Round; // of land or a way: its sides are straight, and bend from this far before a corner
 
     Vec3 At, Turn, Scale{1};
-    Color Paint{1, 1, 1, 1};
+    std::vector<Repeat> Repeats; // each repeats all that those before it have made
+    Color Paint{1, 1, 1, 1};     // of a group or another body: for what is white in it
+    bool Glows = false;          // none of its sides is in the shade
 
-    bool IsGround() const { return Plane || !Land.empty(); }
+    bool IsGround() const {
+        return Plane || !Slopes.empty() || (!Parts.empty() && std::ranges::all_of(Parts, &Part::IsGround));
+    }
 };
 
 struct File {
@@ -66,15 +85,30 @@ std::vector<Points> Ball(int sides, float radius) {
     return rings;
 }
 
+// The rings of a box or cylinder with this base, which is `size` wide, high and deep.
+std::vector<Points> Upright(const Part& part, const Points& base, Vec3 size) {
+    const auto ring = [&](float height, float inwards) {
+        const Vec2 share = glm::mix(Vec2(1), part.Taper, height / size.y) - 2 * inwards / Vec2(size.x, size.z);
+        if (share.x < 0 || share.y < 0) throw FormatError("this part is narrower than its walls");
+        Points points = base;
+        for (Vec3& point : points) point = {point.x * share.x, height, point.z * share.y};
+        return points;
+    };
+    const float wall = part.Hollow;
+    if (wall <= 0) return {base, ring(size.y, 0)};
+    return {base, ring(size.y, 0), ring(size.y, wall), ring(wall, wall)};
+}
+
 std::vector<Points> Shape(const Part& part) {
     const int sides = part.Sides;
     if (sides < 3 || sides > 64) throw FormatError("a part has 3 to 64 sides");
-    if (const auto& size = part.Box) return {Rectangle(size->x, size->z, 0), Rectangle(size->x, size->z, size->y)};
+    if (const auto& size = part.Box) return Upright(part, Rectangle(size->x, size->z, 0), *size);
     if (const auto& size = part.Wedge) {
         const Points base = Rectangle(size->x, size->z, 0), top = Rectangle(size->x, size->z, size->y);
         return {base, {top[0], top[0], top[3], top[3]}};
     }
-    if (const auto& size = part.Cylinder) return {Circle(sides, size->x, 0), Circle(sides, size->x, size->y)};
+    if (const auto& size = part.Cylinder)
+        return Upright(part, Circle(sides, size->x, 0), {2 * size->x, size->y, 2 * size->x});
     if (const auto& size = part.Cone) return {Circle(sides, size->x, 0), Circle(sides, 0, size->y)};
     if (part.Sphere) return Ball(sides, *part.Sphere);
     if (const auto& size = part.Plane) return {Rectangle(size->x, size->y, 0)};
@@ -82,7 +116,8 @@ std::vector<Points> Shape(const Part& part) {
 }
 
 std::vector<Ring> RingsOf(const Part& part) {
-    if (!part.Land.empty()) return Rise(part.Land, part.Slopes);
+    if (!part.Way.empty()) return Rise(BorderOfWay(part.Way, part.Width, part.Round.value_or(INFINITY)), part.Slopes);
+    if (!part.Land.empty()) return Rise(BorderOfLand(part.Land, part.Round), part.Slopes);
     std::vector<Ring> rings;
     for (Points& points : Shape(part)) rings.push_back({std::move(points), part.Paint});
     return rings;
@@ -114,35 +149,75 @@ void MapTexture(std::span<Vertex> plane) {
     for (std::size_t i = 0; i < plane.size(); ++i) plane[i].Uv = map[i];
 }
 
-// Returns the part's own corners.
-std::span<Vertex> AddPart(Triangles& body, const Part& part) {
-    if (std::min({part.Scale.x, part.Scale.y, part.Scale.z}) <= 0) throw FormatError("a scale is above 0");
-    const glm::mat4 place =
-        glm::scale(glm::translate(glm::mat4(1), part.At) * glm::mat4_cast(FromEuler(part.Turn)), part.Scale);
+glm::mat4 Placed(Vec3 at, Vec3 turn) { return glm::translate(glm::mat4(1), at) * glm::mat4_cast(FromEuler(turn)); }
+
+void Append(Triangles& whole, const Triangles& piece, const glm::mat4& place = glm::mat4(1)) {
+    const glm::mat3 facing = glm::transpose(glm::inverse(glm::mat3(place)));
+    const auto first = static_cast<std::uint32_t>(whole.Vertices.size());
+    for (const std::uint32_t index : piece.Indices) whole.Indices.push_back(first + index);
+    for (Vertex vertex : piece.Vertices) {
+        vertex.Position = Vec3(place * Vec4(vertex.Position, 1));
+        vertex.Normal = glm::normalize(facing * vertex.Normal);
+        whole.Vertices.push_back(vertex);
+    }
+}
+
+Triangles Repeated(const Triangles& one, const Repeat& repeat) {
+    if (repeat.Times < 1 || repeat.Times > 100) throw FormatError("a part is there 1 to 100 times");
+    Triangles all;
+    for (int i = 0; i < repeat.Times; ++i) {
+        const auto steps = static_cast<float>(i);
+        Append(all, one, Placed(steps * repeat.Step, steps * repeat.Turn));
+    }
+    return all;
+}
+
+Triangles BuildShape(const Part& part, const glm::mat4& place, float bevel) {
     std::vector<Ring> rings = RingsOf(part);
     for (Ring& ring : rings)
         for (Vec3& point : ring.Points) point = Stray(Vec3(place * Vec4(point, 1)), part.Crooked);
     if (!part.IsGround() && IsFlat(rings)) throw FormatError("this part is flat");
 
-    const std::size_t first = body.Vertices.size();
-    AddSolid(body, rings, part.IsGround() ? 0 : part.Bevel, SharpAngle(part));
-    const auto own = std::span(body.Vertices).subspan(first);
-    if (part.Plane) MapTexture(own);
-    return own;
+    Triangles shape;
+    AddSolid(shape, rings, part.IsGround() ? 0 : bevel, SharpAngle(part));
+    if (part.Plane) MapTexture(shape.Vertices);
+    return shape;
+}
+
+Triangles BuildPart(const Part& part, float bevelOfGroup) {
+    if (std::min({part.Scale.x, part.Scale.y, part.Scale.z}) <= 0) throw FormatError("a scale is above 0");
+    const glm::mat4 place = glm::scale(Placed(part.At, part.Turn), part.Scale);
+    const float bevel = part.Bevel.value_or(bevelOfGroup);
+
+    Triangles built;
+    if (!part.Other.empty())
+        Append(built, Assets::Get<Body>(part.Other)->Mesh().Triangles(), place);
+    else if (part.Parts.empty())
+        built = BuildShape(part, place, bevel);
+    for (const Part& inner : part.Parts) Append(built, BuildPart(inner, bevel), place);
+
+    for (const Repeat& repeat : part.Repeats) built = Repeated(built, repeat);
+    const auto white = Vertex().Color, paint = part.Paint.ToBytes();
+    for (Vertex& vertex : built.Vertices) {
+        if (vertex.Color == white) vertex.Color = paint;
+        if (part.Glows) vertex.Normal = {0, 1, 0}; // what faces the sky shows its colour as it is
+    }
+    return built;
 }
 
 } // namespace
 
 Body::Body(const AssetFile& file) {
-    constexpr float reach = 0.25f; // what is higher than this above the ground does not darken it
     File description;
     ReadRecord(file, typeid(File), &description);
     Engine::Triangles body;
     for (std::size_t i = 0; i < description.Parts.size(); ++i) {
         const Part& part = description.Parts[i];
         try {
-            for (const Vertex& vertex : AddPart(body, part))
-                if (vertex.Position.y < reach && !part.IsGround()) _foot.Add(vertex.Position);
+            const Engine::Triangles built = BuildPart(part, UsualBevel);
+            Append(body, built);
+            if (part.IsGround()) continue;
+            for (const Vertex& vertex : built.Vertices) _bulk.Add(vertex.Position);
         } catch (const std::exception& error) {
             Log::Error("{0}: parts[{1}]: {2}", file.Address, i, error.what());
         }
@@ -155,6 +230,10 @@ void Body::Describe(TypeRegistry& types) {
         .Member("in", &Slope::In)
         .Member("up", &Slope::Up)
         .Member("color", &Slope::Paint);
+    types.Describe<Repeat>("Engine.BodyRepeat")
+        .Member("times", &Repeat::Times)
+        .Member("step", &Repeat::Step)
+        .Member("turn", &Repeat::Turn);
     types.Describe<Part>("Engine.BodyPart")
         .Member("box", &Part::Box)
         .Member("wedge", &Part::Wedge)
@@ -163,14 +242,23 @@ void Body::Describe(TypeRegistry& types) {
         .Member("sphere", &Part::Sphere)
         .Member("plane", &Part::Plane)
         .Member("land", &Part::Land)
+        .Member("way", &Part::Way)
+        .Member("width", &Part::Width)
+        .Member("round", &Part::Round)
         .Member("slopes", &Part::Slopes)
+        .Member("parts", &Part::Parts)
+        .Member("body", &Part::Other)
+        .Member("taper", &Part::Taper)
+        .Member("hollow", &Part::Hollow)
         .Member("sides", &Part::Sides)
         .Member("bevel", &Part::Bevel)
         .Member("crooked", &Part::Crooked)
         .Member("at", &Part::At)
         .Member("turn", &Part::Turn)
         .Member("scale", &Part::Scale)
-        .Member("color", &Part::Paint);
+        .Member("repeat", &Part::Repeats)
+        .Member("color", &Part::Paint)
+        .Member("glows", &Part::Glows);
     types.Describe<File>("Engine.BodyFile").Member("parts", &File::Parts);
 }
 

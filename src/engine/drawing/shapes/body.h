@@ -24,12 +24,12 @@ public:
 
     const Engine::Mesh& Mesh() const { return _mesh; }
 
-    // What touches the ground at height 0, or nearly does, and darkens it. Empty for ground itself.
-    const Box& Foot() const { return _foot; }
+    // What keeps the sun from the ground: all parts but those that are ground themselves.
+    const Box& Bulk() const { return _bulk; }
 
 private:
     Engine::Mesh _mesh{Triangles()};
-    Box _foot;
+    Box _bulk;
 };
 
 } // namespace Engine

@@ -2,7 +2,12 @@
 
 #include "base/error.h"
 
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
 
 namespace Engine {
 
@@ -26,6 +31,20 @@ std::vector<Vec2> Smooth(const std::vector<Vec2>& corners) {
     return smooth;
 }
 
+// Adds a bend in place of a corner. It begins `reach` before that, or half way from the point before.
+void AddBend(std::vector<Vec2>& line, Vec2 before, Vec2 corner, Vec2 after, float reach) {
+    constexpr int steps = 6;
+    if (before == corner || corner == after) throw FormatError("a point follows itself");
+    const auto towards = [&](Vec2 other) {
+        return glm::mix(corner, other, std::min(reach / glm::distance(corner, other), 0.49f));
+    };
+    const Vec2 from = towards(before), to = towards(after);
+    for (int step = 0; step <= steps; ++step) {
+        const float t = static_cast<float>(step) / steps;
+        line.push_back(glm::mix(glm::mix(from, corner, t), glm::mix(corner, to, t), t));
+    }
+}
+
 // Moves a border inwards. Around a narrow corner its points would pass each other; there they meet.
 std::vector<Vec2> MoveIn(const std::vector<Vec2>& border, float by) {
     const std::size_t count = border.size();
@@ -46,13 +65,51 @@ std::vector<Vec2> MoveIn(const std::vector<Vec2>& border, float by) {
 
 } // namespace
 
+std::vector<Vec2> BorderOfLand(const std::vector<Vec2>& corners, std::optional<float> round) {
+    const std::size_t count = corners.size();
+    if (count < 3) throw FormatError("land has three points or more, and slopes");
+    if (!round) return Smooth(corners);
+    if (*round <= 0) throw FormatError("round is above 0");
+    std::vector<Vec2> border;
+    for (std::size_t i = 0; i < count; ++i)
+        AddBend(border, corners[(i + count - 1) % count], corners[i], corners[(i + 1) % count], *round);
+    return border;
+}
+
+std::vector<Vec2> BorderOfWay(const std::vector<Vec2>& points, float width, float round) {
+    if (points.size() < 2 || points[0] == points[1] || width <= 0 || round <= 0)
+        throw FormatError("a way has two points or more, and its width and round are above 0");
+    std::vector<Vec2> line{points.front()};
+    for (std::size_t i = 1; i + 1 < points.size(); ++i) AddBend(line, points[i - 1], points[i], points[i + 1], round);
+    line.push_back(points.back());
+
+    // Along the left side and round the end, and then the same on the way back.
+    constexpr int endSteps = 6;
+    std::vector<Vec2> border;
+    for (int side = 0; side < 2; ++side) {
+        Vec2 ahead, left;
+        for (std::size_t i = 0; i < line.size(); ++i) {
+            const Vec2 arriving = i > 0 ? glm::normalize(line[i] - line[i - 1]) : Vec2();
+            const Vec2 leaving = i + 1 < line.size() ? glm::normalize(line[i + 1] - line[i]) : Vec2();
+            ahead = glm::normalize(arriving + leaving) * width / 2.f;
+            left = {-ahead.y, ahead.x};
+            border.push_back(line[i] + left);
+        }
+        for (int step = 1; step < endSteps; ++step) {
+            const float angle = std::numbers::pi_v<float> * static_cast<float>(step) / endSteps;
+            border.push_back(line.back() + left * std::cos(angle) + ahead * std::sin(angle));
+        }
+        std::ranges::reverse(line);
+    }
+    return border;
+}
+
 std::vector<Ring> Rise(const std::vector<Vec2>& border, const std::vector<Slope>& slopes) {
-    if (border.size() < 3 || slopes.empty()) throw FormatError("land has three points or more, and slopes");
-    const std::vector<Vec2> smooth = Smooth(border);
+    if (slopes.empty()) throw FormatError("land has three points or more, and slopes");
     std::vector<Ring> rings;
     for (const Slope& slope : slopes) {
         Ring& ring = rings.emplace_back(std::vector<Vec3>(), slope.Paint);
-        for (const Vec2& point : MoveIn(smooth, slope.In)) ring.Points.emplace_back(point.x, slope.Up, point.y);
+        for (const Vec2& point : MoveIn(border, slope.In)) ring.Points.emplace_back(point.x, slope.Up, point.y);
     }
     return rings;
 }

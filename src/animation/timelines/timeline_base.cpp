@@ -1,0 +1,39 @@
+#include "animation/timelines/timeline_base.h"
+
+namespace Client {
+
+using namespace Engine;
+
+void TimelineBase::OnCreate() {
+    const auto relay = [this](ActorEventId id, std::string_view trigger) { OnEvent.Raise(id, trigger); };
+    for (const Ref<ActorBase>& actor : _actors) {
+        if (actor) _relays.push_back(actor->OnEvent.Subscribe(relay));
+    }
+}
+
+void TimelineBase::OnDestroy() {
+    _relays.clear();
+    _sequence.Cancel();
+}
+
+void TimelineBase::Enter(float totalSec, float leftSec) {
+    ++_entries;
+    _sequence = {};
+    OnEnter();
+    PlayAnimationAsync(totalSec, leftSec, _sequence.Token()).Forget();
+}
+
+void TimelineBase::Exit() {
+    _sequence.Cancel(); // first, or the sequence would take a stopped actor for one that is done, and go on
+    for (const Ref<ActorBase>& actor : _actors) {
+        if (actor) actor->Stop();
+    }
+    OnExit();
+}
+
+Task<> TimelineBase::StopAsync(CancellationToken) {
+    Exit();
+    return {};
+}
+
+} // namespace Client

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "animation/actors/actor_base.h"
+#include "framework/flow/stoppable_scene_object.h"
+
+#include <vector>
+
+namespace Client {
+
+// What is shown while something is in one phase: a sequence of its actors' plays. Whoever holds a timeline enters it
+// when the phase begins and exits it when that ends, whether the sequence is through or not.
+class TimelineBase : public Engine::Behaviour, public IStoppableSceneObject {
+public:
+    static void Describe(TypeRegistry& types);
+
+    // A phase with a timer tells its seconds, so that one which is joined late shows the right stage. Entering again
+    // begins anew.
+    void Enter(float totalSec = 0, float leftSec = 0);
+    void Exit();
+    Task<> StopAsync(CancellationToken token) override;
+
+    // Its own events, and those of its actors, entered or not.
+    ActorEvent OnEvent;
+
+protected:
+    virtual void OnEnter() {}
+    virtual Task<> PlayAnimationAsync(float totalSec, float leftSec, CancellationToken token) = 0;
+    virtual void OnExit() {} // the sequence has been called off, and the actors are stopped
+
+    int Entries() const { return _entries; } // so far
+
+private:
+    void OnCreate() final;
+    void OnDestroy() final;
+
+    std::vector<Engine::Ref<ActorBase>> _actors;
+
+    CancellationSource _sequence;
+    int _entries = 0;
+    std::vector<Subscription> _relays;
+};
+
+} // namespace Client

@@ -1,0 +1,433 @@
+#include "animation/types.h"
+
+#include "animation/actors/actor_base.h"
+#include "animation/actors/animator_actor.h"
+#include "animation/actors/animator_custom_events.h"
+#include "animation/actors/bezier_walker_with_speed_actor.h"
+#include "animation/actors/particle_system_actor.h"
+#include "animation/actors/transform_actors.h"
+#include "animation/actors/tween_preset_actor.h"
+#include "animation/timeline_anim_ecs_component.h"
+#include "animation/timelines/automation_manager_timeline.h"
+#include "animation/timelines/basic_animator_timeline.h"
+#include "animation/timelines/production/cycle_progress.h"
+#include "animation/timelines/production/cycle_timelines.h"
+#include "animation/timelines/production/machine_carry_outs.h"
+#include "animation/timelines/production/post_cycle_timelines.h"
+#include "animation/timelines/production/pre_cycle_timelines.h"
+#include "animation/timelines/production/worker_timeline.h"
+#include "animation/timelines/timeline_base.h"
+#include "animation/timelines/trade_timelines.h"
+#include "animation/views/pinned_objects.h"
+#include "animation/views/random_anim_view.h"
+#include "engine/scene/behaviour_type.h"
+
+namespace Client {
+
+using namespace Engine;
+
+// Actors
+
+void AnimatorCustomEvents::Describe(TypeRegistry& types) {
+    types.Describe<AnimatorEventTrigger>("Client.AnimationSystem.ViewObjects.AnimatorEventTrigger")
+        .Member("_normalizedTime", &AnimatorEventTrigger::NormalizedTime)
+        .Member("_triggerId", &AnimatorEventTrigger::TriggerId);
+    types.Describe<AnimatorCustomEvents>("Client.AnimationSystem.ViewObjects.AnimatorCustomEvents")
+        .Base<StateBehaviour>()
+        .Member("_eventTriggers", &AnimatorCustomEvents::_eventTriggers);
+}
+
+void ActorBase::Describe(TypeRegistry& types) {
+    BehaviourType<ActorBase>(types, "Client.AnimationSystem.Actors.ActorBase");
+}
+
+void AnimatorActor::Describe(TypeRegistry& types) {
+    BehaviourType<AnimatorActor, ActorBase>(types, "Client.AnimationSystem.Actors.AnimatorActor")
+        .Field("_animator", &AnimatorActor::_animator)
+        .Optional();
+}
+
+void BezierWalkerWithSpeedActor::Describe(TypeRegistry& types) {
+    BehaviourType<BezierWalkerWithSpeedActor, ActorBase>(
+        types, "Client.AnimationSystem.Actors.BezierWalkerWithSpeedActor")
+        .Field("_walker", &BezierWalkerWithSpeedActor::_walker);
+}
+
+void TransformActor::Describe(TypeRegistry& types) {
+    BehaviourType<TransformActor, ActorBase>(types, "Client.AnimationSystem.Actors.TransformActor");
+}
+
+void TransformLookAtActor::Describe(TypeRegistry& types) {
+    BehaviourType<TransformLookAtActor, TransformActor>(types, "Client.AnimationSystem.Actors.TransformLookAtActor")
+        .Field("_transform", &TransformLookAtActor::_transform);
+}
+
+void TransformPositionActor::Describe(TypeRegistry& types) {
+    BehaviourType<TransformPositionActor, TransformActor>(types, "Client.AnimationSystem.Actors.TransformPositionActor")
+        .Field("_transform", &TransformPositionActor::_transform)
+        .Optional();
+}
+
+void TransformScaleActor::Describe(TypeRegistry& types) {
+    BehaviourType<TransformScaleActor, TransformActor>(types, "Client.AnimationSystem.Actors.TransformScaleActor")
+        .Field("_transform", &TransformScaleActor::_transform);
+}
+
+void TweenPresetActor::Describe(TypeRegistry& types) {
+    BehaviourType<TweenPresetActor, ActorBase>(types, "Client.AnimationSystem.Actors.TweenPresetActor")
+        .Field("_tweens", &TweenPresetActor::_tweens)
+        .Field("_resetOnPause", &TweenPresetActor::_resetOnPause);
+}
+
+void ParticleSystemActor::Describe(TypeRegistry& types) {
+    BehaviourType<ParticleSystemActor, ActorBase>(types, "Client.AnimationSystem.Actors.ParticleSystemActor")
+        .Field("_particleSystem", &ParticleSystemActor::_particleSystem);
+}
+
+// Timelines
+
+void TimelineBase::Describe(TypeRegistry& types) {
+    BehaviourType<TimelineBase>(types, "Client.AnimationSystem.Timelines.TimelineBase")
+        .Field("_actors", &TimelineBase::_actors);
+}
+
+void TimelineAnimEcsComponent::Describe(TypeRegistry& types) {
+    BehaviourType<TimelineAnimEcsComponent>(types, "Client.AnimationSystem.EcsComponents.TimelineAnimEcsComponent")
+        .Field("_loadTriggerName", &TimelineAnimEcsComponent::_loadTriggerName)
+        .Field("_unloadTriggerName", &TimelineAnimEcsComponent::_unloadTriggerName)
+        .Field("_preCycleBeforeLoad", &TimelineAnimEcsComponent::_preCycleBeforeLoad)
+        .Optional()
+        .Field("_preCycleAfterLoad", &TimelineAnimEcsComponent::_preCycleAfterLoad)
+        .Optional()
+        .Field("_cycle", &TimelineAnimEcsComponent::_cycle)
+        .Optional()
+        .Field("_postCycleBeforeUnLoad", &TimelineAnimEcsComponent::_postCycleBeforeUnLoad)
+        .Optional()
+        .Field("_postCycleAfterUnLoad", &TimelineAnimEcsComponent::_postCycleAfterUnLoad)
+        .Optional();
+}
+
+void BasicAnimatorTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<BasicAnimatorTimeline, TimelineBase>(
+        types, "Client.AnimationSystem.Timelines.Ocean.BasicAnimatorTimeline")
+        .Field("_gatherAnimActor", &BasicAnimatorTimeline::_gatherAnimActor)
+        .Field("_animationName", &BasicAnimatorTimeline::_animationName)
+        .Field("_loopingType", &BasicAnimatorTimeline::_loopingType);
+}
+
+void AutomationManagerTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<AutomationManagerTimeline, TimelineBase>(
+        types, "Client.AnimationSystem.Timelines.Managers.AutomationManagerTimeline")
+        .Field("_animatorActor", &AutomationManagerTimeline::_animatorActor)
+        .Field("_lookAtActor", &AutomationManagerTimeline::_lookAtActor)
+        .Field("_walker", &AutomationManagerTimeline::_walker)
+        .Field("_idleAnimName", &AutomationManagerTimeline::_idleAnimName)
+        .Field("_moveAnimName", &AutomationManagerTimeline::_moveAnimName)
+        .Field("_idleTimeSec", &AutomationManagerTimeline::_idleTimeSec)
+        .Field("_walkTimeSec", &AutomationManagerTimeline::_walkTimeSec)
+        .Field("_lookAtRef", &AutomationManagerTimeline::_lookAtRef)
+        .Field("_lookAtDuration", &AutomationManagerTimeline::_lookAtDuration)
+        .Field("_notIdleAnimNames", &AutomationManagerTimeline::_notIdleAnimNames)
+        .Check(&AutomationManagerTimeline::Check);
+}
+
+void TradeTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<TradeTimeline, TimelineBase>(types, "Client.AnimationSystem.Timelines.TradeBuilding.TradeTimeline")
+        .Field("_walkerActor", &TradeTimeline::_walkerActor)
+        .Field("_particleSystemActorActor", &TradeTimeline::_particleSystemActorActor)
+        .Field("_goContainers", &TradeTimeline::_goContainers);
+}
+
+void TradeBuildingBeforeLoad::Describe(TypeRegistry& types) {
+    BehaviourType<TradeBuildingBeforeLoad, TradeTimeline>(
+        types, "Client.AnimationSystem.Timelines.TradeBuilding.TradeBuildingBeforeLoad")
+        .Field("_startPoint", &TradeBuildingBeforeLoad::_restPoint)
+        .Field("_idlePoint", &TradeBuildingBeforeLoad::_idlePoint)
+        .Field("_arriveTimeSec", &TradeBuildingBeforeLoad::_arriveTimeSec);
+}
+
+void TradeBuildingCycle::Describe(TypeRegistry& types) {
+    BehaviourType<TradeBuildingCycle, TradeTimeline>(
+        types, "Client.AnimationSystem.Timelines.TradeBuilding.TradeBuildingCycle")
+        .Field("_idlePoint", &TradeBuildingCycle::_restPoint)
+        .Field("_endPoint", &TradeBuildingCycle::_endPoint)
+        .Field("_departureTimeSec", &TradeBuildingCycle::_departureTimeSec);
+}
+
+void TradeBuildingAfterUnload::Describe(TypeRegistry& types) {
+    BehaviourType<TradeBuildingAfterUnload, TradeTimeline>(
+        types, "Client.AnimationSystem.Timelines.TradeBuilding.TradeBuildingAfterUnload")
+        .Field("_startPoint", &TradeBuildingAfterUnload::_restPoint);
+}
+
+// Workers
+
+void WorkerTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<WorkerTimeline, TimelineBase>(types, "Client.AnimationSystem.Timelines.WorkerTimeline")
+        .Field("_animatorActor", &WorkerTimeline::_animatorActor)
+        .Field("_bezierWalkerActor", &WorkerTimeline::_bezierWalkerActor)
+        .Field("_lookAtActor", &WorkerTimeline::_lookAtActor)
+        .Field("_idleAnim", &WorkerTimeline::_idleAnim)
+        .Field("_walkAnim", &WorkerTimeline::_walkAnim);
+}
+
+void CommonPreCycleBeforeLoadTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<CommonPreCycleBeforeLoadTimeline, WorkerTimeline>(
+        types, "Client.AnimationSystem.Timelines.Common.CommonPreCycleBeforeLoadTimeline")
+        .Field("_startPoint", &CommonPreCycleBeforeLoadTimeline::_startPoint)
+        .Field("_loadPoint", &CommonPreCycleBeforeLoadTimeline::_loadPoint)
+        .Field("_lookAtLoadRef", &CommonPreCycleBeforeLoadTimeline::_lookAtLoadRef)
+        .Field("_lookAtDuration", &CommonPreCycleBeforeLoadTimeline::_lookAtDuration);
+}
+
+void CommonPreCycleAfterLoadTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<CommonPreCycleAfterLoadTimeline, WorkerTimeline>(
+        types, "Client.AnimationSystem.Timelines.Shredder.CommonPreCycleAfterLoadTimeline")
+        .Field("_goBox", &CommonPreCycleAfterLoadTimeline::_goBox)
+        .Field("_goBoxFill", &CommonPreCycleAfterLoadTimeline::_goBoxFill)
+        .Optional()
+        .Field("_goBoxFillStartPos", &CommonPreCycleAfterLoadTimeline::_goBoxFillStartPos)
+        .Optional()
+        .Field("_loadTriggerName", &CommonPreCycleAfterLoadTimeline::_loadTriggerName)
+        .Field("_unloadTriggerName", &CommonPreCycleAfterLoadTimeline::_unloadTriggerName)
+        .Field("_walkBoxAnim", &CommonPreCycleAfterLoadTimeline::_walkBoxAnim)
+        .Field("_loadAnim", &CommonPreCycleAfterLoadTimeline::_loadAnim)
+        .Field("_unloadAnim", &CommonPreCycleAfterLoadTimeline::_unloadAnim)
+        .Field("_lookAtLoadRef", &CommonPreCycleAfterLoadTimeline::_lookAtLoadRef)
+        .Field("_unloadPoint", &CommonPreCycleAfterLoadTimeline::_unloadPoint)
+        .Field("_lookAtUnloadRef", &CommonPreCycleAfterLoadTimeline::_lookAtUnloadRef)
+        .Field("_lookAtUnloadDuration", &CommonPreCycleAfterLoadTimeline::_lookAtUnloadDuration)
+        .Field("_idlePoint", &CommonPreCycleAfterLoadTimeline::_idlePoint)
+        .Optional()
+        .Field("_lookAtRef", &CommonPreCycleAfterLoadTimeline::_lookAtRef)
+        .Field("_lookAtDuration", &CommonPreCycleAfterLoadTimeline::_lookAtDuration)
+        .Field("_buildingActor", &CommonPreCycleAfterLoadTimeline::_buildingActor)
+        .Optional()
+        .Field("_startTrigger", &CommonPreCycleAfterLoadTimeline::_startTrigger);
+}
+
+void CarryOutTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<CarryOutTimeline, WorkerTimeline>(types, "Client.AnimationSystem.Timelines.CarryOutTimeline")
+        .Field("_goBox", &CarryOutTimeline::_goBox)
+        .Field("_startPoint", &CarryOutTimeline::_startPoint)
+        .Field("_loadPoint", &CarryOutTimeline::_loadPoint)
+        .Field("_endPoint", &CarryOutTimeline::_endPoint)
+        .Field("_lookAtUnloadRef", &CarryOutTimeline::_lookAtUnloadRef)
+        .Field("_lookAtUnloadDuration", &CarryOutTimeline::_lookAtUnloadDuration)
+        .Field("_loadTriggerName", &CarryOutTimeline::_loadTriggerName)
+        .Field("_idleBoxAnim", &CarryOutTimeline::_idleBoxAnim)
+        .Field("_walkBoxAnim", &CarryOutTimeline::_walkBoxAnim)
+        .Field("_loadAnim", &CarryOutTimeline::_loadAnim)
+        .Check(&CarryOutTimeline::Check);
+}
+
+void CommonPostCycleBeforeUnload::Describe(TypeRegistry& types) {
+    BehaviourType<CommonPostCycleBeforeUnload, CarryOutTimeline>(
+        types, "Client.AnimationSystem.Timelines.Common.CommonPostCycleBeforeUnload")
+        .Field("_spawnBox", &CommonPostCycleBeforeUnload::_spawnBox)
+        .Optional()
+        .Field("_animationBox", &CommonPostCycleBeforeUnload::_animationBox)
+        .Optional()
+        .Field("_lookAtLoadRef", &CommonPostCycleBeforeUnload::_lookAtLoadRef)
+        .Field("_buildingActor", &CommonPostCycleBeforeUnload::_buildingActor)
+        .Optional()
+        .Field("_endTrigger", &CommonPostCycleBeforeUnload::_endTrigger)
+        .Field("_idleTrigger", &CommonPostCycleBeforeUnload::_idleTrigger);
+}
+
+void PreformsPostCycleBeforeUnload::Describe(TypeRegistry& types) {
+    BehaviourType<PreformsPostCycleBeforeUnload, CarryOutTimeline>(
+        types, "Client.AnimationSystem.Timelines.Preforms.PreformsPostCycleBeforeUnload")
+        .Field("_doorActor", &PreformsPostCycleBeforeUnload::_doorActor)
+        .Field("_doorOpenTrigger", &PreformsPostCycleBeforeUnload::_doorOpenTrigger)
+        .Field("_doorCloseTrigger", &PreformsPostCycleBeforeUnload::_doorCloseTrigger)
+        .Field("_moveActor", &PreformsPostCycleBeforeUnload::_moveActor)
+        .Field("_rotateActor", &PreformsPostCycleBeforeUnload::_rotateActor)
+        .Field("_moveDuration", &PreformsPostCycleBeforeUnload::_moveDuration)
+        .Field("_rotateDuration", &PreformsPostCycleBeforeUnload::_rotateDuration);
+}
+
+void BottlesPostCycleBeforeUnload::Describe(TypeRegistry& types) {
+    BehaviourType<BottlesPostCycleBeforeUnload, CarryOutTimeline>(
+        types, "Client.AnimationSystem.Timelines.Bottles.BottlesPostCycleBeforeUnload")
+        .Field("_farmBottlesMoveActor", &BottlesPostCycleBeforeUnload::_farmBottlesMoveActor)
+        .Field("_farmBottlesRotateActor", &BottlesPostCycleBeforeUnload::_farmBottlesRotateActor)
+        .Field("_resultBottlesMoveActor", &BottlesPostCycleBeforeUnload::_resultBottlesMoveActor)
+        .Field("_resultBottlesRotateActor", &BottlesPostCycleBeforeUnload::_resultBottlesRotateActor)
+        .Field("_moveDuration", &BottlesPostCycleBeforeUnload::_moveDuration)
+        .Field("_rotateDuration", &BottlesPostCycleBeforeUnload::_rotateDuration)
+        .Field("_farmBottleRoot", &BottlesPostCycleBeforeUnload::_farmBottleRoot)
+        .Field("_farmBottleTransform", &BottlesPostCycleBeforeUnload::_farmBottleTransform)
+        .Field("_farmBottleStartPosition", &BottlesPostCycleBeforeUnload::_farmBottleStartPosition);
+}
+
+void CommonPostCycleAfterUnloadTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<CommonPostCycleAfterUnloadTimeline, WorkerTimeline>(
+        types, "Client.AnimationSystem.Timelines.Common.CommonPostCycleAfterUnloadTimeline")
+        .Field("_startPoint", &CommonPostCycleAfterUnloadTimeline::_startPoint)
+        .Field("_lookAtUnloadRef", &CommonPostCycleAfterUnloadTimeline::_lookAtUnloadRef)
+        .Field("_endPoint", &CommonPostCycleAfterUnloadTimeline::_endPoint)
+        .Field("_lookAtIdleRef", &CommonPostCycleAfterUnloadTimeline::_lookAtIdleRef)
+        .Field("_lookAtIdleDuration", &CommonPostCycleAfterUnloadTimeline::_lookAtIdleDuration)
+        .Field("_unLoadTriggerName", &CommonPostCycleAfterUnloadTimeline::_unLoadTriggerName)
+        .Field("_idleBoxAnim", &CommonPostCycleAfterUnloadTimeline::_idleBoxAnim)
+        .Field("_unloadAnim", &CommonPostCycleAfterUnloadTimeline::_unloadAnim)
+        .Field("_goBox", &CommonPostCycleAfterUnloadTimeline::_goBox)
+        .Field("_showOnExit", &CommonPostCycleAfterUnloadTimeline::_showOnExit)
+        .Field("_goBoxPivot", &CommonPostCycleAfterUnloadTimeline::_goBoxPivot)
+        .Optional()
+        .Field("_goBoxForScale", &CommonPostCycleAfterUnloadTimeline::_goBoxForScale)
+        .Optional()
+        .Field("_goBoxFill", &CommonPostCycleAfterUnloadTimeline::_goBoxFill)
+        .Optional()
+        .Field("_goBoxFillStartPos", &CommonPostCycleAfterUnloadTimeline::_goBoxFillStartPos)
+        .Optional()
+        .Field("_goBoxPivotInitialValue", &CommonPostCycleAfterUnloadTimeline::_goBoxPivotInitialValue)
+        .Field("_goBoxScale", &CommonPostCycleAfterUnloadTimeline::_goBoxScale)
+        .Check(&CommonPostCycleAfterUnloadTimeline::Check);
+}
+
+// Cycles
+
+void CommonCycle::Describe(TypeRegistry& types) {
+    BehaviourType<CommonCycle, TimelineBase>(types, "Client.AnimationSystem.Timelines.Common.CommonCycle")
+        .Field("_vfxActor", &CommonCycle::_vfxActor)
+        .Field("_buildingActor", &CommonCycle::_buildingActor)
+        .Optional()
+        .Field("_workTrigger", &CommonCycle::_workTrigger);
+}
+
+void MachineCycleTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<MachineCycleTimeline, TimelineBase>(types, "Client.AnimationSystem.Timelines.MachineCycleTimeline")
+        .Field("_animatorActor", &MachineCycleTimeline::_animatorActor)
+        .Field("_vfxActor", &MachineCycleTimeline::_vfxActor)
+        .Field("_idleAnim", &MachineCycleTimeline::_idleAnim)
+        .Field("_workAnim", &MachineCycleTimeline::_workAnim);
+}
+
+void PreformsCycleTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<PreformsCycleTimeline, MachineCycleTimeline>(
+        types, "Client.AnimationSystem.Timelines.Preforms.PreformsCycleTimeline");
+}
+
+void BottlesCycleTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<BottlesCycleTimeline, MachineCycleTimeline>(
+        types, "Client.AnimationSystem.Timelines.Bottles.BottlesCycleTimeline")
+        .Field("_farmBottleTransform", &BottlesCycleTimeline::_farmBottleTransform);
+}
+
+void MeltingPointCycleTimeline::Describe(TypeRegistry& types) {
+    BehaviourType<MeltingPointCycleTimeline, MachineCycleTimeline>(
+        types, "Client.AnimationSystem.Timelines.MeltingPoint.MeltingPointCycleTimeline")
+        .Field("_positionActor", &MeltingPointCycleTimeline::_positionActor)
+        .Field("_startPoint", &MeltingPointCycleTimeline::_startPoint)
+        .Field("_endPoint", &MeltingPointCycleTimeline::_endPoint)
+        .Field("_renderers", &MeltingPointCycleTimeline::_renderers)
+        .Field("_colors", &MeltingPointCycleTimeline::_colors);
+}
+
+void CubeFill::Describe(TypeRegistry& types) {
+    BehaviourType<CubeFill>(types, "Client.AnimationSystem.Timelines.Shredder.CubeFill")
+        .Field("_positionActor", &CubeFill::_positionActor)
+        .Field("_startPoint", &CubeFill::_startPoint)
+        .Field("_endPoint", &CubeFill::_endPoint);
+}
+
+void CubeScaler::Describe(TypeRegistry& types) {
+    BehaviourType<CubeScaler>(types, "Client.AnimationSystem.Timelines.Shredder.CubeScaler")
+        .Field("_scaleActor", &CubeScaler::_scaleActor)
+        .Field("_cubeStartScale", &CubeScaler::_cubeStartScale)
+        .Field("_cubeEndScale", &CubeScaler::_cubeEndScale);
+}
+
+void BottleScaler::Describe(TypeRegistry& types) {
+    BehaviourType<BottleScaler>(types, "Client.AnimationSystem.Timelines.Bottles.BottleScaler")
+        .Field("_scaleActor", &BottleScaler::_scaleActor)
+        .Field("_bottleStartScale", &BottleScaler::_bottleStartScale)
+        .Field("_bottleEndScale", &BottleScaler::_bottleEndScale)
+        .Field("_bottles", &BottleScaler::_bottles);
+}
+
+void MeltingPainter::Describe(TypeRegistry& types) {
+    BehaviourType<MeltingPainter>(types, "Client.AnimationSystem.Timelines.MeltingPoint.MeltingPainter")
+        .Field("_paintDelay", &MeltingPainter::_paintDelay)
+        .Field("_renderers", &MeltingPainter::_renderers)
+        .Field("_colors", &MeltingPainter::_colors)
+        .Check(&MeltingPainter::Check);
+}
+
+// Scenery
+
+void ConstantRotation::Describe(TypeRegistry& types) {
+    BehaviourType<ConstantRotation>(types, "Client.AnimationSystem.ViewObjects.ConstantRotation")
+        .Field("_rot", &ConstantRotation::_rot);
+}
+
+void LookAtAroundY::Describe(TypeRegistry& types) {
+    BehaviourType<LookAtAroundY>(types, "Client.AnimationSystem.ViewObjects.LookAtAroundY")
+        .Field("_lookAt", &LookAtAroundY::_lookAt)
+        .Field("_offset", &LookAtAroundY::_offset);
+}
+
+void SlpineTimelineAgent::Describe(TypeRegistry& types) {
+    BehaviourType<SlpineTimelineAgent>(types, "SlpineTimelineAgent")
+        .Field("_spline", &SlpineTimelineAgent::_spline)
+        .Field("m_normalizedT", &SlpineTimelineAgent::NormalizedT)
+        .Field("_highQuality", &SlpineTimelineAgent::_highQuality);
+}
+
+void RandomAnimView::Describe(TypeRegistry& types) {
+    BehaviourType<RandomAnimView>(types, "Client.AnimationSystem.Views.RandomAnimView")
+        .Field("_animatorActor", &RandomAnimView::_animatorActor)
+        .Field("_idleAnimName", &RandomAnimView::_idleAnimName)
+        .Field("_idleTimeSec", &RandomAnimView::_idleTimeSec)
+        .Field("_notIdleAnimNames", &RandomAnimView::_notIdleAnimNames);
+}
+
+void DescribeAnimation(TypeRegistry& types) {
+    AnimatorCustomEvents::Describe(types);
+    ActorBase::Describe(types);
+    AnimatorActor::Describe(types);
+    BezierWalkerWithSpeedActor::Describe(types);
+    TransformActor::Describe(types);
+    TransformLookAtActor::Describe(types);
+    TransformPositionActor::Describe(types);
+    TransformScaleActor::Describe(types);
+    TweenPresetActor::Describe(types);
+    ParticleSystemActor::Describe(types);
+
+    TimelineBase::Describe(types);
+    TimelineAnimEcsComponent::Describe(types);
+    BasicAnimatorTimeline::Describe(types);
+    AutomationManagerTimeline::Describe(types);
+    TradeTimeline::Describe(types);
+    TradeBuildingBeforeLoad::Describe(types);
+    TradeBuildingCycle::Describe(types);
+    TradeBuildingAfterUnload::Describe(types);
+
+    WorkerTimeline::Describe(types);
+    CommonPreCycleBeforeLoadTimeline::Describe(types);
+    CommonPreCycleAfterLoadTimeline::Describe(types);
+    CarryOutTimeline::Describe(types);
+    CommonPostCycleBeforeUnload::Describe(types);
+    PreformsPostCycleBeforeUnload::Describe(types);
+    BottlesPostCycleBeforeUnload::Describe(types);
+    CommonPostCycleAfterUnloadTimeline::Describe(types);
+
+    CommonCycle::Describe(types);
+    MachineCycleTimeline::Describe(types);
+    PreformsCycleTimeline::Describe(types);
+    BottlesCycleTimeline::Describe(types);
+    MeltingPointCycleTimeline::Describe(types);
+    CubeFill::Describe(types);
+    CubeScaler::Describe(types);
+    BottleScaler::Describe(types);
+    MeltingPainter::Describe(types);
+
+    ConstantRotation::Describe(types);
+    LookAtAroundY::Describe(types);
+    SlpineTimelineAgent::Describe(types);
+    RandomAnimView::Describe(types);
+}
+
+} // namespace Client

@@ -1,0 +1,34 @@
+#include "buildings/managers/manager_queries.h"
+
+#include "buildings/model/building_components.h"
+#include "buildings/production/building_queries.h"
+#include "economy/finance/finance_processor.h"
+
+namespace Client {
+
+Entity* GetManager(GameContext& game, const DbEntityId& managerId) {
+    for (Entity& manager : game.AllOf<CManager>()) {
+        if (GetManagerDef(manager)->Id == managerId) return &manager;
+    }
+    return nullptr;
+}
+
+std::optional<int> GetRequiredCardCount(const Entity& manager, std::optional<int> forceLevel) {
+    const int level = forceLevel.value_or(manager.GetInt<CManagerLevel>());
+    const ManagerLevelDefinition* next = GetManagerDef(manager)->GetLevel(level + 1, false);
+    return next ? std::optional(next->RequiredCards) : std::nullopt;
+}
+
+bool IsManagerSlotOpened(GameContext& game, const Entity& manager) {
+    const Entity* building = GetSlotForManager(game, manager);
+    return building && building->Has<COpened>();
+}
+
+bool CanUpgradeManager(GameContext& game, const Entity& manager, const FinanceProcessor& finance) {
+    const int level = manager.GetInt<CManagerLevel>();
+    if (level == 0 || !IsManagerSlotOpened(game, manager)) return false;
+    const ManagerLevelDefinition* next = GetManagerDef(manager)->GetLevel(level + 1, false);
+    return next && manager.GetInt<CCardCount>() >= next->RequiredCards && finance.IsEnough(next->Price);
+}
+
+} // namespace Client

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "buildings/model/manager_components.h"
+#include "ecs/contexts/game_context.h"
+
+#include <optional>
+
+// Questions about the managers of the location.
+namespace Client {
+
+class FinanceProcessor;
+
+inline const ManagerDefinition* GetManagerDef(const Entity& manager) { return manager.GetValue<CManager>(); }
+
+// Null for one of another location.
+Entity* GetManager(GameContext& game, const DbEntityId& managerId);
+
+// The cards that the next level takes, or the one after `forceLevel`. Nothing at the last level.
+std::optional<int> GetRequiredCardCount(const Entity& manager, std::optional<int> forceLevel = {});
+
+// Whether this mission has the manager's building, and it is open.
+bool IsManagerSlotOpened(GameContext& game, const Entity& manager);
+
+// Whether a manager who is at work could have the next level now. Hiring does not count.
+bool CanUpgradeManager(GameContext& game, const Entity& manager, const FinanceProcessor& finance);
+
+} // namespace Client

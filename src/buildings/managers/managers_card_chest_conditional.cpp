@@ -1,0 +1,99 @@
+#include "buildings/managers/managers_card_chest_conditional.h"
+
+#include "base/text/numbers.h"
+#include "buildings/managers/manager_cards.h"
+#include "buildings/managers/manager_queries.h"
+#include "core/collections.h"
+#include "core/random_choice.h"
+#include "data/definitions/db_context.h"
+#include "economy/finance/rewards/basic_rewards.h"
+#include "ecs/contexts/system_context.h"
+#include "framework/state/location_components.h"
+#include "game/world/mission_definition.h"
+
+#include <algorithm>
+
+namespace Client {
+
+namespace {
+
+struct CardHand {
+    DbEntityId Manager;
+    int Missing = 0; // for the last level
+    int Dealt = 0;
+
+    int Room() const { return Missing - Dealt; }
+};
+
+// Those who have got any, in the order in which they first did. Each round shares what is left evenly among some who
+// have room, and the last of them takes the rest.
+std::vector<const CardHand*> DealCards(std::vector<CardHand>& hands, int cards, int managersWanted) {
+    std::vector<const CardHand*> served;
+    std::vector<CardHand*> open;
+    for (CardHand& hand : hands) open.push_back(&hand);
+
+    while (cards > 0 && !open.empty() && std::ssize(served) < managersWanted) {
+        const int managersLeft = managersWanted - static_cast<int>(served.size());
+        const std::vector<CardHand*> picked = RandomItems(open, std::min(managersLeft, cards));
+        const int share = cards / static_cast<int>(picked.size());
+        for (CardHand* hand : picked) {
+            const int given = std::min(hand == picked.back() ? cards : share, hand->Room());
+            if (hand->Dealt == 0) served.push_back(hand);
+            hand->Dealt += given;
+            cards -= given;
+        }
+        std::erase_if(open, [](const CardHand* hand) { return hand->Room() <= 0; });
+    }
+    return served;
+}
+
+} // namespace
+
+std::vector<RewardPtr> ManagersCardChestConditional::GetRewards(const ChestConditionalCtx& ctx) const {
+    int cards = ToInt(GetRandomAmount());
+    if (cards < 1) return {};
+    const int managersWanted = std::max(1, CountDifferentManagers.GetRandom());
+
+    std::vector<CardHand> hands;
+    for (const Entity& manager : ctx.GameContext.AllOf<CManager>()) {
+        const int missing = manager.GetInt<CMissingCardCountTillForMaxLevel>();
+        if (missing > 0 && Admits(*GetManagerDef(manager), ctx)) hands.push_back({GetManagerDef(manager)->Id, missing});
+    }
+
+    std::vector<RewardPtr> rewards;
+    for (const CardHand* hand : DealCards(hands, cards, managersWanted)) {
+        rewards.push_back(std::make_shared<ManagersCardReward>(hand->Manager, hand->Dealt));
+        cards -= hand->Dealt;
+    }
+    if (const double cogs = static_cast<double>(cards) * CogsPerCard(ctx); cogs > 0)
+        rewards.push_back(GameResourceReward::Upgrade(cogs));
+    return rewards;
+}
+
+bool ManagersCardChestConditional::Admits(const ManagerDefinition& manager, const ChestConditionalCtx& ctx) const {
+    if (manager.CardType != CardType || manager.Status != ManagerStatus::Unlock) return false;
+    if (!ForceDropManagers.empty() && IndexOf(ForceDropManagers, manager.SlotId) < 0) return false;
+    if (UseManagersFromLevel.IsEmpty()) return true;
+
+    const bool isCurrent = UseManagersFromLevel.Id() == CurrentMission;
+    const auto* mission = ctx.GameConfigs.Get<MissionDefinition>(
+        isCurrent ? ctx.SystemContext.GetValue<CCurrentMission>() : UseManagersFromLevel);
+    return std::ranges::any_of(mission->Slots, [&](const MissionSlotDefinition& slot) {
+        const auto first = std::ranges::find(slot.Managers(), CardType, &ManagerDefinition::CardType);
+        return first != slot.Managers().end() && *first == &manager;
+    });
+}
+
+// The most that a missing card of this type costs any manager at present.
+int ManagersCardChestConditional::CogsPerCard(const ChestConditionalCtx& ctx) const {
+    int most = 0;
+    for (const Entity& manager : ctx.GameContext.AllOf<CManager>()) {
+        const ManagerDefinition& definition = *GetManagerDef(manager);
+        if (definition.CardType != CardType) continue;
+        const ManagerLevelDefinition* level = definition.GetLevel(manager.GetInt<CManagerLevel>(), false);
+        most = std::max(most, level ? level->HardPricePerCard : 1);
+    }
+    return most;
+}
+
+} // namespace Client

@@ -1,0 +1,145 @@
+#include "buildings/production/buildings_param_controller.h"
+
+#include "base/text/numbers.h"
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
+#include "buildings/model/transporter_components.h"
+#include "buildings/model/weights.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/production/cycle_timers.h"
+#include "data/definitions/db_context.h"
+#include "framework/helpers/math_extensions.h"
+#include "game/works/slot_formulas.h"
+#include "game/world/settings/global_consts_definition.h"
+
+namespace Client {
+
+namespace {
+
+constexpr double ShareOfIncomeWhileAway = 0.25;
+constexpr double LeastIncomePerSec = 5; // for those who are away
+
+void UpdateTransporters(const Entity& carrier) {
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(carrier);
+    const int level = carrier.GetInt<CLevelTransporterUpgrade>();
+    for (Entity& transporter : carrier.GetValue<CChildTransporters>()) {
+        transporter.Set<CMovableSpeed>(GetTransporterSpeed(slot, level));
+        transporter.Set<CWeightCapacity>(GetTransporterCapacity(slot, level));
+    }
+}
+
+// Traps that were filling at the end of a bonus keep its pace until they are full.
+void FitTimersToBonus(Entity& building) {
+    const bool hasBegun = building.Has<CUpdateTimerAfterAddBonus>() && building.Has<CProductionDurationDecrease>();
+    if (hasBegun || building.Has<CUpdateTimerAfterRemoveBonus>()) FitCycleTimer(building);
+    if (hasBegun) {
+        FitTrapTimers(building);
+        building.Remove<CUpdateTimerAfterAddBonus>();
+    }
+    building.Remove<CUpdateTimerAfterRemoveBonus>();
+}
+
+void SetStoragesCapacity(const Entity& building) {
+    const std::vector<int> rooms =
+        GetStoragesCapacity(*GetBuildingSlotDef(building), building.GetInt<CLevelWarehouseCapacity>(1));
+    std::size_t position = 0;
+    for (Entity& storage : building.GetValue<CChildStorages>())
+        storage.Set<CWeightCapacity>(position < rooms.size() ? rooms[position++] : 0);
+}
+
+// The ship has room for exactly the order that is being loaded: what is aboard, on its way, and still to be fetched.
+void UpdateHold(const Entity& gantry) {
+    const Entity* crane = gantry.GetValue<CChildTransporters>().First();
+    Entity* hold = crane ? crane->GetValue<CSourcesOutput>().First() : nullptr;
+    if (!hold) return;
+    hold->Set<CWeightCapacity>(CalcTotalWeight(hold->GetValue<CStoredResources>()) +
+                               CalcTotalWeight(crane->GetValue<CStoredResources>()) +
+                               CalcTotalWeight(crane->GetValue<COrderList>()));
+}
+
+} // namespace
+
+BuildingsParamController::BuildingsParamController(GameContext& game, const IDbContext& configs)
+    : _game(game),
+      _consts(*configs.Unique<GlobalConstsDefinition>()),
+      _openedProduction(game.AllOf<CBuilding, CBuildingProdType, COpened>()),
+      _gantries(game.AllOf<CBuildingTradeSourceTransport>()) {}
+
+void BuildingsParamController::UpdateParameters(Entity& building) {
+    switch (GetBuildingSlotDef(building)->Building()->Type) {
+    case BuildingType::Production:
+    case BuildingType::Sector:
+        UpdateCycle(building);
+        UpdateIncome(building);
+        break;
+    case BuildingType::Transport:
+    case BuildingType::Conveyor: UpdateTransporters(building); break;
+    case BuildingType::Warehouse: break;
+    case BuildingType::Trade:
+        if (const Entity* gantry = _gantries.First()) UpdateHold(*gantry);
+        return;
+    }
+    SetStoragesCapacity(building);
+}
+
+void BuildingsParamController::UpdateCycle(Entity& building) {
+    const float seconds = GetProdCycleDuration(*GetBuildingSlotDef(building), building.GetInt<CLevelTime>(), _consts);
+    building.Set<CCycleProdDurationUnscaled>(seconds);
+    building.Set<CCycleProdDurationScaled>(
+        std::max(building.GetFloat<CProductionDurationDecrease>(1) * seconds, _consts.MinCycleDuration));
+    FitTimersToBonus(building);
+}
+
+// A faster machine earns the same coins a cycle, sooner.
+void BuildingsParamController::UpdateIncome(Entity& building) {
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
+    const bool isSector = slot.Building()->Type == BuildingType::Sector;
+    const float staff = isSector ? 1 : building.GetFloat<CManagerMultiplier>(1) * _game.GetFloat<CBoosterMultiplier>(1);
+    const float bonuses = (_game.Has<CDoubleIncomePurchased>() ? 2.f : 1.f) * GetProductionBonusMultiplier(_game) *
+                          building.GetFloat<CProductionIncrease>(1);
+
+    const float value = staff * GetIncomeValue(slot, building.GetInt<CLevelIncome>());
+    const double perCycle = slot.LevelMultiplier * value * slot.InitialValue->StartProdTime;
+    const float seconds = building.GetFloat<CCycleProdDurationUnscaled>();
+    const double perSecond = seconds > 0 ? perCycle / seconds : 0;
+    if (!isSector) building.Set<CIncomePerSecIgnoreAllBonuses>(perSecond);
+    building.Set<CIncomePerSec>(perSecond * bonuses);
+    building.Set<CIncomePerIteration>(ToBigInteger(perCycle * bonuses));
+}
+
+std::int64_t BuildingsParamController::CalcBuildingMultiplier(const Entity& building) const {
+    double product = 1;
+    for (const ManagerDefinition* manager : GetBuildingSlotDef(building)->Managers()) {
+        const int level = std::min(GetManagerLevel(_game, *manager), manager->MaxLevel());
+        if (level >= 1) product *= static_cast<double>(manager->GetLevel(level, true)->Multiplier);
+    }
+    return ToInt64(product);
+}
+
+double BuildingsParamController::CalcLvlStartupManagerPrice(const Entity& building) const {
+    if (!building.Has<CManagerMultiplier>()) {
+        throw Error(Text::Format("Missing manager multiplier for building: #{0}", building.GetInt<CBuildingIndex>()));
+    }
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
+    return slot.LevelMultiplier * slot.Params->StartPriceAutoManager * building.GetFloat<CManagerMultiplier>();
+}
+
+TimeRewindInfo BuildingsParamController::CalculateTimeRewindIncome(float totalSec, bool detailed) const {
+    const double paidSeconds = totalSec * ShareOfIncomeWhileAway;
+    TimeRewindInfo info;
+    for (Entity& building : _openedProduction) {
+        const BigInt coins = ToBigInteger(paidSeconds * building.GetDouble<CIncomePerSec>());
+        info.SoftIncome += coins;
+        if (detailed) info.AccumulatedIncome.Set(building, coins);
+    }
+    info.SoftIncome = std::max(info.SoftIncome, ToBigInteger(paidSeconds * LeastIncomePerSec));
+    return info;
+}
+
+float GetProductionBonusMultiplier(const GameContext& game) {
+    const ProductionBonusDefinition* step = game.GetValue<CProductionBonus>();
+    return step ? step->Multiplier : 1;
+}
+
+} // namespace Client

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "buildings/production/time_rewind_info.h"
+#include "ecs/contexts/game_context.h"
+
+namespace Vantor {
+class IDbContext;
+}
+
+namespace Client {
+
+struct GlobalConstsDefinition;
+
+// Reckons what a building does as it stands: the formulas of its slot (game/works/slot_formulas.h) at its levels, with
+// its managers and the running bonuses. Everybody else reads the results from components.
+class BuildingsParamController {
+public:
+    BuildingsParamController(GameContext& game, const IDbContext& configs);
+
+    // Writes the building's cycle time and income, the speed and load of its vehicles, and the room of its storages.
+    // BuildingParametersSystem calls it whenever something that they depend on has changed.
+    void UpdateParameters(Entity& building);
+
+    // Managers: the product of the multipliers of those hired for the slot, and the coins for hiring its first.
+    std::int64_t CalcBuildingMultiplier(const Entity& building) const;
+    double CalcLvlStartupManagerPrice(const Entity& building) const; // throws while it has no CManagerMultiplier
+
+    // What the works earn while nobody watches: a quarter of what the open production buildings would, and never less
+    // than a little. Detailed, it also says how much of that is each building's.
+    TimeRewindInfo CalculateTimeRewindIncome(float totalSec, bool detailed) const;
+
+private:
+    void UpdateCycle(Entity& building);
+    void UpdateIncome(Entity& building);
+
+    GameContext& _game;
+    const GlobalConstsDefinition& _consts;
+    const Group& _openedProduction;
+    const Group& _gantries;
+};
+
+// By how much the ladder of production bonuses multiplies all income; 1 while none runs.
+float GetProductionBonusMultiplier(const GameContext& game);
+
+} // namespace Client

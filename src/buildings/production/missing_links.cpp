@@ -1,0 +1,37 @@
+#include "buildings/production/missing_links.h"
+
+#include "base/log.h"
+#include "buildings/model/children.h"
+#include "buildings/model/storage_components.h"
+#include "game/works/slot_formulas.h"
+
+namespace Client {
+
+void ReportMissingLinks(const Entity& building) {
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
+    const DbEntityId& id = slot.Params->Id;
+    const BuildingType type = slot.Building()->Type;
+    const bool hasStorage = building.Has<CChildStorages>();
+
+    if (type == BuildingType::Production) {
+        if (!building.GetValue<CSourcesInput>().First())
+            Log::Error("There is no input storage to entity: {0}", building);
+        if (!hasStorage || !slot.Building()->ProdOutResource)
+            Log::Error("Slot {0} has no product, or no storage for it", id);
+    }
+    if (slot.Building()->IsCarrier() && !FindStep(slot.Multiplier->Steps, 1))
+        Log::Error("Slot {0} does not say what its vehicles carry at level 1", id);
+    if (GetHighestManagerGate(slot) > 0 && slot.Managers().empty())
+        Log::Error("Slot {0} has levels that ask for a manager, and no manager", id);
+
+    if (type == BuildingType::Trade) {
+        if (!hasStorage) Log::Error("There is no child storage in trade building");
+    } else if (type == BuildingType::Warehouse) {
+        if (GetWarehouseCapacity(slot, 1) == 0)
+            Log::Error("Slot #ID:{0} have no start value of upgradable capacity : {1}", id, 0);
+    } else if (hasStorage && slot.Params->StorageMaxCapacity == 0) {
+        Log::Warning("For slot #Id:{0} capacity is : {1}", id, 0);
+    }
+}
+
+} // namespace Client

@@ -1,0 +1,79 @@
+#include "buildings/saving/export_building.h"
+
+#include "buildings/model/children.h"
+#include "buildings/model/saved_units.h"
+
+namespace Client {
+
+namespace {
+
+template <Component T> std::optional<ValueOf<T>> IfPresent(const Entity& entity) {
+    const T* component = entity.Get<T>();
+    return component ? std::optional(component->Value) : std::nullopt;
+}
+
+template <Component Children, class Record>
+std::vector<Record> ExportChildren(const Entity& building, Record (*exportChild)(const Entity&)) {
+    std::vector<Record> records;
+    for (const Entity& child : building.GetValue<Children>()) records.push_back(exportChild(child));
+    return records;
+}
+
+StorageData ExportStorage(const Entity& storage) {
+    return {.Index = storage.GetInt<CChildIndex>(),
+        .ReservedForLoad = storage.Has<CReservedForLoad>(),
+        .ReservedForUnload = storage.Has<CReservedForUnload>(),
+        .Resources = ExportUnits(storage.GetValue<CStoredResources>())};
+}
+
+TransporterData ExportTransporter(const Entity& vehicle) {
+    const COrderList* order = vehicle.Get<COrderList>();
+    return {.Index = vehicle.GetInt<CChildIndex>(),
+        .Resources = ExportUnits(vehicle.GetValue<CStoredResources>()),
+        .OrderList = order ? std::optional(ExportUnits(order->Value)) : std::nullopt,
+        .Opened = vehicle.Has<COpened>(),
+        .CurrPosition = IfPresent<CMovableLogicPosition>(vehicle),
+        .TargetPosition = IfPresent<CMovableTargetPos>(vehicle),
+        .RotationY = IfPresent<CMovableTargetRotY>(vehicle),
+        .State = vehicle.GetValue<CTransporterState>(),
+        .PausedState = IfPresent<CTransporterPausedState>(vehicle),
+        .TargetStorageId = IfPresent<CTargetStorageId>(vehicle),
+        .Timer = ToStorage(vehicle.Get<CTimer>()),
+        .PathCompleted = vehicle.Has<CMovablePathCompleted>()};
+}
+
+SectorWorkerData ExportGatherer(const Entity& skiff) {
+    return {.Index = skiff.GetInt<CChildIndex>(),
+        .Opened = skiff.Has<COpened>(),
+        .LastVisitedPoint = skiff.GetInt<CLastVisitedGPointIndex>()};
+}
+
+GatheringPointData ExportGatheringPoint(const Entity& trap) {
+    return {.Index = trap.GetInt<CChildIndex>(),
+        .Opened = trap.Has<COpened>(),
+        .State = trap.GetValue<CGPointState>(),
+        .Timer = ToStorage(trap.Get<CTimer>())};
+}
+
+} // namespace
+
+BuildingStorage ExportBuilding(const Entity& building) {
+    return {.BuildingId = GetBuildingSlotDef(building)->SlotId,
+        .IncomeLevel = IfPresent<CLevelIncome>(building),
+        .TimeLevel = IfPresent<CLevelTime>(building),
+        .CapacityLevel = IfPresent<CLevelWarehouseCapacity>(building),
+        .TransportersSpeedLevel = IfPresent<CLevelTransporterUpgrade>(building),
+        .State = building.GetValue<CProductionState>(),
+        .ResTransferCompleted = building.Has<CResTransferCompleted>(),
+        .TradeState = IfPresent<CTradeState>(building),
+        .EarnedProduction = building.GetValue<CEarnedProduction>(),
+        .Timer = ToStorage(building.Get<CTimer>()),
+        .CycleDuration = building.GetFloat<CCycleProdDurationUnscaled>(),
+        .Opened = building.Has<COpened>(),
+        .GatheringPoints = ExportChildren<CSectorGPoints>(building, ExportGatheringPoint),
+        .Gatherers = ExportChildren<CSectorWorkers>(building, ExportGatherer),
+        .Storages = ExportChildren<CChildStorages>(building, ExportStorage),
+        .Transports = ExportChildren<CChildTransporters>(building, ExportTransporter)};
+}
+
+} // namespace Client

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ecs/entities/entity.h"
+
+namespace Client {
+
+// Sends the skiffs of a sector about: into a queue, and out of it to a trap or to the storage.
+class GathererStateController {
+public:
+    // It joins the end of the queue at once, and sails to the spot at which the fewest wait.
+    static void EnqueueForDock(Entity& gatherer);
+    static void EnqueueForUnloading(Entity& gatherer);
+
+    // It leaves its queue and its spot.
+    static void StartSailingToGPoint(Entity& gatherer, Entity& point); // no other will get that trap
+    static void StartSailingToStorage(Entity& gatherer, Entity& storage);
+};
+
+} // namespace Client

@@ -1,0 +1,66 @@
+#include "buildings/transport/conveyor_transport_controller.h"
+
+#include "buildings/model/building_components.h"
+#include "buildings/model/child_components.h"
+#include "buildings/model/sector_components.h"
+#include "buildings/model/weights.h"
+#include "ecs/components/timer.h"
+
+#include <algorithm>
+
+namespace Client {
+
+static const EntityList& ItemsOfBelt(const Entity& item) {
+    return item.GetEntity<COwner>()->GetValue<CChildTransporters>();
+}
+
+bool ConveyorTransportController::CanLoad(const Entity& item) {
+    const float cooldown = item.GetFloat<CTransportCooldownSec>();
+    return std::ranges::none_of(ItemsOfBelt(item), [&](const Entity& other) {
+        const TransporterState state = other.GetValue<CTransporterState>();
+        const CTimer* timer = other.Get<CTimer>();
+        return (state == TransporterState::MovingToUnload || state == TransporterState::Pause) && timer &&
+               timer->TimePast() < cooldown;
+    });
+}
+
+bool ConveyorTransportController::CanMoveToUnload(const Entity& item) {
+    return std::ranges::none_of(ItemsOfBelt(item), [](const Entity& other) {
+        const TransporterState state = other.GetValue<CTransporterState>();
+        return state == TransporterState::UnloadResources ||
+               (state == TransporterState::Pause && other.Has<CMovablePathCompleted>() &&
+                   !other.GetValue<CStoredResources>().empty());
+    });
+}
+
+bool ConveyorTransportController::CanUnloadAndSetTarget(Entity& item) {
+    if (item.GetValue<CTransporterState>() == TransporterState::MovingToUnload && item.Has<CTimer>()) return false;
+    const Entity* emptiest = nullptr;
+    for (const Entity& output : item.GetValue<CSourcesOutput>()) {
+        if (output.Has<COpened>() && (!emptiest || CalcFreeWeight(output) > CalcFreeWeight(*emptiest)))
+            emptiest = &output;
+    }
+    if (!emptiest || CalcFreeWeight(*emptiest) < CalcTotalWeight(item.GetValue<CStoredResources>())) return false;
+    item.Set<CTargetStorageId>(emptiest->GetValue<CChildId>());
+    return true;
+}
+
+// An item that had to wait at the start would keep the inputs from the other belts meanwhile.
+Entity* ConveyorTransportController::FindStorage(const Entity& item) const {
+    Entity* storage = TransportController::FindStorage(item);
+    return storage && item.GetValue<CStoredResources>().empty() && !CanLoad(item) ? nullptr : storage;
+}
+
+void ConveyorTransportController::SetReserved(const Entity& item, Entity& storage, bool isReserved) const {
+    const EntityList& inputs = item.GetValue<CSourcesInput>();
+    if (!inputs.Contains(storage)) return;
+    for (Entity& input : inputs) input.SetFlag<CReservedForLoad>(isReserved);
+}
+
+bool ConveyorTransportController::MoveTo(Entity& item, Vec3 place) {
+    const bool toStart = item.GetValue<CTransporterState>() == TransporterState::MovingToLoad;
+    item.SetFlag<CMovableNeedTeleport>(toStart);
+    return TransportController::MoveTo(item, toStart ? item.GetValue<CParkingInPos>() : place);
+}
+
+} // namespace Client

@@ -1,0 +1,125 @@
+#include "buildings/upgrades/building_upgrade_processor.h"
+
+#include "base/log.h"
+#include "base/text/numbers.h"
+#include "buildings/model/children.h"
+#include "buildings/upgrades/upgrade_constraints.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "game/works/slot_formulas.h"
+
+namespace Client {
+
+namespace {
+
+bool IsForSale(const Entity& entity) { return !entity.Has<COpened>() && !entity.Has<COpening>(); }
+
+BigInt PurchaseCostOf(const Entity& child) {
+    const auto* price = dynamic_cast<const IResourcePrice*>(child.GetValue<CPurchasePrice>().get());
+    return price ? price->Cost() : 0;
+}
+
+void SetUpgradeLevel(BuildingUpgradeType type, Entity& building, int level) {
+    switch (type) {
+    case BuildingUpgradeType::Income: return building.Set<CLevelIncome>(level);
+    case BuildingUpgradeType::Time: return building.Set<CLevelTime>(level);
+    case BuildingUpgradeType::WarehouseCapacity: return building.Set<CLevelWarehouseCapacity>(level);
+    case BuildingUpgradeType::TransporterUpgrade: return building.Set<CLevelTransporterUpgrade>(level);
+    }
+}
+
+// Marks an entity for as long as its price is being paid, however that ends.
+class OpeningMark {
+public:
+    explicit OpeningMark(Entity& entity) : _entity(entity) { entity.Add<COpening>(); }
+    OpeningMark(const OpeningMark&) = delete;
+    OpeningMark& operator=(const OpeningMark&) = delete;
+    ~OpeningMark() {
+        if (_entity) _entity->Remove<COpening>();
+    }
+
+private:
+    EntityWeakRef _entity;
+};
+
+} // namespace
+
+Entity* GetChildToBuy(ChildType childType, const Entity& building) {
+    const EntityList& children = childType == ChildType::Transporter ? building.GetValue<CChildTransporters>()
+                                                                     : building.GetValue<CSectorGPoints>();
+    Entity* cheapest = nullptr;
+    for (Entity& child : children) {
+        if (!child.Has<CPurchasePrice>() || !IsForSale(child)) continue;
+        if (!cheapest || PurchaseCostOf(child) < PurchaseCostOf(*cheapest)) cheapest = &child;
+    }
+    return cheapest;
+}
+
+void BuildingUpgradeProcessor::OpenBuilding(Entity& building) {
+    if (IsForSale(building)) OpenAsync(building).Forget();
+}
+
+void BuildingUpgradeProcessor::PurchaseCheapestChild(ChildType childType, Entity& building) {
+    const DbEntityId& slotId = GetBuildingSlotDef(building)->Params->Id;
+    Entity* child = GetChildToBuy(childType, building);
+    if (!child) return Log::Error("There is no child to buy for slot {0}", slotId);
+    if (const PricePtr& price = child->GetValue<CPurchasePrice>(); !price || !_finance.IsEnough(price))
+        return Log::Error("No price or not enough money to buy child for {0}", slotId);
+    OpenAsync(child).Forget();
+}
+
+Task<> BuildingUpgradeProcessor::OpenAsync(EntityWeakRef closed) {
+    const OpeningMark mark(*closed);
+    co_await _finance.ProcessAsync(closed->GetValue<CPurchasePrice>());
+    if (!closed) co_return;
+
+    closed->Remove<CPurchasePrice>();
+    closed->Remove<CProdBuildingAvailableForPurchase>();
+    closed->Add<COpened>();
+    if (closed->Has<CBuilding>()) closed->Add<CFirstOpened>();
+}
+
+void BuildingUpgradeProcessor::BuyUpgrade(BuildingUpgradeType type, Entity& building) {
+    const PricePtr& price = type == BuildingUpgradeType::Time ? building.GetValue<CBuildingTimeUpgradePrice>()
+                                                              : building.GetValue<CBuildingUpgradePrice>();
+    if (price && GetUpgradeLevel(type, building) < GetMaxUpgradeLevel(type, building))
+        BuyUpgradeAsync(type, building, price).Forget();
+}
+
+Task<> BuildingUpgradeProcessor::BuyUpgradeAsync(BuildingUpgradeType type, EntityWeakRef building, PricePtr price) {
+    co_await _finance.ProcessAsync(price);
+    if (building) AddUpgrades(type, *building, 1);
+}
+
+void BuildingUpgradeProcessor::AddUpgrades(BuildingUpgradeType type, Entity& building, int additionalUpgrades) {
+    const int level = GetUpgradeLevel(type, building);
+    const int raised =
+        std::min(ToInt(static_cast<double>(level) + additionalUpgrades), GetMaxUpgradeLevel(type, building));
+    if (level < 1 || raised <= level) return; // setting a level anew would count as an upgrade, and raise wind
+
+    SetUpgradeLevel(type, building, raised);
+    if (building.Has<COpened>()) UpdateUpgradePrice(type, building); // the next one may be bought in this very frame
+}
+
+void BuildingUpgradeProcessor::UpdateUpgradePrice(BuildingUpgradeType type, Entity& building) {
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
+    const int level = GetUpgradeLevel(type, building);
+    if (type == BuildingUpgradeType::Time)
+        building.Set<CBuildingTimeUpgradePrice>(GameResourcePrice::Soft(GetBuildingTimeUpgradePrice(slot, level)));
+    else
+        building.Set<CBuildingUpgradePrice>(GameResourcePrice::Soft(GetBuildingUpgradePrice(slot, level)));
+}
+
+int BuildingUpgradeProcessor::GetAvailableUpgradeCount(const Entity& warehouse) const {
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(warehouse);
+    int count = 0;
+    double total = 0;
+    for (int level = warehouse.GetInt<CLevelWarehouseCapacity>(); level < GetWarehouseMaxLevel(slot); ++level) {
+        total += GetBuildingUpgradePrice(slot, level);
+        if (!_finance.IsEnough(GameResourcePrice::Soft(total))) break;
+        ++count;
+    }
+    return count;
+}
+
+} // namespace Client

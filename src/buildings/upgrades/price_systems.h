@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ecs/contexts/game_context.h"
+#include "ecs/systems/system.h"
+
+// Prices stand in components, so that windows, badges and quests need not reckon them.
+namespace Client {
+
+class BuildingUpgradeProcessor;
+
+// Those of the next levels of every open building.
+class BuildingUpgradePriceUpdateSystem : public System {
+public:
+    BuildingUpgradePriceUpdateSystem(GameContext& game, BuildingUpgradeProcessor& upgrades);
+    void Subscribe() override;
+    void Initialize() override;
+
+private:
+    void UpdatePrices(Entity& building);
+
+    BuildingUpgradeProcessor& _upgrades;
+    Group& _opened;
+};
+
+// That of opening, of every closed one.
+class BuildingPurchasePriceUpdateSystem : public System {
+public:
+    explicit BuildingPurchasePriceUpdateSystem(GameContext& game);
+    void Subscribe() override;
+    void Initialize() override;
+
+private:
+    Group& _closed;
+};
+
+} // namespace Client

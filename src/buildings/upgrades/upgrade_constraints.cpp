@@ -1,0 +1,114 @@
+#include "buildings/upgrades/upgrade_constraints.h"
+
+#include "buildings/model/children.h"
+#include "buildings/production/building_queries.h"
+#include "economy/finance/finance_processor.h"
+#include "game/works/slot_formulas.h"
+
+#include <limits>
+
+namespace Client {
+
+namespace {
+
+template <class Gate> Gate GateAt(const std::vector<Gate>& gates, int index) {
+    return index >= 0 && index < std::ssize(gates) ? gates[index] : Gate();
+}
+
+bool IsAtLastLevel(BuildingUpgradeType type, const Entity& building) {
+    return GetUpgradeLevel(type, building) >= GetMaxUpgradeLevel(type, building);
+}
+
+// A gate in a slot without a manager stands open.
+template <class Gate>
+bool IsManagerConstraint(
+    GameContext& game, const Entity& building, BuildingUpgradeType type, const std::vector<Gate>& gates) {
+    if (gates.empty()) return false;
+    if (IsAtLastLevel(type, building)) return true;
+
+    const int level = GetUpgradeLevel(type, building);
+    const Gate* gate = FindStep(gates, level);
+    const auto& managers = GetBuildingSlotDef(building)->Managers();
+    return gate && gate->Level == level && !managers.empty() &&
+           GetManagerLevel(game, *managers.front()) < gate->ConstraintValue;
+}
+
+} // namespace
+
+BuildingUpgradeType GetMainUpgradeType(const Entity& building) {
+    if (building.Has<CLevelTransporterUpgrade>()) return BuildingUpgradeType::TransporterUpgrade;
+    if (building.Has<CLevelWarehouseCapacity>()) return BuildingUpgradeType::WarehouseCapacity;
+    return BuildingUpgradeType::Income;
+}
+
+int GetUpgradeLevel(BuildingUpgradeType type, const Entity& building) {
+    switch (type) {
+    case BuildingUpgradeType::Income: return building.GetInt<CLevelIncome>();
+    case BuildingUpgradeType::Time: return building.GetInt<CLevelTime>();
+    case BuildingUpgradeType::WarehouseCapacity: return building.GetInt<CLevelWarehouseCapacity>();
+    case BuildingUpgradeType::TransporterUpgrade: return building.GetInt<CLevelTransporterUpgrade>();
+    }
+    return 0;
+}
+
+int GetMaxUpgradeLevel(BuildingUpgradeType type, const Entity& building) {
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
+    switch (type) {
+    case BuildingUpgradeType::Income: return slot.MaxUpgradedIncomeLevel;
+    case BuildingUpgradeType::Time: return slot.MaxUpgradedTimeLevel;
+    case BuildingUpgradeType::WarehouseCapacity: return GetWarehouseMaxLevel(slot);
+    case BuildingUpgradeType::TransporterUpgrade: return std::numeric_limits<int>::max();
+    }
+    return 0;
+}
+
+int GetIncomeStepIndex(const BuildingDefinition& building, int level) {
+    return std::max(0, FindStepIndex(building.IncomeConstraintSteps, level));
+}
+
+int GetIncomeStep(const BuildingDefinition& building, int stepIndex) {
+    return GateAt(building.IncomeConstraintSteps, stepIndex).Level;
+}
+
+int GetIncomeConstraintValue(const BuildingDefinition& building, int stepIndex) {
+    return GateAt(building.IncomeConstraintSteps, stepIndex).ConstraintValue;
+}
+
+int GetTimeStepIndex(const BuildingDefinition& building, int level) {
+    return std::max(0, FindStepIndex(building.TimeConstraintSteps, level));
+}
+
+int GetTimeConstraintValue(const BuildingDefinition& building, int stepIndex) {
+    return GateAt(building.TimeConstraintSteps, stepIndex).ConstraintValue;
+}
+
+bool IsManagerConstraintIncome(GameContext& game, const Entity& building) {
+    const auto& gates = GetBuildingSlotDef(building)->Building()->IncomeConstraintSteps;
+    return IsManagerConstraint(game, building, BuildingUpgradeType::Income, gates);
+}
+
+bool IsManagerConstraintTime(GameContext& game, const Entity& building) {
+    const auto& gates = GetBuildingSlotDef(building)->Building()->TimeConstraintSteps;
+    return IsManagerConstraint(game, building, BuildingUpgradeType::Time, gates);
+}
+
+bool CanUpgradeBuildingIncome(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter) {
+    for (const Entity& building : game.AllOf<CBuilding, COpened, CBuildingUpgradePrice>()) {
+        if (filter(building) && !IsAtLastLevel(GetMainUpgradeType(building), building) &&
+            !IsManagerConstraintIncome(game, building) && finance.IsEnough(building.GetValue<CBuildingUpgradePrice>()))
+            return true;
+    }
+    return false;
+}
+
+bool CanUpgradeBuildingTime(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter) {
+    for (const Entity& building : game.AllOf<CBuilding, CBuildingProdType, COpened, CBuildingTimeUpgradePrice>()) {
+        if (filter(building) && !IsAtLastLevel(BuildingUpgradeType::Time, building) &&
+            !IsManagerConstraintTime(game, building) &&
+            finance.IsEnough(building.GetValue<CBuildingTimeUpgradePrice>()))
+            return true;
+    }
+    return false;
+}
+
+} // namespace Client

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "buildings/model/building_components.h"
+#include "ecs/contexts/game_context.h"
+
+#include <functional>
+
+// What holds a building back: the last level that it can have, and gates, at which it waits for the first manager of
+// its slot to reach a level.
+namespace Client {
+
+class FinanceProcessor;
+
+// Levels by their kind. The main one is what CBuildingUpgradePrice buys: income, room, or better vehicles.
+BuildingUpgradeType GetMainUpgradeType(const Entity& building);
+int GetUpgradeLevel(BuildingUpgradeType type, const Entity& building);    // 0 where it has no such level
+int GetMaxUpgradeLevel(BuildingUpgradeType type, const Entity& building); // vehicles have none: the largest int
+
+// Gates, by their position: the last one that a level has reached, or else the first. Without gates all is 0.
+int GetIncomeStepIndex(const BuildingDefinition& building, int level);
+int GetIncomeStep(const BuildingDefinition& building, int stepIndex); // the level at which it stands
+int GetIncomeConstraintValue(
+    const BuildingDefinition& building, int stepIndex); // the level that it asks of the manager
+int GetTimeStepIndex(const BuildingDefinition& building, int level);
+int GetTimeConstraintValue(const BuildingDefinition& building, int stepIndex);
+
+// Whether a building with gates stands at a closed one, or at its last level.
+bool IsManagerConstraintIncome(GameContext& game, const Entity& building);
+bool IsManagerConstraintTime(GameContext& game, const Entity& building);
+
+// Whether the player could buy a level right now, in one of the open buildings that pass the filter: a main level, or
+// a time level of a production building.
+using BuildingFilter = std::function<bool(const Entity& building)>;
+bool CanUpgradeBuildingIncome(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter);
+bool CanUpgradeBuildingTime(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter);
+
+} // namespace Client

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "base/namespace.h"
+
+namespace Vantor {
+class Container;
+}
+
+namespace Client {
+
+void InstallOrders(Container& mission); // the logic
+
+} // namespace Client

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "economy/chests/chest_reward.h"
+#include "ecs/entities/group.h"
+#include "orders/components.h"
+
+namespace Client {
+
+struct GlobalConstsDefinition;
+
+// What lies in the warehouse, storage by storage.
+Units GetStock(const Entity& warehouse);
+bool IsEnoughStock(const Entity* warehouse, const GlobalConstsDefinition& consts); // for an order; not without one
+
+// From being accepted until it has paid. Only one is at a time.
+bool IsOrderActive(const Entity& order);
+
+// The accepted variant, or the only one of a special order. Null while the order has none.
+const std::pair<TradeOrderSize, GeneratedOrderModel>* GetFirstVariant(const Entity& order);
+std::shared_ptr<const ChestReward> FindChest(const GeneratedOrderModel& variant); // null for one without
+
+// For what the content check would have found. An order logs its first such fault, and no more.
+void ReportOrderFault(Entity& order, std::string_view fault);
+
+} // namespace Client

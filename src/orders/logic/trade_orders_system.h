@@ -1,0 +1,50 @@
+#pragma once
+
+#include "base/tasks/task.h"
+#include "data/definitions/db_context.h"
+#include "ecs/contexts/game_context.h"
+#include "ecs/systems/system.h"
+
+namespace Client {
+
+class FinanceProcessor;
+class OrderController;
+struct GlobalConstsDefinition;
+
+// Takes every order from its cooldown to its reward, one step a frame:
+//
+//     Cooldown → BlockedForAWhile ⇄ NotStarted → Queued → Collecting → RewardNotReceived → gone
+//                        ⇅          ↗
+//                  WaitForResources
+class TradeOrdersSystem : public System {
+public:
+    TradeOrdersSystem(
+        GameContext& game, FinanceProcessor& finance, const OrderController& controller, const IDbContext& configs);
+    void Execute() override;
+
+private:
+    // One for each state
+    void CoolDown(Entity& order);
+    void WaitForTurn(Entity& order);
+    void WaitForStock(Entity& order);
+    void WaitForChoice(Entity& order);
+    void WaitForShip(Entity& order);
+    void WaitForLoad(Entity& order);
+    void WaitForClaim(Entity& order);
+
+    void Offer(Entity& order);
+    Task<> PayAsync(EntityWeakRef order);
+    bool IsAnyActive() const;
+    bool IsAnyCollecting() const;
+
+    GameContext& _game;
+    FinanceProcessor& _finance;
+    const OrderController& _controller;
+    const GlobalConstsDefinition& _consts;
+    const Group& _orders;
+    const Group& _warehouses;
+    const Group& _gantries;
+    const Group& _ships;
+};
+
+} // namespace Client

@@ -1,0 +1,77 @@
+#include "orders/rules.h"
+
+#include "data/definitions/db_context.h"
+#include "data/definitions/named_content.h"
+#include "data/definitions/record_visit.h"
+#include "economy/chests/chest_reward.h"
+#include "economy/finance/resources/resource_definition.h"
+#include "engine/drawing/surfaces/sprite.h"
+#include "game/world/mission_definition.h"
+#include "orders/trade_order_definition.h"
+
+#include <algorithm>
+#include <set>
+
+namespace Client {
+
+namespace {
+
+bool IsSoundDraw(const IDbContext& configs, const GameResourceId& resource, int min, int max) {
+    return !resource.IsEmpty() && configs.TryGet<ResourceDefinition>(DbEntityId(resource.Id())) && 0 < min && min < max;
+}
+
+// Empty for a sound one.
+std::string FaultOfOrderRewards(
+    const IDbContext& configs, const TradeOrderVariantDefinition& variant, const DbEntityId& mission) {
+    const auto row =
+        std::ranges::find(variant.MissionRewardVariants, mission, &TradeOrderVariantLevelsDefinition::MissionId);
+    if (row == variant.MissionRewardVariants.end()) return "Needs a reward row";
+    if (!IsSoundDraw(configs, row->RewardResourcesTypeFirst, row->MinRewardFirst, row->MaxRewardFirst) ||
+        !IsSoundDraw(configs, row->RewardResourcesTypeSecond, row->MinRewardSecond, row->MaxRewardSecond))
+        return "Needs two resources, each with a minimum above 0 and a maximum above that,";
+    if (variant.AdditionalRewardChance > 0 && !dynamic_cast<const ChestReward*>(row->AdditionalReward.get()))
+        return "Needs a chest as additionalReward";
+    return "";
+}
+
+void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order, std::vector<std::string>& faults) {
+    const auto require = [&](bool holds, const std::string& fault) {
+        if (!holds) faults.push_back(DescribeFault(order, {}, fault));
+    };
+    require(order.OrderType != TradeOrderType::Auto, "Nobody accepts an automatic order");
+    require(order.OrderType != TradeOrderType::Manual || order.Variants.size() == 3, "Needs a variant of each size");
+    require(order.OrderType != TradeOrderType::Special || order.Variants.size() == 1, "Needs exactly one variant");
+    require(order.CustomerVariants.size() >= order.Variants.size(), "Needs a customer for each variant");
+
+    float rangeBefore = 0;
+    for (int index = 0; const TradeOrderVariantDefinition& variant : order.Variants) {
+        const std::string place = Text::Format("variants[{0}]", index);
+        require(variant.Index() == index++, place + ": Variants must stand in the order of their sizes");
+        require(rangeBefore < variant.Range && variant.Range <= 1, place + ": Ranges must rise, up to 1 at most");
+        rangeBefore = variant.Range;
+        CheckTerm(order, place + ".variantProgressTitleTerm", variant.VariantProgressTitleTerm, faults);
+        for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
+            const std::string fault = FaultOfOrderRewards(configs, variant, mission->Id);
+            require(fault.empty(), Text::Format("{0}: {1} for mission '{2}'", place, fault, mission->Id));
+        }
+    }
+}
+
+} // namespace
+
+void CheckOrders(const IDbContext& configs, std::vector<std::string>& faults) {
+    std::set<TradeOrderType> kinds;
+    for (const TradeOrderDefinition* order : configs.All<TradeOrderDefinition>()) {
+        CheckOrderKind(configs, *order, faults);
+        if (!kinds.insert(order->OrderType).second)
+            faults.push_back(DescribeFault(*order, {}, "Never comes: an earlier row has its orderType"));
+    }
+    if (!kinds.contains(TradeOrderType::Manual)) faults.push_back("TradeOrderDefinition: Needs a manual order");
+
+    for (const CustomerDefinition* customer : configs.All<CustomerDefinition>()) {
+        CheckAsset(*customer, "iconName", Engine::Sprite::Folders, customer->IconName, faults);
+        CheckAsset(*customer, "bgName", Engine::Sprite::Folders, customer->BgName, faults);
+    }
+}
+
+} // namespace Client

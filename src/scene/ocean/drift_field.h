@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ecs/contexts/game_context.h"
+#include "ecs/scene_binding.h"
+#include "ecs/systems/system.h"
+
+namespace Client {
+
+// The oil and junk that float in a sector: a patch for each trap, which goes when that trap is set.
+class DriftFieldEcsComponent : public Engine::Behaviour, public IEcsComponent {
+public:
+    static void Describe(TypeRegistry& types);
+    void AddToEntity(Entity& visual) override;
+
+    void ClearPatch(int trap, float seconds);
+
+private:
+    std::vector<Engine::Ref<Engine::Transform>> _patches; // in the order of the traps
+};
+
+struct VDriftField : ValueComponent<Engine::Ref<DriftFieldEcsComponent>> {};
+
+// The patch of a trap that the player sets shrinks away; those of the traps in the save are gone from the start.
+class DriftFieldVisualSystem : public System {
+public:
+    explicit DriftFieldVisualSystem(GameContext& game);
+
+    void Subscribe() override;
+    void Initialize() override;
+
+private:
+    Group& _setTraps;
+};
+
+} // namespace Client

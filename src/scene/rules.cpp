@@ -1,0 +1,191 @@
+#include "scene/rules.h"
+
+#include "buildings/places/markers.h"
+#include "buildings/places/sector_places.h"
+#include "data/definitions/record_visit.h"
+#include "engine/motion/paths.h"
+#include "engine/scene/object_builder.h"
+#include "engine/scene/scenes.h"
+#include "framework/flow/scene_loader.h"
+#include "game/works/slot_formulas.h"
+#include "game/world/mission_definition.h"
+#include "scene/camera/camera_bounds.h"
+#include "scene/views/buildings/building_slot.h"
+
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+#include <list>
+
+namespace Client {
+
+using namespace Engine;
+
+namespace {
+
+// The objects of a mission's scenes, asleep. The faults of the files themselves are told by the check of the assets.
+class SleepingScenes {
+public:
+    explicit SleepingScenes(const std::string& name) {
+        const bool isSet = Assets::Has<MultiScene>(name);
+        std::list<ObjectBuilder> builders;
+        for (const std::string& scene : isSet ? Assets::Get<MultiScene>(name)->Scenes : std::vector{name}) {
+            if (std::ranges::count(Assets::Addresses("scenes"), scene) == 0) continue;
+            ObjectBuilder& builder = builders.emplace_back(Assets::File("scenes", scene), *_root);
+            while (builder.BuildNext()) {
+            }
+        }
+        for (ObjectBuilder& builder : builders) builder.Fill({_root.Get()});
+    }
+    SleepingScenes(const SleepingScenes&) = delete;
+    ~SleepingScenes() { DestroyNow(_root); }
+
+    template <class T> std::vector<Ref<T>> All() const { return _root->FindBelow<T>(); }
+
+private:
+    const Ref<SceneObject> _root = NewObject("Scenes");
+};
+
+class MissionScenesCheck {
+public:
+    MissionScenesCheck(const MissionDefinition& mission, std::vector<std::string>& faults)
+        : _mission(mission), _faults(faults), _scenes(mission.SceneName) {}
+
+    void Run();
+
+private:
+    using Slot = MissionSlotDefinition;
+
+    void CheckBuilding(const Slot& slot);
+    void CheckStorages(const Slot& slot);
+    void CheckVehicles(const Slot& slot);
+    void CheckStops(const Slot& carrier, const std::string& graphName);
+    template <class Place> void CheckStop(const Slot& owner, int storage, const Slot& carrier, const PathGraph* graph);
+    void CheckAnchors(const SceneEcsEntity& view, int units);
+
+    Ref<SceneEcsEntity> Need(LogicType type, const std::string& id); // null after a fault
+    bool Require(bool holds, std::string_view id, std::string_view fault);
+
+    const MissionDefinition& _mission;
+    std::vector<std::string>& _faults;
+    const SleepingScenes _scenes;
+    const std::vector<Ref<SceneEcsEntity>> _views = _scenes.All<SceneEcsEntity>();
+};
+
+std::string IdOfChild(const MissionSlotDefinition& slot, int index) {
+    return Text::Format("{0}@{1}", slot.SlotId, index);
+}
+
+void MissionScenesCheck::Run() {
+    Require(_scenes.All<CameraBoundsVariant>().size() == 1, "The camera", "Needs exactly one CameraBoundsVariant");
+    for (const Slot& slot : _mission.Slots) {
+        if (!slot.Params || !slot.Building() || !slot.Multiplier || !slot.InitialValue) continue; // told elsewhere
+        CheckBuilding(slot);
+        CheckStorages(slot);
+        if (slot.Building()->IsCarrier()) CheckVehicles(slot);
+    }
+}
+
+void MissionScenesCheck::CheckBuilding(const Slot& slot) {
+    const std::string id = Text::Format("{0}", slot.SlotId);
+    const Ref<SceneEcsEntity> view = Need(LogicType::Building, id);
+    if (!view) return;
+    Require(bool(view->Object().Find<BuildingSlotEcsComponent>()), id, "Needs a BuildingSlotEcsComponent");
+
+    const auto& steps = slot.Building()->TransportersCountSteps;
+    if (slot.Building()->Type != BuildingType::Sector || steps.empty()) return;
+    const auto places = view->Object().Find<SectorBuildingViewEcsComponent>();
+    if (!Require(bool(places), id, "Needs a SectorBuildingViewEcsComponent")) return;
+    const int traps = steps.back().Index, skiffs = steps.back().DependentValue;
+    Require(std::ssize(places->GPointRefs()) >= traps, id, Text::Format("Needs anchors for {0} traps", traps));
+    Require(std::min(std::ssize(places->GatherersQueueRefs()), std::ssize(places->DockQueueRefs())) >= skiffs, id,
+        Text::Format("Needs places for {0} skiffs in both queues", skiffs));
+}
+
+void MissionScenesCheck::CheckStorages(const Slot& slot) {
+    const bool grows = slot.Building()->Type == BuildingType::Warehouse && slot.InitialValue->UpgradeFactor >= 1;
+    const std::vector<int> rooms = GetStoragesCapacity(slot, grows ? GetWarehouseMaxLevel(slot) : 1);
+    for (int i = 0; i < std::ssize(rooms); ++i) {
+        if (const auto view = Need(LogicType::Storage, IdOfChild(slot, i))) CheckAnchors(*view, rooms[i]);
+    }
+}
+
+void MissionScenesCheck::CheckVehicles(const Slot& slot) {
+    const auto& loads = slot.Multiplier->Steps;
+    for (int i = 0; i < std::ssize(slot.Building()->TransportersCountSteps); ++i) {
+        const Ref<SceneEcsEntity> view = Need(LogicType::Transporter, IdOfChild(slot, i));
+        if (!view) continue;
+        if (!loads.empty()) CheckAnchors(*view, GetTransporterCapacity(slot, loads.back().Level));
+        const auto paths = view->Object().Find<NavmeshGraphFilterEcsComponent>();
+        CheckStops(slot, paths ? paths->GraphName() : "");
+    }
+}
+
+// A carrier without a graph, the gantry, needs its stops too, wherever they are. A belt loads at its own start.
+void MissionScenesCheck::CheckStops(const Slot& carrier, const std::string& graphName) {
+    const std::vector<Ref<PathGraph>> graphs = _scenes.All<PathGraph>();
+    const auto named = std::ranges::find_if(graphs, [&](const auto& graph) { return graph->Name() == graphName; });
+    const PathGraph* graph = named == graphs.end() ? nullptr : named->Get();
+    Require(graph || graphName.empty(), Text::Format("{0}", carrier.SlotId), "There is no graph '" + graphName + "'");
+
+    for (const Slot& other : _mission.Slots) {
+        if (!other.Params) continue;
+        for (const StorageRef& source : carrier.Params->Sources) {
+            if (source.Id == other.SlotId && carrier.Building()->Type != BuildingType::Conveyor)
+                CheckStop<AgentInTargetEcsComponent>(other, source.StorageIdx, carrier, graph);
+        }
+        const bool receives = carrier.Params->StorageCount > 0
+                                  ? &other == &carrier
+                                  : std::ranges::count(other.Params->Sources, carrier.SlotId, &StorageRef::Id) > 0;
+        for (int i = 0; receives && i < other.Params->StorageCount; ++i)
+            CheckStop<AgentOutTargetEcsComponent>(other, i, carrier, graph);
+    }
+}
+
+template <class Place>
+void MissionScenesCheck::CheckStop(const Slot& owner, int storage, const Slot& carrier, const PathGraph* graph) {
+    constexpr float reach = 0.5f; // from a stop to the next point of its graph
+    const std::string id = IdOfChild(owner, storage);
+    const Ref<SceneEcsEntity> view = Need(LogicType::Storage, id);
+    if (!view) return;
+    const Ref<Place> stop = view->Object().Find<Place>();
+    if (!Require(bool(stop), id, Text::Format("Needs an {0} for {1}", TypeName<Place>(), carrier.SlotId)) || !graph)
+        return;
+    const auto isNear = [&](const auto& point) { return glm::distance(point->Position(), stop->Position()) <= reach; };
+    Require(std::ranges::any_of(graph->Tm().Children(), isNear), id,
+        Text::Format("Its stop is on no point of the graph '{0}'", graph->Name()));
+}
+
+// Views that do not show each unit, as those of gantry and ship, have no anchors.
+void MissionScenesCheck::CheckAnchors(const SceneEcsEntity& view, int units) {
+    const Transform* anchors = view.Tm().Child("_resRefs");
+    Require(!anchors || anchors->ChildCount() >= units, view.LogicId().Id(),
+        Text::Format("Needs anchors for {0} units", units));
+}
+
+// The factory binds buildings; all else binds by itself.
+Ref<SceneEcsEntity> MissionScenesCheck::Need(LogicType type, const std::string& id) {
+    const auto isIt = [&](const auto& view) { return view->Type() == type && view->LogicId() == DbEntityId(id); };
+    if (!Require(std::ranges::count_if(_views, isIt) == 1, id,
+            Text::Format("Needs exactly one object of the type {0}", Enums::Name(type))))
+        return {};
+    const Ref<SceneEcsEntity> view = *std::ranges::find_if(_views, isIt);
+    const bool binds = type != LogicType::Building;
+    Require(view->Autobind() == binds, id, binds ? "Needs _autobind" : "Must not have _autobind");
+    return view;
+}
+
+bool MissionScenesCheck::Require(bool holds, std::string_view id, std::string_view fault) {
+    if (holds) return true;
+    AddOnce(_faults, DescribeFault(_mission, {.Name = "sceneName"}, Text::Format("{0}: {1}", id, fault)));
+    return false;
+}
+
+} // namespace
+
+void CheckMissionScenes(const IDbContext& configs, std::vector<std::string>& faults) {
+    for (const MissionDefinition* mission : configs.All<MissionDefinition>())
+        MissionScenesCheck(*mission, faults).Run();
+}
+
+} // namespace Client

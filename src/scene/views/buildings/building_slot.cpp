@@ -1,0 +1,78 @@
+#include "scene/views/buildings/building_slot.h"
+
+#include "buildings/production/building_queries.h"
+#include "framework/helpers/game_object_extensions.h"
+#include "scene/views/visual_components.h"
+
+namespace Client {
+
+using namespace Engine;
+
+void BuildingSlotEcsComponent::OnCreate() {
+    _root->SetActive(false);
+    if (_neverOpenedRoot) _neverOpenedRoot->SetActive(true);
+    SetOpened(false, false);
+
+    for (const auto& handler : Object().FindBelow<BuildingClickHandler>()) {
+        auto& role = handler->Tm().IsBelow(_closedRoot->Tm()) ? _clickHandlerOpen : _clickHandlerInfo;
+        if (!role) role = handler;
+    }
+    if (_clickHandlerOpen) {
+        _clickHandlerOpen->Click = [this] {
+            if (!_isOpened && ClickOpen) ClickOpen();
+        };
+    }
+    if (_clickHandlerInfo) {
+        _clickHandlerInfo->Click = [this] {
+            if (_isOpened && ClickInfo) ClickInfo();
+        };
+    }
+}
+
+void BuildingSlotEcsComponent::AddToEntity(Entity& visual) {
+    _entityId = visual.GetValue<VLogicRefId>();
+    visual.Set<VTutorialObjectRefPoint>(_cameraFocusRef);
+    visual.Set<VBuildingSlot>(*this);
+    visual.Set<VOpenStateView>(Ref(*this));
+}
+
+void BuildingSlotEcsComponent::Show() { _root->SetActive(true); }
+
+void BuildingSlotEcsComponent::SetOpened(bool isOpened, bool) {
+    _isOpened = isOpened;
+    _openedRoot->SetActive(isOpened);
+    _closedRoot->SetActive(!isOpened);
+}
+
+void BuildingSlotEcsComponent::SpawnView(
+    const Asset<Template>& body, const std::function<void(SceneEcsEntity&)>& bind) {
+    const Ref<SceneObject> view = Copy(body, _viewRef.Get(), {Vec3(), Quaternion(), Vec3(1)});
+    try {
+        bind(*GetExistingComponent<SceneEcsEntity>(view));
+    } catch (...) {
+        DestroyNow(view);
+        throw;
+    }
+    if (_view) DestroyNow(_view);
+    _view = view;
+    _prefab = body;
+    if (_neverOpenedRoot) _neverOpenedRoot->SetActive(false);
+}
+
+Ref<Transform> BuildingSlotEcsComponent::GetObjectWithId(const DbEntityId& id) const {
+    return id == _entityId ? Ref(Tm()) : Ref<Transform>();
+}
+
+Ref<SceneObject> BuildingSlotEcsComponent::GetTutorialButton() const {
+    const auto& handler = _clickHandlerInfo && _clickHandlerInfo->IsActive() ? _clickHandlerInfo : _clickHandlerOpen;
+    return handler ? Ref(handler->Object()) : Ref<SceneObject>();
+}
+
+std::optional<Vec3> GetBuildingPosition(GameContext& game, int buildingIndex) {
+    const Entity* building = GetBuilding(game, buildingIndex);
+    if (!building) return {};
+    const auto slot = VisualContext::FirstOrDefaultView<VBuildingSlot>(*building);
+    return slot ? std::optional(slot->RefPoint()) : std::nullopt;
+}
+
+} // namespace Client

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ecs/contexts/visual_context.h"
+#include "scene/views/buildings/building_windows.h"
+#include "ui/screens/screen_manager.h"
+
+namespace Client {
+
+class BuildingUpgradeProcessor;
+class CameraMove;
+class FinanceProcessor;
+
+// What a tap on a building, a vehicle or a manager does.
+class BuildingsClickController {
+public:
+    BuildingsClickController(CameraMove& camera, BuildingUpgradeProcessor& upgrades, ScreenManager& screens,
+        const FinanceProcessor& finance, VisualContext& visuals);
+
+    // Buys it if it is available. Otherwise it shows its price, until the next such tap or until the camera moves.
+    // This and the next mean nothing while the camera moves.
+    void ClosedBuildingClick(Entity& building);
+    void ManagerClick(const DbEntityId& managerId);
+
+    // Opens the window of a building, or that of a carrier with one of its vehicles in view.
+    void InfoClick(Entity& buildingOrVehicle);
+
+private:
+    void HideTappedPopups();
+    template <class Window, class... Args> void Open(Args... args);
+
+    const CameraMove& _camera;
+    BuildingUpgradeProcessor& _upgrades;
+    ScreenManager& _screens;
+    const FinanceProcessor& _finance;
+    Group& _tappedPopups;
+    Subscription _cameraMoves;
+};
+
+} // namespace Client

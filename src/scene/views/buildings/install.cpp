@@ -1,0 +1,16 @@
+#include "scene/views/buildings/install.h"
+
+#include "base/services/container.h"
+#include "scene/views/buildings/buildings_click_controller.h"
+#include "scene/views/buildings/scene_buildings_view_factory.h"
+#include "scene/views/buildings/works_templates.h"
+
+namespace Client {
+
+void InstallBuildingViews(Container& mission) {
+    mission.Bind<WorksTemplates>().AsSelf().As<IAsyncInitializable>();
+    mission.Bind<BuildingsClickController>().AsSelf();
+    mission.Bind<BuildingsViewFactory>().AsSelf().As<IBuildingsViewFactory>();
+}
+
+} // namespace Client

@@ -1,0 +1,88 @@
+#include "scene/views/buildings/opening/building_purchase_visual_system.h"
+
+#include "base/log.h"
+#include "buildings/model/child_components.h"
+#include "buildings/model/children.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "engine/text/texts.h"
+#include "scene/views/buildings/opening/buy_popup_view.h"
+#include "scene/views/visual_components.h"
+
+namespace Client {
+
+BuildingPurchaseVisualSystem::BuildingPurchaseVisualSystem(
+    GameContext& game, VisualContext& visuals, const FinanceProcessor& finance)
+    : _sectors(game.AllOf<CBuildingSectorType>()),
+      _production(game.AllOf<CBuildingProdType>()),
+      _forSale(game.AllOf<CBuilding, CPurchasePrice>()),
+      _available(game.AllOf<CProdBuildingAvailableForPurchase>()),
+      _opened(game.AllOf<COpened>()),
+      _tapped(visuals.AllOf<VProdBuildingManualClickPopupShown>()),
+      _finance(finance) {}
+
+void BuildingPurchaseVisualSystem::Subscribe() {
+    for (Group* group : {&_forSale, &_available, &_opened, &_tapped}) OnAddedOrRemoved(*group, [this] { UpdateAll(); });
+}
+
+void BuildingPurchaseVisualSystem::Initialize() {
+    _language = Engine::Texts::LanguageChanged.Subscribe([this] { UpdateAll(); });
+    UpdateAll();
+}
+
+void BuildingPurchaseVisualSystem::UpdateAll() {
+    UpdateSectors();
+    for (const Entity& building : _production) UpdateProduction(building);
+}
+
+static bool HasAllItsTraps(const Entity& sector) {
+    for (const Entity& trap : sector.GetValue<CSectorGPoints>()) {
+        if (!trap.Has<COpened>()) return false;
+    }
+    return true;
+}
+
+void BuildingPurchaseVisualSystem::UpdateSectors() {
+    bool areAllBeforeOpen = true, isPreviousComplete = false;
+    for (const Entity& sector : _sectors) {
+        ShowPopup(sector, areAllBeforeOpen, isPreviousComplete && sector.Has<CProdBuildingAvailableForPurchase>());
+        areAllBeforeOpen = areAllBeforeOpen && sector.Has<COpened>();
+        isPreviousComplete = HasAllItsTraps(sector);
+    }
+}
+
+void BuildingPurchaseVisualSystem::UpdateProduction(const Entity& building) {
+    const bool isAvailable = building.Has<CProdBuildingAvailableForPurchase>();
+    const bool isTapped = VisualContext::FirstOrDefaultEntity<VProdBuildingManualClickPopupShown>(building);
+    ShowPopup(building, isAvailable || isTapped || IsCheapestOfItsKind(building), isAvailable);
+}
+
+// Whatever is not paid with a resource counts as 0.
+static BigInt OpeningCostOf(const Entity& building) {
+    const auto* price = dynamic_cast<const IResourcePrice*>(building.GetValue<CPurchasePrice>().get());
+    return price ? price->Cost() : BigInt();
+}
+
+// Among those that are out of reach. Of two with the same price the earlier one is.
+bool BuildingPurchaseVisualSystem::IsCheapestOfItsKind(const Entity& building) const {
+    const Entity* cheapest = nullptr;
+    for (const Entity& other : _production) {
+        if (GetBuildingSlotDef(other)->Building() != GetBuildingSlotDef(building)->Building()) continue;
+        if (other.Has<COpened>() || other.Has<CProdBuildingAvailableForPurchase>() || !other.Has<CPurchasePrice>())
+            continue;
+        if (!cheapest || OpeningCostOf(other) < OpeningCostOf(*cheapest)) cheapest = &other;
+    }
+    return cheapest == &building;
+}
+
+void BuildingPurchaseVisualSystem::ShowPopup(const Entity& building, bool isShown, bool canBuy) const {
+    const auto popup = VisualContext::FirstOrDefaultView<VSectorBuildingPopupView>(building);
+    if (!popup) return;
+    if (building.Has<COpened>()) return popup->SetPopupActive(false);
+    const PricePtr& price = building.GetValue<CPurchasePrice>();
+    if (!price) return Log::Error("Cant find CPurchasePrice for entity {0}", building);
+    popup->SetPrice(_finance.GetLabel(price));
+    popup->SetInteractable(canBuy);
+    popup->SetPopupActive(isShown);
+}
+
+} // namespace Client

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "buildings/model/buildings_view_factory.h"
+#include "ecs/scene_binding.h"
+
+namespace Client {
+
+class BuildingsClickController;
+class BuildingSlotEcsComponent;
+class WorksTemplates;
+
+// Joins the works to the island. Each building gets the slot that bears its id, and a sector or a production building
+// its body in there; its storages, vehicles, traps and skiffs get their views; taps are led to the click controller.
+//
+// A slot or a template that is missing is logged, and the rest is bound. A storage or a vehicle without a view throws.
+class BuildingsViewFactory : public IBuildingsViewFactory {
+public:
+    BuildingsViewFactory(Engine::Ref<SceneEcsRoot> root, VisualContext& visuals, VisualEcsBinder& binder,
+        WorksTemplates& templates, BuildingsClickController& clicks)
+        : _root(root), _visuals(visuals), _binder(binder), _templates(templates), _clicks(clicks) {}
+
+    void CreateBuildingView(Entity& building) override;
+
+    // Sees to it that the building has the body of its income level. Where that fails it keeps the one that it has, and
+    // the answer is false.
+    bool SetVisualBuildingView(Entity& building);
+
+private:
+    bool BindSlot(Entity& building);
+    void BindBody(Entity& building, SceneEcsEntity& body);
+    void Populate(Entity& sector);
+    void LinkStorage(Entity& storage);
+    void LinkVehicle(Entity& vehicle);
+    void ShowGoods(const Entity& holder, bool sortAfterRemove, int capacity) const;
+
+    const Engine::Ref<SceneEcsRoot> _root;
+    VisualContext& _visuals;
+    VisualEcsBinder& _binder;
+    WorksTemplates& _templates;
+    BuildingsClickController& _clicks;
+};
+
+} // namespace Client

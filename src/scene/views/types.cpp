@@ -1,0 +1,60 @@
+#include "scene/views/types.h"
+
+#include "ecs/components/describe_components.h"
+#include "engine/scene/behaviour_type.h"
+#include "scene/views/buildings/types.h"
+#include "scene/views/tutorial_arrow_object.h"
+#include "scene/views/vehicles/transporter_view.h"
+#include "scene/views/view_objects.h"
+#include "scene/views/visual_components.h"
+
+namespace Client {
+
+using namespace Engine;
+
+void HideOnCreate::Describe(TypeRegistry& types) { BehaviourType<HideOnCreate>(types, "Client.Scene.HideOnCreate"); }
+
+void EnableNotifier::Describe(TypeRegistry& types) {
+    BehaviourType<EnableNotifier>(types, "Client.Scene.EnableNotifier");
+}
+
+void DisableNotifier::Describe(TypeRegistry& types) {
+    BehaviourType<DisableNotifier>(types, "Client.Scene.DisableNotifier");
+}
+
+void TutorialArrowObjectEcsComponent::Describe(TypeRegistry& types) {
+    BehaviourType<TutorialArrowObjectEcsComponent>(types, "Client.Scene.TutorialArrowObjectEcsComponent")
+        .Field("_refPoint", &TutorialArrowObjectEcsComponent::_refPoint);
+}
+
+void TransporterViewEcsComponent::Describe(TypeRegistry& types) {
+    BehaviourType<TransporterViewEcsComponent>(types, "Client.Scene.Transport.TransporterViewEcsComponent")
+        .Field("_clickHandlerInfo", &TransporterViewEcsComponent::_clickHandlerInfo)
+        .Optional();
+}
+
+static void DescribeVisualComponents(TypeRegistry& types) {
+    const std::string space = "Client.Buildings.Components.Visual";
+    DescribeComponents<VBuildingSlot, VOpenStateView, VBuildingPurchaseView, VSectorBuildingPopupView,
+        VProdBuildingManualClickPopupShown, VBuildingUpgradeView, VBuildingUpgradeBoughtView, VMiniGradeView,
+        VManagerSilhouetteView, VBuildingBonus>(types, space, In::Visual);
+    DescribeComponents<VProductionVisualState, VProductionState, VProgressView, VIncomeVfxView>(
+        types, space, In::Visual);
+    DescribeComponents<VStoredResVisualState, VStoredResView, VWarehouseStoragesView>(types, space, In::Visual);
+    DescribeComponents<VStateOpenedView, VTransporterView, VTransporterStateView, VConveyorAnimView,
+        VTransportTradeAnimView, VGathererView, VPlanterView, VGatheringPointView>(types, space, In::Visual);
+    DescribeComponents<VExtendedInfoView, VStorageInfoView, VDebugInfoView>(types, space, In::Visual);
+    DescribeComponents<VTutorialObjectRefPoint, VTutorialArrow3dRefPoint>(types, space, In::Visual);
+}
+
+void DescribeViews(TypeRegistry& types) {
+    DescribeVisualComponents(types);
+    HideOnCreate::Describe(types);
+    EnableNotifier::Describe(types);
+    DisableNotifier::Describe(types);
+    TutorialArrowObjectEcsComponent::Describe(types);
+    TransporterViewEcsComponent::Describe(types);
+    DescribeBuildingViews(types);
+}
+
+} // namespace Client

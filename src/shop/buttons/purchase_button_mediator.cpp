@@ -1,0 +1,87 @@
+#include "shop/buttons/purchase_button_mediator.h"
+
+#include "base/log.h"
+#include "core/text/price_text.h"
+#include "economy/ads/components.h"
+#include "economy/ads/rewarded_video_price.h"
+#include "economy/finance/finance_processor.h"
+#include "ecs/contexts/game_context.h"
+#include "engine/text/texts.h"
+#include "framework/text/localization_helper.h"
+
+namespace Client {
+
+void PurchaseButtonMediator::SetupButton(PricePtr price, Options options) {
+    _show = true;
+    _view->SetActive(true);
+    _view->SetPriceWithDiscount({}, {}, {});
+    ForgetPrice();
+    if (!price) return Log::Error("Label and Price is null");
+
+    _currentPrice = std::move(price);
+    _options = std::move(options);
+    _view->SetAdsMode(dynamic_cast<const RewardedVideoPrice*>(_currentPrice.get()));
+    _enoughChanged = _finance.SubscribeEnoughChanged(_currentPrice, [this](bool isEnough) { RefreshButton(isEnough); });
+}
+
+void PurchaseButtonMediator::SetupButton(std::string_view label) {
+    SetDefault();
+    if (!CheckLabel(label)) return;
+    _view->SetPriceWithDiscount({}, {}, {});
+    _view->SetPrice(label);
+    _view->SetInteractable(true);
+}
+
+void PurchaseButtonMediator::SetupButtonWithDiscount(std::string_view priceLabel, float fakeMult) {
+    SetDefault();
+    if (!CheckLabel(priceLabel)) return;
+    const std::string percent = MakeFakeDiscountPercent(fakeMult);
+    const std::string badge = percent.empty() ? "" : LocalizationHelper::GetTranslation(DiscountBadgeTerm, percent);
+    _view->SetPrice({});
+    _view->SetPriceWithDiscount(priceLabel, MakeFakePrice(priceLabel, fakeMult), badge);
+    _view->SetInteractable(true);
+}
+
+void PurchaseButtonMediator::SetDefault() {
+    _show = true;
+    _view->SetActive(true);
+    _view->SetAdsMode(false);
+    ForgetPrice();
+}
+
+void PurchaseButtonMediator::UpdateButtonText() { _view->SetPrice(_finance.GetLabel(_currentPrice)); }
+
+void PurchaseButtonMediator::OnHide() {
+    _show = false;
+    ForgetPrice(); // the button keeps its look, since its window is still to be seen going
+}
+
+void PurchaseButtonMediator::SetTimerText(std::string_view timeLeft) {
+    SetDefault();
+    _view->SetTimerMode(timeLeft);
+}
+
+void PurchaseButtonMediator::RefreshButton(bool isEnough) {
+    if (!_view) return;
+    _view->SetPrice(PriceText());
+    _view->SetNoAds(_game.Has<CNoAdsPurchased>());
+    _view->SetInteractable(isEnough || !_options.AutoInteractableMode);
+}
+
+std::string PurchaseButtonMediator::PriceText() const {
+    if (!_options.Label.empty() && !_options.AddLabel) return _options.Label;
+    const std::string label = _finance.GetLabel(_currentPrice); // an amount, or a term
+    return _options.Label + Engine::Texts::Find(label).value_or(label);
+}
+
+void PurchaseButtonMediator::ForgetPrice() {
+    _enoughChanged.End();
+    _currentPrice.reset();
+}
+
+bool PurchaseButtonMediator::CheckLabel(std::string_view label) const {
+    if (label.empty()) Log::Error("Label is null ");
+    return !label.empty();
+}
+
+} // namespace Client

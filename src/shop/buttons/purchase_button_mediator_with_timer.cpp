@@ -1,0 +1,37 @@
+#include "shop/buttons/purchase_button_mediator_with_timer.h"
+
+#include "base/time/clock.h"
+#include "economy/catalogue/bank_item_controller.h"
+#include "economy/finance/finance_processor.h"
+#include "framework/text/time_extensions.h"
+
+namespace Client {
+
+void PurchaseButtonMediatorWithTimer::SetupBankItem(const BankItemDefinition* item, bool autoInteractableMode) {
+    OnHide();
+    if (!item->Has<IViewFilterHasDuration>())
+        return SetupButton(item->Price, {.AutoInteractableMode = autoInteractableMode});
+
+    _timedItem = item;
+    _itemEnoughChanged = _finance.SubscribeEnoughChanged(item->Price, [this](bool) { UpdateBuyButtonView(); });
+}
+
+void PurchaseButtonMediatorWithTimer::Tick() {
+    if (_timedItem && Clock::Real() - _lastUpdateTime >= 1) UpdateBuyButtonView();
+}
+
+void PurchaseButtonMediatorWithTimer::OnHide() {
+    PurchaseButtonMediator::OnHide();
+    _itemEnoughChanged.End();
+    _timedItem = nullptr;
+}
+
+void PurchaseButtonMediatorWithTimer::UpdateBuyButtonView() {
+    _lastUpdateTime = Clock::Real();
+    if (_bank.CanPurchase(_timedItem))
+        SetupButton(_timedItem->Price);
+    else
+        SetTimerText(ToLocalizedTime(_bank.GetRemainTimeSec(_timedItem)));
+}
+
+} // namespace Client

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "economy/chests/chest_definition.h"
+#include "economy/chests/chest_reward.h"
+#include "shop/chests/chest_widget.h"
+#include "shop/chests/open_chest_view.h"
+#include "shop/rewards/reward_views.h"
+#include "ui/screens/ui_window.h"
+
+namespace Vantor {
+class LocationAdaptiveItemsService;
+class ScreenLocker;
+} // namespace Vantor
+
+namespace Client {
+
+struct OpenChestArgs {
+    std::shared_ptr<const ChestReward> Reward;
+    const ChestDefinition* Chest = nullptr;
+    std::vector<RewardPtr> ActualRewards; // what was in it; the player owns that already
+};
+
+// A chest waits for a tap, opens, and deals out its cards, a page for each further tap. The player has no other way
+// out, and no lock holds while it is open. Whoever hides it ends the show wherever that is.
+class OpenChestScreen : public UIWindow<OpenChestView, OpenChestArgs> {
+public:
+    OpenChestScreen(AssetProvider& assets, const LocationAdaptiveItemsService& items, const RewardViews& rewardViews,
+        ScreenLocker& locker)
+        : _assets(assets), _items(items), _rewardViews(rewardViews), _locker(locker) {}
+
+    ScreenStyle Style() const override {
+        return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, false);
+    }
+
+private:
+    Task<> ShowAsync() override;
+    Task<> HideAsync() override;
+    void OnShow() override;
+
+    Task<> PlayAnimationAsync(std::vector<RewardPtr> rewards, CancellationToken token);
+    Task<> OpenChestAsync(CancellationToken token);
+    Task<> DealPageAsync(std::span<const RewardPtr> rewards, CancellationToken token);
+    Task<> AnimateRewardAsync(Engine::Ref<RewardViewItem> card, std::size_t place, CancellationToken token);
+    Task<> WaitForTapAsync(OpenChestView::Prompt prompt, CancellationToken token);
+
+    AssetProvider& _assets;
+    const LocationAdaptiveItemsService& _items;
+    const RewardViews& _rewardViews;
+    ScreenLocker& _locker;
+
+    Engine::Ref<ChestWidget> _chest;
+    std::vector<RewardInfo> _spawnedRewards; // of this page
+    CancellationSource _cardAnimations;      // the same
+    bool _isTapped = false;
+};
+
+} // namespace Client

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "shop/chests/chest_description_tooltip.h"
+
+namespace Vantor {
+class IDbContext;
+class LocationAdaptiveItemsService;
+} // namespace Vantor
+
+namespace Client {
+
+class FinanceProcessor;
+class GameResourceService;
+struct ChestReward;
+struct PackReward;
+
+// Tells what a reward holds before the player has it. For one that holds nothing it throws InvalidOperationError.
+//
+//     _tooltips.ShowTooltip(_tooltipModels.CreateChestDescTooltip(chest), icon->Tm());
+class TooltipModelFactory {
+public:
+    TooltipModelFactory(const IDbContext& configs, const FinanceProcessor& finance,
+        const GameResourceService& resources, const LocationAdaptiveItemsService& items)
+        : _configs(configs), _finance(finance), _resources(resources), _items(items) {}
+
+    ChestDescriptionTooltipModel CreateChestDescTooltip(const ChestReward& reward) const; // its least cogs and cards
+    ChestDescriptionTooltipModel CreateChestDescTooltip(const PackReward& reward) const;  // each thing in it
+
+private:
+    const IDbContext& _configs;
+    const FinanceProcessor& _finance;
+    const GameResourceService& _resources;
+    const LocationAdaptiveItemsService& _items;
+};
+
+} // namespace Client

@@ -1,0 +1,49 @@
+#include "shop/rewards/basic_reward_view_factories.h"
+
+#include "data/definitions/db_context.h"
+#include "economy/chests/chest_definition.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/resources/game_resource_service.h"
+#include "framework/adaptive/location_adaptive_items_service.h"
+#include "framework/text/localization_helper.h"
+
+using namespace Engine;
+
+namespace Client {
+
+namespace {
+
+Asset<Sprite> TryGetRewardIcon(const IReward& reward, const std::function<Asset<Sprite>()>& find) {
+    try {
+        return find();
+    } catch (const std::exception& error) {
+        Log::Error("Error loading icon for {0} (viewId={1}): {2}", ToText(reward), reward.ViewId, error.what());
+        return {};
+    }
+}
+
+} // namespace
+
+void GameResourceRewardViewFactory::Fill(
+    GameResourceRewardView& view, const std::shared_ptr<const IResourceReward>& reward, FactoryProcessTypes) {
+    view.SetTitleText(LocalizationHelper::GetTranslation(_resources.GetTerm(reward->Id)));
+    view.SetBg(reward->Id);
+    view.SetAmount(_finance.GetLabel(reward, LabelOptions::NonRich));
+    view.SetIcon(TryGetRewardIcon(*reward, [&] {
+        const std::string icon = reward->ViewId.empty() ? _resources.GetDefaultViewId(reward->Id) : reward->ViewId;
+        if (reward->Id == GameResourceId::UpgradeCurrency) return _items.GetSprite(icon, LocationItemsType::Current);
+        return _assets.GetSprite(icon);
+    }));
+}
+
+void ChestRewardViewFactory::Fill(
+    ChestRewardView& view, const std::shared_ptr<const ChestReward>& reward, FactoryProcessTypes) {
+    const auto* chest = _configs.Get<ChestDefinition>(reward->ChestId);
+    view.SetTitleText(LocalizationHelper::GetTranslation(chest->TitleTerm));
+    view.SetReward(reward);
+    view.SetIcon(TryGetRewardIcon(*reward, [&] {
+        return _items.GetSprite(reward->ViewId.empty() ? chest->IconId : reward->ViewId, LocationItemsType::Current);
+    }));
+}
+
+} // namespace Client

@@ -1,0 +1,114 @@
+#include "base/files/files.h"
+#include "buildings/model/children.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "economy/finance/finance_model.h"
+#include "engine/drawing/drawable.h"
+#include "engine/drawing/renderers/renderer.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/works/mission_slot_definition.h"
+#include "harness/real_game.h"
+#include "scene/camera/camera_move.h"
+#include "scene/camera/camera_zoom.h"
+#include "scene/rules.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace Engine;
+using testing::Contains;
+using testing::HasSubstr;
+
+namespace {
+
+class IslandScenes : public testing::Test {
+protected:
+    IslandScenes() { _game.Start(); }
+
+    void BuyAll(ChildType type, Entity& building) {
+        while (GetChildToBuy(type, building)) Upgrades().PurchaseCheapestChild(type, building);
+    }
+    void BuildEverything() {
+        _game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
+        for (Entity& building : Mission().AllOf<CBuilding>()) {
+            Upgrades().OpenBuilding(building);
+            const BuildingDefinition& kind = *GetBuildingSlotDef(building)->Building();
+            if (kind.Type == BuildingType::Production)
+                Upgrades().AddUpgrades(BuildingUpgradeType::Income, building, 50);
+            if (kind.Type == BuildingType::Sector) BuyAll(ChildType::GPoint, building);
+            if (kind.IsCarrier()) BuyAll(ChildType::Transporter, building);
+        }
+    }
+
+    BuildingUpgradeProcessor& Upgrades() { return _game.Get<BuildingUpgradeProcessor>(); }
+    GameContext& Mission() { return _game.Get<GameContext>(); }
+
+    RealGame _game;
+};
+
+} // namespace
+
+TEST_F(IslandScenes, OilGoesWhereATrapIsSetAndStaysAway) {
+    const auto patches = [] { return ByName::All("Sector_01/_patches/Drift patch", Hidden::Skip).size(); };
+    EXPECT_EQ(patches(), 6u);
+    Upgrades().PurchaseCheapestChild(ChildType::GPoint, *GetSlot(Mission(), DbEntityId("Sector_01")));
+    _game.Run(0.5);
+    EXPECT_EQ(patches(), 6u); // it is still shrinking
+    _game.Run(10);
+    EXPECT_EQ(patches(), 5u);
+    _game.Restart();
+    EXPECT_EQ(patches(), 5u);
+}
+
+TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
+    for (const std::string island : {"1", "2", "3"}) {
+        SCOPED_TRACE(island);
+        if (island != "1") _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
+        _game.Run(2);
+        BuildEverything();
+        _game.Run(60);
+        for (const float forward : {-4.f, 8.f, 20.f}) {
+            _game.Get<CameraMove>().SetTarget(Vec3(forward, 0, forward) / std::sqrt(2.f));
+            _game.Get<CameraZoom>().SetZoom(100); // as far as it goes
+            _game.Run(0.1);
+            Renderer::UpdateAll();
+            Sight sight;
+            sight.Take(_game.Get<Camera>());
+            EXPECT_LT(sight.Groups().size(), 150u);
+            std::size_t t = 0;
+            for (auto& g : sight.Groups())
+                if (g.Style.Shape) t += g.Count * g.Style.Shape->Triangles().Indices.size() / 3; // DEBUG
+            printf("calls %zu triangles %zu\n", sight.Groups().size(), t);                       // DEBUG
+            if (forward == 8) _game.Picture("island-" + island);                                 // DEBUG
+        }
+    }
+}
+
+TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
+    const struct {
+        const char *File, *Sound, *Spoiled, *Fault;
+    } cases[] = {
+        {"scenes/Works_2.json", R"(_logicId": "Foundry_01")", R"(_logicId": "Press_01")",
+            "'2': sceneName: Foundry_01: Needs exactly one object of the type Building"},
+        {"templates/slots/Slot.json", R"("_autobind": false)", R"("_autobind": true)",
+            "Boats: Must not have _autobind"},
+        {"templates/slots/Harbour.json", R"(_logicId": "Carts@4")", R"(_logicId": "Carts@5")",
+            "Carts@4: Needs exactly one"},
+        {"templates/slots/Slot - Right.json", "-1.13", "-2.13",
+            "Press_01@0: Its stop is on no point of the graph 'carts'"},
+        {"scenes/Works_3.json", R"("_name": "boats")", R"("_name": "ships")", "Boats: There is no graph 'boats'"},
+        {"templates/slots/Slot - Sector.json", R"({ "at": [-1.6, 0, 0.1] },)", "", "Needs places for 4 skiffs"},
+        {"templates/vehicles/Vehicle - Crate.json", R"({ "at": [-0.16, 0, 0.16] },)", "", "Needs anchors for 4 units"},
+    };
+    for (const auto& [file, sound, spoiled, fault] : cases) {
+        SCOPED_TRACE(file);
+        std::string text = Files::ReadText(ContentFolder() / file).value();
+        ASSERT_THAT(text, HasSubstr(sound));
+        TestContent content;
+        content.Borrow();
+        content.Add(file, text.replace(text.find(sound), std::string_view(sound).size(), spoiled));
+        std::vector<std::string> faults;
+        CheckMissionScenes(_game.Get<const IDbContext>(), faults);
+        EXPECT_THAT(faults, Contains(HasSubstr(fault)));
+    }
+}

@@ -1,0 +1,353 @@
+#include "base/services/container.h"
+#include "buildings/model/children.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "economy/finance/finance_model.h"
+#include "engine/canvas/layout/rect_transform.h"
+#include "engine/text/texts.h"
+#include "game/missions/mission_change_controller.h"
+#include "harness/real_game.h"
+#include "scene/camera/camera_move.h"
+#include "scene/camera/camera_zoom.h"
+#include "scene/overlays/scene_overlay_factory.h"
+#include "scene/views/buildings/building_windows.h"
+#include "scene/views/buildings/opening/opened_view_object.h"
+#include "scene/views/buildings/rules.h"
+#include "scene/views/buildings/workers_skin_randomization.h"
+#include "scene/views/visual_components.h"
+#include "ui/buttons/ui_button.h"
+#include "ui/dialog/show_dialog.h"
+#include "ui/locker/screen_locker.h"
+#include "ui/screens/screen_manager.h"
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+using namespace Client;
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+// Stands for the window of a mark, and covers nothing.
+template <class Mark> struct BareWindow : UIScreenOf<UpgradeArgs>, Mark {
+    using UIScreenOf<UpgradeArgs>::Arguments;
+    Task<> ShowAsync() override { return {}; }
+    Task<> HideAsync() override { return {}; }
+};
+
+class Island : public testing::Test {
+protected:
+    Entity& Building(const std::string& slot) { return *GetSlot(_game.Get<GameContext>(), DbEntityId(slot)); }
+    BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
+    void SetCoins(int amount) {
+        _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, amount);
+        _game.Run(0.1);
+    }
+    void LookAt(const std::string& name) {
+        _game.Get<CameraMove>().SetTarget(ByName::One(name).Tm().Position());
+        _game.Run(0.1);
+    }
+    void Open(const std::string& slot) {
+        LookAt(slot);
+        _game.Tap(slot + "/../_buyButton");
+        _game.Run(0.1);
+    }
+    void AddLevels(const std::string& slot, int count) {
+        _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, Building(slot), count);
+        _game.Run(0.2);
+    }
+    bool CanBuy(const std::string& slot) { return _game.Find<UIButton>(slot + "/../_buyButton")->Interactable(); }
+    int Sparks(const std::string& name) { return _game.Find<ParticleSystem>(name)->Count(); }
+
+    // For what the real tables do not have.
+    BuildingDefinition& Kind(const std::string& slot) {
+        return const_cast<BuildingDefinition&>(*GetBuildingSlotDef(Building(slot))->Building());
+    }
+
+    RealGame _game;
+};
+
+TEST_F(Island, APlotShowsItsPriceAndIsBoughtByATap) {
+    _game.Start();
+    LookAt("Press_01");
+    _game.Picture("island-closed");
+    EXPECT_EQ(_game.Text("Shredder_01/../_txCost"), "FREE");
+    EXPECT_THAT(_game.Text("Press_01/../_txCost"), HasSubstr("250"));
+    EXPECT_FALSE(CanBuy("Press_01"));
+    _game.Tap("Press_01/../_buyButton");
+    EXPECT_FALSE(Building("Press_01").Has<COpened>());
+
+    SetCoins(6250);
+    EXPECT_TRUE(CanBuy("Press_01"));
+    EXPECT_TRUE(_game.IsShown("Press_01/../_closedEnoughRoot"));
+    EXPECT_FALSE(CanBuy("Melting_01")) << "the shredder that feeds it is closed";
+
+    Open("Press_01");
+    EXPECT_EQ(Coins(), 6000);
+    EXPECT_TRUE(_game.IsShown("Press_01/../Machine"));
+    EXPECT_FALSE(_game.IsShown("Press_01/../_buyButton"));
+    EXPECT_GT(Sparks("Press_01/../_openParticles"), 0);
+    _game.Run(0.35);
+    _game.Picture("island-opening");
+
+    LookAt("Shredder_01");
+    _game.Tap("Shredder_01/../_clickHandlerOpen");
+    _game.Run(2);
+    EXPECT_TRUE(CanBuy("Melting_01"));
+    _game.Picture("island-open");
+
+    _game.Restart();
+    EXPECT_TRUE(_game.IsShown("Press_01/../Machine"));
+    EXPECT_EQ(Sparks("Press_01/../_openParticles"), 0);
+}
+
+TEST_F(Island, PriceTagsFollowTheLanguageAndHaveRoomForIt) {
+    _game.Start();
+    Texts::SetLanguage("Russian");
+    _game.Run(0.1);
+    EXPECT_EQ(_game.Text("Shredder_01/../_txCost"), Texts::Find("Finance/Free"));
+    LookAt("Press_01");
+
+    const auto name = _game.Find<Label>("Press_01/../Card/Name");
+    name->SetText(*Texts::Find("Building/Workshop")); // the longest
+    _game.Run(0.1);
+    EXPECT_LT(name->Size().x, RectTransform::Of(ByName::One("Press_01/../Card")).Size().x);
+    _game.Picture("island-closed-russian");
+}
+
+TEST_F(Island, TheNextSectorCanBeBoughtOnceTheLastHasAllItsTraps) {
+    _game.Start();
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
+    SetCoins(100'000'000);
+    EXPECT_TRUE(_game.IsShown("Sector_02/../_buyButton"));
+    EXPECT_FALSE(_game.IsShown("Sector_03/../_buyButton"));
+    EXPECT_FALSE(CanBuy("Sector_02"));
+
+    while (GetChildToBuy(ChildType::GPoint, Building("Sector_01")))
+        _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
+    LookAt("Sector_02");
+    _game.Picture("island-next-sector");
+    Open("Sector_02");
+    EXPECT_TRUE(Building("Sector_02").Has<COpened>());
+    EXPECT_TRUE(_game.IsShown("Sector_03/../_buyButton"));
+    EXPECT_FALSE(CanBuy("Sector_03"));
+
+    LookAt("Foundry_01");
+    _game.Picture("island-3-closed");
+}
+
+TEST_F(Island, TheContentCheckNamesWhatATemplateLacks) {
+    _game.Start();
+    Kind("Shredder_01").VisualSteps[1].BodyName = "Look_9";
+    Kind("Press_01").VisualSteps[0].ViewTerm = "Building - Sector";
+    Kind("Sector_01").ChildTerm = "Trap - Lost";
+    std::vector<std::string> faults;
+    CheckWorksTemplates(_game.Get<IDbContext>(), faults);
+    EXPECT_THAT(
+        faults, ElementsAre(HasSubstr("Trap - Lost"), HasSubstr("has no body 'Look_9'"),
+                    HasSubstr("has no TimelineAnimEcsComponent"), HasSubstr("has no GradePerformEcsComponent")));
+}
+
+TEST_F(Island, TheTutorialHoldsBackTheLookOfAPlotThatCanBeBought) {
+    _game.Start();
+    const auto plot = _game.Find<OpenedViewObject>("Shredder_01");
+    plot->SetTutorialRunning(true);
+    SetCoins(10);
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../_closedEnoughRoot"));
+    plot->SetTutorialRunning(false);
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../_closedEnoughRoot"));
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../_closedNotEnoughRoot"));
+}
+
+TEST_F(Island, OfTwoPlotsOfAKindTheDearerShowsItsPriceOnlyWhenAsked) {
+    _game.Start();
+    auto& melting = const_cast<SlotParamsDefinition&>(*GetBuildingSlotDef(Building("Melting_01"))->Params);
+    melting.Building = &Kind("Press_01");
+    Open("Shredder_01");
+    EXPECT_TRUE(_game.IsShown("Press_01/../_buyButton"));
+    EXPECT_FALSE(_game.IsShown("Melting_01/../_buyButton"));
+
+    LookAt("Melting_01");
+    _game.Tap("Melting_01/../_clickHandlerOpen");
+    SetCoins(20);
+    EXPECT_TRUE(_game.IsShown("Melting_01/../_buyButton"));
+    EXPECT_FALSE(CanBuy("Melting_01"));
+
+    _game.Drag({270, 900}, {270, 700});
+    _game.Lift();
+    EXPECT_FALSE(_game.IsShown("Melting_01/../_buyButton"));
+}
+
+TEST_F(Island, ABuildingAnswersItsLevels) {
+    _game.Start();
+    Open("Shredder_01");
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../_canUpgradeParent"));
+    SetCoins(8);
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../_canUpgradeParent"));
+
+    AddLevels("Shredder_01", 8);
+    EXPECT_GT(Sparks("Shredder_01/../_upgIncomeVFX"), 0);
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../_canUpgradeParent"));
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../Look_1"));
+    _game.Run(2);
+    AddLevels("Shredder_01", 1);
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../Look_1"));
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../Look_2"));
+    EXPECT_NE(ByName::One("Shredder_01/../Works").Tm().LocalScale(), Vec3(1));
+    _game.Get<CameraZoom>().SetZoom(6);
+    ByName::One("Shredder_01/../_managerSilhouette").SetActive(true);
+    SetCoins(1000);
+    _game.Picture("island-new-look");
+
+    _game.Restart();
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../Look_2"));
+    EXPECT_EQ(Sparks("Shredder_01/../_openParticles"), 0);
+}
+
+TEST_F(Island, AnOldBodyGoesOnlyWhenTheNewOneIsBound) {
+    _game.Start();
+    Open("Shredder_01");
+    Kind("Shredder_01").VisualSteps[1].ViewTerm = "Unit - Flakes"; // no body at all
+    Kind("Shredder_01").VisualSteps[2].ViewTerm = "Building - Press";
+    const Ref<SceneObject> first = ByName::One("Shredder_01/../Machine");
+
+    AddLevels("Shredder_01", 9);
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("required component not found")));
+    EXPECT_TRUE(first && first->IsActive());
+
+    AddLevels("Shredder_01", 15);
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../Look_3"));
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../_buyButton"));
+    EXPECT_EQ(VisualContext::EnumerateViewsFor<VMiniGradeView>(Building("Shredder_01")).size(), 1u);
+    const Entity* body = VisualContext::FirstOrDefaultEntity<VMiniGradeView>(Building("Shredder_01"));
+    EXPECT_EQ(body->GetValue<VLogicRefId>(), DbEntityId("Shredder_01"));
+    EXPECT_EQ(body->GetValue<VLogicType>(), LogicType::Building);
+}
+
+TEST_F(Island, ATapOpensTheWindowOfWhatItMeets) {
+    using BuildingWindow = BareWindow<IBuildingUpgradeScreen>;
+    using TransportWindow = BareWindow<ITransportUpgradeScreen>;
+    _game.AddBindings([](Container& project) {
+        BindScreen<BuildingWindow>(project);
+        BindScreen<TransportWindow>(project);
+    });
+    _game.Start();
+    auto& screens = _game.Get<ScreenManager>();
+    Open("Shredder_01");
+    _game.Run(1);
+    _game.Tap("Shredder_01/../_clickHandlerInfo");
+    ASSERT_TRUE(screens.IsOnTop<BuildingWindow>());
+    EXPECT_EQ(_game.Get<BuildingWindow>().Arguments().Building.Get(), &Building("Shredder_01"));
+    _game.Run(0.3);
+    _game.Back();
+
+    LookAt("Pier/Boats");
+    _game.Run(0.3);
+    _game.Tap("Boats@0/_clickHandlerInfo");
+    ASSERT_TRUE(screens.IsOnTop<TransportWindow>());
+    EXPECT_FALSE(_game.Get<TransportWindow>().Arguments().IsBuilding);
+}
+
+TEST_F(Island, UnderAWindowItTakesNoTapNoZoomAndIsNotDrawn) {
+    _game.Start();
+    LookAt("Shredder_01");
+    const auto zooms = [&] {
+        const float before = _game.Get<CameraZoom>().CurrentZoom();
+        _game.Pinch({270, 300}, 1.1f);
+        return _game.Get<CameraZoom>().CurrentZoom() != before;
+    };
+    EXPECT_TRUE(zooms());
+    _game.Get<ScreenLocker>().LockScreen(ScreenLockTag("Test"));
+    EXPECT_FALSE(zooms());
+    _game.Get<ScreenLocker>().UnlockAll();
+
+    LookAt("Shredder_01");
+    const Vec2 plot = TouchTarget("Shredder_01/../_clickHandlerOpen").Point();
+    const Vec2 button = TouchTarget("Shredder_01/../_buyButton").Point();
+    const Task<> dialog = ShowSystemMessageAsync(_game.Get<ScreenManager>(), "Finance/Free");
+    _game.Run(1);
+    EXPECT_FALSE(zooms());
+    EXPECT_TRUE(Camera::Main()->Layers.empty());
+    _game.Tap(plot);
+    _game.Tap(button);
+    EXPECT_FALSE(Building("Shredder_01").Has<COpened>());
+
+    _game.Get<ScreenManager>().Stack().back()->GoBack();
+    _game.Run(1);
+    EXPECT_TRUE(zooms());
+    EXPECT_TRUE(Camera::Main()->Shows(Layer::World));
+}
+
+TEST_F(Island, PropsStandOnlyOnPlotsOfOtherMissions) {
+    _game.AddContent("scene-sets/Level_1.json", R"({"scenes": ["Shore_1", "Works_1", "Heaps"]})");
+    _game.AddContent("scenes/Heaps.json", R"({"objects": [
+        {"name": "Heap on a plot in use", "with": [{"type": "DisabledBuildingsPropsViewObject", "_slotId": "Press_01"}]},
+        {"name": "Heap on a later plot", "with": [{"type": "DisabledBuildingsPropsViewObject", "_slotId": "Rope_01"}]},
+        {"name": "Heap on no plot", "with": [{"type": "DisabledBuildingsPropsViewObject", "_slotId": "Mill_09"}]}]})");
+    _game.Start();
+    EXPECT_FALSE(_game.IsShown("Heap on a plot in use"));
+    EXPECT_TRUE(_game.IsShown("Heap on a later plot"));
+    EXPECT_FALSE(_game.IsShown("Heap on no plot"));
+}
+
+TEST_F(Island, OverlaysStayOverTheirPoints) {
+    _game.AddContent("templates/Overlay - Pin.json", R"({"labels": ["Overlays"], "object": {"rect": {}, "with": [
+        {"type": "SceneEcsEntity"}, {"type": "SceneOverlayEcsComponent"}, {"type": "Image", "_takesInput": false}]}})");
+    _game.Start();
+    auto& factory = _game.Get<SceneOverlayFactory>();
+    Entity& press = Building("Press_01");
+    Transform& buoy = NewObject("Buoy")->Tm();
+    const Vec3 point(3, 1, 4);
+    const Entity* fixed = factory.CreateOverlay(press, point, "Overlay - Pin", OverlayLayer::Background);
+    const Entity* following = factory.CreateOverlay(press, buoy, "Overlay - Pin", OverlayLayer::Foreground);
+    buoy.SetPosition({5, 0, 2});
+    LookAt("Press_01");
+
+    for (const auto& [overlay, place] : {std::pair(fixed, point), std::pair(following, buoy.Position())}) {
+        const Vec2 shown = TouchTarget(overlay->GetValue<VTransform>()->Object()).Point();
+        EXPECT_NEAR(shown.x, Camera::Main()->WorldToScreen(place).x, 1);
+        EXPECT_NEAR(shown.y, Camera::Main()->WorldToScreen(place).y, 1);
+    }
+    EXPECT_FALSE(factory.CreateOverlay(press, point, "Overlay - None", OverlayLayer::Background));
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("assetName=Overlay - None")));
+}
+
+TEST_F(Island, TheTuningSliderSetsTheCameraAndRemembers) {
+    const auto show = [&] {
+        _game.Start();
+        Copy(Assets::Get<Template>("CameraTune"), &ByName::One("_systemLayer").Tm())->SetLayerBelow(Layer::UI);
+        _game.Run(0.2);
+    };
+    show();
+    const Vec2 middle = TouchTarget("CameraTune").Point();
+    _game.Drag(middle - Vec2(100, 0), middle);
+    _game.Lift();
+    _game.Quit();
+    show();
+    EXPECT_NEAR(Camera::Main()->Size, 18, 0.1);
+}
+
+TEST_F(Island, WorkerLooksAreDealtAgainWhenTheyRunOut) {
+    _game.Start();
+    WorkerLookDeck deck;
+    EXPECT_TRUE(deck.Deal(2).empty());
+    const std::vector<std::string> addresses = Assets::Addresses<Look>();
+    for (int i = 0; i < 5; ++i) deck.Add(Assets::Get<Look>(addresses.at(i)));
+
+    std::set<std::string> seen;
+    for (const int count : {3, 3, 7}) {
+        const WorkerLooks hand = deck.Deal(count);
+        std::set<std::string> different;
+        for (const auto& look : hand) different.insert(look.Address());
+        EXPECT_EQ(std::ssize(hand), count);
+        EXPECT_EQ(std::ssize(different), std::min(count, 5));
+        if (count == 3) seen.merge(different);
+    }
+    EXPECT_EQ(seen.size(), 5u);
+}
+
+} // namespace
