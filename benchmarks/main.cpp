@@ -18,6 +18,7 @@ void RegisterEngineBenchmarks();
 void RegisterCanvasBenchmarks();
 void RegisterPictureBenchmarks();
 void RegisterStartBenchmarks();
+void RegisterUpgradeBenchmarks();
 
 namespace {
 
@@ -113,6 +114,7 @@ int main(int count, char** arguments) {
     RegisterCanvasBenchmarks();
     RegisterPictureBenchmarks();
     RegisterStartBenchmarks();
+    RegisterUpgradeBenchmarks();
 
     std::string filter = std::string("--benchmark_filter=") + (count > 1 ? arguments[1] : ".");
     std::string repetitions = "--benchmark_repetitions=7";

@@ -19,6 +19,12 @@ public:
         _window.Show(_time);
     }
 
+    // The same without the window, whose picture costs more than all else.
+    void StepUnseen() {
+        _loop.Step();
+        _time.Sleep(1.0 / 60);
+    }
+
     void Start() {
         _game.emplace(_loop, Vantor::DataFolder(_folder.Path));
         while (!_game->HasStarted()) Step();

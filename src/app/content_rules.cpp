@@ -9,6 +9,7 @@
 #include "game/world/rules.h"
 #include "orders/rules.h"
 #include "quests/activities/rules.h"
+#include "scene/bubbles/rules.h"
 #include "scene/rules.h"
 #include "scene/views/buildings/rules.h"
 #include "ui/rules.h"
@@ -29,6 +30,7 @@ std::vector<ContentRule> ContentRules(std::function<void()> playFrame) {
     rules.push_back(CheckActivities);
     rules.push_back([=](const IDbContext& configs, auto& faults) { CheckCrews(configs, playFrame, faults); });
     rules.push_back(CheckWorksTemplates);
+    rules.push_back(CheckInteractions);
     rules.push_back(CheckMissionScenes);
     return rules;
 }

@@ -20,9 +20,13 @@
 #include "game/quality/install.h"
 #include "game/saving/install.h"
 #include "game/world/install.h"
+#include "hud/install.h"
 #include "orders/install.h"
 #include "quests/activities/install.h"
 #include "scene/install.h"
+#include "screens/managers/install.h"
+#include "screens/upgrades/install.h"
+#include "shop/install.h"
 #include "ui/install.h"
 
 namespace Client {
@@ -49,6 +53,7 @@ void RootInstaller::Install(Container& project) {
 void MissionInstaller::Install(Container& mission) {
     InstallFinanceInMission(mission);
     InstallCatalogueInMission(mission);
+    InstallShop(mission);
     InstallSaving(mission);
     InstallEvents(mission);
     InstallMissionControllers(mission);
@@ -57,7 +62,11 @@ void MissionInstaller::Install(Container& mission) {
     InstallManagers(mission);
     InstallScene(mission);
     InstallOrders(mission);
+    InstallManagerScreens(mission);
+    InstallOrdersScreen(mission);
+    InstallUpgrades(mission);
     InstallActivitiesInMission(mission);
+    InstallHud(mission, _moneyPanelView);
     InstallPlayState(mission);
 }
 

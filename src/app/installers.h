@@ -2,6 +2,7 @@
 
 #include "engine/scene/behaviour.h"
 #include "framework/client_module.h"
+#include "hud/money/money_panel_view.h"
 
 #include <vector>
 
@@ -19,6 +20,9 @@ class MissionInstaller : public Engine::Behaviour, public IInstaller {
 public:
     static void Describe(TypeRegistry& types);
     void Install(Container& mission) override;
+
+private:
+    Engine::Ref<MoneyPanelView> _moneyPanelView;
 };
 
 // All that bind services of the whole program, in their order.

@@ -21,6 +21,10 @@
 #include "orders/logic/trade_order_automation_system.h"
 #include "orders/logic/trade_orders_generation_system.h"
 #include "orders/logic/trade_orders_system.h"
+#include "scene/ambient/dynamic_props.h"
+#include "scene/bubbles/badge_systems.h"
+#include "scene/bubbles/manager_bubble_systems.h"
+#include "scene/bubbles/warehouse_bubble_systems.h"
 #include "scene/camera/disable_camera_system.h"
 #include "scene/input/input_locker_system.h"
 #include "scene/ocean/drift_field.h"
@@ -31,6 +35,15 @@
 #include "scene/views/buildings/opening/open_state_systems.h"
 #include "scene/views/buildings/upgrading/mini_grade_visual_system.h"
 #include "scene/views/buildings/upgrading/upgrade_visual_systems.h"
+#include "scene/views/info/info_systems.h"
+#include "scene/views/managers/manager_visual_systems.h"
+#include "scene/views/production/bonus_visual_systems.h"
+#include "scene/views/production/income_vfx_visual_system.h"
+#include "scene/views/production/production_state_visual_system.h"
+#include "scene/views/production/progress_systems.h"
+#include "scene/views/sectors/sector_visual_systems.h"
+#include "scene/views/stores/store_visual_systems.h"
+#include "scene/views/vehicles/vehicle_visual_systems.h"
 
 namespace Client {
 
@@ -64,16 +77,29 @@ void MissionEcsInstaller::AddLogicSystems() {
 
 void MissionEcsInstaller::AddVisualSystems() {
     // The scene as a whole
+    Add<VisualDynamicPropsBuiltRemoveSystem, VisualDynamicPropsRemoveSystem>(Visual);
     Add<SceneOverlayUpdatePositionSystem, InputLockerSystem, DisableCameraSystem>(Visual);
 
     // Buildings
-    Add<MiniGradeVisualSystem>(Visual);
-    Add<BuildingAvailablePriceSystem>(Visual);
+    Add<ProductionBuildingInfoVisualSystem, MiniGradeVisualSystem, StorageInfoVisualSystem>(Visual);
+    Add<ManagerBubbleVisualSystem, ManagerCardEnoughSystem, WarehouseBubbleVisualSystem, WarehouseBubbleSystem>(Visual);
+    Add<MovablePositionSyncVisualSystem, TransporterInfoViewVisualSystem, TradeBuildingInfoVisualSystem>(Visual);
+    Add<GPointDebugInfoVisualSystem, GathererDebugInfoVisualSystem, GathererStateVisualSystem>(Visual);
+    Add<BuildingAvailablePriceSystem, BonusProductionIncreaseVisualSystem>(Visual);
     Add<BuildingChildStateVisualSystem, BuildingUpgradeBoughtVisualSystem, BuildingOpenStateVisualSystem>(Visual);
-    Add<StorageOpenStateVisualSystem>(Visual);
-    Add<BuildingPurchaseVisualSystem>(Visual);
-    Add<DisabledBuildingsPropsVisualSystem, DriftFieldVisualSystem>(Visual);
+    Add<ProductionStateVisualSystem, StorageOpenStateVisualSystem>(Visual);
+    Add<GPointVisualStateSystem, BuildingPurchaseVisualSystem, ConveyorStateVisualSystem>(Visual);
+    Add<IncomeVfxVisualSystem, UpdateProductionProgressBarsVisualSystem>(Visual);
+    Add<DisabledBuildingsPropsVisualSystem, DriftFieldVisualSystem, StorageResVisualStateSystem>(Visual);
     Add<BuildingFirstOpenedCleanupSystem, BuildingUpgradeAvailableVisualSystem>(Visual);
+    Add<GathererProgressVisualSystem, BuildingProdProgressVisualSystem, GPointProgressVisualSystem>(Visual);
+    Add<WarehouseStoragesVisualSystem, TransportTradeMovingStateVisualSystem>(Visual);
+
+    // Managers
+    Add<ManagerVisibilityVisualSystem, OpenAutomationManagerVisualSystem>(Visual);
+
+    // The badges of the main screen, after all other logic
+    Add<BadgeManagersUpdateSystem, BadgeBankUpdateSystem>(Logic);
 }
 
 } // namespace Client

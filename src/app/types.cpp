@@ -3,7 +3,6 @@
 #include "animation/types.h"
 #include "app/installers.h"
 #include "app/mission_ecs_installer.h"
-#include "app/views/island_card.h"
 #include "app/views/loading_view.h"
 #include "buildings/managers/types.h"
 #include "buildings/places/types.h"
@@ -20,22 +19,28 @@
 #include "engine/types.h"
 #include "framework/adaptive/types.h"
 #include "framework/types.h"
+#include "game/bonuses/types.h"
 #include "game/events/types.h"
 #include "game/missions/types.h"
 #include "game/quality/types.h"
 #include "game/saving/types.h"
 #include "game/works/types.h"
 #include "game/world/types.h"
+#include "hud/types.h"
+#include "orders/screen/types.h"
 #include "orders/types.h"
 #include "quests/activities/types.h"
 #include "scene/types.h"
+#include "screens/managers/types.h"
+#include "screens/upgrades/types.h"
 #include "shop/types.h"
 #include "ui/types.h"
 
 namespace Client {
 
 void MissionInstaller::Describe(TypeRegistry& types) {
-    Engine::BehaviourType<MissionInstaller>(types, "Client.Mission.MissionInstaller");
+    Engine::BehaviourType<MissionInstaller>(types, "Client.Mission.MissionInstaller")
+        .Field("_moneyPanelView", &MissionInstaller::_moneyPanelView);
 }
 
 void MissionEcsInstaller::Describe(TypeRegistry& types) {
@@ -66,12 +71,16 @@ void DescribeTypes(TypeRegistry& types) {
     DescribePlaces(types);
     DescribeTransport(types);
     DescribeAnimation(types);
+    DescribeChannelComponents(types);
     DescribeScene(types);
     DescribeShop(types);
     DescribeOrders(types);
+    DescribeUpgrades(types);
+    DescribeOrdersScreen(types);
+    DescribeManagerScreens(types);
     DescribeActivities(types);
+    DescribeHud(types);
     LoadingView::Describe(types);
-    IslandCard::Describe(types);
     MissionInstaller::Describe(types);
     MissionEcsInstaller::Describe(types);
 }

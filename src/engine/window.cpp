@@ -6,6 +6,7 @@
 #include "base/text/format.h"
 #include "base/text/text.h"
 #include "engine/app.h"
+#include "engine/device/device.h"
 #include "engine/input/touch.h"
 
 #include <SDL.h>
@@ -20,7 +21,6 @@ namespace Engine {
 
 namespace {
 
-constexpr const char* Title = "Driftmill";
 constexpr glm::ivec2 SmallestWindow(270, 480); // the writing can still be read
 constexpr int TitleRoom = 64;                  // for what the system puts around a window
 constexpr Color Bars{0.075f, 0.129f, 0.161f, 1};
@@ -61,7 +61,7 @@ void StartSdl(Screen screen) {
 }
 
 SDL_Window* OpenWindow(glm::ivec2 size) {
-    SDL_Window* window = SDL_CreateWindow(Title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+    SDL_Window* window = SDL_CreateWindow(Product::Name, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) Fail("The window does not open");
     return window;
@@ -157,7 +157,7 @@ void Window::Show(ITimeSource& time) {
 void Window::ShowLastWords(const std::string& reason) {
     SDL_Quit(); // gives the signals back, so that they end the program while the box waits
     const std::string lines = Text::Replace(reason, ": ", ":\n"); // the box breaks none itself
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Title, lines.c_str(), nullptr);
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Product::Name, lines.c_str(), nullptr);
 }
 
 } // namespace Engine

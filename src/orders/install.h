@@ -9,5 +9,6 @@ class Container;
 namespace Client {
 
 void InstallOrders(Container& mission); // the logic
+void InstallOrdersScreen(Container& mission);
 
 } // namespace Client

@@ -1,10 +1,18 @@
 #include "scene/install.h"
 
 #include "base/services/container.h"
+#include "economy/notices/notice_controller.h"
+#include "game/world/core_model.h"
+#include "scene/bubbles/bubble_click_controller.h"
+#include "scene/bubbles/video_bonus_bubble_controller.h"
 #include "scene/camera/camera_controller.h"
+#include "scene/effects/scene_fx_controller.h"
+#include "scene/effects/scene_fx_root.h"
 #include "scene/overlays/scene_overlay_factory.h"
+#include "scene/views/buildings/buildings_click_controller.h"
 #include "scene/views/buildings/install.h"
 #include "scene/views/runtime_view_data.h"
+#include "ui/screens/screen_manager.h"
 
 namespace Client {
 
@@ -12,6 +20,9 @@ void InstallScene(Container& mission) {
     mission.Bind<RuntimeViewData>().AsSelf().Eager();
     mission.Bind<CameraController>().AsSelf();
     mission.Bind<SceneOverlayFactory>().AsSelf().As<IAsyncInitializable>();
+    mission.Bind<SceneFxController>().AsSelf();
+    mission.Bind<BubbleClickController>().AsSelf();
+    mission.Bind<VideoBonusBubbleController>().AsSelf().Eager();
     InstallBuildingViews(mission);
 }
 

@@ -13,6 +13,8 @@ void PersistentLevelSceneInstaller::Describe(TypeRegistry& types) {
         .Field("_cameraTarget", &Installer::_cameraTarget)
         .Field("_cameraBounds", &Installer::_cameraBounds)
         .Field("_cameraPlatformParams", &Installer::_cameraPlatformParams)
+        .Field("_sceneFxRoot", &Installer::_sceneFxRoot)
+        .Field("_touchInput", &Installer::_touchInput)
         .Field("_cameraMoveSpec", &Installer::_cameraMoveSpec)
         .Field("_cameraZoomSpec", &Installer::_cameraZoomSpec);
 }
@@ -22,8 +24,10 @@ void PersistentLevelSceneInstaller::Install(Container& mission) {
     mission.BindInstance(_cameraTarget).AsSelf();
     mission.BindInstance(_cameraBounds).AsSelf();
     mission.BindInstance(_cameraPlatformParams).AsSelf();
+    mission.BindInstance(_touchInput).AsSelf();
     mission.BindInstance(_cameraMoveSpec).AsSelf();
     mission.BindInstance(_cameraZoomSpec).AsSelf();
+    mission.BindInstance(_sceneFxRoot).AsSelf();
     mission.Bind<CameraMove>().AsSelf();
     mission.Bind<CameraZoom>().AsSelf();
     mission.Bind<OceanController>().AsSelf();

@@ -11,6 +11,7 @@
 #include "game/world/mission_definition.h"
 #include "scene/camera/camera_bounds.h"
 #include "scene/views/buildings/building_slot.h"
+#include "scene/views/stores/stored_res.h"
 
 #include <glm/geometric.hpp>
 
@@ -61,7 +62,7 @@ private:
     void CheckVehicles(const Slot& slot);
     void CheckStops(const Slot& carrier, const std::string& graphName);
     template <class Place> void CheckStop(const Slot& owner, int storage, const Slot& carrier, const PathGraph* graph);
-    void CheckAnchors(const SceneEcsEntity& view, int units);
+    void CheckAnchors(SceneEcsEntity& view, int units);
 
     Ref<SceneEcsEntity> Need(LogicType type, const std::string& id); // null after a fault
     bool Require(bool holds, std::string_view id, std::string_view fault);
@@ -157,10 +158,13 @@ void MissionScenesCheck::CheckStop(const Slot& owner, int storage, const Slot& c
 }
 
 // Views that do not show each unit, as those of gantry and ship, have no anchors.
-void MissionScenesCheck::CheckAnchors(const SceneEcsEntity& view, int units) {
-    const Transform* anchors = view.Tm().Child("_resRefs");
-    Require(!anchors || anchors->ChildCount() >= units, view.LogicId().Id(),
-        Text::Format("Needs anchors for {0} units", units));
+void MissionScenesCheck::CheckAnchors(SceneEcsEntity& view, int units) {
+    const std::string& id = view.LogicId().Id();
+    const auto showsGoods = [](const auto& part) { return dynamic_cast<IStoredResVisualState*>(part.Get()); };
+    Require(std::ranges::any_of(view.Components(), showsGoods), id, "Needs a view of its goods");
+    const auto anchors = view.Object().Find<StoredResEcsComponent>();
+    Require(
+        !anchors || std::ssize(anchors->ResRefs()) >= units, id, Text::Format("Needs anchors for {0} units", units));
 }
 
 // The factory binds buildings; all else binds by itself.

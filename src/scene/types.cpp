@@ -2,10 +2,13 @@
 
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
+#include "scene/ambient/types.h"
+#include "scene/bubbles/types.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_size.h"
 #include "scene/camera/camera_tune.h"
 #include "scene/camera/camera_zoom.h"
+#include "scene/effects/types.h"
 #include "scene/input/building_click_handler.h"
 #include "scene/logic_level_scene_installer.h"
 #include "scene/ocean/drift_field.h"
@@ -115,6 +118,9 @@ void DescribeScene(TypeRegistry& types) {
     DescribeComponents<VDriftField, VSceneOverlay, VTransform, VSceneOverlayPosition, VSceneOverlayPositionRef>(
         types, "Client.Mission.Components.Visual", In::Visual);
     DescribeViews(types);
+    DescribeAmbient(types);
+    DescribeBubbles(types);
+    DescribeSceneEffects(types);
 }
 
 } // namespace Client

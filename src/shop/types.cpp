@@ -8,6 +8,7 @@
 #include "shop/rewards/chest_reward_view.h"
 #include "shop/rewards/game_resource_reward_view.h"
 #include "shop/rewards/get_rewards_view.h"
+#include "shop/rewards/reward_before_after_widget.h"
 #include "shop/rewards/spark_burst.h"
 
 using namespace Engine;
@@ -41,6 +42,13 @@ void PurchaseButtonWidget::Describe(TypeRegistry& types) {
         .Check(&PurchaseButtonWidget::Check);
 }
 
+void RewardBeforeAfterWidget::Describe(TypeRegistry& types) {
+    BehaviourType<RewardBeforeAfterWidget>(types, "Vantor.Client.RewardItems.RewardBeforeAfterWidget")
+        .Field("_txtBefore", &RewardBeforeAfterWidget::_txtBefore)
+        .Field("_txtAfter", &RewardBeforeAfterWidget::_txtAfter)
+        .Field("_pHideAfter", &RewardBeforeAfterWidget::_pHideAfter);
+}
+
 void RewardViewItem::Describe(TypeRegistry& types) {
     BehaviourType<RewardViewItem>(types, "Vantor.Client.RewardItems.RewardViewItem")
         .Field("_pAnimRoot", &RewardViewItem::_pAnimRoot)
@@ -50,8 +58,8 @@ void RewardViewItem::Describe(TypeRegistry& types) {
 
 void GameResourceRewardView::Describe(TypeRegistry& types) {
     types.Describe<ResourcesBgData>("Vantor.Client.RewardItems.ResourcesBgData")
-        .Member("Id", &ResourcesBgData::Id)
-        .Member("Color", &ResourcesBgData::Color);
+        .Member("id", &ResourcesBgData::Id)
+        .Member("color", &ResourcesBgData::Color);
     BehaviourType<GameResourceRewardView, RewardViewItem>(types, "Vantor.Client.RewardItems.GameResourceRewardView")
         .Field("_bgs", &GameResourceRewardView::_bgs)
         .Field("_icon", &GameResourceRewardView::_icon)
@@ -132,8 +140,8 @@ void OpenChestView::Describe(TypeRegistry& types) {
 
 void ChestDescriptionTooltipView::Describe(TypeRegistry& types) {
     types.Describe<ChestDescData>("Vantor.Client.Tooltip.Models.DataModels.ChestDescData")
-        .Member("RewardWidget", &ChestDescData::RewardWidget)
-        .Member("PanelWidth", &ChestDescData::PanelWidth);
+        .Member("rewardWidget", &ChestDescData::RewardWidget)
+        .Member("panelWidth", &ChestDescData::PanelWidth);
     BehaviourType<ChestDescriptionTooltipView>(types, "Client.Tooltips.Tooltips.ChestDescriptionTooltipView")
         .Field("_rewardSlots", &ChestDescriptionTooltipView::_rewardSlots)
         .Field("_tmPanel", &ChestDescriptionTooltipView::_tmPanel);
@@ -142,6 +150,7 @@ void ChestDescriptionTooltipView::Describe(TypeRegistry& types) {
 void DescribeShop(TypeRegistry& types) {
     DiscountBadgeWidget::Describe(types);
     PurchaseButtonWidget::Describe(types);
+    RewardBeforeAfterWidget::Describe(types);
     RewardViewItem::Describe(types);
     GameResourceRewardView::Describe(types);
     ChestRewardView::Describe(types);

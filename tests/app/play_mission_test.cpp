@@ -102,10 +102,10 @@ TEST_F(PlayMission, ANewPlayerIsOnTheFirstIslandAndSeesEverything) {
     EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::Visibility::Events));
     EXPECT_EQ(Absence(), 0);
     Earn(12'500);
-    _game.Run(0.5);
-    EXPECT_THAT(_game.Text("IslandCard/../_lbCoins"), HasSubstr("12.5 a"));
     _game.Get<FinanceModel>().Change(GameResourceId::HardCurrency, 7);
-    EXPECT_EQ(_game.Text("IslandCard/../_lbPearls"), "7");
+    _game.Run(1.6);
+    EXPECT_THAT(_game.Text("_softCurrency/Amount"), HasSubstr("12.5 a"));
+    EXPECT_EQ(_game.Text("_hardCurrency/Amount"), "7");
     _game.Picture("first-mission");
 }
 

@@ -187,7 +187,6 @@ TEST_F(Managers, CardShowsThisLevelAndTheNext) {
     const ManagerItemViewModel last = controller.ToViewModel(Game.Manager("Wren"), 5);
     EXPECT_EQ(last.CurrentMultiplier, 12);
     EXPECT_FALSE(last.NextCardCount || last.NextMultiplier);
-    EXPECT_THAT(Game.TakeErrors(), testing::Each(HasSubstr("sprite"))); // portraits are no business of this test
 }
 
 TEST_F(Managers, CardsForAnotherLocationAreAFaultOfTheContent) {

@@ -30,10 +30,8 @@ struct RewardWithoutProcessor : IReward {};
 class CatalogueTest : public testing::Test {
 protected:
     CatalogueTest() {
-        _game.AddBindings([this](Container& project) {
-            project.BindInstance(_rewards).As<INoticeProcessor>();
-            project.BindInstance(_chests).As<INoticeProcessor>();
-        });
+        _game.Replace<INoticeProcessor>(_rewards);
+        _game.Replace<INoticeProcessor>(_chests);
     }
 
     template <class T> const T* Row(const char* id) { return Configs().Get<T>(DbEntityId(id)); }

@@ -99,11 +99,12 @@ TEST_F(NoticeControllerTest, AFailureCostsOnlyItsNotice) {
     EXPECT_THAT(_window.Shown, ElementsAre("HardCurrency=1", "HardCurrency=2"));
 }
 
-TEST_F(NoticeControllerTest, OneThatNobodyPresentsIsPassedOver) {
+TEST_F(NoticeControllerTest, OneThatNobodyPresentsIsAnErrorAndTheOthersWait) {
     Notices().Enqueue(std::make_shared<UnheardNotice>());
     _game.RunUntil(Notify(1));
+    EXPECT_THAT(_game.Errors(), ElementsAre(HasSubstr("Cannot find processor for")));
+    _game.RunUntil(Notices().DequeueAllAsync());
     EXPECT_THAT(_window.Shown, ElementsAre("HardCurrency=1"));
-    EXPECT_THAT(_game.Errors(), IsEmpty());
 }
 
 TEST_F(NoticeControllerTest, ClearingEndsTheOldWithoutTouchingTheNew) {

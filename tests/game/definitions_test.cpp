@@ -105,6 +105,20 @@ TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheJourney) {
     Expect<GlobalConstsDefinition>("offlineMinTimeSec", "$_single", [](auto& it) { it.OfflineMinTimeSec = 0; });
 }
 
+TEST_F(WorldDefinitions, TheRulesFindMissingSprites) {
+    using Mission = MissionDefinition;
+    Expect<Mission>("'Nil' in sprites", "1", [](auto& it) { it.IconName = "Nil"; });
+    Expect<Mission>("'Nil' in sprites", "1", [](auto& it) { it.NewFarmIconName.back() = "Nil"; });
+    Expect<Mission>("'Nil' in sprites", "1", [](auto& it) { SlotOf(it, "Sector_01").SlotInfoIcon = "Nil"; });
+    Expect<BuildingDefinition>("'Nil' in sprites", "Press", [](auto& it) { it.VisualSteps.back().IconName = "Nil"; });
+    Expect<BuildingDefinition>("'Nil' in sprites", "Boats", [](auto& it) { it.VisualSteps[0].IconBgName = "Nil"; });
+    Expect<ManagerDefinition>("'Nil' in sprites", "Wren", [](auto& it) { it.IconName = DbEntityId("Nil"); });
+
+    // These stand between letters: a sprite of another folder will not do.
+    Expect<Mission>("in sprites/text", "1", [](auto& it) { SlotOf(it, "Boats").SlotInfoIcon = "Building-Boats-1"; });
+    Expect<ProductionResourceDefinition>("in sprites/text", "Rope", [](auto& it) { it.DefaultIconTerm = "Nil"; });
+}
+
 TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheWorks) {
     using Mission = MissionDefinition;
     Expect<Mission>("Each slot needs", "1", [](auto& it) { it.Slots[0].Params = nullptr; });

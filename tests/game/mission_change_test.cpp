@@ -73,6 +73,7 @@ class MissionChange : public testing::Test {
 protected:
     MissionChange() {
         _game.AddBindings([this](Container& project) { project.BindInstance(_reports).As<IMissionTrigger>(); });
+        _game.Replace<INoticeProcessor>(_chestWindow);
     }
 
     // Copies of a table's first row, each with some members changed.
@@ -112,7 +113,7 @@ protected:
 
 TEST_F(MissionChange, TheNextIslandBeginsWithoutCoinsAndWindButWithAllElse) {
     _game.Start();
-    EXPECT_EQ(_game.Text("IslandCard/../_lbTitle"), "Pebble Quay");
+    EXPECT_EQ(_game.Text("MainView/../_txtTitle"), "Pebble Quay");
     TakeReward();
     for (const GameResourceId& id : {Coins, Pearls, Cogs, Wind}) Earn(id, 500);
     const BigInt pearls = Amount(Pearls), cogs = Amount(Cogs);
@@ -124,7 +125,7 @@ TEST_F(MissionChange, TheNextIslandBeginsWithoutCoinsAndWindButWithAllElse) {
 
     for (int run = 0; run < 2; ++run, _game.Restart()) {
         EXPECT_EQ(Mission(), "2");
-        EXPECT_EQ(_game.Text("IslandCard/../_lbTitle"), "Lantern Reef");
+        EXPECT_EQ(_game.Text("MainView/../_txtTitle"), "Lantern Reef");
         EXPECT_EQ(Amount(Coins), 0);
         EXPECT_EQ(Amount(Wind), 0);
         EXPECT_EQ(Amount(Pearls), pearls);
@@ -296,7 +297,6 @@ TEST_F(MissionReward, IsGrantedOnce) {
 }
 
 TEST_F(MissionReward, WhatTheChestHasShownIsKeptOnceWheneverTheProgramDies) {
-    _game.AddBindings([this](Container& project) { project.BindInstance(_chestWindow).As<INoticeProcessor>(); });
     for (const bool isLeaving : {false, true}) { // a change saves by force
         bool isDone = false;
         for (int frames = 0; !isDone; ++frames) {

@@ -5,6 +5,7 @@
 #include "buildings/install.h"
 #include "buildings/managers/install.h"
 #include "buildings/managers/manager_queries.h"
+#include "buildings/managers/managers_controller.h"
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/production/building_queries.h"
@@ -12,9 +13,11 @@
 #include "buildings/transport/install.h"
 #include "buildings/upgrades/building_first_opened_cleanup_system.h"
 #include "data/save/player_profile_service.h"
+#include "economy/chests/chest_reward_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/install.h"
+#include "economy/notices/notice_processor.h"
 #include "ecs/systems/features.h"
 #include "engine/scene/behaviour_type.h"
 #include "framework/assets/asset_provider.h"
@@ -33,6 +36,10 @@ using namespace Engine;
 
 namespace {
 
+template <class Notice> struct NoWindow : BaseNoticeProcessor<Notice> {
+    Task<> NotifyAsync(const Notice&, CancellationToken) override { return {}; }
+};
+
 // Of a mission's services those that its logic needs, and all its logic systems.
 class WorksInstaller : public MissionEcsInstaller {
 public:
@@ -46,6 +53,9 @@ public:
         InstallActivitiesInMission(mission);
 
         mission.Bind<PlainViewFactory>().As<IBuildingsViewFactory>();
+        mission.Bind<NoWindow<RewardNotice>>().As<INoticeProcessor>();
+        mission.Bind<NoWindow<ChestOpenNotice>>().As<INoticeProcessor>();
+        mission.Bind<NoWindow<ManagerNotice>>().As<INoticeProcessor>();
         MissionEcsInstaller::Install(mission);
     }
 

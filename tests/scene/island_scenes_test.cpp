@@ -1,5 +1,6 @@
 #include "base/files/files.h"
 #include "buildings/model/children.h"
+#include "buildings/model/storage_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
@@ -66,7 +67,8 @@ TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
         if (island != "1") _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         _game.Run(2);
         BuildEverything();
-        _game.Run(60);
+        _game.Run(120);
+        EXPECT_FALSE(GetStorage(Mission(), DbEntityId("Warehouse@0"))->GetValue<CStoredResources>().empty());
         for (const float forward : {-4.f, 8.f, 20.f}) {
             _game.Get<CameraMove>().SetTarget(Vec3(forward, 0, forward) / std::sqrt(2.f));
             _game.Get<CameraZoom>().SetZoom(100); // as far as it goes
@@ -75,11 +77,7 @@ TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
             Sight sight;
             sight.Take(_game.Get<Camera>());
             EXPECT_LT(sight.Groups().size(), 150u);
-            std::size_t t = 0;
-            for (auto& g : sight.Groups())
-                if (g.Style.Shape) t += g.Count * g.Style.Shape->Triangles().Indices.size() / 3; // DEBUG
-            printf("calls %zu triangles %zu\n", sight.Groups().size(), t);                       // DEBUG
-            if (forward == 8) _game.Picture("island-" + island);                                 // DEBUG
+            if (forward == 8) _game.Picture("island-" + island + "-built");
         }
     }
 }
@@ -97,7 +95,7 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
         {"templates/slots/Slot - Right.json", "-1.13", "-2.13",
             "Press_01@0: Its stop is on no point of the graph 'carts'"},
         {"scenes/Works_3.json", R"("_name": "boats")", R"("_name": "ships")", "Boats: There is no graph 'boats'"},
-        {"templates/slots/Slot - Sector.json", R"({ "at": [-1.6, 0, 0.1] },)", "", "Needs places for 4 skiffs"},
+        {"templates/slots/Slot - Sector.json", R"({ "at": [-2.1, 0, -1.1] },)", "", "Needs places for 4 skiffs"},
         {"templates/vehicles/Vehicle - Crate.json", R"({ "at": [-0.16, 0, 0.16] },)", "", "Needs anchors for 4 units"},
     };
     for (const auto& [file, sound, spoiled, fault] : cases) {

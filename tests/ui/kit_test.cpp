@@ -47,9 +47,10 @@ protected:
             BehaviourType<SampleView, UIPopupView>(types, "Samples.SampleView");
             BehaviourType<SampleHint>(types, "Samples.SampleHint");
         });
-        for (const auto& [name, layout] : {std::pair("Upgrade", Upgrade), {"Offer", Offer}, {"Shop", Shop},
-                 {"Buttons", Buttons}, {"Panel", Panel}, {"Hint", Hint}})
+        for (const auto& [name, layout] :
+            {std::pair("Upgrade", Upgrade), {"Offer", Offer}, {"Shop", Shop}, {"Buttons", Buttons}, {"Panel", Panel}})
             Game.AddContent(std::string("layouts/Sample") + name + ".json", layout);
+        Game.AddContent("templates/tooltips/Tooltip - Chest.json", Hint);
         Game.Start();
     }
 
@@ -119,7 +120,7 @@ TEST_P(Kit, MakesWindows) {
 TEST_P(Kit, StandsOverTheIsland) {
     Place("Panel");
     for (const auto& [picture, anchor] : {std::pair("tooltip", "Shredder_01"), {"tooltip-left", "Panel/Left"},
-             {"tooltip-right", "Panel/Right"}, {"tooltip-top", "IslandCard/../Pearls/Icon"}}) {
+             {"tooltip-right", "Panel/Right"}, {"tooltip-top", "_hardCurrency/Icon"}}) {
         Game.Run(0.1);
         Game.Get<TooltipManager>().ShowTooltip(SampleHint(), ByName::One(anchor).Tm());
         Game.Run(1 / 60.0);

@@ -22,7 +22,7 @@ class TooltipTest : public ScreensTest {
 protected:
     TooltipTest() {
         Game.AddTypes([](TypeRegistry& types) { BehaviourType<HintView>(types, "Samples.HintView"); });
-        Game.AddContent("layouts/Hint.json", R"({"labels": ["Tooltip"],
+        Game.AddContent("templates/tooltips/Tooltip - Chest.json", R"({"labels": ["Tooltip"],
             "object": {"name": "Hint", "layer": "UI", "rect": {}, "with": [{"type": "Label"}, {"type": "HintView"}]}})");
     }
     TooltipManager& Tooltips() { return Game.Get<TooltipManager>(); }

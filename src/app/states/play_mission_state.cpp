@@ -63,8 +63,7 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
     co_await Get<UpdateActionsController>().ExecuteAfterMissionLoadedAsync(token);
     token.ThrowIfCancelled();
     co_await WaitForVideoAsync(token);
-    if (auto& screens = Get<ScreenManager>(); screens.GetScreen<IMainScreen>())
-        co_await screens.ShowAsync<IMainScreen>();
+    co_await Get<ScreenManager>().ShowAsync<IMainScreen>();
     token.ThrowIfCancelled();
     Get<ActivitiesController>().Start();
 }

@@ -64,7 +64,7 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
     co_await WaitUntil([this] { return !HasOffersWaiting(); }, token);
-    if (_screens.GetScreen<IMainScreen>()) co_await _screens.WaitForScreenOnTopAsync<IMainScreen>(token);
+    co_await _screens.WaitForScreenOnTopAsync<IMainScreen>(token);
     _game.SetFlag<CCanNotify>(false);
     co_await _notices.DequeueAllAsync();
     token.ThrowIfCancelled();

@@ -181,7 +181,7 @@ void Container::RemoveReplaced() {
         for (const Service& instead : owner->_state->Services) {
             if (!instead.Replaces) continue;
             for (Service* service : std::vector(_state->ByType[instead.Replaces])) {
-                if (service == &instead) continue;
+                if (service->Replaces == instead.Replaces) continue; // several may stand in for a list
                 for (const Service::Type& type : std::exchange(service->Types, {}))
                     std::erase(_state->ByType[type.Key], service);
                 service->Eager = false;

@@ -41,6 +41,7 @@ void MovableMovingSystem::Jump(Entity& movable, Vec3 target) {
 
 bool MovableMovingSystem::Step(Entity& movable, Vec3 target) {
     constexpr float there = 0.01f, turns = 0.001f;
+    constexpr float worthTurning = 0.05f; // a stop may lie a hair beside the last point of its graph
     const Vec3 position = movable.GetValue<CMovableLogicPosition>();
     const Vec3 way = target - position;
     const float distance = glm::length(way);
@@ -48,7 +49,7 @@ bool MovableMovingSystem::Step(Entity& movable, Vec3 target) {
     const bool isThere = distance - step < there;
 
     movable.Set<CMovableLogicPosition>(isThere ? target : position + way * (step / distance));
-    if (step > turns) {
+    if (step > turns && distance > worthTurning) {
         const float heading = glm::degrees(std::atan2(way.x, way.z));
         movable.Set<CMovableTargetRotY>(heading < 0 ? heading + 360 : heading);
     }

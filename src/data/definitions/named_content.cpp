@@ -3,6 +3,7 @@
 #include "base/text/format.h"
 #include "data/definitions/record_visit.h"
 #include "engine/assets.h"
+#include "engine/drawing/surfaces/sprite.h"
 #include "engine/text/texts.h"
 
 #include <algorithm>
@@ -30,6 +31,13 @@ void CheckAsset(const IDbEntity& record, std::string_view member, std::string_vi
     std::vector<std::string>& faults) {
     if (!std::ranges::binary_search(Engine::Assets::Addresses(folders), address))
         faults.push_back(FaultOfMember(record, member, Text::Format("There is no '{0}' in {1}", address, folders)));
+}
+
+void CheckInlineSprite(
+    const IDbEntity& record, std::string_view member, std::string_view name, std::vector<std::string>& faults) {
+    using Engine::Assets, Engine::Sprite;
+    if (!Assets::Has<Sprite>(name) || Assets::File(Sprite::Folders, name).Path.parent_path().filename() != "text")
+        faults.push_back(FaultOfMember(record, member, Text::Format("There is no '{0}' in sprites/text", name)));
 }
 
 } // namespace Vantor

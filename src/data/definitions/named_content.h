@@ -20,4 +20,8 @@ void CheckTerm(
 void CheckAsset(const IDbEntity& record, std::string_view member, std::string_view folders, std::string_view address,
     std::vector<std::string>& faults);
 
+// A sprite that is written between letters, where only those of sprites/text are found.
+void CheckInlineSprite(
+    const IDbEntity& record, std::string_view member, std::string_view name, std::vector<std::string>& faults);
+
 } // namespace Vantor

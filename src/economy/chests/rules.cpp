@@ -39,7 +39,7 @@ void CheckChests(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const ChestDefinition* chest : configs.All<ChestDefinition>()) {
         CheckTerm(*chest, "titleTerm", chest->TitleTerm, faults);
         CheckAsset(*chest, "iconId", Engine::Sprite::Folders, chest->IconId, faults);
-        if (!chest->ViewId.empty()) CheckAsset(*chest, "viewId", Engine::Template::Folders, chest->ViewId, faults);
+        CheckAsset(*chest, "viewId", Engine::Template::Folders, chest->ViewId, faults);
 
         const RecordPlace rules{.Name = "conditionals"};
         for (std::size_t i = 0; i < chest->Conditionals.size(); ++i) {

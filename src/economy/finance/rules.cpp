@@ -24,7 +24,7 @@ void CheckResourceLook(const ResourceDefinition& resource, std::size_t index, st
     CheckAsset(resource, place + "defaultViewId", sprites, look.DefaultViewId, faults);
     CheckAsset(resource, place + "imageForNotEnoughWindow", sprites, look.ImageForNotEnoughWindow, faults);
     CheckAsset(resource, place + "currencyViewId", sprites, look.CurrencyViewId, faults);
-    CheckAsset(resource, place + "symbol", sprites, look.Symbol, faults);
+    CheckInlineSprite(resource, place + "symbol", look.Symbol, faults);
     if (look.Symbol.find_first_of("0123456789") != std::string::npos)
         faults.push_back(
             DescribeFault(resource, {.Name = place + "symbol"}, "A digit would be read as part of a price"));

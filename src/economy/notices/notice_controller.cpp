@@ -69,13 +69,9 @@ Task<> NoticeController::PresentAll(CancellationToken token) {
         _notices.pop_front();
 
         const INotice& shown = *notice;
-        INoticeProcessor* processor = _processors.TryFind(typeid(shown));
-        if (!processor) {
-            Log::Warning("[NoticeController] Cannot find processor for {0}", TypeName(typeid(shown)));
-            continue;
-        }
+        INoticeProcessor& processor = _processors.Find(typeid(shown));
         _isPresenting = true;
-        co_await processor->NotifyAsync(shown, token);
+        co_await processor.NotifyAsync(shown, token);
         token.ThrowIfCancelled();
         _isPresenting = false;
         co_await NextFrame(token);

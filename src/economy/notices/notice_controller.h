@@ -18,8 +18,7 @@ namespace Client {
 class INoticeProcessor;
 
 // Presents notices one after the other, with a frame between them, and none while a step of the tutorial runs. One that
-// fails is logged and lost; those behind it wait until somebody asks again. One of a class that has no processor is
-// passed over with a warning.
+// fails, or has no processor, is logged and lost; those behind it wait until somebody asks again.
 class NoticeController : public IDisposable {
 public:
     explicit NoticeController(const LazyBinding<ITutorialStepController>& tutorial) : _tutorial(tutorial) {}

@@ -3,6 +3,7 @@
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/finance/prices/resource_prices.h"
+#include "engine/drawing/surfaces/sprite.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/client_config.h"
 #include "game/world/settings/global_consts_definition.h"
@@ -84,12 +85,14 @@ void MissionWorksCheck::CheckLinks(const Slot& slot) {
 
 // One button buys an income level and a time level together, and shows the price of the latter.
 void MissionWorksCheck::CheckSector(const Slot& slot) {
+    CheckAsset(_mission, "slots.slotInfoIcon", Engine::Sprite::Folders, slot.SlotInfoIcon, _faults);
     Require(slot, slot.InitialValue->FirstUpgradePrice == 0, "The firstUpgradePrice of a sector must be 0");
     Require(slot, slot.MaxUpgradedIncomeLevel == slot.MaxUpgradedTimeLevel, "Both caps of a sector must be equal");
     CheckTerm(_mission, "slotInfoTitle", slot.SlotInfoTitle, _faults);
 }
 
 void MissionWorksCheck::CheckCarrier(const Slot& slot) {
+    CheckInlineSprite(_mission, "slots.slotInfoIcon", slot.SlotInfoIcon, _faults);
     const auto isFed = [&](const Slot* ship) { return TakesFrom(*ship, slot.SlotId); };
     const bool kinds[] = {slot.SlotId == _carriers.BoatsSlotId, IndexOf(_carriers.WheelTransportIds, slot.SlotId) >= 0,
         slot.Building()->Type == BuildingType::Conveyor, std::ranges::any_of(SlotsOf(BuildingType::Trade), isFed)};

@@ -2,6 +2,7 @@
 
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
+#include "engine/drawing/surfaces/sprite.h"
 #include "game/works/mission_works_check.h"
 #include "game/world/settings/client_config.h"
 #include "game/world/settings/global_consts.h"
@@ -22,6 +23,7 @@ void CheckGoods(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const ProductionResourceDefinition* good : configs.All<ProductionResourceDefinition>()) {
         if (good->Weight < 1) faults.push_back(DescribeFault(*good, {}, "Needs a weight of 1 or more"));
         CheckTerm(*good, "resNameTerm", good->ResNameTerm, faults);
+        CheckInlineSprite(*good, "defaultIconTerm", good->DefaultIconTerm, faults);
     }
 }
 
@@ -36,6 +38,8 @@ void CheckBuilding(const BuildingDefinition& building, std::vector<std::string>&
     require(FindStep(looks, 1) != nullptr, "Its looks must begin at level 1");
     const bool isSpawned = building.Type == BuildingType::Production || building.Type == BuildingType::Sector;
     for (const VisualStepDefinition& look : looks) {
+        CheckAsset(building, "visualSteps.iconName", Engine::Sprite::Folders, look.IconName, faults);
+        CheckAsset(building, "visualSteps.iconBgName", Engine::Sprite::Folders, look.IconBgName, faults);
         if (isSpawned) // the others stand in the scene
             require(!look.BodyName.empty() && !look.ViewTerm.empty(), "Each look needs a bodyName and a viewTerm");
     }
@@ -75,6 +79,7 @@ void CheckSlotParams(const IDbContext& configs, const SlotParamsDefinition& slot
 
 void CheckManager(const ManagerDefinition& manager, std::vector<std::string>& faults) {
     CheckTerm(manager, "nameTerm", manager.NameTerm, faults);
+    CheckAsset(manager, "iconName", Engine::Sprite::Folders, manager.IconName.Id(), faults);
     if (!manager.Slot || manager.LocationId.IsEmpty())
         faults.push_back(DescribeFault(manager, {}, "Needs a slotId and a locationId"));
     const auto isSound = [](const ManagerLevelDefinition& level) { return level.Price && level.Multiplier >= 1; };

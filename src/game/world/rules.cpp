@@ -6,6 +6,7 @@
 #include "economy/catalogue/filters/place_filters.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "engine/assets.h"
+#include "engine/drawing/surfaces/sprite.h"
 #include "framework/adaptive/location_items_definition.h"
 #include "framework/flow/scene_loader.h"
 #include "game/events/event_time_definition.h"
@@ -36,6 +37,9 @@ void CheckMission(const MissionDefinition& mission, bool isLast, std::vector<std
         fault("Needs a nextMissionPrice in ActivityCurrency");
 
     CheckTerm(mission, "titleTerm", mission.TitleTerm, faults);
+    CheckAsset(mission, "iconName", Engine::Sprite::Folders, mission.IconName, faults);
+    for (const std::string& icon : mission.NewFarmIconName)
+        CheckAsset(mission, "newFarmIconName", Engine::Sprite::Folders, icon, faults);
     CheckAsset(
         mission, "oceanColor", OceanColorConfig::Folders, OceanColorConfig::AddressOf(mission.OceanColor), faults);
     if (!Engine::Assets::Has<MultiScene>(mission.SceneName))

@@ -24,6 +24,13 @@ bool IsEnoughStock(const Entity* warehouse, const GlobalConstsDefinition& consts
     return consts.DefaultCubeWeight * static_cast<float>(consts.MinResourcesForOrder) <= static_cast<float>(weight);
 }
 
+Entity* FindOrder(const Group& orders, TradeOrderType type) {
+    for (Entity& order : orders) {
+        if (GetOrderType(order) == type) return &order;
+    }
+    return nullptr;
+}
+
 bool IsOrderActive(const Entity& order) {
     using enum TradeOrderState;
     const TradeOrderState state = order.GetValue<CTradeOrderState>();
@@ -41,6 +48,10 @@ std::shared_ptr<const ChestReward> FindChest(const GeneratedOrderModel& variant)
         if (auto chest = std::dynamic_pointer_cast<const ChestReward>(reward)) return chest;
     }
     return nullptr;
+}
+
+bool CostsVideo(const Entity& order, const GeneratedOrderModel& variant) {
+    return variant.RewardHasChest || GetOrderType(order) == TradeOrderType::Special;
 }
 
 void ReportOrderFault(Entity& order, std::string_view fault) {

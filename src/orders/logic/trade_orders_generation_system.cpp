@@ -24,20 +24,13 @@ void TradeOrdersGenerationSystem::Subscribe() {
 // Of several rows of one kind the first counts.
 void TradeOrdersGenerationSystem::CreateMissing() {
     for (const TradeOrderDefinition* kind : _configs.All<TradeOrderDefinition>()) {
-        if (HasOrderLike(*kind) || !IsEnoughStock(_warehouses.First(), _consts)) continue;
+        if (FindOrder(_orders, kind->OrderType) || !IsEnoughStock(_warehouses.First(), _consts)) continue;
         Entity& order = _game.CreateEntity();
         if (kind->OrderType == TradeOrderType::Special || !_game.Has<CSkipOrderTimeout>())
             AddTimer(order, kind->CooldownSec);
         order.Set<CTradeOrder>(kind);
         order.Set<CTradeOrderState>(TradeOrderState::Cooldown);
     }
-}
-
-bool TradeOrdersGenerationSystem::HasOrderLike(const TradeOrderDefinition& kind) const {
-    for (const Entity& order : _orders) {
-        if (GetOrderType(order) == kind.OrderType) return true;
-    }
-    return false;
 }
 
 } // namespace Client

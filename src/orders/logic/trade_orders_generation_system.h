@@ -7,7 +7,6 @@
 namespace Client {
 
 struct GlobalConstsDefinition;
-struct TradeOrderDefinition;
 
 // Keeps one order of each kind: a missing one begins its cooldown as soon as the warehouse holds enough.
 class TradeOrdersGenerationSystem : public System {
@@ -18,7 +17,6 @@ public:
 
 private:
     void CreateMissing();
-    bool HasOrderLike(const TradeOrderDefinition& kind) const;
 
     GameContext& _game;
     const IDbContext& _configs;

@@ -8,9 +8,9 @@
 
 namespace Client {
 
-Vec3 CameraBoundsVariant::Clamp(Vec3 position) const {
+Vec3 CameraBoundsVariant::Clamp(Vec3 position, float slack) const {
     const Vec3 own = Tm().ToLocal(position);
-    const Vec3 half(_size.x / 2, 0, _size.y / 2);
+    const Vec3 half(_size.x / 2 + slack, 0, _size.y / 2 + slack);
     const Vec3 inside(glm::clamp(own, -half, half));
     return inside.x == own.x && inside.z == own.z ? position : Tm().ToWorld({inside.x, own.y, inside.z});
 }

@@ -11,7 +11,7 @@ class CameraBoundsVariant : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
 
-    Vec3 Clamp(Vec3 position) const;
+    Vec3 Clamp(Vec3 position, float slack) const;
 
 private:
     Vec2 _size; // along the object's x and z
@@ -28,11 +28,18 @@ public:
     void SetVariant(int index); // beyond the last one means the last
 
     // The nearest position inside, at the same height. Nothing is out of bounds before there is a variant.
-    Vec3 ClampToBoundsXZ(Vec3 position) const { return _currentVariant ? _currentVariant->Clamp(position) : position; }
+    Vec3 ClampToBoundsXZ(Vec3 position) const {
+        return _currentVariant ? _currentVariant->Clamp(position, _slack) : position;
+    }
+
+    // How much further it may go on every side, for a window that covers a part of the island.
+    float Slack() const { return _slack; }
+    void SetSlack(float slack) { _slack = slack; }
 
 private:
     Engine::Ref<Engine::Transform> _cameraStart;
     Engine::Ref<CameraBoundsVariant> _currentVariant;
+    float _slack = 0;
 };
 
 } // namespace Client

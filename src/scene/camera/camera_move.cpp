@@ -81,11 +81,12 @@ Task<> CameraMove::TargetByPositionWithTimeAsync(std::optional<Vec3> globalPos, 
     return FocusInTime([place = *globalPos] { return place; }, duration, std::move(ct));
 }
 
-Task<> CameraMove::TargetByPositionWithTimeAsync(Ref<Transform> transform, float duration, CancellationToken ct) {
+Task<> CameraMove::TargetByPositionWithTimeAsync(
+    Ref<Transform> transform, float duration, CancellationToken ct, Vec3 offset) {
     if (!transform) return FollowNothing();
-    const auto follow = [transform, place = transform->Position()]() mutable {
+    const auto follow = [transform, offset, place = transform->Position()]() mutable {
         if (transform) place = transform->Position(); // when the object has gone, the last place where it was
-        return place;
+        return place + offset;
     };
     return FocusInTime(follow, duration, std::move(ct));
 }

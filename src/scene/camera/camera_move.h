@@ -57,7 +57,7 @@ public:
     // leaves the camera where it is, and the call still ends normally.
     Task<> TargetByPositionWithTimeAsync(std::optional<Vec3> globalPos, float duration, CancellationToken ct = {});
     Task<> TargetByPositionWithTimeAsync(
-        Engine::Ref<Engine::Transform> transform, float duration, CancellationToken ct = {});
+        Engine::Ref<Engine::Transform> transform, float duration, CancellationToken ct = {}, Vec3 offset = {});
     // The same at an even speed, in units per second: 30 unless another is given.
     Task<> TargetByPositionWithSpeedAsync(
         std::optional<Vec3> globalPos, std::optional<float> speed = {}, CancellationToken ct = {});

@@ -3,8 +3,13 @@
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
 #include "scene/views/buildings/types.h"
+#include "scene/views/info/types.h"
+#include "scene/views/managers/types.h"
+#include "scene/views/production/types.h"
+#include "scene/views/sectors/types.h"
+#include "scene/views/stores/types.h"
 #include "scene/views/tutorial_arrow_object.h"
-#include "scene/views/vehicles/transporter_view.h"
+#include "scene/views/vehicles/types.h"
 #include "scene/views/view_objects.h"
 #include "scene/views/visual_components.h"
 
@@ -27,12 +32,6 @@ void TutorialArrowObjectEcsComponent::Describe(TypeRegistry& types) {
         .Field("_refPoint", &TutorialArrowObjectEcsComponent::_refPoint);
 }
 
-void TransporterViewEcsComponent::Describe(TypeRegistry& types) {
-    BehaviourType<TransporterViewEcsComponent>(types, "Client.Scene.Transport.TransporterViewEcsComponent")
-        .Field("_clickHandlerInfo", &TransporterViewEcsComponent::_clickHandlerInfo)
-        .Optional();
-}
-
 static void DescribeVisualComponents(TypeRegistry& types) {
     const std::string space = "Client.Buildings.Components.Visual";
     DescribeComponents<VBuildingSlot, VOpenStateView, VBuildingPurchaseView, VSectorBuildingPopupView,
@@ -53,8 +52,13 @@ void DescribeViews(TypeRegistry& types) {
     EnableNotifier::Describe(types);
     DisableNotifier::Describe(types);
     TutorialArrowObjectEcsComponent::Describe(types);
-    TransporterViewEcsComponent::Describe(types);
     DescribeBuildingViews(types);
+    DescribeProductionViews(types);
+    DescribeManagerViews(types);
+    DescribeInfoViews(types);
+    DescribeSectorViews(types);
+    DescribeStoreViews(types);
+    DescribeVehicleViews(types);
 }
 
 } // namespace Client

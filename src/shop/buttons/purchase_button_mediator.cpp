@@ -11,6 +11,17 @@
 
 namespace Client {
 
+namespace {
+
+// Beside 40 pearls stand 80, not 80.00.
+std::string PriceBefore(std::string_view price, float mult) {
+    std::string before = MakeFakePrice(price, mult);
+    if (price.find_first_of(".,") == price.npos && before.ends_with(".00")) before.resize(before.size() - 3);
+    return before;
+}
+
+} // namespace
+
 void PurchaseButtonMediator::SetupButton(PricePtr price, Options options) {
     _show = true;
     _view->SetActive(true);
@@ -38,7 +49,7 @@ void PurchaseButtonMediator::SetupButtonWithDiscount(std::string_view priceLabel
     const std::string percent = MakeFakeDiscountPercent(fakeMult);
     const std::string badge = percent.empty() ? "" : LocalizationHelper::GetTranslation(DiscountBadgeTerm, percent);
     _view->SetPrice({});
-    _view->SetPriceWithDiscount(priceLabel, MakeFakePrice(priceLabel, fakeMult), badge);
+    _view->SetPriceWithDiscount(priceLabel, PriceBefore(priceLabel, fakeMult), badge);
     _view->SetInteractable(true);
 }
 

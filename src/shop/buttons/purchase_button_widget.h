@@ -27,6 +27,9 @@ public:
     void SetNoAds(bool isNoAdsPurchased);
 
     void SetInteractable(bool interactable);
+    void EndHold() { // as if the finger had lifted
+        if (_btHold) _btHold->Reset();
+    }
     void SetBadgeActive(bool isActive); // it begins hidden
     void SetActive(bool isActive) { Object().SetActive(isActive); }
 

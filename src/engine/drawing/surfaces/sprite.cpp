@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <future>
 
 namespace Engine {
 
@@ -22,12 +23,21 @@ struct Drawn {
     glm::ivec2 Place;
 };
 
+Drawn DrawOne(const std::filesystem::path& file, float scale) {
+    const Svg svg(file);
+    return {file.stem(), svg.Size(), svg.Draw(scale), {}};
+}
+
+// On all cores, because the start of the game waits for it.
 std::vector<Drawn> DrawAll(const std::filesystem::path& folder, float scale) {
+    std::vector<std::future<Drawn>> drawings;
+    for (const auto& file : Files::List(folder, "*.svg"))
+        drawings.push_back(std::async(std::launch::async, DrawOne, file, scale));
+
     std::vector<Drawn> drawn;
-    for (const auto& file : Files::List(folder, "*.svg")) {
+    for (std::future<Drawn>& drawing : drawings) {
         try {
-            const Svg svg(file);
-            drawn.push_back({file.stem(), svg.Size(), svg.Draw(scale), {}});
+            drawn.push_back(drawing.get());
         } catch (const std::exception& error) {
             Log::Error("{0}", error.what());
         }

@@ -19,7 +19,7 @@ void BuildingViewObject::OnCreate() {
 }
 
 void BuildingViewObject::AddToEntity(Entity& visual) {
-    visual.Set<VOpenStateView>(Ref(*this));
+    if (!visual.Has<VOpenStateView>()) visual.Set<VOpenStateView>(Ref(*this)); // the ship shares its slot's entity
     visual.Set<VBuildingPurchaseView>(*this);
     visual.Set<VProductionVisualState>(Ref(*this));
     visual.Set<VBuildingUpgradeBoughtView>(*this);

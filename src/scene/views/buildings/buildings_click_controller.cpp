@@ -4,16 +4,19 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_processor.h"
 #include "scene/camera/camera_move.h"
+#include "scene/effects/scene_fx_controller.h"
+#include "scene/views/buildings/opening/buy_popup_view.h"
 #include "scene/views/visual_components.h"
 
 namespace Client {
 
 BuildingsClickController::BuildingsClickController(CameraMove& camera, BuildingUpgradeProcessor& upgrades,
-    ScreenManager& screens, const FinanceProcessor& finance, VisualContext& visuals)
+    ScreenManager& screens, const FinanceProcessor& finance, VisualContext& visuals, SceneFxController& fx)
     : _camera(camera),
       _upgrades(upgrades),
       _screens(screens),
       _finance(finance),
+      _fx(fx),
       _tappedPopups(visuals.AllOf<VProdBuildingManualClickPopupShown>()),
       _cameraMoves(camera.MoveStateChanged.Subscribe([this](bool isMoved) {
           if (isMoved) HideTappedPopups();
@@ -27,6 +30,9 @@ void BuildingsClickController::ClosedBuildingClick(Entity& building) {
     if (_camera.IsMoved() || building.Has<COpened>()) return;
     if (building.Has<CProdBuildingAvailableForPurchase>() && _finance.IsEnough(building.GetValue<CPurchasePrice>())) {
         _upgrades.OpenBuilding(building);
+        const auto popup = VisualContext::FirstOrDefaultView<VSectorBuildingPopupView>(building);
+        const auto button = popup ? Engine::Ref(popup->GetButtonTransform()) : Engine::Ref<Engine::Transform>();
+        _fx.PlayFxAsync(GameResourceId::ActivityCurrency, {}, button).Forget();
         return;
     }
     HideTappedPopups();
@@ -39,7 +45,11 @@ void BuildingsClickController::HideTappedPopups() {
 }
 
 void BuildingsClickController::ManagerClick(const DbEntityId& managerId) {
-    if (!_camera.IsMoved()) Open<IManagerDetailScreen>(ManagerDetailArgs{.ManagerId = managerId});
+    if (!_camera.IsMoved()) OpenManager(managerId);
+}
+
+void BuildingsClickController::OpenManager(const DbEntityId& managerId) {
+    Open<IManagerDetailScreen>(ManagerDetailArgs{.ManagerId = managerId});
 }
 
 void BuildingsClickController::InfoClick(Entity& buildingOrVehicle) {

@@ -9,12 +9,13 @@ namespace Client {
 class BuildingUpgradeProcessor;
 class CameraMove;
 class FinanceProcessor;
+class SceneFxController;
 
 // What a tap on a building, a vehicle or a manager does.
 class BuildingsClickController {
 public:
     BuildingsClickController(CameraMove& camera, BuildingUpgradeProcessor& upgrades, ScreenManager& screens,
-        const FinanceProcessor& finance, VisualContext& visuals);
+        const FinanceProcessor& finance, VisualContext& visuals, SceneFxController& fx);
 
     // Buys it if it is available. Otherwise it shows its price, until the next such tap or until the camera moves.
     // This and the next mean nothing while the camera moves.
@@ -23,6 +24,7 @@ public:
 
     // Opens the window of a building, or that of a carrier with one of its vehicles in view.
     void InfoClick(Entity& buildingOrVehicle);
+    void OpenManager(const DbEntityId& managerId);
 
 private:
     void HideTappedPopups();
@@ -32,6 +34,7 @@ private:
     BuildingUpgradeProcessor& _upgrades;
     ScreenManager& _screens;
     const FinanceProcessor& _finance;
+    SceneFxController& _fx;
     Group& _tappedPopups;
     Subscription _cameraMoves;
 };

@@ -9,6 +9,7 @@
 #include "scene/views/buildings/opening/buy_popup_view.h"
 #include "scene/views/buildings/upgrading/grade_perform.h"
 #include "scene/views/buildings/works_templates.h"
+#include "scene/views/managers/manager_figure.h"
 
 namespace Client {
 
@@ -74,7 +75,8 @@ void CheckWorksTemplates(const IDbContext& configs, std::vector<std::string>& fa
     for (const ProductionResourceDefinition* good : configs.All<ProductionResourceDefinition>())
         CheckAsset(*good, "prefabTerm", Template::Folders, good->PrefabTerm, faults);
     for (const ManagerDefinition* manager : configs.All<ManagerDefinition>())
-        CheckAsset(*manager, "prefabName", Template::Folders, manager->PrefabName, faults);
+        NamedTemplate(*manager, "prefabName", manager->PrefabName, faults)
+            .NeedsAtItsTop<AutomationManagerAnimationObject>();
 }
 
 } // namespace Client

@@ -6,12 +6,15 @@
 #include "buildings/model/storage_components.h"
 #include "buildings/places/scene_places.h"
 #include "framework/helpers/game_object_extensions.h"
+#include "scene/bubbles/bubble_click_controller.h"
+#include "scene/bubbles/bubble_of.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/buildings/building_view_object.h"
 #include "scene/views/buildings/buildings_click_controller.h"
 #include "scene/views/buildings/opening/buy_popup_view.h"
 #include "scene/views/buildings/opening/open_state_systems.h"
 #include "scene/views/buildings/works_templates.h"
+#include "scene/views/managers/manager_slot.h"
 #include "scene/views/vehicles/transporter_view.h"
 #include "scene/views/visual_components.h"
 
@@ -37,6 +40,8 @@ void BuildingsViewFactory::CreateBuildingView(Entity& building) {
     for (Entity& storage : building.GetValue<CChildStorages>()) LinkStorage(storage);
     for (Entity& vehicle : building.GetValue<CChildTransporters>()) LinkVehicle(vehicle);
     TakePlaces(building);
+    if (building.Has<CBuildingProdType>()) LinkManager(building);
+    if (building.Has<CBuildingWarehouseType>()) LinkWarehouseBubble(building);
 }
 
 bool BuildingsViewFactory::BindSlot(Entity& building) {
@@ -101,6 +106,30 @@ void BuildingsViewFactory::Populate(Entity& sector) {
     for (const Entity& child : sector.GetValue<CSectorGPoints>()) ShowWhetherChildIsOpen(child);
 }
 
+void BuildingsViewFactory::LinkManager(const Entity& building) {
+    const ManagerDefinition* manager = GetBuildingSlotDef(building)->AutomationManager();
+    const std::string name = manager ? manager->PrefabName : "";
+    if (name.empty()) return Log::Error("There is no manager for {0} assetName={1}", building, name);
+    const Asset<Template> figure = _templates.Find(name);
+    if (!figure) return Log::Error("Cannot find manager prefab for {0} assetName={1}", building, name);
+    const auto slot = VisualContext::FirstOrDefaultView<VManagerSlot>(building);
+    if (!slot) return Log::Error("There is no component: {0} on entity {1}", "VManagerSlot", building);
+
+    slot->SpawnView(figure);
+    slot->Click = [this, manager] { _clicks.ManagerClick(manager->Id); };
+    if (const Ref<UIBubble> bubble = BubbleOf<VManagerSlot>(building))
+        bubble->BubbleClick = [this, manager, bubble](
+                                  auto type) { _bubbles.BubbleManagerClick(manager->Id, type, *bubble); };
+}
+
+void BuildingsViewFactory::LinkWarehouseBubble(Entity& warehouse) {
+    const Ref<UIBubble> bubble = BubbleOf<VBuildingSlot>(warehouse);
+    if (!bubble) return;
+    bubble->BubbleClick = [this, target = EntityWeakRef(warehouse)](auto type) {
+        if (Entity* living = target) _bubbles.BubbleWarehouseClick(*living, type);
+    };
+}
+
 void BuildingsViewFactory::LinkStorage(Entity& storage) {
     _visuals.LinkViewsToLogic(storage, storage.GetValue<CChildId>(), LogicType::Storage);
     ShowGoods(storage, false, storage.GetInt<CWeightCapacity>());
@@ -115,6 +144,8 @@ void BuildingsViewFactory::LinkVehicle(Entity& vehicle) {
 }
 
 void BuildingsViewFactory::ShowGoods(const Entity& holder, bool sortAfterRemove, int capacity) const {
+    if (!VisualContext::FirstOrDefaultEntity<VStoredResVisualState>(holder))
+        return Log::Error("There is no component: {0} on entity {1}", "VStoredResVisualState", holder);
     for (const auto& view : VisualContext::EnumerateViewsFor<VStoredResVisualState>(holder)) {
         view->Initialize(_templates.Units(), sortAfterRemove);
         view->UpdateView(holder.GetValue<CStoredResources>(), capacity);

@@ -5,6 +5,7 @@
 
 namespace Client {
 
+class BubbleClickController;
 class BuildingsClickController;
 class BuildingSlotEcsComponent;
 class WorksTemplates;
@@ -16,8 +17,8 @@ class WorksTemplates;
 class BuildingsViewFactory : public IBuildingsViewFactory {
 public:
     BuildingsViewFactory(Engine::Ref<SceneEcsRoot> root, VisualContext& visuals, VisualEcsBinder& binder,
-        WorksTemplates& templates, BuildingsClickController& clicks)
-        : _root(root), _visuals(visuals), _binder(binder), _templates(templates), _clicks(clicks) {}
+        WorksTemplates& templates, BuildingsClickController& clicks, BubbleClickController& bubbles)
+        : _root(root), _visuals(visuals), _binder(binder), _templates(templates), _clicks(clicks), _bubbles(bubbles) {}
 
     void CreateBuildingView(Entity& building) override;
 
@@ -29,6 +30,8 @@ private:
     bool BindSlot(Entity& building);
     void BindBody(Entity& building, SceneEcsEntity& body);
     void Populate(Entity& sector);
+    void LinkManager(const Entity& building);
+    void LinkWarehouseBubble(Entity& warehouse);
     void LinkStorage(Entity& storage);
     void LinkVehicle(Entity& vehicle);
     void ShowGoods(const Entity& holder, bool sortAfterRemove, int capacity) const;
@@ -38,6 +41,7 @@ private:
     VisualEcsBinder& _binder;
     WorksTemplates& _templates;
     BuildingsClickController& _clicks;
+    BubbleClickController& _bubbles;
 };
 
 } // namespace Client

@@ -30,6 +30,7 @@ Task<> WorksTemplates::InitializeAsync(CancellationToken) {
         co_await LoadAsync(good->PrefabTerm);
         if (const Asset<Template> unit = Find(good->PrefabTerm)) _units[good->Id] = unit;
     }
+    _props = co_await _assets.LoadByLabelAsync<Template>("Props");
     for (const Asset<Template>& worker : co_await _assets.LoadByLabelAsync<Template>("Workers")) {
         if (const auto figures = worker->Object().FindBelow<Figure>(); !figures.empty())
             _workerLooks.Add(figures[0]->Look());

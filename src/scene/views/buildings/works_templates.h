@@ -26,6 +26,7 @@ public:
 
     Engine::Asset<Engine::Template> Find(const std::string& name) const; // as the definitions call it; or none
     const UnitTemplates& Units() const { return _units; }
+    const std::vector<Engine::Asset<Engine::Template>>& Props() const { return _props; } // the junk that floats
     WorkerLookDeck& WorkerLooks() { return _workerLooks; }
 
     Task<> InitializeAsync(CancellationToken token) override;
@@ -40,6 +41,7 @@ private:
 
     std::map<std::string, Engine::Asset<Engine::Template>> _byName;
     UnitTemplates _units;
+    std::vector<Engine::Asset<Engine::Template>> _props;
     WorkerLookDeck _workerLooks;
 };
 

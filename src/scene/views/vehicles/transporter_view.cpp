@@ -1,6 +1,7 @@
 #include "scene/views/vehicles/transporter_view.h"
 
 #include "buildings/places/place_components.h"
+#include "scene/views/growing.h"
 #include "scene/views/visual_components.h"
 
 namespace Client {
@@ -13,6 +14,8 @@ void TransporterViewEcsComponent::OnCreate() {
         if (ClickInfo) ClickInfo();
     };
 }
+
+void TransporterViewEcsComponent::SetOpened(bool isOpened) { ShowBought(Object(), isOpened); }
 
 void TransporterViewEcsComponent::AddToEntity(Entity& visual) {
     _entityId = visual.GetValue<VLogicRefId>();

@@ -18,7 +18,7 @@ public:
 
     std::function<void()> ClickInfo; // may be empty
 
-    void SetOpened(bool isOpened) override { Object().SetActive(isOpened); }
+    void SetOpened(bool isOpened) override;
 
     void AddToEntity(Entity& visual) override;
     Engine::Ref<Engine::Transform> GetObjectWithId(const DbEntityId& id) const override;

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/buttons/ui_button.h"
+#include "ui/controls/ui_progress_bar.h"
+
+namespace Client {
+
+struct MainMissionProgressModel {
+    float Progress; // from 0 to 1
+    std::string TextProgress;
+};
+
+// The bar that tells how much of the wind for the next island the player has raised.
+class MainMissionProgressWidget : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    UIButton& MapButton() const { return *_mapButton; }
+
+    void SetProgress(const MainMissionProgressModel& model) {
+        _text->SetText(model.TextProgress);
+        _progressBar->SetValue(model.Progress, AnimDirection::Forward);
+    }
+
+private:
+    Engine::Ref<UIProgressBar> _progressBar;
+    Engine::Ref<Engine::Label> _text;
+    Engine::Ref<UIButton> _mapButton;
+};
+
+} // namespace Client

@@ -1,0 +1,59 @@
+#include "hud/money/currency_panel_widget.h"
+
+#include "base/time/clock.h"
+#include "framework/helpers/game_object_extensions.h"
+#include "framework/text/scientific_notation.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Client {
+
+void CurrencyPanelWidget::OnCreate() {
+    for (const Engine::Ref<UIButton>& button : _btsShop)
+        _clicked.push_back(button->Click.Subscribe([this] { Click.Raise(); }));
+}
+
+void CurrencyPanelWidget::SetInteractable(bool interactable) {
+    for (const Engine::Ref<UIButton>& button : _btsShop) button->SetInteractable(interactable);
+    SetActive(_btsToHide, interactable);
+}
+
+// Counting
+
+void CurrencyPanelWidget::SetMainValueInstant(const BigInt& amount) {
+    _count.reset();
+    SetMainValue(amount);
+}
+
+void CurrencyPanelWidget::SetMainValueAnimation(const BigInt& amount) {
+    if (amount == (_count ? _count->To : _currentAmount)) return; // begun again and again, a count would never arrive
+    if (!IsActive()) return SetMainValueInstant(amount);
+    const double seconds = std::abs((amount - _currentAmount).ToDouble()) / AmountPerSec;
+    _count = Count{_currentAmount, amount, static_cast<float>(std::min<double>(seconds, AmountMaxSec))};
+}
+
+void CurrencyPanelWidget::SetCountPaused(bool isPaused) {
+    if (_count) _count->IsPaused = isPaused;
+}
+
+void CurrencyPanelWidget::Update() {
+    if (!_count || _count->IsPaused) return;
+    _count->Passed += Clock::RealDelta();
+    if (_count->Passed >= _count->Seconds) return SetMainValueInstant(BigInt(_count->To));
+
+    constexpr int steps = 1 << 16; // in whole numbers, since the amounts may be beyond any double
+    const auto step = static_cast<int>(_count->Passed / _count->Seconds * steps);
+    SetMainValue(_count->From + (_count->To - _count->From) * step / steps);
+}
+
+void CurrencyPanelWidget::OnDisable() {
+    if (_count && _currencyAmount) SetMainValueInstant(BigInt(_count->To));
+}
+
+void CurrencyPanelWidget::SetMainValue(BigInt amount) {
+    _currentAmount = std::move(amount);
+    _currencyAmount->SetText(ScientificNotation::ToShortString(_currentAmount));
+}
+
+} // namespace Client

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "base/math/big_int.h"
+#include "engine/canvas/graphics/image.h"
+#include "ui/buttons/ui_button.h"
+
+#include <optional>
+
+namespace Client {
+
+// One counter of the money panel. It counts its way to a new amount in real time.
+class CurrencyPanelWidget : public Engine::Behaviour {
+public:
+    static constexpr float AmountPerSec = 80;
+    static constexpr float AmountMaxSec = 1.5f; // larger steps are counted faster
+
+    static void Describe(TypeRegistry& types);
+
+    Event<> Click; // on a button that leads to the shop
+
+    void SetMainValueInstant(const BigInt& amount);
+    void SetMainValueAnimation(const BigInt& amount); // while it is hidden, at once
+    void SetCountPaused(bool isPaused);               // the count that is under way, until the next one
+
+    void SetCurrencyIcon(Engine::Asset<Engine::Sprite> sprite) { _icon->SetSprite(std::move(sprite)); }
+    void SetInteractable(bool interactable);
+
+    Vec2 FxTargetPos() const { return Vec2(_fxTargetPosition->Position()); }
+
+private:
+    struct Count {
+        BigInt From, To;
+        float Seconds, Passed = 0;
+        bool IsPaused = false;
+    };
+
+    void OnCreate() override;
+    void OnDisable() override;
+    void Update() override;
+    void SetMainValue(BigInt amount);
+
+    Engine::Ref<Engine::Label> _currencyAmount;
+    Engine::Ref<Engine::Image> _icon;
+    Engine::Ref<Engine::Transform> _fxTargetPosition;
+    std::vector<Engine::Ref<UIButton>> _btsShop;
+    std::vector<Engine::Ref<Engine::SceneObject>> _btsToHide; // shown only while it is interactable
+
+    std::vector<Subscription> _clicked;
+    BigInt _currentAmount; // what is shown
+    std::optional<Count> _count;
+};
+
+} // namespace Client

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "hud/settings/settings_view.h"
+#include "ui/screens/ui_window.h"
+
+namespace Vantor {
+struct CoreConfig;
+class DataFolder;
+class PlayerProfileService;
+class SoundService;
+} // namespace Vantor
+
+namespace Client {
+
+class AnalyticsManager;
+class EnergySaveService;
+
+// Sound, picture and language, and the ways to the makers of the game. The services keep what the player chooses.
+class SettingsScreen : public UIWindow<SettingsView> {
+public:
+    SettingsScreen(const CoreConfig& config, SoundService& sounds, QualityService& quality,
+        EnergySaveService& energySave, const AnalyticsManager& analytics, PlayerProfileService& profile,
+        const DataFolder& data)
+        : _config(config),
+          _sounds(sounds),
+          _quality(quality),
+          _energySave(energySave),
+          _analytics(analytics),
+          _profile(profile),
+          _data(data) {}
+
+private:
+    void OnShow() override;
+    void Refresh();
+
+    void ToggleSound();
+    void ToggleMusic();
+    void ToggleVibration();
+    void ToggleQuality();
+    Task<> ChooseLanguageAsync();
+    Task<> ContactAsync();
+
+    const CoreConfig& _config;
+    SoundService& _sounds;
+    QualityService& _quality;
+    EnergySaveService& _energySave;
+    const AnalyticsManager& _analytics;
+    PlayerProfileService& _profile;
+    const DataFolder& _data;
+};
+
+} // namespace Client

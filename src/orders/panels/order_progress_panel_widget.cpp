@@ -1,0 +1,18 @@
+#include "orders/panels/order_progress_panel_widget.h"
+
+#include "framework/text/localization_helper.h"
+
+namespace Client {
+
+void OrderProgressPanelWidget::SetInfo(const OrderProgressPanelViewModel& model) {
+    const bool isDelivered = model.ProgressBarValue >= 1;
+    SetOffer(model.Offer);
+    _progressBar->SetValue(model.ProgressBarValue, AnimDirection::Forward);
+    _progressBar->SetText(LocalizationHelper::GetTranslation(
+        isDelivered ? "Window/Order/ProgressBarFull" : "Window/Order/ProgressBarProcess"));
+    _whileLoading->SetActive(!isDelivered);
+    _takeReward->Object().SetActive(isDelivered);
+    _multiplyReward->SetActive(isDelivered && model.RewardMultiplied == false); // only once
+}
+
+} // namespace Client

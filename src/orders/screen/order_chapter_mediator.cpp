@@ -1,0 +1,145 @@
+#include "orders/screen/order_chapter_mediator.h"
+
+#include "buildings/model/children.h"
+#include "buildings/production/building_queries.h"
+#include "economy/ads/rewarded_video_price.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "ecs/components/timer.h"
+#include "framework/text/localization_helper.h"
+#include "framework/text/scientific_notation.h"
+#include "game/world/settings/global_consts_definition.h"
+#include "orders/logic/order_queries.h"
+#include "orders/panels/panels_view_factory.h"
+
+#include <cmath>
+
+namespace Client {
+
+using LocalizationHelper::GetTranslation;
+
+namespace {
+
+float WholeSecondsLeft(const Entity& order) { return std::ceil(ToStorage(order.Get<CTimer>()).Current); }
+
+void OfferSkip(PurchaseButtonMediator& button, const PricePtr& price) {
+    if (price) button.SetupButton(price);
+    button.SetActive(price != nullptr);
+}
+
+} // namespace
+
+OrderChapterMediator::OrderChapterMediator(TradeOrderType type, OrderChapterWidget& view, const Services& services)
+    : _type(type),
+      _view(view),
+      _services(services),
+      _orders(services.Game.AllOf<CTradeOrder, CTradeOrderState>()),
+      _skipByVideo(services.Finance, view.Wait().AdsButton(), services.Game),
+      _skipByPrice(services.Finance, view.Wait().HardPayButton(), services.Game),
+      _multiply(services.Finance, view.Progress().MultiplyReward(), services.Game) {
+    for (const auto& card : view.Cards()) _accept.emplace_back(services.Finance, card->BtChoose(), services.Game);
+    _multiply.SetupButton(RewardedVideoPrice::Orders, {.Label = GetTranslation("Window/Order/MuiltipliedReward")});
+}
+
+// Offers are left alone when only the goods change: their cards would change places under the player's finger.
+void OrderChapterMediator::Update() {
+    const Entity* order = FindOrder(_orders, _type);
+    const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::WaitForResources;
+    const bool showsGoods = state == TradeOrderState::WaitForResources || state == TradeOrderState::Collecting;
+    const bool isStale = _hasOrderChanged || (_haveGoodsChanged && showsGoods);
+    _hasOrderChanged = _haveGoodsChanged = false;
+
+    if (isStale)
+        ShowState(order);
+    else if (state == TradeOrderState::Cooldown && WholeSecondsLeft(*order) != _shownSeconds)
+        ShowTimeLeft(*order);
+}
+
+void OrderChapterMediator::ShowState(const Entity* order) {
+    if (!order) return ShowWaitResources(false);
+    switch (order->GetValue<CTradeOrderState>()) {
+    case TradeOrderState::Cooldown: return ShowWait(*order);
+    case TradeOrderState::WaitForResources: return ShowWaitResources(true);
+    case TradeOrderState::NotStarted:
+    case TradeOrderState::BlockedForAWhile: return ShowOffers(*order);
+    case TradeOrderState::Queued:
+    case TradeOrderState::Collecting:
+    case TradeOrderState::RewardNotReceived: return ShowProgress(*order);
+    }
+}
+
+// Waiting
+
+void OrderChapterMediator::ShowWait(const Entity& order) {
+    _view->ShowOnly(&_view->Wait());
+    OfferSkip(_skipByVideo, order.GetValue<CTradeOrder>()->SkipAdsPrice);
+    OfferSkip(_skipByPrice, order.GetValue<CTradeOrder>()->SkipPrice);
+    ShowTimeLeft(order);
+}
+
+void OrderChapterMediator::ShowTimeLeft(const Entity& order) {
+    _shownSeconds = WholeSecondsLeft(order);
+    _view->Wait().SetInfo(_services.Panels.CreateWaitOrderPanelViewModel(order));
+    _view->Wait().SetSkipNote(SkipNote(*order.GetValue<CTradeOrder>()));
+}
+
+std::string OrderChapterMediator::SkipNote(const TradeOrderDefinition& kind) const {
+    const auto* price = dynamic_cast<const IResourcePrice*>(kind.SkipPrice.get());
+    if (price && price->Id == GameResourceId::HardCurrency && !_services.Finance.IsEnough(kind.SkipPrice)) {
+        const BigInt missing = price->Cost() - _services.Amounts.Get(price->Id);
+        return GetTranslation("Window/InsufficientFunds/Hard", ScientificNotation::ToShortString(missing));
+    }
+    return kind.SkipPrice || kind.SkipAdsPrice ? GetTranslation("Window/Order/SkipWait") : "";
+}
+
+void OrderChapterMediator::ShowWaitResources(bool hasOrder) {
+    const auto& consts = *_services.Configs.Unique<GlobalConstsDefinition>();
+    const bool isShort = !IsEnoughStock(_services.Game.AllOf<CBuilding, CBuildingWarehouseType>().First(), consts);
+    _view->ShowOnly(isShort ? &_view->WaitResources() : nullptr);
+    _view->WaitResources().SetInfo(
+        GetTranslation(hasOrder ? "Window/Order/NotEnoughForGetOrder" : "Window/Order/NotEnoughForCooldownOrder",
+            consts.MinResourcesForOrder));
+}
+
+// Offers
+
+void OrderChapterMediator::ShowOffers(const Entity& order) {
+    if (order.Has<COrderTransitState>() || !GetFirstVariant(order)) return;
+
+    const OrderVariants& variants = order.GetValue<COrderGeneratedVariants>();
+    for (int index = 0; PurchaseButtonMediator & button : _accept) {
+        const GeneratedOrderModel* variant = variants.Find(TradeOrderSize(index++));
+        if (variant && CostsVideo(order, *variant))
+            button.SetupButton(RewardedVideoPrice::Orders);
+        else
+            button.SetupButton(GetTranslation("Window/Order/AcceptOrder"));
+    }
+
+    if (const auto selection = _view->Selection()) {
+        _view->ShowOnly(&*selection);
+        selection->Show(_services.Panels.CreateSelectionOrderPanelViewModel(order));
+    } else {
+        const SpecialOrderPanelViewModel model = _services.Panels.CreateSpecialOrderPanelViewModel(order);
+        _view->ShowOnly(&*_view->Special());
+        _view->Special()->SetInfo(model.Offer, model.OrderState);
+    }
+}
+
+// The delivery
+
+void OrderChapterMediator::ShowProgress(const Entity& order) {
+    const auto model = _services.Panels.CreateOrderProgressPanelViewModel(order, Hold());
+    _view->ShowOnly(model && !order.Has<CRequestOrderReward>() ? &_view->Progress() : nullptr);
+    if (model) _view->Progress().SetInfo(*model);
+}
+
+const Entity& OrderChapterMediator::Hold() const {
+    const Entity* ship = GetTradeBuilding(_services.Game);
+    if (!ship) throw InvalidOperationError("Trade storage not found");
+    if (const Entity* hold = ship->GetValue<CChildStorages>().First()) return *hold;
+    throw InvalidOperationError(Text::Format(
+        "Child storage not found in TradeStorageBuilding. Storage CreationIndex = {0}", ship->CreationIndex()));
+}
+
+} // namespace Client

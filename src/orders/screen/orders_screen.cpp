@@ -1,0 +1,211 @@
+#include "orders/screen/orders_screen.h"
+
+#include "base/log.h"
+#include "buildings/model/children.h"
+#include "economy/ads/rewarded_video_price.h"
+#include "economy/finance/finance_helper.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/rewards/basic_rewards.h"
+#include "ecs/components/timer.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
+#include "game/world/settings/global_consts.h"
+#include "orders/logic/order_queries.h"
+#include "orders/panels/panels_view_factory.h"
+#include "scene/effects/scene_fx_controller.h"
+#include "shop/bank_screen_mark.h"
+#include "shop/chests/tooltip_model_factory.h"
+#include "ui/locker/screen_lock.h"
+#include "ui/tooltips/tooltip_manager.h"
+
+namespace Client {
+
+namespace {
+
+// The order's cards stay as they are while this lives.
+class OrderInTransit {
+public:
+    explicit OrderInTransit(EntityWeakRef order) : _order(order) { _order->Add<COrderTransitState>(); }
+    OrderInTransit(const OrderInTransit&) = delete;
+    ~OrderInTransit() {
+        if (_order) _order->Remove<COrderTransitState>();
+    }
+
+private:
+    EntityWeakRef _order;
+};
+
+// After a video or a slide the order may be another.
+bool CheckStillOnOffer(const Entity* order, TradeOrderType type) {
+    if (!order) {
+        Log::Error("Order type={0} not found", Enums::Name(type));
+        return false;
+    }
+    const TradeOrderState state = order->GetValue<CTradeOrderState>();
+    if (state != TradeOrderState::NotStarted)
+        Log::Error("Order {0} invalid state={1} but required {2}", *order, Enums::Name(state), "NotStarted");
+    return state == TradeOrderState::NotStarted;
+}
+
+} // namespace
+
+OrdersScreen::OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
+    FinanceProcessor& finance, const FinanceModel& amounts, FinanceHelper& purchases, const GameTagsModel& tags,
+    const LazyBinding<ScreenLocker>& locker, TooltipManager& tooltips, const TooltipModelFactory& tooltipModels,
+    SceneFxController& effects)
+    : _services{game, configs, panels, finance, amounts},
+      _purchases(purchases),
+      _tags(tags),
+      _locker(locker),
+      _tooltips(tooltips),
+      _tooltipModels(tooltipModels),
+      _effects(effects),
+      _orders(game.AllOf<CTradeOrder, CTradeOrderState>()) {}
+
+// Showing
+
+void OrdersScreen::OnShow() {
+    _productionResources = _services.Panels.DetermineProductionResources();
+    View().SetSpecialOrdersVisibility(_tags.Has(GameTags::TutorialCompleted));
+    for (const TradeOrderType type : {TradeOrderType::Manual, TradeOrderType::Special}) {
+        _chapters.try_emplace(type, type, View().Chapter(type), _services);
+        ListenToChapter(type);
+    }
+    ListenToWorks();
+    _hasStockChanged = true;
+    LateTick();
+}
+
+void OrdersScreen::LateTick() {
+    if (_chapters.empty() || WhileShown().IsCancelled()) return;
+    if (std::exchange(_hasStockChanged, false))
+        View().UpdateStoragePanel(_services.Panels.CreateStorageViewModel(_productionResources));
+    for (auto& [type, chapter] : _chapters) chapter.Update();
+}
+
+void OrdersScreen::ListenToWorks() {
+    GameContext& game = _services.Game;
+    const auto changed = [this](Entity& order, AnyComponent) { OrderChanged(order); };
+    Listen(_orders.OnEntityAdded, changed);
+    Listen(game.AllOf<CTradeOrder, COrderGeneratedVariants>().OnEntityAdded, changed);
+    Listen(game.AllOf<CTradeOrder, COrderTransitState>().OnEntityRemoved, changed);
+    Listen(game.AllOf<CTradeOrder, CRequestOrderReward>().OnEntityAdded, changed);
+    Listen(game.AllOf<CTradeOrder, CRequestOrderProcessReward>().OnEntityRemoved,
+        [this](Entity& order, AnyComponent) { OrderPaid(order); });
+
+    Listen(
+        game.AllOf<CStorage, CStoredResources, CWeightCapacity>().OnEntityAdded, [this](Entity& storage, AnyComponent) {
+            const bool isBay = storage.Has<CWarehouseChildStorage>();
+            if (!isBay && !storage.GetEntity<COwner>()->Has<CBuildingTradeType>()) return;
+            _hasStockChanged |= isBay;
+            for (auto& [type, chapter] : _chapters) chapter.GoodsChanged();
+        });
+}
+
+void OrdersScreen::OrderChanged(const Entity& order) {
+    const TradeOrderDefinition* kind = order.GetValue<CTradeOrder>();
+    const auto chapter = kind ? _chapters.find(kind->OrderType) : _chapters.end();
+    if (chapter != _chapters.end()) chapter->second.OrderChanged();
+}
+
+// Its chest has been closed, and it is being destroyed.
+void OrdersScreen::OrderPaid(const Entity& order) {
+    OrderChanged(order);
+    const UIButton& button = View().Chapter(GetOrderType(order)).Progress().TakeReward();
+    _effects.PlayFxAsync(GameResourceId::ActivityCurrency, {}, button.Tm()).Forget();
+}
+
+void OrdersScreen::ListenToChapter(TradeOrderType type) {
+    const OrderChapterWidget& chapter = View().Chapter(type);
+    Listen(chapter.Wait().AdsButton()->Click, [=, this] { SkipCooldownAsync(type, true).Forget(); });
+    Listen(chapter.Wait().HardPayButton()->Click, [=, this] { SkipCooldownAsync(type, false).Forget(); });
+
+    for (int index = 0; const auto& card : chapter.Cards()) {
+        const auto size = TradeOrderSize(index++);
+        Listen(card->BtChoose()->Click, [=, this] { AcceptAsync(type, size).Forget(); });
+        Listen(card->ChestClick(), [=, this] { ShowChestTooltip(type, size, card->TooltipAnchor()); });
+    }
+
+    const Engine::Ref<OrderProgressPanelWidget> progress = chapter.Progress();
+    Listen(progress->MultiplyReward()->Click, [=, this] { MultipliedRewardAsync(type).Forget(); });
+    Listen(progress->TakeReward().Click, [=, this] { TakeReward(type); });
+    Listen(progress->ChestClick(), [=, this] { ShowChestTooltip(type, {}, progress->TooltipAnchor()); });
+}
+
+// What the player does. A price that is not paid ends each of these as a cancellation.
+
+Task<> OrdersScreen::SkipCooldownAsync(TradeOrderType type, bool byVideo) {
+    const EntityWeakRef order = FindOrder(_orders, type);
+    if (!order || !order->Has<CTimer>()) co_return;
+    const TradeOrderDefinition& kind = *order->GetValue<CTradeOrder>();
+    if (!byVideo && !_services.Finance.IsEnough(kind.SkipPrice)) {
+        if (Screens().GetScreen<IBankScreen>())
+            co_await Screens().ShowAsync<IBankScreen>({ShopType::Resources, BankCategory("Hard")});
+        co_return;
+    }
+    if (byVideo)
+        co_await _services.Finance.ProcessAsync(kind.SkipAdsPrice);
+    else
+        co_await _purchases.ProcessAsync({kind.SkipPrice}, EmptyReward::Instance());
+    if (order) order->Remove<CTimer>();
+}
+
+Task<> OrdersScreen::AcceptAsync(TradeOrderType type, TradeOrderSize size) {
+    const CancellationToken shown = WhileShown();
+    const EntityWeakRef order = FindOrder(_orders, type);
+    const GeneratedOrderModel* variant = order ? order->GetValue<COrderGeneratedVariants>().Find(size) : nullptr;
+    if (!variant || order->Has<COrderTransitState>()) co_return;
+
+    if (CostsVideo(*order, *variant)) co_await _services.Finance.ProcessAsync(RewardedVideoPrice::Orders);
+    shown.ThrowIfCancelled();
+    if (order && type == TradeOrderType::Manual) co_await SlideOthersAwayAsync(order, size);
+
+    if (!CheckStillOnOffer(order, type)) co_return;
+    order->Add<COrderTransitState>();
+    order->Set<CChosenOrderVariant>(size);
+}
+
+// The cards come back when this ends, unless the choice follows at once.
+Task<> OrdersScreen::SlideOthersAwayAsync(EntityWeakRef order, TradeOrderSize chosen) {
+    Log::Info("CustomerClick index={0}", static_cast<int>(chosen));
+    const ScreenLock lock(_locker, ScreenLockTag(ScreenName()));
+    const OrderInTransit transit(order);
+    co_await View()
+        .Chapter(TradeOrderType::Manual)
+        .Selection()
+        ->PanelAnimationAsync(static_cast<int>(chosen), WhileShown());
+}
+
+// What the video has doubled stays so, even if the window has gone meanwhile.
+Task<> OrdersScreen::MultipliedRewardAsync(TradeOrderType type) {
+    const CancellationToken shown = WhileShown();
+    const EntityWeakRef order = FindOrder(_orders, type);
+    if (!order || order->Has<CRequestOrderReward>()) co_return;
+    co_await _services.Finance.ProcessAsync(
+        PricePtr(std::make_shared<RewardedVideoPrice>(order->GetValue<CTradeOrder>()->Id.Id())));
+    if (!order || order->Has<COrderRewardMultiplied>()) co_return;
+
+    auto [size, variant] = *GetFirstVariant(*order);
+    for (RewardPtr& reward : variant.Rewards) reward = Multiply(reward, GlobalConsts::OrderRewardMultiply);
+    order->Change<COrderGeneratedVariants>()->Value.Set(size, std::move(variant));
+    order->Add<COrderRewardMultiplied>();
+    if (!shown.IsCancelled()) TakeReward(type);
+}
+
+void OrdersScreen::TakeReward(TradeOrderType type) {
+    Entity* order = FindOrder(_orders, type);
+    if (order && IsOrderActive(*order) && !order->Has<CRequestOrderReward>()) order->Add<CRequestOrderReward>();
+}
+
+// Without a size, of the accepted variant.
+void OrdersScreen::ShowChestTooltip(
+    TradeOrderType type, std::optional<TradeOrderSize> size, const Engine::Transform& anchor) {
+    const Entity* order = FindOrder(_orders, type);
+    if (!order || !GetFirstVariant(*order)) return;
+    const auto* variant =
+        order->GetValue<COrderGeneratedVariants>().Find(size.value_or(GetFirstVariant(*order)->first));
+    if (const auto chest = variant ? FindChest(*variant) : nullptr)
+        _tooltips.ShowTooltip(_tooltipModels.CreateChestDescTooltip(*chest), anchor);
+}
+
+} // namespace Client

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "ecs/contexts/game_context.h"
+#include "ecs/systems/system.h"
+
+#include <map>
+
+namespace Vantor {
+class GameTagsModel;
+class ScreenManager;
+} // namespace Vantor
+
+// These two set the tags by which buttons of the main screen wear a badge.
+namespace Client {
+
+class BankItemController;
+class FinanceProcessor;
+
+// The mark of the window with all managers, which stands on a higher floor.
+struct IManagersListScreen {
+    virtual ~IManagersListScreen() = default;
+};
+
+// The manager of an open building has the cards for the next level, and the player has not seen that in the list.
+class BadgeManagersUpdateSystem : public System {
+public:
+    BadgeManagersUpdateSystem(GameContext& game, GameTagsModel& tags, ScreenManager& screens);
+
+    void Subscribe() override;
+    void Initialize() override { Update(); }
+    void TearDown() override { _screenHidden = {}; }
+
+private:
+    void Update();
+    void OnListClosed();
+
+    GameContext& _game;
+    GameTagsModel& _tags;
+    ScreenManager& _screens;
+    Group& _managers;
+    Group& _opened;
+    std::map<const Entity*, int> _seenAtLevel;
+    Subscription _screenHidden;
+};
+
+// An item of the shop that comes back after a time is there, and the player can pay for it.
+class BadgeBankUpdateSystem : public System {
+public:
+    BadgeBankUpdateSystem(BankItemController& bank, GameTagsModel& tags, const FinanceProcessor& finance)
+        : _bank(bank), _tags(tags), _finance(finance) {}
+
+    void Execute() override;
+
+private:
+    BankItemController& _bank;
+    GameTagsModel& _tags;
+    const FinanceProcessor& _finance;
+    double _lastUpdateTime = 0;
+};
+
+} // namespace Client

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/values/db_entity_id.h"
+#include "ecs/contexts/game_context.h"
+#include "scene/bubbles/video_bonus_controller.h"
+#include "ui/controls/ui_bubble.h"
+
+namespace Client {
+
+class BuildingsClickController;
+
+// What a tap on a bubble does: it opens the window that the bubble calls to.
+class BubbleClickController {
+public:
+    BubbleClickController(
+        GameContext& game, BuildingsClickController& buildings, std::vector<IVideoBonusController*> bonuses)
+        : _game(game), _buildings(buildings), _bonuses(bonuses.empty() ? nullptr : bonuses.front()) {}
+
+    // A manager's bubble goes; that of the warehouse stays as long as its cause.
+    void BubbleManagerClick(const DbEntityId& managerId, UIBubble::BubbleType type, UIBubble& bubble);
+    void BubbleWarehouseClick(Entity& warehouse, UIBubble::BubbleType type);
+
+private:
+    GameContext& _game;
+    BuildingsClickController& _buildings;
+    IVideoBonusController* const _bonuses;
+};
+
+} // namespace Client

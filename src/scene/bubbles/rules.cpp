@@ -1,0 +1,46 @@
+#include "scene/bubbles/rules.h"
+
+#include "base/text/format.h"
+#include "data/definitions/named_content.h"
+#include "data/definitions/record_visit.h"
+#include "engine/drawing/surfaces/sprite.h"
+#include "scene/bubbles/interaction_definitions.h"
+
+#include <algorithm>
+
+namespace Client {
+
+static void CheckInteraction(const InteractableObjectsDefinition& object, const InteractionsDefinition& bubble,
+    std::vector<std::string>& faults) {
+    const auto require = [&](bool holds, std::string_view fault) {
+        if (!holds)
+            faults.push_back(
+                DescribeFault(object, {.Name = "interactions"}, bubble.Id.Id() + ": " + std::string(fault)));
+    };
+    const InteractableTypesDefinition* type = bubble.InteractableType;
+    require(type, "Needs a type");
+    if (bubble.ComponentName == "CWarehouseEmpty")
+        require(ParseWholeNumber(bubble.TriggerValue).has_value(), "Needs a number of units");
+    if (!type || !bubble.ComponentName.empty()) return;
+
+    require(ParsePause(bubble.TriggerValue).has_value(), "Needs a pause such as \"60/120\"");
+    require(ParseWholeNumber(type->ActionValue) > 0, "Its type needs seconds of income");
+    require(type->OfferDuration > 0, "Its type needs a duration");
+}
+
+void CheckInteractions(const IDbContext& configs, std::vector<std::string>& faults) {
+    for (const InteractableTypesDefinition* type : configs.All<InteractableTypesDefinition>())
+        CheckAsset(*type, "bubbleIcon", Engine::Sprite::Folders, type->BubbleIcon, faults);
+    for (const InteractableObjectsDefinition* object : configs.All<InteractableObjectsDefinition>()) {
+        for (const InteractionsDefinition& bubble : object->Interactions) CheckInteraction(*object, bubble, faults);
+    }
+    for (const auto& [id, mark] : {std::pair("Warehouse", "CWarehouseEmpty"), std::pair("Warehouse", "CWarehouseFull"),
+             std::pair("Managers", "CManagerCardEnough")}) {
+        const auto* object = configs.TryGet<InteractableObjectsDefinition>(DbEntityId(id));
+        if (!object || std::ranges::count(object->Interactions, mark, &InteractionsDefinition::ComponentName) != 1)
+            faults.push_back(
+                Text::Format("InteractableObjectsDefinition: '{0}' needs one interaction for {1}", id, mark));
+    }
+}
+
+} // namespace Client

@@ -1,0 +1,37 @@
+#include "scene/bubbles/types.h"
+
+#include "data/definitions/references.h"
+#include "ecs/components/describe_components.h"
+#include "scene/bubbles/components.h"
+#include "scene/bubbles/interaction_definitions.h"
+
+namespace Client {
+
+void DescribeBubbles(TypeRegistry& types) {
+    DescribeComponents<CWarehouseEmpty, CWarehouseFull, CManagerCardEnough, CManagerBonusChannel>(
+        types, "Client.Bubbles.Components", In::Game);
+
+    const std::string space = "Client.VisualEvents.Definitions.";
+    types.Describe<InteractableTypesDefinition>(space + "InteractableTypesDefinition")
+        .Base<IDbEntity>()
+        .Member("Id", &InteractableTypesDefinition::Id)
+        .Member("ActionType", &InteractableTypesDefinition::ActionType)
+        .Member("ActionValue", &InteractableTypesDefinition::ActionValue)
+        .Member("BubbleIcon", &InteractableTypesDefinition::BubbleIcon)
+        .Member("OfferDuration", &InteractableTypesDefinition::OfferDuration);
+    types.Describe<InteractionsDefinition>(space + "InteractionsDefinition")
+        .Member("Id", &InteractionsDefinition::Id)
+        .Member("TypeInteractionId", &InteractionsDefinition::TypeInteractionId)
+        .Mark(ForeignKey{typeid(InteractableTypesDefinition)})
+        .Member("ComponentName", &InteractionsDefinition::ComponentName)
+        .Member("TriggerType", &InteractionsDefinition::TriggerType)
+        .Member("TriggerValue", &InteractionsDefinition::TriggerValue)
+        .Computed("InteractableType", &InteractionsDefinition::InteractableType)
+        .Mark(KeyValue{"TypeInteractionId"});
+    types.Describe<InteractableObjectsDefinition>(space + "InteractableObjectsDefinition")
+        .Base<IDbEntity>()
+        .Member("Id", &InteractableObjectsDefinition::Id)
+        .Member("Interactions", &InteractableObjectsDefinition::Interactions);
+}
+
+} // namespace Client

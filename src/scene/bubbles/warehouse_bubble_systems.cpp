@@ -1,0 +1,75 @@
+#include "scene/bubbles/warehouse_bubble_systems.h"
+
+#include "buildings/model/building_components.h"
+#include "buildings/model/child_components.h"
+#include "buildings/model/weights.h"
+#include "game/world/core_model.h"
+#include "scene/bubbles/bubble_of.h"
+#include "scene/bubbles/components.h"
+#include "scene/views/buildings/building_slot.h"
+#include "scene/views/visual_components.h"
+
+namespace Client {
+
+static const InteractionsDefinition* EmptyWarehouse(const IDbContext& configs) {
+    return FindInteraction(configs, "Warehouse", "CWarehouseEmpty");
+}
+
+static int ThresholdOf(const InteractionsDefinition* empty) {
+    return empty ? ParseWholeNumber(empty->TriggerValue).value_or(0) : 0;
+}
+
+static std::string TextOfThreshold(const InteractionsDefinition* empty) {
+    if (!empty || !empty->InteractableType) return {};
+    return Text::Format("<{0} <sprite name={1}>", ThresholdOf(empty), empty->InteractableType->BubbleIcon);
+}
+
+WarehouseBubbleSystem::WarehouseBubbleSystem(GameContext& game, const IDbContext& configs, const CoreModel& core)
+    : _storages(game.AllOf<CWarehouseChildStorage, CStoredResources, CWeightCapacity>()),
+      _capacities(game.AllOf<CLevelWarehouseCapacity>()),
+      _warehouses(game.AllOf<CBuildingWarehouseType>()),
+      _core(core),
+      _emptyBelow(ThresholdOf(EmptyWarehouse(configs))) {}
+
+void WarehouseBubbleSystem::Subscribe() {
+    OnAdded(_capacities, [this] { Initialize(); });
+    OnAdded(_storages, [this] { Initialize(); });
+}
+
+void WarehouseBubbleSystem::Initialize() {
+    for (Entity& warehouse : _warehouses) {
+        int units = 0, room = 0;
+        for (const Entity& bay : warehouse.GetValue<CChildStorages>()) {
+            units += static_cast<int>(bay.GetValue<CStoredResources>().size());
+            room += CalcFreeWeight(bay);
+        }
+        warehouse.SetFlag<CWarehouseEmpty>(units < _emptyBelow && _core.CurrentMissionDef()->Index > 0);
+        warehouse.SetFlag<CWarehouseFull>(room <= 0);
+    }
+}
+
+WarehouseBubbleVisualSystem::WarehouseBubbleVisualSystem(GameContext& game, const IDbContext& configs)
+    : _marked(game.AnyOf<CWarehouseEmpty, CWarehouseFull>()),
+      _warehouses(game.AllOf<CBuildingWarehouseType>()),
+      _emptyText(TextOfThreshold(EmptyWarehouse(configs))),
+      _fullText(GetBubbleIcon(FindInteraction(configs, "Warehouse", "CWarehouseFull"))) {}
+
+void WarehouseBubbleVisualSystem::Subscribe() {
+    OnAddedOrRemoved(_marked, [this] { Initialize(); });
+}
+
+void WarehouseBubbleVisualSystem::Initialize() {
+    using enum UIBubble::BubbleType;
+    for (const Entity& warehouse : _warehouses) {
+        const Engine::Ref<UIBubble> bubble = BubbleOf<VBuildingSlot>(warehouse);
+        if (!bubble) continue;
+        if (warehouse.Has<CWarehouseEmpty>())
+            bubble->ShowBubble(WarehouseEmpty, _emptyText, UIBubble::BubbleColor::Red);
+        else if (warehouse.Has<CWarehouseFull>())
+            bubble->ShowBubble(WarehouseFull, _fullText, UIBubble::BubbleColor::Red);
+        else
+            bubble->HideBubble();
+    }
+}
+
+} // namespace Client

@@ -1,0 +1,105 @@
+#include "scene/effects/scene_fx_controller.h"
+
+#include "base/tasks/waits.h"
+#include "economy/notices/notice_controller.h"
+#include "engine/scene/scene_object.h"
+#include "framework/helpers/ui_extensions.h"
+#include "game/world/core_model.h"
+#include "scene/effects/scene_fx_root.h"
+#include "scene/views/buildings/building_slot.h"
+#include "scene/views/visual_components.h"
+#include "ui/screens/screen_manager.h"
+
+namespace Client {
+
+using namespace Engine;
+
+SceneFxController::SceneFxController(Ref<SceneFxRoot> root, Ref<WorldCamera> worldCamera, Ref<UICamera> uiCamera,
+    std::vector<Ref<IMoneyFxTarget>> counters, ScreenManager& screens, NoticeController& notices, const CoreModel& core)
+    : _root(root),
+      _worldCamera(worldCamera),
+      _uiCamera(uiCamera),
+      _counters(counters.empty() ? Ref<IMoneyFxTarget>() : counters.front()),
+      _screens(screens),
+      _notices(notices),
+      _core(core),
+      _screenShown(screens.BeforeScreenShown.Subscribe([this](const UIScreen&) { StopAll(); })),
+      _noticeShown(notices.NoticeVisibleChanged.Subscribe([this](bool) { StopAll(); })) {}
+
+void SceneFxController::Dispose() {
+    _screenShown = {};
+    _noticeShown = {};
+    _mission.Cancel();
+    _upgradeEffects.Cancel();
+}
+
+bool SceneFxController::CanPlayFx() const {
+    return _root && _counters && !_mission.IsCancelled() && !_notices.IsNoticeVisible() &&
+           !_screens.IsAnyAnimInProgress();
+}
+
+Task<> SceneFxController::PlayFxAsync(GameResourceId id, Callback onPlayed, Ref<Transform> start) {
+    if (const auto model = CanPlayFx() ? _root->FxOf(id) : Ref<ParticleAttraction>()) {
+        if (_inFlight[id] >= MostInFlight) co_return;
+        const Vec3 from =
+            start ? _root->PointOver(start->Position(), UIExtensions::CameraOf(start->Object())) : _root->Middle();
+        const Ref<ParticleAttraction> flight = _root->Launch(model, from, CounterOf(id));
+        ++_inFlight[id];
+        co_await GameDelay(SceneFxRoot::LifeTime, _mission.Token());
+        --_inFlight[id];
+        if (flight) flight->Destroy();
+    }
+    if (onPlayed) onPlayed();
+}
+
+Task<> SceneFxController::PlayUpgradeFxWithEntityAsync(EntityWeakRef building, Callback onPlayed) {
+    const Entity* living = building;
+    const std::optional<Vec3> from = living && CanPlayFx() ? PointOver(*living) : std::nullopt;
+    if (!from) co_return;
+    const Ref<ParticleAttraction> flight = _root->Launch(
+        _root->UpgradeFxOf(_core.CurrentSkinDef()->SkinType), *from, CounterOf(GameResourceId::UpgradeCurrency));
+
+    const CancellationToken token = _upgradeEffects.Token();
+    try {
+        co_await GameDelay(SceneFxRoot::LifeTime, token);
+    } catch (const Cancelled&) {
+        if (_mission.IsCancelled()) throw;
+    }
+    if (flight) flight->Destroy();
+    if (onPlayed) onPlayed();
+    token.ThrowIfCancelled();
+}
+
+void SceneFxController::PlaySoftFx() {
+    if (CanPlayFx()) PlayInPlace(GameResourceId::SoftCurrency, _root->Middle());
+}
+
+void SceneFxController::PlayUpgradeFx(const Entity& building) {
+    if (!CanPlayFx()) return;
+    if (const std::optional<Vec3> from = PointOver(building)) PlayInPlace(GameResourceId::UpgradeCurrency, *from);
+}
+
+void SceneFxController::PlayInPlace(const GameResourceId& id, Vec3 from) {
+    const Ref<ParticleAttraction> model = _root->FxOf(id);
+    if (!model) return;
+    model->Tm().SetPosition(from);
+    model->Object().SetActive(true);
+    model->Play(CounterOf(id));
+}
+
+void SceneFxController::StopAll() {
+    if (_root) _root->StopAll();
+    _upgradeEffects = {};
+}
+
+Vec3 SceneFxController::CounterOf(const GameResourceId& id) const {
+    return _root->PointOver({_counters->GetTargetPos(id), 0}, *_uiCamera);
+}
+
+std::optional<Vec3> SceneFxController::PointOver(const Entity& building) const {
+    const auto slot = VisualContext::FirstOrDefaultView<VBuildingSlot>(building);
+    if (!slot) return std::nullopt;
+    return _root->PointOver(slot->MoneyFxPos(), *_worldCamera);
+}
+
+} // namespace Client

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/drawing/renderers/particle_system.h"
+#include "engine/motion/clip_player.h"
+#include "engine/scene/scene_object.h"
+
+namespace Client {
+
+class BuildingClickHandler;
+class TimelineBase;
+
+// Stands at the top of a manager's figure. The timeline runs whenever the figure is shown, from its beginning.
+class AutomationManagerAnimationObject : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    std::function<void()> Click; // may be empty
+
+    void PlayVfX(); // of the arrival
+
+private:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    Engine::Ref<TimelineBase> _timeline;
+    std::vector<Engine::Ref<Engine::ParticleSystem>> _VFXs;
+    Engine::Ref<BuildingClickHandler> _clickHandlerInfo; // may be missing
+};
+
+// Dresses a figure in another look.
+class AutomationManagerChangeSkinObject : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    void SetSkin(std::string_view look) {
+        if (!_doNotChangeSkin) _animObj->SetLook(look);
+    }
+
+private:
+    Engine::Ref<Engine::ClipPlayer> _animObj;
+    bool _doNotChangeSkin = false;
+};
+
+} // namespace Client

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ecs/scene_binding.h"
+#include "engine/scene/template.h"
+#include "scene/views/visual_components.h"
+
+namespace Client {
+
+class AutomationManagerAnimationObject;
+
+struct VManagerSlot : ViewComponent<class ManagerSlotEcsComponent> {};
+
+// The place beside a production building where its manager strolls, once hired.
+class ManagerSlotEcsComponent : public Engine::Behaviour, public IEcsComponent {
+public:
+    static void Describe(TypeRegistry& types);
+
+    std::function<void()> Click; // a tap on the figure; may be empty
+
+    // The template has an AutomationManagerAnimationObject at its top.
+    void SpawnView(const Engine::Asset<Engine::Template>& figure);
+
+    void SetPurchased(bool isPurchased); // holds for a figure that comes later, too
+    void PlayOpenAnimation();            // the figure appears, with confetti
+    void SetVisible(bool isVisible) { _pViewRoot->SetActive(isVisible); }
+
+    void AddToEntity(Entity& visual) override { visual.Set<VManagerSlot>(*this); }
+
+private:
+    Engine::Ref<Engine::SceneObject> _pViewRoot;
+
+    Engine::Ref<AutomationManagerAnimationObject> _manager;
+    bool _purchased = false;
+};
+
+} // namespace Client

@@ -1,0 +1,52 @@
+#include "scene/views/production/bonus_visual_systems.h"
+
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/building_components.h"
+#include "scene/views/production/bonus_multiplier_slot.h"
+#include "scene/views/view_contracts.h"
+
+namespace Client {
+
+static void ShowWhetherBonusRuns(const Entity& building) {
+    const auto sparkle = VisualContext::FirstOrDefaultView<VBuildingBonus>(building);
+    if (!sparkle) return;
+    if (building.Has<CExtraProductionIncreaseMultiplier>() || building.Has<CProductionDurationDecrease>())
+        sparkle->Play();
+    else
+        sparkle->Stop();
+}
+
+BonusProductionIncreaseVisualSystem::BonusProductionIncreaseVisualSystem(GameContext& game)
+    : _withExtraIncome(game.AllOf<CBuilding, COpened, CLevelIncome, CExtraProductionIncreaseMultiplier>()),
+      _withShortCycles(game.AllOf<CBuilding, COpened, CLevelIncome, CProductionDurationDecrease>()) {}
+
+void BonusProductionIncreaseVisualSystem::Subscribe() {
+    OnAddedOrRemoved(_withExtraIncome, ShowWhetherBonusRuns);
+    OnAddedOrRemoved(_withShortCycles, ShowWhetherBonusRuns);
+}
+
+void BonusProductionIncreaseVisualSystem::Initialize() {
+    for (const Entity& building : _withExtraIncome) ShowWhetherBonusRuns(building);
+    for (const Entity& building : _withShortCycles) ShowWhetherBonusRuns(building);
+}
+
+static void ShowWhetherShipIsGolden(const Entity& ship) {
+    for (const auto& view : VisualContext::EnumerateViewsFor<VTransporterStateView>(ship))
+        view->SetIsGold(ship.Has<CProductionIncrease>());
+}
+
+TransportBonusVisualSystem::TransportBonusVisualSystem(GameContext& game, LocationAdaptiveItemsService& items)
+    : _ships(game.AllOf<CBuildingTradeType>()),
+      _withIncrease(game.AllOf<CBuildingTradeType, CProductionIncrease>()),
+      _items(items) {}
+
+void TransportBonusVisualSystem::Subscribe() { OnAddedOrRemoved(_withIncrease, ShowWhetherShipIsGolden); }
+
+void TransportBonusVisualSystem::Initialize() {
+    for (const Entity& ship : _ships) {
+        for (const auto& view : VisualContext::EnumerateViewsFor<VTransporterStateView>(ship)) view->Init(_items);
+        ShowWhetherShipIsGolden(ship);
+    }
+}
+
+} // namespace Client

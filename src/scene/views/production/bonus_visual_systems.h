@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ecs/contexts/game_context.h"
+#include "ecs/systems/system.h"
+
+namespace Vantor {
+class LocationAdaptiveItemsService;
+}
+
+namespace Client {
+
+// A building sparkles while it earns more or works faster for a video.
+class BonusProductionIncreaseVisualSystem : public System {
+public:
+    explicit BonusProductionIncreaseVisualSystem(GameContext& game);
+
+    void Subscribe() override;
+    void Initialize() override;
+
+private:
+    Group& _withExtraIncome;
+    Group& _withShortCycles;
+};
+
+// Makes the ship golden while its income is raised. Missions do not run this.
+class TransportBonusVisualSystem : public System {
+public:
+    TransportBonusVisualSystem(GameContext& game, LocationAdaptiveItemsService& items);
+
+    void Subscribe() override;
+    void Initialize() override;
+
+private:
+    Group& _ships;
+    Group& _withIncrease;
+    LocationAdaptiveItemsService& _items;
+};
+
+} // namespace Client

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "base/math/color.h"
+#include "engine/drawing/renderers/renderer.h"
+#include "engine/motion/tween.h"
+#include "scene/views/production/phases/phase_decoration.h"
+
+namespace Client {
+
+// Lamps: one colour at rest, one while the workers walk, and blinking during the cycle.
+class ProductionVisualColorObject : public PhaseDecoration {
+public:
+    static void Describe(TypeRegistry& types);
+
+    void BeginPrecycleBeforeLoad() override { Paint(&ColorInfo::PrecycleColor); }
+    void BeginProduction(float totalSec, float leftSec) override;
+    void BeginPostCycleBeforeUnload() override { Paint(&ColorInfo::PrecycleColor); }
+    void EndPostCycle() override { Paint(&ColorInfo::IdleColor); }
+
+private:
+    struct ColorInfo {
+        Engine::Ref<Engine::Renderer> Renderer;
+        Color InProductionColor, PrecycleColor, IdleColor;
+    };
+
+    void OnCreate() override { EndPostCycle(); }
+    void OnDestroy() override { _blink.Kill(); }
+    void Paint(Color ColorInfo::* color);
+
+    std::vector<ColorInfo> _colorInfos;
+
+    Engine::Tween _blink;
+};
+
+} // namespace Client

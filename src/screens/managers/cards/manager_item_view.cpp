@@ -1,0 +1,62 @@
+#include "screens/managers/cards/manager_item_view.h"
+
+#include "framework/helpers/ui_extensions.h"
+#include "framework/text/localization_helper.h"
+
+#include <fmt/format.h>
+
+namespace Client {
+
+void ManagerItemView::OnCreate() {
+    _clicked = _btClick->Click.Subscribe([this] {
+        if (const std::function<void()> click = _model.OnClick) click(); // a copy: it may fill the card anew
+    });
+}
+
+void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optional<bool> bottomPanel) {
+    _model = model;
+    const bool isOpen = model.AlwaysEnabled || model.Level != 0 || model.SlotOpened;
+
+    _btClick->SetInteractable(model.OnClick != nullptr);
+    _txtBottom->SetText(BottomLine(isOpen));
+    _txtMult->SetText(fmt::format("x{}", model.CurrentMultiplier));
+    _goMult->SetActive(isOpen);
+    _bottomPanel->SetActive(bottomPanel.value_or(isOpen));
+    SetIsNew(model.IsNew.value_or(false));
+
+    UIExtensions::SetSprite(*_imgIcon, model.Icon);
+    _imgIcon->SetColor(isOpen ? Color(1, 1, 1, 1) : _closedTint);
+    _imgCardBg->SetColor(CardColor());
+
+    if (model.NextCardCount)
+        _sliderWidget->SetCardsInfo(model.CurrentCardCount, *model.NextCardCount);
+    else
+        _sliderWidget->SetFull(LocalizationHelper::GetTranslation(MaxLevelManagerTerm));
+    ShowCount(model.CurrentCardCount);
+}
+
+std::string ManagerItemView::BottomLine(bool isOpen) const {
+    if (!isOpen) return LocalizationHelper::GetTranslation(ClosedManagerTerm);
+    if (_model.Level < 1) return _model.Name;
+    return fmt::format("{} {}{}", _model.Name, LocalizationHelper::GetTranslation(LvlTerm), _model.Level);
+}
+
+void ManagerItemView::ShowCount(int count) {
+    const std::optional<int> next = _model.NextCardCount;
+    const bool isEnough = next && count >= *next;
+    if (next)
+        _sliderWidget->SetCardsTxt(isEnough ? LocalizationHelper::GetTranslation(NextLevelTerm)
+                                            : ManagerSliderWidget::CountText(count, *next));
+    for (const auto& mark : _enableOnUpgrade) mark->SetActive(isEnough && _model.SlotOpened);
+}
+
+void ManagerItemView::SetIsNew(bool isNew) {
+    if (_goNew) _goNew->SetActive(isNew);
+}
+
+void ManagerItemView::Check() const {
+    if (_backgrounds.size() <= static_cast<std::size_t>(ManagerCardColorType::LightBlue))
+        throw InvalidOperationError("_backgrounds needs a colour for each ManagerCardColorType");
+}
+
+} // namespace Client

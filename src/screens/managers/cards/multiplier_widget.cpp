@@ -1,0 +1,23 @@
+#include "screens/managers/cards/multiplier_widget.h"
+
+#include "engine/scene/scene_object.h"
+
+#include <fmt/format.h>
+
+namespace Client {
+
+void MultiplierWidget::SetMultiplier(float multiplier) {
+    _text->SetText(fmt::format("<sprite name=soft>x{}", multiplier));
+}
+
+void MultiplierContainer::UpdateView(std::optional<int> current, std::optional<int> next) {
+    const auto show = [](MultiplierWidget& widget, std::optional<int> value) {
+        widget.Object().SetActive(value.has_value());
+        if (value) widget.SetMultiplier(static_cast<float>(*value));
+    };
+    show(*_currentMultiplier, current);
+    show(*_nextMultiplier, next);
+    _multiplierArrow->SetActive(current && next);
+}
+
+} // namespace Client

@@ -1,0 +1,65 @@
+#include "screens/managers/detail/manager_detail_screen.h"
+
+#include "buildings/managers/manager_queries.h"
+#include "buildings/production/building_queries.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "economy/finance/resources/game_resource_service.h"
+#include "framework/assets/asset_provider.h"
+#include "framework/text/localization_helper.h"
+#include "screens/managers/detail/manager_upgrade_flow.h"
+
+using namespace Engine;
+
+namespace Client {
+
+void ManagerDetailScreen::OnShow() {
+    _manager = Arguments().Manager ? Arguments().Manager.Get() : GetManager(_game, Arguments().ManagerId);
+    if (!_manager) throw KeyNotFoundError("There is no manager " + Arguments().ManagerId.Id() + " in this location");
+
+    Refresh();
+    Listen(_manager->Events().OnComponentReplaced, [this](Entity&, AnyComponent) { Refresh(); });
+    Listen(View().UpgradeClick(), [this] { _upgrade.RunAsync(_manager, Ref(View()), WhileShown()).Forget(); });
+}
+
+void ManagerDetailScreen::OnHide() {
+    _fundsChanged.End();
+    _manager = {};
+    View().StopUpgradeVFX();
+}
+
+void ManagerDetailScreen::Refresh() {
+    const ManagerDefinition& manager = *GetManagerDef(*_manager);
+    const ManagerItemViewModel model = _managers.ToViewModel(*_manager);
+    View().UpdateView(model);
+
+    const VisualStepDefinition* look = GetVisualStep(_game, *_manager);
+    View().SetBuilding(LocalizationHelper::GetTranslation(manager.Slot->Building->NameTerm),
+        look ? _assets.GetSprite(look->IconName) : Asset<Sprite>(),
+        look ? look->IconOutlineColor : BuildingOutlineColorType::White);
+
+    const ManagerLevelDefinition* next = manager.GetLevel(model.Level + 1, false);
+    FollowFunds(next ? next->Price : nullptr);
+    if (!model.SlotOpened)
+        View().SetSlotRestriction(GetSlotNameTermWithIndex(_configs, manager.SlotId));
+    else if (next)
+        View().SetPriceLabel(_finance.GetLabel(next->Price));
+}
+
+void ManagerDetailScreen::FollowFunds(const PricePtr& price) {
+    _fundsChanged.End();
+    const auto* wanted = dynamic_cast<const IResourcePrice*>(price.get());
+    if (!wanted) return View().SetFunds({}, 0, 0);
+
+    _fundsChanged = _purse.AddResourceChanged(
+        wanted->Id, [this, cost = wanted->Cost()](const GameResourceId& id, const BigInt&, const BigInt& held) {
+            View().SetFunds(_resources.GetCurrencyViewSprite(id), held, cost);
+        });
+}
+
+Ref<Transform> ManagerDetailScreen::GetObject(TutorialObject anchor, std::optional<int>) const {
+    return anchor == TutorialObject::UnlockOrUpgradeManagerButton ? Ref(View().GetButtonTransform()) : Ref<Transform>();
+}
+
+} // namespace Client

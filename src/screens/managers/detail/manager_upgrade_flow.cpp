@@ -1,0 +1,100 @@
+#include "screens/managers/detail/manager_upgrade_flow.h"
+
+#include "base/log.h"
+#include "base/tasks/waits.h"
+#include "buildings/managers/manager_cards.h"
+#include "buildings/managers/manager_queries.h"
+#include "buildings/model/building_components.h"
+#include "buildings/production/building_queries.h"
+#include "economy/finance/finance_helper.h"
+#include "economy/finance/finance_processor.h"
+#include "framework/text/localization_helper.h"
+#include "scene/effects/scene_fx_controller.h"
+#include "screens/managers/detail/manager_detail_view.h"
+#include "screens/managers/level_up/manager_level_up_screen.h"
+#include "screens/managers/purchase/purchase_screens.h"
+#include "screens/managers/purchase/resource_purchase_factory.h"
+#include "ui/locker/screen_lock.h"
+
+using namespace Engine;
+
+namespace Client {
+
+namespace {
+
+// While it lives, the island leaves it to the presentation to show the building's new manager.
+class Welcome {
+public:
+    explicit Welcome(Entity* building) : _building(building) {
+        if (_building) _building->SetFlag<CManagerNew>(true);
+    }
+    ~Welcome() {
+        if (_building) _building->SetFlag<CManagerNew>(false);
+    }
+    Welcome(const Welcome&) = delete;
+
+private:
+    const EntityWeakRef _building;
+};
+
+} // namespace
+
+Task<> ManagerUpgradeFlow::RunAsync(EntityWeakRef manager, Ref<ManagerDetailView> window, CancellationToken token) {
+    const ManagerDefinition& definition = *GetManagerDef(*manager);
+    const int level = manager->GetInt<CManagerLevel>();
+    const ManagerLevelDefinition* next = definition.GetLevel(level + 1, false);
+    if (!next) co_return;
+
+    const PricePtr cards = std::make_shared<ManagersCardPrice>(definition.Id, next->RequiredCards);
+    if (!_finance.IsEnough(cards)) {
+        if (!co_await AskForCardsAsync(manager, token) || !_finance.IsEnough(cards))
+            co_return Log::Info("Not enough cards");
+    }
+    if (const auto missing = _resourceFactory.Create(next->Price))
+        co_await _screens.ShowAndWaitAsync<PurchaseResourceScreen>(*missing, token);
+
+    token.ThrowIfCancelled();
+    if (manager->GetInt<CManagerLevel>() != level) co_return; // a reward has come in between
+    if (!_finance.IsEnough(next->Price)) co_return Log::Info("Not enough upgrade currency");
+
+    co_await _helper.ProcessAsync({next->Price, cards}, definition.Id.Id());
+    if (manager) co_await RaiseAsync(manager, window, token);
+}
+
+Task<bool> ManagerUpgradeFlow::AskForCardsAsync(EntityWeakRef manager, CancellationToken token) {
+    const auto args = std::make_shared<PurchaseManagerArgs>();
+    args->Model = _managers.ToViewModel(*manager);
+    args->Model.AlwaysEnabled = true;
+    const int missing = args->Model.NextCardCount.value() - args->Model.CurrentCardCount;
+    args->Amount = missing;
+    args->Description = LocalizationHelper::GetTranslation("Window/InsufficientFunds/Cards/Required", missing);
+    args->Label = LocalizationHelper::GetTranslation("Window/InsufficientFunds/Cards/ToBank");
+    args->BankCategory = IBankScreen::Chests;
+
+    co_await _screens.ShowAndWaitAsync<PurchaseManagerScreen>(args, token);
+    co_return args->Result == ResultPurchaseManagerTypes::OpenNextWindow;
+}
+
+Task<> ManagerUpgradeFlow::RaiseAsync(EntityWeakRef manager, Ref<ManagerDetailView> window, CancellationToken token) {
+    const ManagerDefinition& definition = *GetManagerDef(*manager);
+    const int level = manager->GetInt<CManagerLevel>();
+    const EntityWeakRef building = GetSlotForManager(_game, *manager);
+
+    const ScreenLock lock(_locker, ScreenLockTag("ManagerLevelUp"));
+    const Welcome welcome(level == 0 ? building.Get() : nullptr);
+    ManagersController::UpgradeManager(*manager, false, 1);
+
+    token.ThrowIfCancelled();
+    window->PlayUpgradeVFX();
+    co_await RealDelay(0.4f, token);
+    if (!building) co_return;
+
+    co_await _levelUp.PlayAnimationAsync({.Building = building,
+                                             .Manager = manager,
+                                             .OldMult = definition.GetLevel(level, true)->Multiplier,
+                                             .NewMult = definition.GetLevel(level + 1, true)->Multiplier},
+        token);
+    _sceneFx.PlayFxAsync(GameResourceId::ActivityCurrency, {}, Ref(window->GetButtonTransform())).Forget();
+}
+
+} // namespace Client

@@ -1,0 +1,201 @@
+#include "screens/upgrades/building/building_upgrade_screen.h"
+
+#include "buildings/managers/manager_queries.h"
+#include "buildings/managers/managers_controller.h"
+#include "buildings/model/production_components.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "buildings/upgrades/upgrade_constraints.h"
+#include "data/definitions/db_context.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "framework/text/localization_helper.h"
+#include "framework/text/rich_tag.h"
+#include "framework/text/scientific_notation.h"
+#include "game/works/slot_formulas.h"
+#include "game/world/settings/global_consts.h"
+#include "game/world/settings/global_consts_definition.h"
+#include "screens/upgrades/shared/upgrade_texts.h"
+
+#include <algorithm>
+
+namespace Client {
+
+using namespace ScientificNotation;
+using LocalizationHelper::GetTranslation;
+
+namespace {
+
+std::string CoinsPerMinute(std::string_view amount) {
+    return RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +
+           GetTranslation("Window/BuildingUpgrade/PerMinute", amount);
+}
+
+std::string CycleSeconds(float seconds) {
+    return GetTranslation("Window/BuildingUpgrade/Second", GetStringOneDecimal(seconds));
+}
+
+std::string LeapMultiplier(std::string_view factor) {
+    return GetTranslation("Window/BuildingUpgradeView/StepMultiplier", factor);
+}
+
+std::string AllLeapsTogether(const SlotMultiplierDefinition& ladder, int level) {
+    float total = 1;
+    for (const BuildingStepDefinition& step : ladder.Steps) total *= step.Level <= level ? step.Value : 1;
+    return GetTranslation("Window/BuildingUpgrade/TotalIncomeMultiplier") + " " +
+           UpgradeTexts::Gain(LeapMultiplier(GetMultiplierShortString(total)));
+}
+
+float GrowthOf(float before, float after) { return before > 0 ? after / before : 1; }
+
+} // namespace
+
+BuildingUpgradeScreen::BuildingUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
+    BuildingUpgradeProcessor& upgrades, const ManagersController& managers, const IDbContext& configs)
+    : UpgradeScreen(cashier, camera),
+      _game(game),
+      _upgrades(upgrades),
+      _managers(managers),
+      _configs(configs),
+      _consts(*configs.Unique<GlobalConstsDefinition>()),
+      _incomeGroup(game.AllOf<CBuilding, CCycleProdDurationUnscaled, CIncomePerSec, CBuildingProdType, COpened>()) {}
+
+Engine::Ref<Engine::Transform> BuildingUpgradeScreen::GetObject(TutorialObject anchor, std::optional<int>) const {
+    switch (anchor) {
+    case TutorialObject::BuildingUpgradeIncomeButton: return View().IncomeUpgrade().GetButtonTransform();
+    case TutorialObject::BuildingUpgradeTimeButton: return View().TimeUpgrade().GetButtonTransform();
+    case TutorialObject::BuildingManagerButton: return View().ManagerButton().Tm();
+    default: return {};
+    }
+}
+
+// What the player does
+
+void BuildingUpgradeScreen::OnOpen() {
+    std::vector<Entity*> ofKind = _incomeGroup.ToList();
+    std::erase_if(ofKind, [&](Entity* other) { return GetBuildingSlotDef(*other)->Building() != Slot().Building(); });
+    std::ranges::sort(ofKind, {}, [](const Entity* building) { return building->GetInt<CBuildingIndex>(); });
+    _availableBuildingsOfType.assign(ofKind.begin(), ofKind.end());
+    _currentBuildingIndex = static_cast<int>(std::ranges::find(ofKind, &Building()) - ofKind.begin());
+
+    Watch(_incomeGroup);
+    Watch(_game.AllOf<CManager, CManagerLevel, CCardCount>());
+    Sell(View().IncomeUpgrade(), [this] { BuyIncome(); });
+    Sell(View().TimeUpgrade(), [this] { BuyTime(); });
+    Listen(View().ManagerButton().Click, [this] { OpenManager(); });
+    Listen(View().PrevClick(), [this] { StepBy(-1); });
+    Listen(View().NextClick(), [this] { StepBy(1); });
+}
+
+void BuildingUpgradeScreen::StepBy(int distance) {
+    const int index = _currentBuildingIndex + distance;
+    if (index < 0 || index >= std::ssize(_availableBuildingsOfType) || !_availableBuildingsOfType[index]) return;
+    _currentBuildingIndex = index;
+    SwitchTo(*_availableBuildingsOfType[index]);
+}
+
+void BuildingUpgradeScreen::BuyIncome() {
+    UpgradeWidget& widget = View().IncomeUpgrade();
+    if (NextLevelIsALeap(Building().GetInt<CLevelIncome>())) {
+        widget.EndHold(); // so that the player sees what they have reached
+        widget.Celebrate();
+    }
+    _upgrades.BuyUpgrade(BuildingUpgradeType::Income, Building());
+    _cashier.FlyWindFrom(widget.GetButtonTransform());
+}
+
+void BuildingUpgradeScreen::BuyTime() {
+    _upgrades.BuyUpgrade(BuildingUpgradeType::Time, Building());
+    _cashier.FlyWindFrom(View().TimeUpgrade().GetButtonTransform());
+}
+
+void BuildingUpgradeScreen::OpenManager() {
+    Screens().ShowAsync<IManagerDetailScreen>(ManagerDetailArgs{.Manager = Manager()}).Forget();
+}
+
+// What the player sees
+
+void BuildingUpgradeScreen::Refresh() {
+    const BuildingDefinition& kind = *Slot().Building();
+    const int count = static_cast<int>(_availableBuildingsOfType.size());
+    View().SetTitleText((count > 1 ? GetSlotNameTermWithIndex : GetSlotNameTerm)(_configs, Slot().Params->Id));
+    View().ShowArrows(_currentBuildingIndex > 0, _currentBuildingIndex < count - 1);
+
+    const std::string good = kind.ProdOutResource ? RichTag::Sprite(kind.ProdOutResource->DefaultIconTerm) + " " : "";
+    View().Picture().Show(kind, Building().GetInt<CLevelIncome>());
+    View().SetCommonInfo(CoinsPerMinute(ToShortString(IncomePerMinute())),
+        good + CycleSeconds(Building().GetFloat<CCycleProdDurationScaled>()));
+    RefreshManager();
+    View().IncomeUpgrade().SetInfo(IncomeModel());
+    View().TimeUpgrade().SetInfo(TimeModel());
+}
+
+void BuildingUpgradeScreen::RefreshManager() {
+    const Entity* manager = Manager();
+    if (!manager) return View().HideManager();
+    const ManagerItemViewModel card = _managers.ToViewModel(*manager);
+    View().SetManagerInfo(
+        card, card.Level < 1 ? GetTranslation("Window/BuildingUpgrade/ManagerNotOpened")
+                             : GetTranslation("Window/BuildingUpgrade/ManagerDescription", card.Name, card.Level));
+}
+
+UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
+    const MissionSlotDefinition& slot = Slot();
+    const int level = Building().GetInt<CLevelIncome>();
+    const double income = IncomePerMinute();
+
+    UpgradeViewModel model{.Level = UpgradeTexts::Level(level)};
+    if (level < slot.MaxUpgradedIncomeLevel) {
+        model.Leap = UpgradeTexts::NextLeap(
+            *slot.Multiplier, level, [](float factor) { return LeapMultiplier(GetMultiplierString(factor)); });
+    }
+    if (!model.Leap) {
+        model.FirstInfo = CoinsPerMinute(ToShortString(income));
+        model.SecondInfo = AllLeapsTogether(*slot.Multiplier, level);
+        return model;
+    }
+
+    const double next = income * GrowthOf(GetIncomeValue(slot, level), GetIncomeValue(slot, level + 1));
+    model.FirstInfo = CoinsPerMinute(UpgradeTexts::Change(ToShortString(income), ToShortString(next)));
+    const int gate = GetIncomeConstraintValue(*slot.Building(), GetIncomeStepIndex(*slot.Building(), level));
+    model.Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingUpgradePrice(slot, level)),
+        IsManagerConstraintIncome(_game, Building()) ? Requirement(gate) : "");
+    return model;
+}
+
+UpgradeViewModel BuildingUpgradeScreen::TimeModel() const {
+    const MissionSlotDefinition& slot = Slot();
+    const int level = Building().GetInt<CLevelTime>();
+    const float seconds = Building().GetFloat<CCycleProdDurationScaled>();
+    const auto secondsAt = [&](int timeLevel) { return GetProdCycleDuration(slot, timeLevel, _consts); };
+
+    UpgradeViewModel model{.Level = UpgradeTexts::Level(level), .FirstInfo = CycleSeconds(seconds)};
+    if (const float saved = 1 - GrowthOf(secondsAt(1), seconds); saved > 0)
+        model.SecondInfo =
+            GetTranslation("Window/BuildingUpgrade/ImproveSpeedBy", GetIntPercentStringNormalized(saved));
+    if (level >= slot.MaxUpgradedTimeLevel) return model;
+
+    const float next = std::max(seconds * GrowthOf(secondsAt(level), secondsAt(level + 1)), _consts.MinCycleDuration);
+    model.FirstInfo = UpgradeTexts::Change(model.FirstInfo, CycleSeconds(next));
+    const int gate = GetTimeConstraintValue(*slot.Building(), GetTimeStepIndex(*slot.Building(), level));
+    model.Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingTimeUpgradePrice(slot, level)),
+        IsManagerConstraintTime(_game, Building()) ? Requirement(gate) : "");
+    return model;
+}
+
+std::string BuildingUpgradeScreen::Requirement(int managerLevel) const {
+    return GetTranslation(
+        "Window/BuildingUpgrade/Requirement", GetTranslation(Slot().Managers().front()->NameTerm), managerLevel);
+}
+
+// A bonus that shortens the cycle is not in the building's own figure.
+double BuildingUpgradeScreen::IncomePerMinute() const {
+    const Entity& building = Building();
+    return building.GetDouble<CIncomePerSec>() * 60 *
+           GrowthOf(building.GetFloat<CCycleProdDurationScaled>(), building.GetFloat<CCycleProdDurationUnscaled>());
+}
+
+Entity* BuildingUpgradeScreen::Manager() const {
+    return Slot().Managers().empty() ? nullptr : GetManager(_game, Slot().Managers().front()->Id);
+}
+
+} // namespace Client

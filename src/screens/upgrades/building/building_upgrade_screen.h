@@ -1,0 +1,53 @@
+#pragma once
+
+#include "screens/upgrades/building/building_upgrade_view.h"
+#include "screens/upgrades/shared/upgrade_screen.h"
+
+namespace Vantor {
+class IDbContext;
+}
+
+namespace Client {
+
+class BuildingUpgradeProcessor;
+class ManagersController;
+struct GlobalConstsDefinition;
+
+// The window of a production building: levels of income and of time, and the way to its manager. Arrows lead to the
+// other open buildings of its kind.
+class BuildingUpgradeScreen : public UpgradeScreen<BuildingUpgradeView>, public IBuildingUpgradeScreen {
+public:
+    using Args = UpgradeArgs;
+
+    BuildingUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
+        BuildingUpgradeProcessor& upgrades, const ManagersController& managers, const IDbContext& configs);
+
+    Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
+
+private:
+    void OnOpen() override;
+    void StepBy(int distance);
+    void BuyIncome();
+    void BuyTime();
+    void OpenManager();
+
+    void Refresh() override;
+    void RefreshManager();
+    UpgradeViewModel IncomeModel() const;
+    UpgradeViewModel TimeModel() const;
+    std::string Requirement(int managerLevel) const;
+    double IncomePerMinute() const;
+    Entity* Manager() const; // the slot's first; it may have none
+
+    GameContext& _game;
+    BuildingUpgradeProcessor& _upgrades;
+    const ManagersController& _managers;
+    const IDbContext& _configs;
+    const GlobalConstsDefinition& _consts;
+    Group& _incomeGroup;
+
+    std::vector<EntityWeakRef> _availableBuildingsOfType; // as they were when it opened
+    int _currentBuildingIndex = 0;                        // among these
+};
+
+} // namespace Client

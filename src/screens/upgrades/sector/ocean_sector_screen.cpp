@@ -1,0 +1,145 @@
+#include "screens/upgrades/sector/ocean_sector_screen.h"
+
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/production_components.h"
+#include "buildings/model/sector_components.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "data/definitions/db_context.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "framework/adaptive/location_adaptive_items_service.h"
+#include "framework/helpers/math_extensions.h"
+#include "framework/text/localization_helper.h"
+#include "framework/text/rich_tag.h"
+#include "framework/text/scientific_notation.h"
+#include "game/works/slot_formulas.h"
+#include "game/world/settings/global_consts.h"
+#include "game/world/settings/global_consts_definition.h"
+#include "screens/upgrades/shared/upgrade_texts.h"
+
+#include <cmath>
+
+namespace Client {
+
+using LocalizationHelper::GetTranslation;
+
+namespace {
+
+// By how much traps fill faster than at first. Halves go to the even number, here and below.
+std::string TrapSpeedGain(const MissionSlotDefinition& slot, float seconds) {
+    const float rounded = std::nearbyint(seconds * 10) / 10;
+    const float gain = rounded > 0 ? (slot.InitialValue->StartProdTime * 100 - rounded * 100) / rounded : 0;
+    return Text::Format("+{0}%", std::lrint(gain));
+}
+
+} // namespace
+
+OceanSectorScreen::OceanSectorScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
+    BuildingUpgradeProcessor& upgrades, const LocationAdaptiveItemsService& items, const IDbContext& configs)
+    : UpgradeScreen(cashier, camera),
+      _game(game),
+      _upgrades(upgrades),
+      _items(items),
+      _consts(*configs.Unique<GlobalConstsDefinition>()) {}
+
+Engine::Ref<Engine::Transform> OceanSectorScreen::GetObject(TutorialObject anchor, std::optional<int>) const {
+    switch (anchor) {
+    case TutorialObject::UpgradeTrapButton: return View().UpgradeTrap().GetButtonTransform();
+    case TutorialObject::BuyTrapButton: return View().BuyTrap().GetButtonTransform();
+    default: return {};
+    }
+}
+
+// What the player does
+
+void OceanSectorScreen::OnOpen() {
+    View().Info().ShowWidget(false);
+    View().SetTitleTerm(Slot().Building()->NameTerm);
+    Watch(_game.AllOf<CGPoint, COpened>());
+    Watch(_game.AllOf<CGatherer, COpened>());
+    Watch(_game.AllOf<CIncomePerSec, CCycleProdDurationScaled>());
+    Sell(View().BuyTrap(), [this] { BuyNewTrap(); });
+    Sell(View().UpgradeTrap(), [this] { UpgradeAllTraps(); });
+}
+
+Task<> OceanSectorScreen::FocusAsync(CancellationToken token) {
+    co_await LookAtBuildingAsync();
+    if (!token.IsCancelled()) View().Info().ShowWidget(true);
+}
+
+void OceanSectorScreen::BuyNewTrap() {
+    _upgrades.PurchaseCheapestChild(ChildType::GPoint, Building());
+    View().BuyTrap().Celebrate();
+    _cashier.FlyWindFrom(View().BuyTrap().GetButtonTransform());
+}
+
+void OceanSectorScreen::UpgradeAllTraps() {
+    _upgrades.BuyUpgrade(BuildingUpgradeType::Income, Building());
+    _upgrades.BuyUpgrade(BuildingUpgradeType::Time, Building());
+    _cashier.FlyWindFrom(View().UpgradeTrap().GetButtonTransform());
+}
+
+// What the player sees
+
+void OceanSectorScreen::Refresh() {
+    View().BuyTrap().SetInfo(GetTrapInfoModel());
+    View().UpgradeTrap().SetInfo(GetUpgradeInfoModel());
+    View().Info().SetInfo(GetSectorModel());
+}
+
+UpgradeViewModel OceanSectorScreen::GetTrapInfoModel() const {
+    const Entity& sector = Building();
+    const Entity* next = GetChildToBuy(ChildType::GPoint, sector);
+    const auto openedOfAll = [](const EntityList& children) {
+        return RichTag::Bold(Text::Format("{0}/{1}", CountOpened(children), children.Count()));
+    };
+    return {
+        .FirstInfo = GetTranslation("Window/OceanUpgrade/TrapsCount", openedOfAll(sector.GetValue<CSectorGPoints>())),
+        .SecondInfo =
+            GetTranslation("Window/OceanUpgrade/VolunteersCount", openedOfAll(sector.GetValue<CSectorWorkers>())),
+        .Offer = next ? _cashier.Quote(next->GetValue<CPurchasePrice>()) : std::nullopt,
+    };
+}
+
+UpgradeViewModel OceanSectorScreen::GetUpgradeInfoModel() const {
+    using ScientificNotation::ToShortString;
+    const Entity& sector = Building();
+    const MissionSlotDefinition& slot = Slot();
+    const int level = sector.GetInt<CLevelIncome>(), timeLevel = sector.GetInt<CLevelTime>();
+    const float seconds = sector.GetFloat<CCycleProdDurationScaled>();
+    const BigInt& coins = sector.GetValue<CIncomePerIteration>();
+
+    UpgradeViewModel model{.Level = GetTranslation("Window/OceanUpgrade/LvlTerm", level)};
+    std::string nextCoins, nextSpeed;
+    if (timeLevel < slot.MaxUpgradedTimeLevel) {
+        const double unrounded = sector.GetDouble<CIncomePerSec>() * sector.GetFloat<CCycleProdDurationUnscaled>();
+        nextCoins = ToShortString(ToBigInteger(unrounded * slot.InitialValue->UpgradeFactor));
+        const float bonus = sector.GetFloat<CProductionDurationDecrease>(1);
+        nextSpeed = TrapSpeedGain(slot, GetProdCycleDuration(slot, timeLevel + 1, _consts) * bonus);
+        const bool hasTraps = CountOpened(sector.GetValue<CSectorGPoints>()) > 0;
+        model.Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingTimeUpgradePrice(slot, timeLevel)),
+            hasTraps ? "" : GetTranslation("Window/OceanUpgrade/NoTraps"));
+    }
+    model.FirstInfo =
+        RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +
+        GetTranslation("Window/OceanUpgrade/PerLoad", UpgradeTexts::Change(ToShortString(coins), nextCoins));
+    model.SecondInfo = seconds <= _consts.MinCycleSectorDuration
+                           ? GetTranslation("Window/OceanUpgrade/Max")
+                           : GetTranslation("Window/TransportUpgrade/Speed",
+                                 UpgradeTexts::Change(TrapSpeedGain(slot, seconds), nextSpeed));
+    return model;
+}
+
+SectorInfoViewModel OceanSectorScreen::GetSectorModel() const {
+    using ScientificNotation::GetIntPercentStringNormalized;
+    const EntityList& traps = Building().GetValue<CSectorGPoints>();
+    const double clear = traps.Count() > 0 ? std::nearbyint(100.0 * CountOpened(traps) / traps.Count()) / 100 : 0;
+    return {
+        .SectorImage = _items.GetSprite(Slot().SlotInfoIcon, LocationItemsType::Current),
+        .Title = GetTranslation(Slot().SlotInfoTitle),
+        .ClearPercent = GetTranslation("Window/OceanSector/ClearWater", GetIntPercentStringNormalized(clear)),
+        .DirtyPercent = GetTranslation("Window/OceanSector/ContaminatedArea", GetIntPercentStringNormalized(1 - clear)),
+        .ClearShare = static_cast<float>(clear),
+    };
+}
+
+} // namespace Client

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "buildings/model/children.h"
+#include "ecs/contexts/visual_context.h"
+#include "scene/views/buildings/building_windows.h"
+#include "scene/views/visual_components.h"
+#include "screens/upgrades/shared/upgrade_camera.h"
+#include "screens/upgrades/shared/upgrade_cashier.h"
+#include "screens/upgrades/shared/upgrade_widget.h"
+#include "ui/screens/ui_window.h"
+#include "ui/tutorial/tutorial_object.h"
+
+namespace Client {
+
+// A window in which a part of the works is upgraded while the island goes on above it. However much changes within a
+// frame, its view is filled once.
+template <class ItsView>
+class UpgradeScreen : public UIWindow<ItsView, UpgradeArgs>, public ITutorialObject, public ILateTickable {
+public:
+    ScreenStyle Style() const override {
+        return Enums::With(ScreenStyle::Default, ScreenStyle::DisableWorldCamera, false);
+    }
+
+    void LateTick() final { RefreshIfStale(); }
+
+protected:
+    UpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera) : _cashier(cashier), _camera(camera) {}
+
+    virtual void OnOpen() = 0;  // says what it watches and what it sells
+    virtual void Refresh() = 0; // fills the view
+    virtual void Focus() { LookAtBuildingAsync().Forget(); }
+
+    // The one that was tapped, or the owner of the vehicle.
+    Entity& Building() const { return *_building; }
+    const MissionSlotDefinition& Slot() const { return *GetBuildingSlotDef(Building()); }
+    bool NextLevelIsALeap(int level) const {
+        const BuildingStepDefinition* step = FindStep(Slot().Multiplier->Steps, level + 1);
+        return step && step->Level > level;
+    }
+    void SwitchTo(Entity& building) {
+        _building = building;
+        _isStale = true;
+        Focus();
+    }
+
+    // These two hold until the window closes. Coins are watched anyway. `buy` is called only while the offer is open,
+    // however often the button repeats within a frame.
+    void Watch(Group& group) {
+        this->Listen(group.OnEntityAdded, [this](Entity&, AnyComponent) { _isStale = true; });
+    }
+    void Sell(UpgradeWidget& widget, std::function<void()> buy) {
+        this->Listen(widget.Click(), [this, &widget, buy = std::move(buy)] {
+            RefreshIfStale();
+            if (!widget.CanBuy() || !_building) return;
+            widget.Pulse();
+            buy();
+            _isStale = true;
+        });
+    }
+
+    static int CountOpened(const EntityList& children) {
+        int count = 0;
+        for (const Entity& child : children) count += child.Has<COpened>();
+        return count;
+    }
+
+    Task<> LookAtBuildingAsync() {
+        const auto middle = VisualContext::FirstOrDefaultView<VTutorialObjectRefPoint>(Building());
+        return _camera.LookAtAsync(middle, *this->View().Window(), this->WhileShown());
+    }
+
+    UpgradeCashier& _cashier;
+    UpgradeCamera& _camera;
+
+private:
+    void OnShow() final {
+        const UpgradeArgs& args = this->Arguments();
+        _building = args.IsBuilding ? args.Building : args.Building->GetValue<COwner>();
+        _coinsChanged = _cashier.OnCoinsChanged([this] { _isStale = true; });
+        this->Listen(this->View().OnShown, [this](UIShowFlags) { Focus(); }); // by then the window has its height
+        OnOpen();
+        _isStale = true;
+        RefreshIfStale();
+    }
+    void OnHide() final {
+        _building = {};
+        _coinsChanged.End();
+        _camera.Release();
+    }
+    void RefreshIfStale() {
+        if (std::exchange(_isStale, false) && _building) Refresh();
+    }
+
+    EntityWeakRef _building;
+    Subscription _coinsChanged;
+    bool _isStale = false;
+};
+
+} // namespace Client

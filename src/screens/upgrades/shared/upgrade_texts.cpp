@@ -1,0 +1,36 @@
+#include "screens/upgrades/shared/upgrade_texts.h"
+
+#include "framework/text/localization_helper.h"
+
+#include <cmath>
+
+namespace Client::UpgradeTexts {
+
+using LocalizationHelper::GetTranslation;
+
+std::string Level(int level) { return GetTranslation("Window/BuildingUpgrade/LvlTerm", level); }
+
+std::string Number(double value) { return Text::Format("{0}", std::round(value * 100) / 100); }
+
+std::string Gain(std::string_view text) { return Text::Format("<color=#27913F><b>{0}</b></color>", text); }
+
+std::string Change(std::string_view now, std::string_view next) {
+    if (next.empty() || next == now) return std::string(now);
+    return Text::Format("{0} <sprite name=arrow> {1}", now, Gain(next));
+}
+
+std::optional<UpgradeLeap> NextLeap(
+    const SlotMultiplierDefinition& ladder, int level, const std::function<std::string(float value)>& reward) {
+    const int reached = FindStepIndex(ladder.Steps, level);
+    if (reached + 1 == std::ssize(ladder.Steps)) return {};
+
+    const BuildingStepDefinition& next = ladder.Steps[reached + 1];
+    const int from = reached < 0 ? 0 : ladder.Steps[reached].Level;
+    return UpgradeLeap{
+        .Step = GetTranslation("Window/BuildingUpgrade/NextStep", next.Level),
+        .Multiplier = reward(next.Value),
+        .Progress = static_cast<float>(level - from) / static_cast<float>(next.Level - from),
+    };
+}
+
+} // namespace Client::UpgradeTexts

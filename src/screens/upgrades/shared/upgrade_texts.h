@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/works/slot_numbers.h"
+#include "screens/upgrades/shared/upgrade_view_model.h"
+
+#include <functional>
+#include <string_view>
+
+// The phrases that all upgrade windows use.
+namespace Client::UpgradeTexts {
+
+std::string Level(int level);
+std::string Number(double value);        // "3", "2.65"
+std::string Gain(std::string_view text); // in the colour of what the player gets
+
+// "6 → 8". Only the first where the purchase changes nothing about it, or where there is no next one.
+std::string Change(std::string_view now, std::string_view next);
+
+// The way to the first step above the level, whose value `reward` puts into words. Nothing from the last step on.
+std::optional<UpgradeLeap> NextLeap(
+    const SlotMultiplierDefinition& ladder, int level, const std::function<std::string(float value)>& reward);
+
+} // namespace Client::UpgradeTexts

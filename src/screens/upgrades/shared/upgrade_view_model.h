@@ -1,0 +1,32 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+// What one line of an upgrade window shows. All texts are in the player's language.
+namespace Client {
+
+// What a purchase costs, and what stands in its way.
+struct UpgradeOffer {
+    std::string Cost = {};
+    std::string Requirements = {}; // something that coins do not buy
+    std::string Missing = {};      // how many coins the player lacks
+
+    bool IsOpen() const { return Requirements.empty() && Missing.empty(); }
+};
+
+// A level further on that brings more than the others.
+struct UpgradeLeap {
+    std::string Step = {};
+    std::string Multiplier = {};
+    float Progress = 0; // since the last one
+};
+
+struct UpgradeViewModel {
+    std::string Level = {};
+    std::string FirstInfo = {}, SecondInfo = {}; // what the player has, and gets
+    std::optional<UpgradeLeap> Leap = {};
+    std::optional<UpgradeOffer> Offer = {}; // none at the last level
+};
+
+} // namespace Client

@@ -1,0 +1,124 @@
+#include "screens/upgrades/transport/transport_upgrade_screen.h"
+
+#include "buildings/model/storage_components.h"
+#include "buildings/model/transporter_components.h"
+#include "buildings/places/place_components.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "data/definitions/db_context.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "framework/text/localization_helper.h"
+#include "framework/text/rich_tag.h"
+#include "game/works/slot_formulas.h"
+#include "game/world/settings/global_consts_definition.h"
+#include "screens/upgrades/shared/upgrade_texts.h"
+
+namespace Client {
+
+using LocalizationHelper::GetTranslation;
+
+namespace {
+
+std::string EndOfRouteTerm(const EntityList& storages) {
+    const Entity* storage = storages.First();
+    const Entity* owner = storage ? static_cast<Entity*>(storage->GetValue<COwner>()) : nullptr;
+    return owner ? GetBuildingSlotDef(*owner)->Building()->TransportTargetTerm : "";
+}
+
+} // namespace
+
+TransportUpgradeScreen::TransportUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
+    BuildingUpgradeProcessor& upgrades, const AssetProvider& assets, const IDbContext& configs)
+    : UpgradeScreen(cashier, camera),
+      _game(game),
+      _upgrades(upgrades),
+      _assets(assets),
+      _cubeWeight(configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight) {}
+
+Engine::Ref<Engine::Transform> TransportUpgradeScreen::GetObject(TutorialObject anchor, std::optional<int>) const {
+    switch (anchor) {
+    case TutorialObject::UpgradeTransporterButton: return View().Upgrade().GetButtonTransform();
+    case TutorialObject::BuyTransporterButton: return View().Buy().GetButtonTransform();
+    default: return {};
+    }
+}
+
+// What the player does
+
+void TransportUpgradeScreen::OnOpen() {
+    Watch(_game.AllOf<CTransporter, COpened>());
+    Watch(_game.AllOf<CBuildingTransportType, COpened, CBuildingUpgradePrice>());
+    Sell(View().Buy(), [this] { BuyVehicle(); });
+    Sell(View().Upgrade(), [this] { BuyLevel(); });
+
+    View().SetTitleTerm(Slot().Building()->NameTerm);
+    if (!Slot().SlotInfoIcon.empty()) View().Buy().SetIcon(_assets.GetSprite(Slot().SlotInfoIcon));
+    ShowRoute();
+}
+
+void TransportUpgradeScreen::Focus() {
+    const Entity& tapped = *Arguments().Building;
+    const auto subject = Arguments().IsBuilding ? VisualContext::FirstOrDefaultView<VTutorialObjectRefPoint>(tapped)
+                                                : VisualContext::FirstOrDefaultView<VMovableTransform>(tapped);
+    if (!subject && Arguments().IsBuilding) Log::Error("Can't get visual for building {0}", tapped);
+    if (!subject && !Arguments().IsBuilding) Log::Info("Cant get visual for transporter {0}", tapped);
+    _camera.FollowAsync(subject, *View().Window(), WhileShown()).Forget();
+}
+
+void TransportUpgradeScreen::BuyVehicle() {
+    _upgrades.PurchaseCheapestChild(ChildType::Transporter, Building());
+    View().Buy().Celebrate();
+}
+
+void TransportUpgradeScreen::BuyLevel() {
+    if (NextLevelIsALeap(Building().GetInt<CLevelTransporterUpgrade>())) View().Upgrade().Celebrate();
+    _upgrades.BuyUpgrade(BuildingUpgradeType::TransporterUpgrade, Building());
+}
+
+// What the player sees
+
+void TransportUpgradeScreen::ShowRoute() {
+    const Entity* vehicle = Building().GetValue<CChildTransporters>().First();
+    if (!vehicle) {
+        Log::Error("There is no transporters in building {0}", Slot().Params->Id);
+        return View().SetRoute({}, {});
+    }
+    View().SetRoute(
+        EndOfRouteTerm(vehicle->GetValue<CSourcesInput>()), EndOfRouteTerm(vehicle->GetValue<CSourcesOutput>()));
+}
+
+void TransportUpgradeScreen::Refresh() {
+    View().Picture().Show(*Slot().Building(), Building().GetInt<CLevelTransporterUpgrade>());
+    View().Buy().SetInfo(VehiclesModel());
+    View().Upgrade().SetInfo(LevelModel());
+}
+
+UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {
+    const int count = CountOpened(Building().GetValue<CChildTransporters>());
+    const int most = Slot().MaxUpgradedIncomeLevel;
+    UpgradeViewModel model{.FirstInfo = GetTranslation("Window/OceanUpgrade/Count", count, most)};
+
+    const Entity* next = GetChildToBuy(ChildType::Transporter, Building());
+    if (!next || count >= most) return model;
+    model.SecondInfo = UpgradeTexts::Gain("+ 1 " + RichTag::RelScale(150, RichTag::Sprite(Slot().SlotInfoIcon)));
+    model.Offer = _cashier.Quote(next->GetValue<CPurchasePrice>());
+    return model;
+}
+
+UpgradeViewModel TransportUpgradeScreen::LevelModel() const {
+    using namespace UpgradeTexts;
+    const MissionSlotDefinition& slot = Slot();
+    const int level = Building().GetInt<CLevelTransporterUpgrade>();
+    const auto speed = [&](int at) { return Number(GetTransporterSpeed(slot, at)); };
+    const auto cubes = [&](float weight) { return Number(weight / _cubeWeight); };
+    const auto load = [&](int at) { return cubes(static_cast<float>(GetTransporterCapacity(slot, at))); };
+    return {
+        .Level = Level(level),
+        .FirstInfo = GetTranslation("Window/TransportUpgrade/Speed", Change(speed(level), speed(level + 1))),
+        .SecondInfo = GetTranslation("Window/OceanUpgrade/Capacity", Change(load(level), load(level + 1))),
+        .Leap =
+            NextLeap(*slot.Multiplier, level, [&](float weight) { return RichTag::Sprite("crate") + cubes(weight); }),
+        .Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingUpgradePrice(slot, level))),
+    };
+}
+
+} // namespace Client

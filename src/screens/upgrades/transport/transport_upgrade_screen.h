@@ -1,0 +1,41 @@
+#pragma once
+
+#include "screens/upgrades/shared/upgrade_screen.h"
+#include "screens/upgrades/transport/transport_upgrade_view.h"
+
+namespace Vantor {
+class IDbContext;
+}
+
+namespace Client {
+
+class BuildingUpgradeProcessor;
+
+// The window of a carrier: boats, a belt, carts, the gantry. The camera stays with the vehicle that was tapped.
+class TransportUpgradeScreen : public UpgradeScreen<TransportUpgradeView>, public ITransportUpgradeScreen {
+public:
+    using Args = UpgradeArgs;
+
+    TransportUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
+        BuildingUpgradeProcessor& upgrades, const AssetProvider& assets, const IDbContext& configs);
+
+    Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
+
+private:
+    void OnOpen() override;
+    void Focus() override;
+    void BuyVehicle();
+    void BuyLevel();
+
+    void ShowRoute();
+    void Refresh() override;
+    UpgradeViewModel VehiclesModel() const;
+    UpgradeViewModel LevelModel() const;
+
+    GameContext& _game;
+    BuildingUpgradeProcessor& _upgrades;
+    const AssetProvider& _assets;
+    const float _cubeWeight;
+};
+
+} // namespace Client

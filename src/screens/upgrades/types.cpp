@@ -1,0 +1,124 @@
+#include "screens/upgrades/types.h"
+
+#include "engine/scene/behaviour_type.h"
+#include "screens/upgrades/building/building_upgrade_view.h"
+#include "screens/upgrades/detail/building_detail_view.h"
+#include "screens/upgrades/sector/ocean_sector_view.h"
+#include "screens/upgrades/tiki_bar_view.h"
+#include "screens/upgrades/transport/transport_upgrade_view.h"
+#include "screens/upgrades/warehouse/storage_upgrade_view.h"
+#include "ui/screens/screen_manager.h"
+
+using namespace Engine;
+
+namespace Client {
+
+void UpgradeWidget::Describe(TypeRegistry& types) {
+    BehaviourType<UpgradeWidget>(types, "Client.Buildings.UI.BuildingUpgrade.Widgets.UpgradeWidget")
+        .Field("_icon", &UpgradeWidget::_icon)
+        .Field("_currentLevel", &UpgradeWidget::_currentLevel)
+        .Field("_txFirstInfo", &UpgradeWidget::_txFirstInfo)
+        .Field("_txSecondInfo", &UpgradeWidget::_txSecondInfo)
+        .Field("_levelTag", &UpgradeWidget::_levelTag)
+        .Field("_leap", &UpgradeWidget::_leap)
+        .Field("_progressBar", &UpgradeWidget::_progressBar)
+        .Field("_leapTag", &UpgradeWidget::_leapTag)
+        .Field("_nextLevelInfo", &UpgradeWidget::_nextLevelInfo)
+        .Field("_button", &UpgradeWidget::_button)
+        .Field("_maxLevel", &UpgradeWidget::_maxLevel)
+        .Field("_requirementTag", &UpgradeWidget::_requirementTag)
+        .Field("_missingTag", &UpgradeWidget::_missingTag)
+        .Field("_requirementText", &UpgradeWidget::_requirementText)
+        .Field("_missingText", &UpgradeWidget::_missingText)
+        .Field("_cardFx", &UpgradeWidget::_cardFx);
+}
+
+void BuildingIconWidget::Describe(TypeRegistry& types) {
+    BehaviourType<BuildingIconWidget>(types, "Client.Buildings.UI.BuildingUpgrade.Widgets.BuildingIconWidget")
+        .Field("_outline", &BuildingIconWidget::_outline)
+        .Field("_bgBuildingIcon", &BuildingIconWidget::_bgBuildingIcon)
+        .Field("_buildingIcon", &BuildingIconWidget::_buildingIcon)
+        .Field("_outlineColors", &BuildingIconWidget::_outlineColors)
+        .Inject(&BuildingIconWidget::Construct)
+        .Check(&BuildingIconWidget::Check);
+}
+
+void BuildingUpgradeView::Describe(TypeRegistry& types) {
+    BehaviourType<BuildingUpgradeView, UIPopupView>(types, "Client.Buildings.UI.BuildingUpgrade.BuildingUpgradeView")
+        .Field("_picture", &BuildingUpgradeView::_picture)
+        .Field("_currentIncome", &BuildingUpgradeView::_currentIncome)
+        .Field("_currentCycleDuration", &BuildingUpgradeView::_currentCycleDuration)
+        .Field("_incomeUpgrade", &BuildingUpgradeView::_incomeUpgrade)
+        .Field("_timeUpgrade", &BuildingUpgradeView::_timeUpgrade)
+        .Field("_previousBuilding", &BuildingUpgradeView::_previousBuilding)
+        .Field("_nextBuilding", &BuildingUpgradeView::_nextBuilding)
+        .Field("_managerButton", &BuildingUpgradeView::_managerButton)
+        .Field("_bgManagerIcon", &BuildingUpgradeView::_bgManagerIcon)
+        .Field("_managerIcon", &BuildingUpgradeView::_managerIcon)
+        .Field("_txManagerDescription", &BuildingUpgradeView::_txManagerDescription)
+        .Field("_managerStar", &BuildingUpgradeView::_managerStar)
+        .Field("_backgrounds", &BuildingUpgradeView::_backgrounds)
+        .Field("_notHiredTint", &BuildingUpgradeView::_notHiredTint)
+        .Check(&BuildingUpgradeView::Check);
+}
+
+void TransportUpgradeView::Describe(TypeRegistry& types) {
+    BehaviourType<TransportUpgradeView, UIPopupView>(types, "Client.Buildings.UI.BuildingUpgrade.TransportUpgradeView")
+        .Field("_picture", &TransportUpgradeView::_picture)
+        .Field("_route", &TransportUpgradeView::_route)
+        .Field("_sourceProdLoc", &TransportUpgradeView::_sourceProdLoc)
+        .Field("_targetProdLoc", &TransportUpgradeView::_targetProdLoc)
+        .Field("_buy", &TransportUpgradeView::_buy)
+        .Field("_upgrade", &TransportUpgradeView::_upgrade);
+}
+
+void StorageUpgradeView::Describe(TypeRegistry& types) {
+    BehaviourType<StorageUpgradeView, UIPopupView>(types, "Client.Buildings.UI.StorageUpgrade.StorageUpgradeView")
+        .Field("_storagePanelWidget", &StorageUpgradeView::_storagePanelWidget)
+        .Field("_upgradeStorage", &StorageUpgradeView::_upgradeStorage);
+}
+
+void SectorInfoWidget::Describe(TypeRegistry& types) {
+    BehaviourType<SectorInfoWidget>(types, "Client.Sectors.UI.Widgets.SectorInfoWidget")
+        .Field("_sectorImage", &SectorInfoWidget::_sectorImage)
+        .Field("_title", &SectorInfoWidget::_title)
+        .Field("_txClearAreaPercent", &SectorInfoWidget::_txClearAreaPercent)
+        .Field("_txDirtyAreaPercent", &SectorInfoWidget::_txDirtyAreaPercent)
+        .Field("_clearBar", &SectorInfoWidget::_clearBar);
+}
+
+void OceanSectorView::Describe(TypeRegistry& types) {
+    BehaviourType<OceanSectorView, UIPopupView>(types, "Client.Sectors.UI.OceanSectorView")
+        .Field("_sectorInfoWidget", &OceanSectorView::_sectorInfoWidget)
+        .Field("_buyTrapWidget", &OceanSectorView::_buyTrapWidget)
+        .Field("_upgradeTrapWidget", &OceanSectorView::_upgradeTrapWidget);
+}
+
+void BuildingDetailView::Describe(TypeRegistry& types) {
+    BehaviourType<BuildingDetailView, UIPopupView>(types, "Client.Buildings.UI.BuildingDetail.BuildingDetailView")
+        .Field("_mainManager", &BuildingDetailView::_mainManager)
+        .Field("_secondaryManagers", &BuildingDetailView::_secondaryManagers)
+        .Field("_infoText", &BuildingDetailView::_infoText)
+        .Field("_totalMultiplier", &BuildingDetailView::_totalMultiplier)
+        .Field("_btUpgrade", &BuildingDetailView::_btUpgrade);
+}
+
+void TikiBarView::Describe(TypeRegistry& types) {
+    BehaviourType<TikiBarView>(types, "Client.Buildings.UI.TikiBar.TikiBarView")
+        .Field("_clickHandler", &TikiBarView::_clickHandler)
+        .Inject(&TikiBarView::Construct);
+}
+
+void DescribeUpgrades(TypeRegistry& types) {
+    UpgradeWidget::Describe(types);
+    BuildingIconWidget::Describe(types);
+    BuildingUpgradeView::Describe(types);
+    TransportUpgradeView::Describe(types);
+    StorageUpgradeView::Describe(types);
+    SectorInfoWidget::Describe(types);
+    OceanSectorView::Describe(types);
+    BuildingDetailView::Describe(types);
+    TikiBarView::Describe(types);
+}
+
+} // namespace Client

@@ -1,0 +1,96 @@
+#include "screens/upgrades/warehouse/warehouse_upgrade_screen.h"
+
+#include "buildings/model/storage_components.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "data/definitions/db_context.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "framework/text/localization_helper.h"
+#include "game/works/slot_formulas.h"
+#include "game/world/settings/global_consts_definition.h"
+#include "orders/panels/panels_view_factory.h"
+#include "screens/upgrades/shared/upgrade_texts.h"
+
+#include <cmath>
+
+namespace Client {
+
+using LocalizationHelper::GetTranslation;
+
+namespace {
+
+// Its room may end before its steps do, or after.
+int LastWarehouseLevel(const MissionSlotDefinition& slot) {
+    const auto& steps = slot.Multiplier->Steps;
+    return steps.empty() ? GetWarehouseMaxLevel(slot) : std::min(GetWarehouseMaxLevel(slot), steps.back().Level);
+}
+
+} // namespace
+
+WarehouseUpgradeScreen::WarehouseUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
+    BuildingUpgradeProcessor& upgrades, FinanceProcessor& finance, const PanelsViewFactory& panels,
+    const LazyBinding<ITutorialStepController>& tutorial, const IDbContext& configs)
+    : UpgradeScreen(cashier, camera),
+      _game(game),
+      _upgrades(upgrades),
+      _finance(finance),
+      _panels(panels),
+      _tutorial(tutorial),
+      _cubeWeight(configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight) {}
+
+Engine::Ref<Engine::Transform> WarehouseUpgradeScreen::GetObject(TutorialObject anchor, std::optional<int>) const {
+    if (anchor != TutorialObject::UpgradeWarehouseButton) return {};
+    return View().Upgrade().GetButtonTransform();
+}
+
+// What the player does
+
+void WarehouseUpgradeScreen::OnOpen() {
+    _productionResources = _panels.DetermineProductionResources();
+    Watch(_game.AllOf<CWarehouseChildStorage, CStoredResources, CWeightCapacity>());
+    Sell(View().Upgrade(), [this] { BuyRoom(); });
+}
+
+void WarehouseUpgradeScreen::BuyRoom() {
+    _cashier.FlyWindFrom(View().Upgrade().GetButtonTransform());
+    const ITutorialStepController* tutorial = _tutorial.Get();
+    if (tutorial && tutorial->HasActiveStep() && Building().GetInt<CLevelWarehouseCapacity>() == 1)
+        BuyWithTutorialAsync(Building()).Forget();
+    else
+        _upgrades.BuyUpgrade(BuildingUpgradeType::WarehouseCapacity, Building());
+}
+
+Task<> WarehouseUpgradeScreen::BuyWithTutorialAsync(EntityWeakRef warehouse) {
+    co_await _finance.ProcessAsync(warehouse->GetValue<CBuildingUpgradePrice>());
+    if (warehouse) _upgrades.AddUpgrades(BuildingUpgradeType::WarehouseCapacity, *warehouse, TutorialLevels);
+}
+
+// What the player sees
+
+void WarehouseUpgradeScreen::Refresh() {
+    View().Stock().SetInfo(_panels.CreateStorageViewModel(_productionResources));
+    View().Upgrade().SetInfo(CapacityModel());
+}
+
+UpgradeViewModel WarehouseUpgradeScreen::CapacityModel() const {
+    using namespace UpgradeTexts;
+    const MissionSlotDefinition& slot = Slot();
+    const int level = Building().GetInt<CLevelWarehouseCapacity>();
+    const auto room = [&](int at) { return Number(std::floor(GetWarehouseCapacity(slot, at) / double{_cubeWeight})); };
+
+    const auto holds = [](std::string_view text) {
+        return GetTranslation("Window/WarehouseUpgrade/ImproveTerm", text);
+    };
+    if (level >= LastWarehouseLevel(slot)) {
+        return {.Level = Level(level),
+            .FirstInfo = holds(room(level)),
+            .SecondInfo = GetTranslation("Window/WarehouseUpgrade/MaxImproveTerm")};
+    }
+    return {
+        .Level = Level(level),
+        .FirstInfo = holds(Change(room(level), room(level + 1))),
+        .Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingUpgradePrice(slot, level))),
+    };
+}
+
+} // namespace Client

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "screens/upgrades/shared/upgrade_screen.h"
+#include "screens/upgrades/warehouse/storage_upgrade_view.h"
+#include "ui/tutorial/tutorial_step_controller.h"
+
+namespace Vantor {
+class IDbContext;
+}
+
+namespace Client {
+
+class BuildingUpgradeProcessor;
+class PanelsViewFactory;
+
+// The window of the warehouse.
+class WarehouseUpgradeScreen : public UpgradeScreen<StorageUpgradeView>, public IWarehouseUpgradeScreen {
+public:
+    using Args = UpgradeArgs;
+    static constexpr int TutorialLevels = 3; // for the price of the first, while the tutorial asks for that
+
+    WarehouseUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
+        BuildingUpgradeProcessor& upgrades, FinanceProcessor& finance, const PanelsViewFactory& panels,
+        const LazyBinding<ITutorialStepController>& tutorial, const IDbContext& configs);
+
+    Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
+
+private:
+    void OnOpen() override;
+    void BuyRoom();
+    Task<> BuyWithTutorialAsync(EntityWeakRef warehouse);
+
+    void Refresh() override;
+    UpgradeViewModel CapacityModel() const;
+
+    GameContext& _game;
+    BuildingUpgradeProcessor& _upgrades;
+    FinanceProcessor& _finance;
+    const PanelsViewFactory& _panels;
+    const LazyBinding<ITutorialStepController>& _tutorial;
+    const float _cubeWeight;
+
+    std::vector<DbEntityId> _productionResources; // the goods that it lists
+};
+
+} // namespace Client

@@ -1,0 +1,45 @@
+#include "harness/tour.h"
+
+#include "economy/finance/finance_model.h"
+#include "harness/view_faults.h"
+#include "scene/camera/camera_move.h"
+#include "ui/screens/screen_manager.h"
+
+using namespace Client;
+
+Tour::Tour() : Game({.Screen = {1080, GetParam().Height}, .Language = GetParam().Language}) {}
+
+void Tour::Look(const std::string& picture, const std::string& view) {
+    WaitForWindows();
+    Game.Run(0.6);
+    Game.Picture("tour-" + picture + "-" + GetParam().Name());
+    for (const std::string& line : Game.TakeErrors()) ADD_FAILURE() << picture << ": the log says " << line;
+    for (const std::string& fault : ViewFaults(ByName::One(view))) ADD_FAILURE() << picture << ": " << fault;
+}
+
+void Tour::Give(const GameResourceId& id, std::int64_t amount) {
+    Game.Get<FinanceModel>().Change(id, amount);
+    Game.Run(0.1);
+}
+
+void Tour::Tap(const std::string& name) {
+    WaitForWindows();
+    Game.Tap(name);
+}
+
+void Tour::TapOnIsland(const std::string& name) {
+    WaitForWindows();
+    Game.Get<CameraMove>().SetTarget(ByName::One(name).Tm().Position());
+    Game.Run(0.1);
+    Game.Tap(name);
+}
+
+void Tour::WaitForWindows() {
+    Game.RunUntil([this] { return !Game.Get<ScreenManager>().IsAnyAnimInProgress(); });
+    Game.Run(0.2); // the lock opens a moment later
+}
+
+INSTANTIATE_TEST_SUITE_P(Phones, Tour,
+    testing::Values(
+        TourPhone{"English", 1920}, TourPhone{"English", 2340}, TourPhone{"Russian", 1920}, TourPhone{"Russian", 2340}),
+    [](const testing::TestParamInfo<TourPhone>& phone) { return phone.param.Name(); });

@@ -1,0 +1,108 @@
+#include "economy/finance/finance_model.h"
+#include "economy/finance/rewards/reward_view_options.h"
+#include "economy/notices/notice_controller.h"
+#include "harness/real_game.h"
+#include "hud/money/money_panel_view.h"
+#include "shop/bank_screen_mark.h"
+#include "ui/screens/screen_manager.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace Engine;
+
+namespace {
+
+struct BareShop : UIScreenOf<BankScreenArgs>, IBankScreen {
+    using UIScreenOf<BankScreenArgs>::Arguments;
+    Task<> ShowAsync() override { return {}; }
+    Task<> HideAsync() override { return {}; }
+};
+
+class MoneyPanel : public testing::Test {
+protected:
+    void Start() {
+        _game.Start();
+        _game.Run(0.5);
+    }
+    void Earn(const BigInt& coins, const RewardViewOptions* options = nullptr) {
+        _game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, coins, options);
+    }
+    std::string Coins() { return _game.Text("_softCurrency/Amount"); }
+    void Tap(const std::string& name) {
+        _game.Tap(name);
+        _game.Run(0.5);
+    }
+
+    RealGame _game;
+};
+
+TEST_F(MoneyPanel, CountsEightyASecondButNeverForLongAndBeginsWithWhatWasSaved) {
+    Start();
+    Earn(40);
+    _game.Run(0.25);
+    EXPECT_NEAR(std::stoi(Coins()), 20, 1);
+    _game.Run(0.3);
+    EXPECT_EQ(Coins(), "40");
+
+    _game.Get<FinanceModel>().Change(GameResourceId::HardCurrency, 2'000'000);
+    for (int i = 0; i < 16; ++i) { // other income does not hold it up
+        EXPECT_EQ(_game.Text("_hardCurrency/Amount") == "2.00 b", i == 15) << i;
+        Earn(1);
+        _game.Run(0.102 + (i == 14 ? 0.05 : 0));
+    }
+    _game.Restart();
+    EXPECT_EQ(Coins(), "56");
+}
+
+TEST_F(MoneyPanel, CountsARewardWhenItHasFlownIn) {
+    Start();
+    const RewardViewOptions flying{.RewardViewArgs = RewardViewArgs{GameResourceId::SoftCurrency, {}}};
+    Earn(500, &flying);
+    _game.Run(0.3);
+    EXPECT_EQ(Coins(), "0");
+    _game.RunUntil([this] { return Coins() == "500"; }, 5);
+
+    const IMoneyFxTarget& targets = _game.Get<IMoneyFxTarget>();
+    EXPECT_EQ(targets.GetTargetPos(GameResourceId::ActivityCurrency), Vec2(ByName::One("Wind/Icon").Tm().Position()));
+    EXPECT_EQ(targets.GetTargetPos(GameResourceId::Scores), Vec2(0));
+    EXPECT_THAT(_game.TakeErrors(), testing::ElementsAre(testing::HasSubstr("Can not find game resource fx target")));
+}
+
+TEST_F(MoneyPanel, WaitsWithItsCountWhileANoticeIsShown) {
+    Start();
+    Earn(40);
+    _game.Get<NoticeController>().NoticeVisibleChanged.Raise(true);
+    _game.Run(1);
+    EXPECT_EQ(Coins(), "0");
+    _game.Get<NoticeController>().NoticeVisibleChanged.Raise(false);
+    _game.Run(1);
+    EXPECT_EQ(Coins(), "40");
+}
+
+TEST_F(MoneyPanel, IsHiddenBehindTheSettingsAndUpToDateAfterwards) {
+    Start();
+    _game.Tap("_btSettings");
+    EXPECT_FALSE(_game.IsShown("_softCurrency"));
+    _game.Run(0.5);
+    Earn(900);
+    EXPECT_EQ(Coins(), "900");
+    Tap("SettingsView/../Close");
+    EXPECT_TRUE(_game.IsShown("_softCurrency"));
+}
+
+TEST_F(MoneyPanel, LeadsToTheShopFromTheMainScreenAndTheManagers) {
+    _game.AddBindings([](Container& project) { BindScreen<BareShop>(project); });
+    Start();
+    Tap("MainView/../Orders/Button");
+    EXPECT_FALSE(_game.IsShown("_hardCurrency/Add"));
+    _game.Back();
+    _game.Run(0.5);
+    EXPECT_TRUE(_game.IsShown("MainView/../Bank"));
+    Tap("MainView/../Managers/Button");
+    Tap("_hardCurrency/Add");
+    EXPECT_TRUE(_game.Get<ScreenManager>().IsOnTop<BareShop>());
+    EXPECT_EQ(_game.Get<BareShop>().Arguments().Category, BankCategory("Hard"));
+}
+
+} // namespace

@@ -1,0 +1,87 @@
+#include "engine/scene/template.h"
+#include "framework/core_config.h"
+#include "framework/helpers/ui_extensions.h"
+#include "harness/tour.h"
+#include "harness/view_faults.h"
+#include "hud/main/main_view.h"
+#include "hud/money/currency_panel_widget.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::UnorderedElementsAre;
+
+namespace {
+
+TEST_P(Tour, MainScreen) {
+    Game.Start();
+    Give(GameResourceId::SoftCurrency, 999'000'000);
+    Give(GameResourceId::HardCurrency, 45);
+    Give(GameResourceId::UpgradeCurrency, 1280);
+    Give(GameResourceId::ActivityCurrency, 450);
+    Game.Run(1.5);
+    Look("main", "MainView");
+    EXPECT_THAT(ViewFaults(ByName::One("MoneyPanelView")), ElementsAre());
+
+    // The island is the picture.
+    const float height = static_cast<float>(GetParam().Height);
+    for (const Ref<Graphic>& graphic : ByName::One("_mainLayer").FindBelow<Graphic>(Hidden::Skip)) {
+        const auto area =
+            UIExtensions::GetOverlayRectByWorld(graphic->Rect(), UIExtensions::CameraOf(graphic->Object()));
+        EXPECT_TRUE(area.Max.y < 0.125f * height || area.Min.y > 0.875f * height) << graphic->Object().FullPath();
+    }
+
+    // There is room for all buttons, with all that they can show.
+    const Ref<MainView> view = Game.Find<MainView>("MainView");
+    for (const BottomButtonType type : Enums::Values<BottomButtonType>()) {
+        view->SetButtonVisible(type, true);
+        view->BottomButton(type).SetBadgeActive(type == BottomButtonType::Managers);
+    }
+    view->MissionProgress().MapButton().Object().SetActive(true);
+    view->SetMission(3, "Mission/3/Title");
+    ByName::One("_softCurrency").Find<CurrencyPanelWidget>()->SetInteractable(true);
+    Look("main-full", "MainView");
+}
+
+TEST_P(Tour, Settings) {
+    Game.Start();
+    Tap("_btSettings");
+    Tap("_btSound/On");
+    Look("settings", "SettingsView");
+    Tap("_btLanguage");
+    Look("languages", "LanguagesView");
+    Tap("LanguagesView/../Close");
+    Tap("SettingsView/../Close");
+
+    auto& config = const_cast<CoreConfig&>(Game.Get<const CoreConfig>());
+    config.RateUrl = config.LicenseUrlEn = config.LicenseUrlRu = "https://example.org";
+    config.PrivacyUrlEn = config.PrivacyUrlRu = "https://example.org";
+    config.SupportEMail = "help@example.org";
+    Tap("_btSettings");
+    Look("settings-links", "SettingsView");
+}
+
+TEST(TourChecks, FindWhatIsWrong) {
+    RealGame game;
+    game.AddContent("layouts/Faulty.json", R"({ "object": { "name": "Faulty", "rect": { "fill": true }, "children": [
+        { "copy": "Text - Body", "name": "Raw", "set": { "Label._text": "Window/Gone" } },
+        { "copy": "Text - Body", "name": "Open", "set": { "Label._text": "Level {0}" } },
+        { "copy": "Text - Body", "name": "Fine", "set": { "Label._text": "3/4 a/min <sprite name=soft>" } },
+        { "copy": "Tile", "rect": { "pos": [0, 600] } },
+        { "copy": "Button - Green", "name": "Long", "set": { "_lbTitle/Label._text": "A title that is far too long for it" } },
+        { "copy": "Button - Green", "name": "Outside", "rect": { "pos": [500, 300] } },
+        { "copy": "Button - Green", "name": "Under", "rect": { "pos": [0, -300] } },
+        { "copy": "Button - Green", "name": "Over", "rect": { "pos": [330, -300] } }] } })");
+    game.Start();
+    const Ref<SceneObject> faulty = Copy(Assets::Get<Template>("Faulty"), &ByName::One("_mainLayer").Tm());
+    game.Run(0.1);
+    EXPECT_THAT(
+        ViewFaults(*faulty), UnorderedElementsAre(HasSubstr("Raw shows the raw"), HasSubstr("Open shows the raw"),
+                                 HasSubstr("Icon has no sprite"), HasSubstr("too little room"),
+                                 HasSubstr("Outside is off the screen"), HasSubstr("Under is covered")));
+}
+
+} // namespace

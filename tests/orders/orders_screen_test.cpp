@@ -1,0 +1,129 @@
+#include "buildings/production/building_queries.h"
+#include "harness/text_fit.h"
+#include "orders/panels/panels_view_factory.h"
+#include "orders/screen/orders_screen.h"
+#include "orders/test_orders.h"
+#include "shop/chests/open_chest_screen.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace testing;
+using enum TradeOrderSize;
+using enum TradeOrderState;
+using enum TradeOrderType;
+
+namespace {
+
+class OrdersGame : public RealGame, public TestOrders {
+public:
+    explicit OrdersGame(const Options& options = {}) : RealGame(options), TestOrders(static_cast<RealGame&>(*this)) {
+        Start();
+    }
+
+    void Open() {
+        RunUntil(Get<ScreenManager>().ShowAsync<IOrdersScreen>());
+        Run(0.1);
+    }
+    void TapSoon(const std::string& name) {
+        RunUntil([&] { return IsShown(name) && CanTouch(name); });
+        Tap(name);
+    }
+};
+
+} // namespace
+
+TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
+    OrdersGame game;
+    game.SetPearls(6);
+    game.Stock("Shredded", 10);
+    game.Open();
+    game.TapSoon("_manualChapter/../_hardPayButton/../_btBuy");
+    game.Run(0.2);
+    EXPECT_TRUE(game.Is(Manual, NotStarted));
+    EXPECT_EQ(game.Pearls(), 1);
+
+    game.TapSoon("_specialChapter/../_adsButton/_btWatchAds");
+    game.RunUntil([&] { return game.Is(Special, NotStarted); }, 10);
+    EXPECT_EQ(game.Pearls(), 1);
+}
+
+TEST(OrdersWindow, PricesFollowTheVariantsAndCardsStayWhileGoodsArrive) {
+    OrdersGame game;
+    game.Offer();
+    game.Open();
+    EXPECT_TRUE(game.IsShown("Small/../_btBuy") && game.IsShown("Big/../_btWatchAds"));
+    game.SetRewards(Manual, Small, true);
+    game.SetRewards(Manual, Big, false);
+    game.Run(0.1);
+    EXPECT_TRUE(game.IsShown("Small/../_btWatchAds") && game.IsShown("Big/../_btBuy"));
+
+    const auto middle = [&] { return game.Get<OrdersScreen>().GetObject(TutorialObject::SecondOrderButton, {}); };
+    const auto before = middle();
+    for (int i = 0; i < 8; ++i) {
+        game.Stock("Bales", 1);
+        game.Run(0.1);
+        EXPECT_EQ(middle(), before);
+    }
+}
+
+TEST(OrdersWindow, AChoiceThatIsCutShortBringsTheCardsBack) {
+    OrdersGame game;
+    game.Offer();
+    game.Open();
+    game.Tap("Small/../_btBuy");
+    game.Run(0.1);
+    game.RunUntil(game.Get<ScreenManager>().HideAllScreensAsync<OrdersScreen>());
+    game.Run(1);
+    EXPECT_TRUE(game.Is(Manual, NotStarted));
+
+    game.Open();
+    game.Tap("Medium/../_btBuy");
+    game.Order(Special)->Set<CChosenOrderVariant>(Small);
+    game.Run(1);
+    EXPECT_THAT(game.TakeErrors(), ElementsAre(HasSubstr("invalid state=BlockedForAWhile")));
+    for (const std::string card : {"Small", "Medium", "Big"}) {
+        EXPECT_TRUE(game.CanTouch(card + "/_btChest")) << card;
+        EXPECT_TRUE(game.IsShown(card + "/_anotherOrderActiveText")) << card;
+    }
+}
+
+TEST(OrdersWindow, ADoubledRewardIsPaidOnceWhenTheGameEndsAtItsChest) {
+    OrdersGame game;
+    game.SetPearls(0);
+    game.Offer();
+    game.Open();
+    game.Tap("Small/../_btBuy");
+    game.TapSoon("_manualChapter/../_multiplyReward/_btWatchAds");
+    game.RunUntil([&] { return game.Get<ScreenManager>().IsInStack<OpenChestScreen>(); });
+    game.Quit();
+    game.Start();
+    game.Run(1);
+    EXPECT_EQ(game.Pearls(), 14);
+    EXPECT_TRUE(game.Is(Manual, Cooldown));
+}
+
+TEST(OrdersWindow, ListsTheGoodsThatAreExpectedAndHasRoomForAll) {
+    OrdersGame game({.Screen = {540, 960}, .Language = "Russian"});
+    GetSlot(game.Mission(), DbEntityId("Press_01"))->Add<COpened>();
+    game.Stock("Rope", 2);
+    game.Run(0.1);
+    const auto& panels = game.Get<PanelsViewFactory>();
+    std::vector<std::pair<std::string, int>> lines;
+    for (const auto& line : panels.CreateStorageViewModel(panels.DetermineProductionResources()).Resources)
+        lines.emplace_back(line.ResourceDefinition->Id.Id(), line.MaxResValue);
+    EXPECT_THAT(lines, ElementsAre(Pair("Bales", 0), Pair("Rope", 2)));
+
+    for (int i = 0; i < 4; ++i) {
+        for (const char* good : {"Shredded", "Pellets", "Boards", "Bales", "Ingots", "Lanterns", "Rope"})
+            game.Stock(good, 1);
+    }
+    game.Offer();
+    game.Open();
+    game.Picture("orders-all-goods");
+    EXPECT_THAT(TextFit::Faults(ByName::One("OrdersView")), IsEmpty());
+    game.Order(Manual)->Set<CChosenOrderVariant>(Big);
+    game.Run(0.5);
+    game.Picture("orders-all-goods-accepted");
+    EXPECT_THAT(TextFit::Faults(ByName::One("OrdersView")), IsEmpty());
+}

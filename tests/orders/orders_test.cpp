@@ -1,0 +1,264 @@
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/production_components.h"
+#include "buildings/model/weights.h"
+#include "core/tables/raw_table.h"
+#include "data/save/player_profile_service.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/rewards/basic_rewards.h"
+#include "ecs/components/timer.h"
+#include "harness/works_game.h"
+#include "orders/logic/order_controller.h"
+#include "orders/logic/order_queries.h"
+#include "orders/logic/trade_orders_ecs_model.h"
+#include "orders/rules.h"
+#include "quests/activities/activities_controller.h"
+
+#include <gmock/gmock.h>
+
+#include <set>
+
+using namespace Client;
+using namespace testing;
+using enum TradeOrderSize;
+using enum TradeOrderState;
+using enum TradeOrderType;
+
+namespace {
+
+// The first island with nothing bought, so that the warehouse holds only what a test puts there.
+class Orders : public Test {
+protected:
+    Orders() { _game.Start(); }
+
+    Entity* Find(TradeOrderType type) { return FindOrder(_game.Mission().AllOf<CTradeOrder>(), type); }
+    bool Is(TradeOrderType type, TradeOrderState state) {
+        return Find(type) && Find(type)->GetValue<CTradeOrderState>() == state;
+    }
+    void RunUntil(TradeOrderType type, TradeOrderState state) {
+        _game.RunUntil([&] { return Is(type, state); }, 400);
+    }
+
+    // Both kinds are on offer afterwards.
+    void Offer() {
+        _game.Stock("Warehouse@0", "Shredded", 14);
+        _game.Stock("Warehouse@0", "Bales", 10);
+        _game.Mission().Add<CSkipOrderTimeout>();
+        RunUntil(Special, NotStarted);
+        _game.Mission().Remove<CSkipOrderTimeout>();
+    }
+    // It pays 7 pearls, whatever was drawn. The answer is the number of its goods.
+    int Accept(TradeOrderType type, TradeOrderSize size) {
+        const auto variants = Find(type)->Change<COrderGeneratedVariants>();
+        GeneratedOrderModel& variant = *variants->Value.Find(size);
+        variant.Rewards = {GameResourceReward::Hard(7)};
+        variant.RewardHasChest = false;
+        Find(type)->Set<CChosenOrderVariant>(size);
+        return static_cast<int>(variant.ResourceDefinitions.size());
+    }
+
+    int Stock() { return CalcTotalWeight(GetStock(_game.Slot("Warehouse"))); }
+    int Aboard() { return CalcTotalWeight(_game.Storage("Trade@0").GetValue<CStoredResources>()); }
+    std::int64_t Has(const GameResourceId& resource) { return _game.Get<FinanceModel>().Get(resource).ToInt64(); }
+    std::int64_t Pearls() { return Has(GameResourceId::HardCurrency); }
+    TradeOrderDefinition& Kind(const std::string& id) {
+        return const_cast<TradeOrderDefinition&>(
+            *_game.Get<const IDbContext>().Get<TradeOrderDefinition>(DbEntityId(id)));
+    }
+    void RestartWith(const std::function<void(TradeOrdersStorage&)>& change) {
+        _game.BeforeLoading = [&](Container& project) {
+            change(*project.Get<PlayerProfileService>().GetRaw<TradeOrdersStorage>());
+        };
+        _game.Restart();
+        _game.BeforeLoading = {};
+    }
+
+    WorksGame _game;
+};
+
+} // namespace
+
+TEST_F(Orders, BeginWithEnoughStockAndGoOnCoolingDownAfterARestart) {
+    _game.Stock("Warehouse@0", "Shredded", 5);
+    _game.Run(1);
+    EXPECT_FALSE(Find(Manual) || Find(Special));
+
+    _game.Stock("Warehouse@0", "Bales", 1);
+    _game.Run(20);
+    _game.Restart();
+    EXPECT_NEAR(Find(Manual)->GetExisting<CTimer>().Current, 40, 0.2);
+    _game.Run(41);
+    EXPECT_TRUE(Is(Manual, NotStarted));
+    EXPECT_TRUE(Is(Special, Cooldown));
+}
+
+TEST_F(Orders, AnAcceptedOneIsLoadedSailsAndPays) {
+    _game.Get<ActivitiesController>().Start();
+    Offer();
+    const std::int64_t pearls = Pearls();
+    const int goods = Accept(Manual, Medium);
+    RunUntil(Manual, Collecting);
+    EXPECT_TRUE(Is(Special, BlockedForAWhile));
+
+    RunUntil(Manual, RewardNotReceived);
+    EXPECT_EQ(Aboard(), goods);
+    EXPECT_EQ(Stock(), 24 - goods);
+    _game.RunUntil([&] { return _game.Slot("Trade").GetValue<CTradeState>() == TradeState::WaitingForOrders; });
+    EXPECT_EQ(Aboard(), 0);
+    EXPECT_EQ(Pearls(), pearls);
+
+    Find(Manual)->Add<CRequestOrderReward>();
+    RunUntil(Manual, Cooldown);
+    EXPECT_EQ(Pearls(), pearls + 7);
+    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 20);
+
+    // The other one asks for a share of what is left, and waits for the ship to come back.
+    RunUntil(Special, NotStarted);
+    EXPECT_LE(Accept(Special, Small), (24 - goods) / 2);
+    _game.Run(0.5);
+    EXPECT_TRUE(Is(Special, Queued));
+    RunUntil(Special, RewardNotReceived);
+}
+
+TEST_F(Orders, RestartsAtAnyMomentPayOnceAndOnlyForAllTheGoods) {
+    Offer();
+    const std::int64_t pearls = Pearls();
+    _game.RunUntil([&] { return _game.Slot("Trade").GetValue<CTradeState>() == TradeState::Idle; });
+    const int goods = Accept(Manual, Medium);
+    std::set<TradeOrderState> seen;
+    for (int start = 0; Pearls() == pearls; ++start) {
+        ASSERT_LT(start, 60);
+        _game.Frames().Run(start < 3 ? 1 : 1 + start * 37 % 110);
+        _game.Restart();
+        if (Find(Manual)) seen.insert(Find(Manual)->GetValue<CTradeOrderState>());
+        if (!Is(Manual, RewardNotReceived)) continue;
+        ASSERT_EQ(Stock(), 24 - goods);
+        ASSERT_EQ(Aboard(), goods);
+        Find(Manual)->Add<CRequestOrderReward>();
+    }
+    EXPECT_THAT(seen, IsSupersetOf({Queued, Collecting, RewardNotReceived}));
+    _game.Run(10);
+    EXPECT_FALSE(Is(Manual, RewardNotReceived));
+    EXPECT_EQ(Pearls(), pearls + 7);
+}
+
+TEST_F(Orders, OffersAreTheSameAfterARestart) {
+    Offer();
+    const auto offers = [&] {
+        std::string text;
+        for (const auto& [size, variant] : Find(Manual)->GetValue<COrderGeneratedVariants>()) {
+            text += Text::Format("{0} {1} {2}", static_cast<int>(size), variant.CustomerId, variant.RewardHasChest);
+            for (const auto* unit : variant.ResourceDefinitions) text += unit->Id.Id();
+            for (const RewardPtr& reward : variant.Rewards) text += reward->LogText();
+        }
+        return text;
+    };
+    const std::string before = offers();
+    _game.Restart();
+    _game.Run(1);
+    EXPECT_EQ(offers(), before);
+}
+
+TEST_F(Orders, ASaveThatNoLongerFitsDoesNotStopThem) {
+    Offer();
+    Accept(Manual, Small);
+    RunUntil(Manual, Queued);
+    RestartWith([](TradeOrdersStorage& saved) {
+        saved.OrdersQueue = {{DbEntityId("gone")}};
+        saved.Orders.push_back({.Id = DbEntityId("gone"), .State = Queued});
+    });
+    RunUntil(Manual, RewardNotReceived);
+
+    RestartWith([](TradeOrdersStorage& saved) {
+        for (TradeOrderStorage& order : saved.Orders) order.GeneratedVariants->front().Key = TradeOrderSize(9);
+    });
+    EXPECT_TRUE(Is(Manual, Cooldown));
+}
+
+TEST_F(Orders, OneThatCannotPayIsLoggedAndMakesWay) {
+    Offer();
+    Accept(Manual, Small);
+    RunUntil(Manual, RewardNotReceived);
+    GeneratedOrderModel& variant = *Find(Manual)->GetExisting<COrderGeneratedVariants>().Value.Find(Small);
+    variant.Rewards = {std::make_shared<ChestReward>(DbEntityId("lost"))};
+    variant.RewardHasChest = true;
+    Find(Manual)->Add<CRequestOrderReward>();
+    RunUntil(Manual, Cooldown);
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("lost")));
+}
+
+TEST_F(Orders, AnIslandWithoutRewardsSaysSoOnceAndTradesForCoins) {
+    for (TradeOrderVariantDefinition& variant : Kind("manual").Variants) variant.MissionRewardVariants.clear();
+    Offer();
+    _game.Run(1);
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("TradeOrderLevelVariant for 1 not found")));
+    EXPECT_THAT(GetFirstVariant(*Find(Manual))->second.Rewards, SizeIs(1));
+}
+
+TEST_F(Orders, AnAutomaticOneClaimsItsOwnReward) {
+    Offer();
+    const std::int64_t pearls = Pearls();
+    Accept(Special, Small);
+    Kind("special").OrderType = Auto;
+    _game.RunUntil([&] { return Pearls() == pearls + 7; });
+}
+
+TEST_F(Orders, VariantsKeepToTheirDefinition) {
+    Offer();
+    _game.Mission().Set<CSummaryIncomePerSecIgnoreBonus>(2.5);
+    Kind("manual").Variants[0].AdditionalRewardChance = 0;
+    Kind("manual").Variants[2].AdditionalRewardChance = 100;
+    const auto generate = [&](TradeOrderType type) {
+        return _game.Get<OrderController>().GenerateOrders(*Find(type), _game.Slot("Warehouse"));
+    };
+
+    std::set<std::string> smallRewards;
+    for (int draw = 0; draw < 100; ++draw) {
+        const OrderVariants offers = generate(Manual);
+        EXPECT_THAT(offers.Get(Small).ResourceDefinitions, SizeIs(AllOf(Ge(1), Le(7))));
+        EXPECT_THAT(offers.Get(Big).ResourceDefinitions, SizeIs(AllOf(Ge(14), Le(24))));
+        EXPECT_THAT((std::set{offers.Get(Small).CustomerId.Id(), offers.Get(Medium).CustomerId.Id(),
+                        offers.Get(Big).CustomerId.Id()}),
+            SizeIs(3));
+        EXPECT_TRUE(FindChest(offers.Get(Big)));
+        ASSERT_THAT(offers.Find(Small)->Rewards, SizeIs(2));
+        for (const RewardPtr& reward : offers.Find(Small)->Rewards) {
+            const auto& gain = dynamic_cast<const GameResourceReward&>(*reward);
+            smallRewards.insert(Text::Format("{0} {1}", gain.Id.Id(), gain.Gain().ToInt64()));
+        }
+        EXPECT_EQ(generate(Special).Get(Small).Rewards[0]->LogText(), GameResourceReward::Soft(300)->LogText());
+    }
+    EXPECT_THAT(smallRewards, ElementsAre("HardCurrency 1", "SoftCurrency 25", "UpgradeCurrency 3", "UpgradeCurrency 4",
+                                  "UpgradeCurrency 5"));
+}
+
+TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
+    Kind("manual").CustomerVariants.resize(2);
+    Kind("manual").Variants[1].MissionRewardVariants.pop_back();
+    Kind("special").Variants[0].MissionRewardVariants[0].AdditionalReward = nullptr;
+    Kind("special").OrderType = Auto;
+    std::vector<std::string> faults;
+    CheckOrders(_game.Get<const IDbContext>(), faults);
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"), HasSubstr("reward row for mission '3'"),
+                            HasSubstr("automatic"), HasSubstr("Needs a chest")));
+}
+
+TEST(OrderGoods, AreTakenFromTheHeaviestDown) {
+    ProductionResourceDefinition one, three, five;
+    one.Weight = 1, three.Weight = 3, five.Weight = 5;
+    const Units stock{&three, &one, &five, &three};
+    EXPECT_THAT(OrderController::TakeShare(stock, 0.5f), ElementsAre(&five, &one));
+    EXPECT_THAT(OrderController::TakeShare(stock, 0.05f), ElementsAre(&one));
+    EXPECT_THAT(OrderController::TakeShare(stock, 1), ElementsAre(&five, &three, &three, &one));
+}
+
+TEST(OrderRewardRows, AreReadFromSpreadsheetCells) {
+    const auto read = [](std::optional<std::string_view> cell) {
+        const auto row = TradeOrderVariantLevelsDefinition::FromCells(DbEntityId("1"), Big, "A", cell, "B", {}, {});
+        return std::pair(row.MinRewardFirst, row.MaxRewardFirst);
+    };
+    EXPECT_THAT(read("3/7"), Pair(3, 8));
+    EXPECT_THAT(read("5"), Pair(5, 6));
+    EXPECT_THAT(read("/2/4/9/"), Pair(2, 10));
+    EXPECT_THAT(read({}), Pair(0, 0));
+    EXPECT_THROW(read("3-7"), RowValueException);
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/children.h"
+#include "data/definitions/db_context.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/rewards/basic_rewards.h"
+#include "harness/real_game.h"
+#include "orders/logic/order_queries.h"
+
+namespace Client {
+
+// The orders of the real game, in the hands of a test.
+class TestOrders {
+    using enum TradeOrderSize;
+    using enum TradeOrderState;
+    using enum TradeOrderType;
+
+public:
+    explicit TestOrders(RealGame& game) : _game(game) {}
+
+    GameContext& Mission() { return _game.Get<GameContext>(); }
+    Entity* Order(TradeOrderType type) { return FindOrder(Mission().AllOf<CTradeOrder>(), type); }
+    bool Is(TradeOrderType type, TradeOrderState state) {
+        return Order(type) && Order(type)->GetValue<CTradeOrderState>() == state;
+    }
+    std::int64_t Pearls() { return _game.Get<FinanceModel>().Get(GameResourceId::HardCurrency).ToInt64(); }
+    void SetPearls(int pearls) { _game.Get<FinanceModel>().Change(GameResourceId::HardCurrency, pearls - Pearls()); }
+
+    void Stock(const std::string& good, int units) {
+        const auto stock = GetStorage(Mission(), DbEntityId("Warehouse@0"))->Change<CStoredResources>();
+        stock->Value.insert(stock->Value.end(), units,
+            _game.Get<const IDbContext>().Get<ProductionResourceDefinition>(DbEntityId(good)));
+    }
+    // Both kinds are on offer afterwards, and all variants pay alike; only the big one has a chest.
+    void Offer() {
+        for (int i = 0; i < 8; ++i) {
+            for (const char* good : {"Shredded", "Bales", "Pellets"}) Stock(good, 1);
+        }
+        Mission().Add<CSkipOrderTimeout>();
+        _game.RunUntil([&] { return Is(Special, NotStarted); });
+        Mission().Remove<CSkipOrderTimeout>();
+        for (const TradeOrderSize size : {Small, Medium, Big}) SetRewards(Manual, size, size == Big);
+        SetRewards(Special, Small, false);
+    }
+    void SetRewards(TradeOrderType type, TradeOrderSize size, bool hasChest) {
+        const auto variants = Order(type)->Change<COrderGeneratedVariants>();
+        GeneratedOrderModel& variant = *variants->Value.Find(size);
+        variant.Rewards = {GameResourceReward::Soft(234'000), GameResourceReward::Hard(7)};
+        variant.RewardHasChest = hasChest;
+        if (hasChest) variant.Rewards.push_back(std::make_shared<ChestReward>(DbEntityId("chest_small")));
+    }
+
+private:
+    RealGame& _game;
+};
+
+} // namespace Client

@@ -1,0 +1,73 @@
+#include "ecs/components/timer.h"
+#include "harness/tour.h"
+#include "orders/test_orders.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace testing;
+
+TEST_P(Tour, Orders) {
+    using enum TradeOrderState;
+    using enum TradeOrderType;
+    Game.Start();
+    TestOrders orders(Game);
+    const auto until = [&](TradeOrderType type, TradeOrderState state) {
+        Game.RunUntil([&] { return orders.Is(type, state); });
+    };
+    const auto tapWhenThere = [&](const std::string& name) {
+        Game.RunUntil([&] { return Game.IsShown(name) && Game.CanTouch(name); });
+        Tap(name);
+    };
+    orders.SetPearls(2);
+    orders.Stock("Shredded", 2);
+    Tap("MainView/../Orders/Button");
+    Look("orders-empty", "OrdersView");
+    EXPECT_THAT(Game.Text("_manualChapter/../_infoText"), HasSubstr("6"));
+
+    orders.Stock("Bales", 14);
+    Look("orders-waiting", "OrdersView");
+    EXPECT_THAT(Game.Text("OrdersView/../_currentCapacity"), EndsWith("16/40"));
+    EXPECT_THAT(Game.Text("_manualChapter/../_skipNote"), EndsWith(": 3"));
+    const std::string time = Game.Text("_manualChapter/../_time");
+    Game.Run(1);
+    EXPECT_NE(Game.Text("_manualChapter/../_time"), time);
+
+    orders.Offer();
+    Look("orders-offers", "OrdersView");
+    EXPECT_TRUE(Game.IsShown("OrdersView/../_notEnoughResources"));
+    Tap("Big/_btChest");
+    Game.Run(0.5);
+    EXPECT_TRUE(Game.IsShown("Tooltips/../_bubble"));
+    Tap("Big/_btChest");
+
+    tapWhenThere("Medium/../_btBuy");
+    until(Manual, Collecting);
+    Game.Run(4);
+    Look("orders-loading", "OrdersView");
+    EXPECT_TRUE(Game.IsShown("_specialPanel/_anotherOrderActiveText"));
+    EXPECT_FALSE(Game.IsShown("_manualChapter/../_takeReward"));
+
+    until(Manual, RewardNotReceived);
+    Look("orders-delivered", "OrdersView");
+    Tap("_manualChapter/../_takeReward");
+    tapWhenThere("OpenChestView/../_btBegin");
+    tapWhenThere("OpenChestView/../_btContinue");
+    until(Manual, Cooldown);
+    Look("orders-paid", "OrdersView");
+    EXPECT_EQ(orders.Pearls(), 9);
+    EXPECT_TRUE(Game.IsShown("_manualChapter/_waitPanel"));
+
+    tapWhenThere("_specialPanel/../_btWatchAds");
+    until(Special, Collecting);
+    Look("orders-special-loading", "OrdersView");
+    until(Special, RewardNotReceived);
+    orders.Order(Manual)->Remove<CTimer>();
+    Look("orders-special-delivered", "OrdersView");
+
+    Tap("OrdersView/../Close");
+    Game.Run(1);
+    TapOnIsland("Trade/../_clickHandlerInfo");
+    Game.Run(1);
+    EXPECT_TRUE(Game.IsShown("OrdersView"));
+}

@@ -1,0 +1,278 @@
+#include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
+#include "buildings/model/transporter_components.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "data/definitions/db_context.h"
+#include "economy/finance/finance_model.h"
+#include "engine/drawing/renderers/mesh_renderer.h"
+#include "framework/adaptive/location_adaptive_items_service.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/world/game_tags.h"
+#include "harness/real_game.h"
+#include "scene/views/sectors/sector_boat_views.h"
+#include "scene/views/stores/stored_res.h"
+#include "scene/views/stores/warehouse_storages_view.h"
+#include "scene/views/vehicles/trade_visual_state.h"
+#include "scene/views/vehicles/transport_trade_anim_view.h"
+#include "scene/views/visual_components.h"
+
+#include <glm/geometric.hpp>
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class Carriers : public testing::Test {
+protected:
+    GameContext& Mission() { return _game.Get<GameContext>(); }
+    BuildingUpgradeProcessor& Upgrades() { return _game.Get<BuildingUpgradeProcessor>(); }
+    Entity& Building(const std::string& slot) { return *GetSlot(Mission(), DbEntityId(slot)); }
+    Entity& Storage(const std::string& id) { return *GetStorage(Mission(), DbEntityId(id)); }
+    Entity& Gantry() { return *Building("Gantry").GetValue<CChildTransporters>().First(); }
+
+    void GoTo(const std::string& island) {
+        _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
+        _game.Run(2);
+    }
+    void BuildEverything() {
+        _game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
+        for (Entity& building : Mission().AllOf<CBuilding>()) {
+            Upgrades().OpenBuilding(building);
+            if (building.Has<CBuildingProdType>()) building.Add<CAutomation>();
+            for (int i = 0; i < 4 && building.Has<CBuildingSectorType>(); ++i)
+                Upgrades().PurchaseCheapestChild(ChildType::GPoint, building);
+        }
+    }
+
+    // A letter for each unit: F is flakes, B a bale.
+    Units Goods(std::string_view letters) {
+        Units units;
+        for (const char letter : letters)
+            units.push_back(_game.Get<IDbContext>().Get<ProductionResourceDefinition>(
+                DbEntityId(letter == 'F' ? "Shredded" : "Bales")));
+        return units;
+    }
+    // The same of a view, anchor by anchor, with a dot for a gap.
+    static std::string Shown(const Entity& holder) {
+        std::string letters;
+        for (const Ref<Transform>& anchor : VisualContext::FirstView<VStoredResView>(holder)->ResRefs())
+            letters += anchor->ChildCount() == 0 ? '.' : anchor->Child(0).Object().Name()[0];
+        return letters.erase(letters.find_last_not_of('.') + 1);
+    }
+    std::string Put(const std::string& storage, std::string_view letters) {
+        Storage(storage).Set<CStoredResources>(Goods(letters));
+        _game.Run(0.6);
+        return Shown(Storage(storage));
+    }
+    static std::size_t Count(std::string_view name) { return ByName::All(name, Hidden::Skip).size(); }
+
+    RealGame _game;
+};
+
+// Those of stores and vehicles that can be seen, and those in hands, on hooks and in skiffs.
+std::vector<Ref<MeshRenderer>> UnitsInSight() {
+    std::vector<Ref<MeshRenderer>> units = Scenes::FindAll<MeshRenderer>();
+    std::erase_if(units, [](const Ref<MeshRenderer>& unit) {
+        return !unit->IsActive() || !unit->Mesh().Address().starts_with("unit-") || unit->Tm().LocalScale().x < 0.7f;
+    });
+    return units;
+}
+
+} // namespace
+
+TEST_F(Carriers, OnEveryIslandAllShowWhatTheyHoldAndNoUnitPops) {
+    _game.Start();
+    for (const std::string island : {"1", "2", "3"}) {
+        SCOPED_TRACE(island);
+        if (island != "1") GoTo(island);
+        BuildEverything();
+        _game.Run(45);
+
+        std::vector<std::vector<Vec3>> before(3); // where units were in the last frames
+        for (int frame = 0; frame < 1200; ++frame) {
+            _game.Frames().Run();
+            for (const Entity& holder : Mission().AllOf<CStoredResources>()) {
+                if (!VisualContext::FirstOrDefaultView<VStoredResView>(holder)) continue;
+                const std::string shown = Shown(holder);
+                ASSERT_EQ(shown.size() - std::ranges::count(shown, '.'), holder.GetValue<CStoredResources>().size());
+            }
+            std::vector<Vec3> now;
+            for (const Ref<MeshRenderer>& unit : UnitsInSight()) {
+                now.push_back(unit->Tm().Position());
+                const auto isNear = [&](Vec3 place) { return glm::distance(place, now.back()) < 0.45f; };
+                const auto wasNear = [&](const auto& places) { return std::ranges::any_of(places, isNear); };
+                const std::string& name = unit->Object().Name();
+                if (frame < 3 || name == "Product" || name == "_bag") continue; // these are made where they appear
+                EXPECT_TRUE(std::ranges::any_of(before, wasNear)) << unit->Object().FullPath() << " " << frame;
+            }
+            before[frame % before.size()] = now;
+        }
+        EXPECT_FALSE(Shown(Storage("Warehouse@0")).empty());
+    }
+}
+
+TEST_F(Carriers, APalletLosesItsLastUnitAndABayClosesItsRanks) {
+    _game.Start();
+    EXPECT_EQ(Put("SortingPoint_01@0", "FFB"), "FFB");
+    EXPECT_EQ(Put("SortingPoint_01@0", "FB"), "F.B");
+    EXPECT_EQ(Put("SortingPoint_01@0", "BB"), "B.B") << "as many as before, but others";
+    EXPECT_EQ(Put("SortingPoint_01@0", std::string(19, 'F')), "B.B");
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("length 19 to view with only 18 refs")));
+
+    EXPECT_EQ(Put("Warehouse@0", "FFFBBBB"), "FFFBBBB");
+    EXPECT_EQ(Put("Warehouse@0", "FBBBB"), "FBBBB");
+    for (const SceneObject* bale : ByName::All("Warehouse@0/../Bales", Hidden::Skip))
+        EXPECT_EQ(bale->Tm().LocalPosition(), Vec3());
+    EXPECT_EQ(Count("Flakes"), 1u) << "the others are back in the pool";
+}
+
+TEST_F(Carriers, AUnitThatACraneHasLiftedGoesFirstOrComesBack) {
+    _game.Start();
+    Put("SortingPoint_01@0", "FF");
+    const auto store = VisualContext::FirstView<VStoredResView>(Storage("SortingPoint_01@0"));
+    store->LiftTopUnit({}, 1);
+    EXPECT_EQ(Count("Flakes"), 1u);
+    _game.Run(1.5);
+    EXPECT_EQ(Count("Flakes"), 2u);
+
+    store->LiftTopUnit({}, 5);
+    Put("SortingPoint_01@0", "FFF");
+    EXPECT_EQ(Put("SortingPoint_01@0", "FF"), "F.F");
+    EXPECT_EQ(Put("SortingPoint_01@0", "FFF"), "FFF");
+    EXPECT_EQ(Count("Flakes"), 3u);
+}
+
+TEST_F(Carriers, ATrapFillsAndASkiffThrowsItsBagOnTheRaft) {
+    _game.Start();
+    EXPECT_FALSE(_game.IsShown("_trap") || _game.IsShown("Skiff") || _game.IsShown("_stanchion"));
+    EXPECT_TRUE(_game.IsShown("Raft"));
+    Upgrades().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
+    _game.Run(6);
+    EXPECT_EQ(Count("Skiff"), 1u);
+    const Transform& heap = ByName::One("_garbage").Tm();
+    EXPECT_NEAR(heap.LocalScale().x, 0.5f, 0.05f);
+
+    const auto glints = _game.Find<ParticleSystem>("_flashes");
+    _game.RunUntil([&] { return glints->IsEmitting(); });
+    EXPECT_NEAR(heap.LocalScale().x, 1, 0.01f);
+    _game.RunUntil([&] { return _game.IsShown("_bag"); });
+    EXPECT_FALSE(glints->IsEmitting());
+    EXPECT_LT(heap.LocalScale().x, 0.01f);
+
+    const Transform& bone = ByName::One("_bagBone").Tm();
+    const Vec3 rest = bone.LocalPosition();
+    _game.RunUntil([&] { return bone.LocalPosition().y > rest.y + 0.3f; });
+    _game.Run(0.15);
+    EXPECT_FALSE(_game.IsShown("_bag"));
+    EXPECT_EQ(bone.LocalPosition(), rest);
+    EXPECT_EQ(Shown(Storage("Sector_01@0")), "U");
+
+    GoTo("3");
+    EXPECT_EQ(Count("Raft"), 1u);
+    EXPECT_EQ(Count("_stanchion"), 2u);
+}
+
+TEST_F(Carriers, TheGantryBringsEachBoxToTheShipInItsColour) {
+    _game.Start();
+    Put("Warehouse@0", "BB" + std::string(12, 'F'));
+    Storage("Trade@0").Set<CWeightCapacity>(24);
+    Gantry().Set<COrderList>(Goods(std::string(24, 'F')));
+    for (const std::size_t boxes : {1u, 2u}) {
+        _game.RunUntil([&] { return _game.IsShown("_resView"); });
+        const auto box = _game.Find<Renderer>("_resView");
+        EXPECT_LT(glm::distance(box->Tm().Position(), ByName::One("Warehouse@0").Tm().Position()), 0.7f);
+        _game.RunUntil([&] { return !box->IsActive(); });
+        const auto cargo = ByName::All("Cargo", Hidden::Skip);
+        ASSERT_EQ(cargo.size(), boxes);
+        EXPECT_EQ(cargo.back()->Find<Renderer>()->SharedMaterial(), box->SharedMaterial());
+    }
+    _game.Run(2);
+    EXPECT_EQ(Gantry().GetValue<CTransporterState>(), TransporterState::Idle);
+    EXPECT_EQ(Shown(Storage("Warehouse@0")), "BB");
+
+    const auto stack = VisualContext::FirstView<VStoredResVisualState>(Storage("Trade@0"));
+    stack->UpdateView(Goods(std::string(12, 'F')), 24);
+    EXPECT_EQ(Count("Cargo"), 2u) << "nothing has come";
+    _game.Restart();
+    EXPECT_EQ(Count("Cargo"), 8u) << "it is half full";
+}
+
+TEST_F(Carriers, TheGantryReportsOnlyTheEndOfItsLastMove) {
+    _game.Start();
+    const auto view = VisualContext::FirstView<VTransportTradeAnimView>(Gantry());
+    const Transform& body = ByName::One("_bodyTr").Tm();
+    const Vec3 start = body.LocalPosition();
+    view->MoveTo(view->Tm().ToWorld({-2, 0, 0}));
+    _game.Run(0.2);
+    view->MoveTo(view->Tm().ToWorld({50, 0, 0}));
+    _game.RunUntil([&] { return Gantry().Has<CMovablePathCompleted>(); });
+    EXPECT_NEAR(body.LocalPosition().x, 2.13f, 0.001f) << "the end of its rails";
+
+    Gantry().Remove<CMovablePathCompleted>();
+    view->MoveToIdle();
+    view->Object().SetActive(false);
+    EXPECT_TRUE(Gantry().Has<CMovablePathCompleted>());
+    view->Object().SetActive(true);
+    EXPECT_EQ(body.LocalPosition(), start);
+}
+
+TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
+    const auto lines = [&](const std::string& marking) {
+        _game.Run(0.1);
+        std::vector<int> counts;
+        for (const char bay : {'0', '1', '2', '3'}) {
+            const auto sprite = _game.Find<SpriteRenderer>(std::string("Bay ") + bay + "/" + marking);
+            counts.push_back(sprite->IsActive() ? static_cast<int>(std::lround(sprite->Size().x / 0.27f)) : 0);
+        }
+        return counts;
+    };
+    _game.Start();
+    _game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, false);
+    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1);
+    EXPECT_THAT(lines("_closedLines"), ElementsAre(2, 6, 6, 6));
+    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(2, 4, 0, 0)) << "for a new player, up to 100";
+
+    Upgrades().AddUpgrades(BuildingUpgradeType::WarehouseCapacity, Building("Warehouse"), 1);
+    EXPECT_THAT(lines("_closedLines"), ElementsAre(1, 6, 6, 6));
+    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(0, 0, 0, 0));
+    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 800); // for 270 and 486
+    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(1, 1, 0, 0));
+}
+
+TEST_F(Carriers, AGoldVehicleGlittersWhileItIsAwayAndAPlanterLeavesATrail) {
+    _game.AddContent("templates/Spare.json", R"({ "object": { "name": "Spare",
+        "with": [{ "type": "TradeVisualStateEcsComponent", "_foregroundPart": "_mainPart" },
+            { "type": "PlanterViewEcsComponent", "_vfxTrails": "_particle",
+              "_idleTimeline": "Rowing", "_sailingTimeline": "Rowing", "_restoringTimeline": "Rowing" }],
+        "children": [
+            { "name": "_mainPart", "with": [{ "type": "SpriteRenderer" },
+                { "type": "AdaptiveTransportPart", "_sprite": ".", "_normalView": "bay-closed", "_goldenView": "bay-affordable" }] },
+            { "name": "_particle", "with": [{ "type": "ParticleSystem", "_body": "foam", "_playsAtOnce": false, "_loops": true }] },
+            { "name": "Rowing", "with": [{ "type": "AnimatorActor" }, { "type": "BasicAnimatorTimeline", "_gatherAnimActor": "." }] }
+        ] } })");
+    _game.Start();
+    const Ref<SceneObject> spare = Copy(Assets::Get<Template>("Spare"));
+    const auto particles = _game.Find<ParticleSystem>("Spare");
+    const auto vehicle = spare->Find<TradeVisualStateEcsComponent>();
+    vehicle->Init(_game.Get<LocationAdaptiveItemsService>());
+    vehicle->SetIsGold(true);
+    EXPECT_EQ(_game.Find<SpriteRenderer>("Spare")->Sprite().Address(), "bay-affordable");
+    EXPECT_FALSE(particles->IsEmitting());
+    vehicle->BeginProduction(1, 1);
+    vehicle->EndProduction();
+    EXPECT_TRUE(particles->IsEmitting());
+    vehicle->EndPrecycle();
+    EXPECT_FALSE(particles->IsEmitting());
+
+    const auto planter = spare->Find<PlanterViewEcsComponent>();
+    planter->SetSailing(false);
+    EXPECT_TRUE(particles->IsEmitting());
+    planter->SetRestoring();
+    EXPECT_FALSE(particles->IsEmitting());
+}

@@ -1,0 +1,430 @@
+#include "analytics/analytics_reporter.h"
+#include "buildings/managers/manager_queries.h"
+#include "buildings/managers/managers_controller.h"
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/children.h"
+#include "buildings/model/weights.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "economy/catalogue/bank_item_controller.h"
+#include "economy/finance/finance_model.h"
+#include "engine/canvas/graphics/image.h"
+#include "engine/scene/template.h"
+#include "framework/state/game_tags_model.h"
+#include "game/bonuses/channel_components.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/world/game_tags.h"
+#include "harness/real_game.h"
+#include "scene/ambient/dynamic_props.h"
+#include "scene/ambient/interactable_object.h"
+#include "scene/bubbles/badge_systems.h"
+#include "scene/bubbles/components.h"
+#include "scene/bubbles/rules.h"
+#include "scene/bubbles/video_bonus_controller.h"
+#include "scene/camera/camera_move.h"
+#include "scene/effects/scene_fx_controller.h"
+#include "scene/effects/scene_fx_root.h"
+#include "scene/views/buildings/building_windows.h"
+#include "scene/views/info/info_views.h"
+#include "scene/views/production/phases/phase_decoration.h"
+#include "ui/controls/ui_bubble.h"
+#include "ui/screens/screen_manager.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class IslandLife : public testing::Test {
+protected:
+    GameContext& Context() { return _game.Get<GameContext>(); }
+    Entity& Building(const std::string& slot) { return *GetSlot(Context(), DbEntityId(slot)); }
+    Entity& Wren() { return *GetManager(Context(), DbEntityId("Wren")); }
+    BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
+    bool Has(const GameTag& tag) { return _game.Get<GameTagsModel>().Has(tag); }
+
+    void LookAt(const std::string& name) {
+        _game.Get<CameraMove>().SetTarget(ByName::One(name).Tm().Position());
+        _game.Run(0.1);
+    }
+    void Open(const std::string& slot) {
+        _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1'000'000);
+        _game.Get<BuildingUpgradeProcessor>().OpenBuilding(Building(slot));
+        _game.Run(0.1);
+    }
+    void StartAtTheShredder() {
+        _game.Start();
+        Open("Shredder_01");
+        LookAt("Shredder_01");
+    }
+    void GiveCards(int count) {
+        Wren().Set<CCardCount>(count);
+        _game.Run(0.1);
+    }
+    void RunUntilShredderIs(ProductionState state) {
+        _game.RunUntil([&] { return Building("Shredder_01").GetValue<CProductionState>() == state; });
+    }
+    void CloseWindows() {
+        _game.Run(1);
+        _game.RunUntil(_game.Get<ScreenManager>().HideAsync(*_game.Get<ScreenManager>().TopScreen()));
+    }
+    float Fill() { return _game.Find<Image>("Shredder_01/../_imgFill")->Rect().Size().x; }
+
+    RealGame _game;
+};
+
+TEST_F(IslandLife, ABarFillsAndTheIncomeRises) {
+    StartAtTheShredder();
+    Open("Press_01");
+    EXPECT_EQ(Fill(), 0);
+    EXPECT_THAT(_game.Text("Shredder_01/../_resText"), HasSubstr("res_flakes"));
+    const std::string income = _game.Text("Shredder_01/../_incomeText");
+
+    RunUntilShredderIs(ProductionState::Cycle);
+    _game.Run(0.8);
+    const float partly = Fill();
+    EXPECT_GT(partly, 0);
+    _game.Picture("life-working");
+    RunUntilShredderIs(ProductionState::PostCycle);
+    EXPECT_GT(Fill(), partly);
+
+    _game.RunUntil([&] { return _game.Find<ParticleSystem>("Shredder_01/../Income")->Count() > 0; });
+    const auto texts = ByName::All("Income text", Hidden::Skip);
+    EXPECT_TRUE(std::ranges::any_of(texts, [&](const auto& text) {
+        return text->template FindBelow<Label>().front()->Text() == "+" + income + "<sprite name=soft>";
+    }));
+    _game.Run(0.3);
+    _game.Picture("life-income");
+    _game.RunUntil([&] { return !_game.IsShown("Income text"); });
+
+    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, Building("Shredder_01"), 9);
+    _game.Run(0.1);
+    EXPECT_NE(_game.Text("Shredder_01/../_incomeText"), income);
+}
+
+TEST_F(IslandLife, AViewThatFailsIsLoggedOnceAndTheWorkGoesOn) {
+    struct Broken : PhaseDecoration {
+        void EndPrecycle() override { throw InvalidOperationError("Jammed"); }
+    };
+    StartAtTheShredder();
+    Entity& visual = _game.Get<VisualContext>().CreateEntity();
+    visual.Set<VProductionVisualState>(NewObject("Broken")->Add<Broken>());
+    VisualContext::LinkViewToLogic(Building("Shredder_01"), visual);
+    RunUntilShredderIs(ProductionState::PostCycle);
+    RunUntilShredderIs(ProductionState::Precycle);
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Jammed")));
+}
+
+TEST_F(IslandLife, BonusesMarkTheBarAndSparkleUntilTheLastOneEnds) {
+    StartAtTheShredder();
+    Entity& shredder = Building("Shredder_01");
+    const auto shown = [&] {
+        _game.Run(0.5);
+        std::string names;
+        for (const std::string name : {"_speedUp", "_extraIncome", "_VFX"})
+            names += _game.IsShown("Shredder_01/../" + name) ? name : "";
+        return names;
+    };
+    shredder.Set<CDoubleProductionIncreaseTotal>(2);
+    shredder.Set<CExtraProductionIncreaseMultiplier>(3);
+    EXPECT_EQ(shown(), "_extraIncome_VFX");
+    shredder.Set<CProductionDurationDecrease>(0.5f);
+    EXPECT_EQ(shown(), "_speedUp_VFX");
+    _game.Picture("life-bonus");
+    shredder.Remove<CDoubleProductionIncreaseTotal>();
+    shredder.Remove<CExtraProductionIncreaseMultiplier>();
+    EXPECT_EQ(shown(), "_speedUp_VFX");
+    shredder.Remove<CProductionDurationDecrease>();
+    EXPECT_EQ(shown(), "");
+}
+
+TEST_F(IslandLife, AManagerIsCalledForAndStrollsOnceHired) {
+    StartAtTheShredder();
+    const std::string bubble = "Shredder_01/../Bubble/../_button", figure = "Shredder_01/../Manager - Wren";
+    EXPECT_FALSE(_game.IsShown(bubble));
+    GiveCards(*GetRequiredCardCount(Wren()));
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../_managerSilhouette"));
+    EXPECT_FALSE(_game.IsShown(figure));
+    _game.Run(1);
+    _game.Picture("life-cards");
+
+    _game.Tap(bubble);
+    EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IManagerDetailScreen>());
+    EXPECT_FALSE(_game.IsShown(bubble));
+    CloseWindows();
+
+    ManagersController::UpgradeManager(Wren(), false, 1);
+    GiveCards(500);
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../_managerSilhouette"));
+    EXPECT_TRUE(_game.IsShown(bubble));
+    const Transform& legs = ByName::One(figure + "/Figure").Tm();
+    const Vec3 start = legs.Position();
+    _game.RunUntil([&] { return glm::distance(legs.Position(), start) > 0.2f; });
+    _game.Picture("life-manager");
+    _game.Tap(figure + "/Figure");
+    EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IManagerDetailScreen>());
+    CloseWindows();
+
+    _game.Restart();
+    EXPECT_TRUE(_game.IsShown(figure));
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::Managers, false);
+    EXPECT_FALSE(_game.IsShown(figure));
+    EXPECT_FALSE(_game.IsShown(bubble));
+}
+
+TEST_F(IslandLife, TheManagersBadgeIsForNewsOnly) {
+    struct List : UIScreen, IManagersListScreen {
+        Task<> ShowAsync() override { return {}; }
+        Task<> HideAsync() override { return {}; }
+    } list;
+    _game.Start();
+    const auto lookAtList = [&] { _game.Get<ScreenManager>().AfterScreenHidden.Raise(list); };
+    GiveCards(500);
+    EXPECT_FALSE(Has(GameTags::ManagersBadge)) << "her building is closed";
+    Open("Shredder_01");
+    EXPECT_TRUE(Has(GameTags::ManagersBadge));
+    lookAtList();
+    GiveCards(501);
+    EXPECT_FALSE(Has(GameTags::ManagersBadge));
+
+    GiveCards(0);
+    lookAtList();
+    GiveCards(500);
+    EXPECT_TRUE(Has(GameTags::ManagersBadge)) << "the list did not show these";
+    ManagersController::UpgradeManager(Wren(), false, 100);
+    GiveCards(502);
+    EXPECT_FALSE(Has(GameTags::ManagersBadge));
+}
+
+TEST_F(IslandLife, AFreeItemWearsABadgeWhileItIsReady) {
+    _game.Start();
+    const auto* pearls = _game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("302"));
+    _game.Run(0.3);
+    EXPECT_TRUE(Has(pearls->BadgeTagId));
+    EXPECT_TRUE(Has(BankGameTags::BankItemBadge));
+    _game.RunUntil(_game.Get<BankItemController>().ProcessRewardAsync(pearls, false, true));
+    _game.Run(0.3);
+    EXPECT_FALSE(Has(pearls->BadgeTagId));
+}
+
+TEST_F(IslandLife, TheWarehouseCallsWhenItIsFullAndLaterAlsoWhenEmpty) {
+    const std::string bubble = "Warehouse/../Bubble/../_button";
+    _game.Start();
+    _game.Run(0.1);
+    EXPECT_FALSE(_game.IsShown(bubble));
+    const auto* flakes = _game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
+    for (Entity& bay : Building("Warehouse").GetValue<CChildStorages>())
+        bay.Set<CStoredResources>(Units(CalcFreeWeight(bay), flakes));
+    LookAt("Warehouse");
+    EXPECT_THAT(_game.Text(bubble), HasSubstr("crate_full"));
+    _game.Run(1);
+    _game.Picture("life-warehouse-full");
+
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    LookAt("Warehouse");
+    _game.Run(1);
+    EXPECT_EQ(_game.Text(bubble), "<10 <sprite name=crate>");
+    _game.Picture("life-warehouse-empty");
+    _game.Tap(bubble);
+    EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IWarehouseUpgradeScreen>());
+    EXPECT_TRUE(_game.IsShown(bubble));
+    _game.Run(1);
+}
+
+struct VideoBonuses : IVideoBonusController {
+    Task<> OpenWindowAsync(EntityWeakRef) override {
+        ++Opened;
+        return {};
+    }
+    int Opened = 0;
+};
+
+TEST_F(IslandLife, AnOfferStandsAboveItsBuildingUntilItIsTappedOrOver) {
+    _game.AddBindings([](Container& project) { project.Bind<VideoBonuses>().AsSelf().As<IVideoBonusController>(); });
+    StartAtTheShredder();
+    const std::string bubble = "Shredder_01/../Bubble/../_button";
+    ChannelDefinition definition;
+    definition.ViewType = ViewType::Bubble;
+    BonusInfoDefinition info;
+    info.IconPanel = "star";
+    CycleReductionBonusDefinition faster;
+    faster.Type = BonusType::CycleReduction, faster.Info = &info, faster.Multiplier = 0.5f;
+    ExtraIncomeBonusDefinition richer;
+    richer.Type = BonusType::ExtraIncome, richer.Info = &info, richer.Multiplier = 1.5f;
+
+    Entity& channel = Context().CreateEntity();
+    channel.Set<CChannel>(&definition);
+    channel.Set<CBuildingAffected>(DbEntityId("Shredder_01"));
+    channel.Set<CLastBubbleCycleAffectedBuilding>(DbEntityId("Shredder_01"));
+    const auto offer = [&](const BonusBaseDefinition* bonus) {
+        channel.Set<CBonus>(bonus);
+        channel.Set<CChannelState>(bonus ? ChannelState::WaitCurrentOffer : ChannelState::WaitNextOffer);
+        _game.Run(1);
+    };
+    offer(&faster);
+    EXPECT_THAT(_game.Text(bubble), HasSubstr(">x2<"));
+    _game.Picture("life-offer");
+    _game.Tap(bubble);
+    EXPECT_EQ(_game.Get<VideoBonuses>().Opened, 1);
+    EXPECT_FALSE(_game.IsShown(bubble));
+
+    offer(&richer);
+    EXPECT_THAT(_game.Text(bubble), HasSubstr(">x1.5<"));
+    GiveCards(500);
+    EXPECT_THAT(_game.Text(bubble), HasSubstr("cards"));
+    offer(nullptr);
+    GiveCards(0);
+    EXPECT_FALSE(_game.IsShown(bubble));
+    channel.Destroy();
+}
+
+TEST_F(IslandLife, CurrenciesFlyToTheirCounterThreeAtATime) {
+    _game.Start();
+    _game.Run(1);
+    auto& fx = _game.Get<SceneFxController>();
+    int arrivals = 0;
+    const auto count = [&] { ++arrivals; };
+    fx.PlayFxAsync(GameResourceId("Shells"), count).Forget();
+    EXPECT_EQ(arrivals, 1);
+
+    fx.PlayFxAsync(GameResourceId::SoftCurrency, count).Forget();
+    _game.Run(0.45);
+    _game.Picture("life-coins");
+    _game.Run(0.7);
+    _game.Picture("life-coins-later");
+    _game.Run(1.4);
+    const Vec2 counter = _game.Get<IMoneyFxTarget>().GetTargetPos(GameResourceId::SoftCurrency);
+    const Box last = _game.Find<ParticleSystem>("Effects/Coins")->Bounds();
+    EXPECT_LT(glm::distance(Vec2(last.Min + last.Max) / 2.f, counter), 100);
+
+    for (int i = 0; i < 3; ++i) fx.PlayFxAsync(GameResourceId::SoftCurrency, count).Forget();
+    EXPECT_EQ(arrivals, 1);
+    _game.Run(SceneFxRoot::LifeTime + 0.1);
+    EXPECT_EQ(arrivals, 4);
+    EXPECT_FALSE(_game.IsShown("Effects/Coins"));
+
+    fx.PlayUpgradeFxWithEntityAsync(Building("Shredder_01"), count).Forget();
+    _game.Run(0.3);
+    EXPECT_TRUE(_game.IsShown("Effects/Cogs"));
+    _game.Get<ScreenManager>().ShowAsync<IOrdersScreen>().Forget();
+    _game.Run(0.05);
+    EXPECT_EQ(arrivals, 5);
+    EXPECT_FALSE(_game.IsShown("Effects/Cogs"));
+
+    _game.Run(1);
+    fx.PlayFxAsync(GameResourceId::HardCurrency, count).Forget();
+    _game.Quit();
+    EXPECT_EQ(arrivals, 5) << "the counters have gone";
+}
+
+TEST_F(IslandLife, TheGullStopsToOfferItsPurseAndFliesOn) {
+    StartAtTheShredder();
+    const std::string bubble = "Gull/../_button";
+    const Transform& gull = ByName::One("Gull/Bird").Tm();
+    _game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, false);
+    _game.Find<InteractableObject>("Gull")->DoClick(); // its pause begins anew
+    _game.Run(125);
+    EXPECT_FALSE(_game.IsShown(bubble));
+    _game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, true);
+    _game.Run(61);
+    _game.RunUntil([&] { return _game.IsShown(bubble); });
+    _game.Get<CameraMove>().SetTarget(gull.Position() + Vec3(3, -gull.Position().y, 3));
+    _game.Run(0.1);
+    const Vec3 place = gull.Position();
+    _game.Find<InteractableObject>("Gull")->DoClick();
+    _game.Run(2);
+    EXPECT_EQ(gull.Position(), place);
+    _game.Picture("life-gull");
+
+    Context().Set<CSummaryIncomePerSecIgnoreBonus>(1000);
+    const BigInt before = Coins();
+    const auto tap = _game.Find<UIBubble>("Gull")->BubbleClick;
+    _game.Tap(bubble);
+    tap(UIBubble::BubbleType::Emotion);
+    _game.Run(0.3);
+    _game.Picture("life-gull-drops");
+    EXPECT_GE(Coins(), before + 60'000);
+    EXPECT_LT(Coins(), before + 61'000);
+    EXPECT_FALSE(_game.IsShown(bubble));
+
+    _game.RunUntil([&] { return gull.Position() != place; });
+    EXPECT_LT(glm::distance(gull.Position(), place), 0.2f);
+}
+
+TEST_F(IslandLife, AnOfferNeedsAPause) {
+    EXPECT_EQ(ParsePause("5/10"), Range(5, 10));
+    EXPECT_EQ(ParsePause("7"), Range(7));
+    for (const char* text : {"a/3", "0/0", "", "/"}) EXPECT_FALSE(ParsePause(text)) << text;
+
+    _game.Start();
+    const auto* gull = _game.Get<IDbContext>().Get<InteractableObjectsDefinition>(DbEntityId("Gull"));
+    const_cast<std::string&>(gull->Interactions[0].TriggerValue) = "soon";
+    _game.Find<InteractableObject>("Gull")->DoClick();
+    _game.Run(5);
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("TriggerValue is not correct")));
+    EXPECT_FALSE(_game.IsShown("Gull/../_button"));
+
+    std::vector<std::string> faults;
+    CheckInteractions(_game.Get<IDbContext>(), faults);
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("Needs a pause")));
+}
+
+TEST_F(IslandLife, TuftsMakeWayForSlotsOrOnlyForBuildings) {
+    _game.AddContent("templates/Tufts.json", R"({"object": {"with": [{"type": "SceneEcsEntity"},
+        {"type": "TileMap", "_tiles": {"t": "spark"}, "_rows": ["ttt"]},
+        {"type": "DynamicPropsEcsComponent", "_tilemap": ".", "_buildingCleanupRadius": 1.5}]}})");
+    _game.AddContent("templates/Tall tufts.json",
+        R"({"object": {"copy": "Tufts", "set": {"DynamicPropsEcsComponent._type": "CleanBuilt"}}})");
+    _game.Start();
+    const auto sow = [&](const char* name) {
+        const auto tufts =
+            Copy(Assets::Get<Template>(name), nullptr, {.Position = ByName::One("Shredder_01").Tm().Position()});
+        _game.Get<VisualEcsBinder>().ConvertToEntity(*tufts->Find<SceneEcsEntity>(), ScopeBindType::Mission);
+        return tufts->Find<TileMap>();
+    };
+    const Ref<TileMap> low = sow("Tufts"), tall = sow("Tall tufts");
+    _game.Run(0.1);
+    EXPECT_FALSE(low->TileAt({1, 0}));
+    EXPECT_TRUE(low->TileAt({2, 0}));
+    EXPECT_TRUE(tall->TileAt({1, 0}));
+    Open("Shredder_01");
+    EXPECT_FALSE(tall->TileAt({1, 0}));
+}
+
+TEST_F(IslandLife, TextsForDevelopersAreWrittenThoughHidden) {
+    _game.AddContent("templates/Notes.json", R"({"object": {"name": "Notes", "rect": {}, "with": [
+        {"type": "ProdBuildingInfoEcsComponent"}, {"type": "StorageInfoViewEcsComponent"}, {"type": "DebugInfoViewEcsComponent"}],
+        "children": [{"name": "_name", "with": [{"type": "Label"}]}, {"name": "_info", "with": [{"type": "Label"}]},
+                     {"name": "_txtInfo", "with": [{"type": "Label"}]}]}})");
+    _game.Start();
+    const auto read = [&](Entity& subject, const char* label) {
+        const Ref<SceneObject> notes = Copy(Assets::Get<Template>("Notes"));
+        Entity& visual = _game.Get<VisualContext>().CreateEntity();
+        for (const auto& view : notes->FindAll<IEcsComponent>()) view->AddToEntity(visual);
+        VisualContext::LinkViewToLogic(subject, visual);
+        _game.Run(0.05);
+        const Ref<Label> text = notes->Tm().Child(label)->Object().Find<Label>();
+        EXPECT_FALSE(text->IsActive());
+        return std::string(text->Text());
+    };
+    const auto first = [](const EntityList& children) -> Entity& { return *children.begin(); };
+    Entity& store = first(Building("Boats").GetValue<CChildStorages>());
+    std::vector<const ProductionResourceDefinition*> goods;
+    for (const auto* good : _game.Get<IDbContext>().All<ProductionResourceDefinition>()) goods.push_back(good);
+    Entity& bay = first(Building("Warehouse").GetValue<CChildStorages>());
+    bay.Set<CStoredResources>(Units{goods[0], goods[1]});
+
+    EXPECT_THAT(
+        read(bay, "_txtInfo"), HasSubstr(R"(<size=50%><color="green">I</color>,<color="blue">I</color>,</size>)"));
+    EXPECT_THAT(read(store, "_txtInfo"), HasSubstr("Owner : Boats "));
+    EXPECT_EQ(read(Building("Trade"), "_name"), "Trade");
+    EXPECT_THAT(
+        read(Building("Press_01"), "_info"), HasSubstr("Idle  </color> \nTimer : <color=\"green\"> 0  </color>"));
+    EXPECT_THAT(read(first(Building("Sector_01").GetValue<CSectorGPoints>()), "_txtInfo"), HasSubstr("Index : "));
+}
+
+} // namespace

@@ -1,0 +1,262 @@
+#include "buildings/managers/manager_cards.h"
+#include "buildings/managers/manager_queries.h"
+#include "buildings/model/building_components.h"
+#include "buildings/production/building_queries.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "engine/drawing/renderers/sorting_group.h"
+#include "engine/input/touch_input.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
+#include "harness/real_game.h"
+#include "scene/camera/camera_move.h"
+#include "screens/managers/detail/manager_detail_screen.h"
+#include "screens/managers/list/managers_list_screen.h"
+#include "screens/managers/purchase/resource_purchase_factory.h"
+#include "screens/managers/sample_shop.h"
+#include "shop/rewards/get_rewards_screen.h"
+#include "ui/locker/screen_locker.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace Engine;
+using namespace testing;
+
+namespace {
+
+class ManagerWindows : public Test {
+protected:
+    ManagerWindows() {
+        _game.AddBindings([](Container& project) { project.Bind<SampleShop>().AsSelf(); });
+        _game.Start();
+        _game.Get<GameTagsModel>().Set(GameTags::Visibility::Managers, true);
+        _game.Get<CameraMove>().SetTarget(ByName::One("Shredder_01").Tm().Position());
+        _game.Run(0.1);
+        _game.Tap("Shredder_01/../_buyButton");
+        _game.Run(0.1);
+    }
+
+    Entity& Manager(const char* id = "Wren") { return *GetManager(_game.Get<GameContext>(), DbEntityId(id)); }
+    Entity& Shredder() { return *GetSlotForManager(_game.Get<GameContext>(), Manager()); }
+    ScreenManager& Screens() { return _game.Get<ScreenManager>(); }
+    BigInt Cogs() { return _game.Get<FinanceModel>().Get(GameResourceId::UpgradeCurrency); }
+    void SetCogs(int amount) { _game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, amount); }
+    void Set(const char* id, int level, int cards) {
+        Manager(id).Set<CManagerLevel>(level);
+        Manager(id).Set<CCardCount>(cards);
+    }
+
+    void OpenWren() { _game.RunUntil(Screens().ShowAsync<IManagerDetailScreen>({.ManagerId = DbEntityId("Wren")})); }
+    void Tap(const std::string& name) {
+        _game.RunUntil([&] { return _game.CanTouch(name) && !Screens().IsAnyAnimInProgress(); });
+        _game.Tap(name);
+    }
+    void Upgrade() { Tap("ManagerDetailView/../_btUpgrade"); }
+    bool IsWrenOnTheIsland() { return _game.IsShown("Shredder_01/../_pViewRoot/../Figure"); }
+
+    void ExpectNoTraceOfThePresentation() {
+        EXPECT_FALSE(_game.IsShown("Manager level-up/_root"));
+        EXPECT_FALSE(_game.Get<ScreenLocker>().IsLocked());
+        EXPECT_FALSE(Shredder().Has<CManagerNew>());
+        EXPECT_TRUE(TouchInput::IsOn());
+        EXPECT_TRUE(_game.Find<UICamera>("/UICamera")->IsEnabled());
+        EXPECT_EQ(Camera::Main()->Size, _zoom);
+        EXPECT_EQ(SortingGroup::OrderOf(ByName::One("Shredder_01")), 0);
+    }
+    void RememberZoom() { _zoom = Camera::Main()->Size; }
+
+    RealGame _game;
+    float _zoom = 0;
+};
+
+TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
+    struct Case {
+        const char* Id; // Wren's building is open, Bram's is not
+        int Level, Cards;
+        const char *Line, *Bar;
+        bool IsMarked;
+    };
+    _game.RunUntil(Screens().ShowAsync<ManagersListScreen>());
+    for (const Case& expected :
+        {Case{"Wren", 0, 2, "Wren Tallow", "2/3", false}, {"Wren", 0, 3, "Wren Tallow", "Ready!", true},
+            {"Wren", 5, 9, "Wren Tallow lv.\u00a05", "Top level", false}, {"Bram", 0, 3, "Not met yet", nullptr, false},
+            {"Bram", 1, 8, "Bram Ockley lv.\u00a01", "Ready!", false}}) {
+        SCOPED_TRACE(expected.Line);
+        Set(expected.Id, expected.Level, expected.Cards);
+        const std::string card = std::string("ManagersListView/../") + expected.Id + "/../";
+        EXPECT_EQ(_game.Text(card + "_txtBottom"), expected.Line);
+        EXPECT_EQ(_game.IsShown(card + "_sliderWidget"), expected.Bar != nullptr);
+        if (expected.Bar) EXPECT_EQ(_game.Text(card + "_sliderWidget"), expected.Bar);
+        EXPECT_EQ(_game.IsShown(card + "Up"), expected.IsMarked);
+    }
+}
+
+TEST_F(ManagerWindows, TheListHasRoomForAnyNumberOfManagersOfOneBuilding) {
+    for (const char* id : {"Ilka", "Marit", "Joss", "Neva"})
+        const_cast<ManagerDefinition*>(GetManagerDef(Manager(id)))->Slot = GetManagerDef(Manager("Bram"))->Slot;
+    const_cast<ManagerDefinition*>(GetManagerDef(Manager("Bram")))->Status = ManagerStatus::Lock;
+    _game.RunUntil(Screens().ShowAsync<ManagersListScreen>());
+
+    std::vector<std::pair<std::string, std::size_t>> groups;
+    for (const auto& group : ByName::One("ManagersListView").FindBelow<ManagerGroupView>(Hidden::Skip))
+        groups.emplace_back(group->Object().FindBelow<Label>()[0]->Text(),
+            group->Object().FindBelow<ManagerItemView>(Hidden::Skip).size());
+    EXPECT_THAT(groups, ElementsAre(Pair("Shredder", 1), Pair("Baling press", 3), Pair("Baling press", 2), Pair(_, 1),
+                            Pair("Shredder", 1)));
+    EXPECT_EQ(_game.Get<ManagersListScreen>().GetObject(TutorialObject::FirstManager, {}).Get(),
+        &ByName::One("ManagersListView/../Wren/_btClick").Tm());
+
+    Tap("ManagersListView/../Bram/_btClick");
+    EXPECT_TRUE(Screens().IsOnTop<ManagersListScreen>());
+    Tap("ManagersListView/../Ilka/_btClick");
+    EXPECT_EQ(_game.Text("ManagerDetailView/../Title"), "Ilka Fenn");
+    EXPECT_FALSE(_game.Find<UIButton>("ManagerDetailView/../_btUpgrade")->Interactable());
+}
+
+TEST_F(ManagerWindows, HiringTakesCardsAndCogsAndThePresentationBringsTheManager) {
+    Set("Wren", 0, 4);
+    SetCogs(12);
+    RememberZoom();
+    OpenWren();
+    Upgrade();
+    EXPECT_EQ(Manager().GetInt<CManagerLevel>(), 1);
+    EXPECT_EQ(Manager().GetInt<CCardCount>(), 1);
+    EXPECT_EQ(Cogs(), 2);
+
+    _game.RunUntil([&] { return _game.IsShown("Manager level-up/_root"); });
+    EXPECT_FALSE(IsWrenOnTheIsland());
+    EXPECT_GT(SortingGroup::OrderOf(ByName::One("Shredder_01")), 1000);
+    _game.RunUntil([&] { return _game.IsShown("_pBadge"); });
+    EXPECT_TRUE(IsWrenOnTheIsland());
+
+    _game.Run(3);
+    ExpectNoTraceOfThePresentation();
+    EXPECT_THAT(Camera::Main()->Layers, IsEmpty()); // the window covers the island again
+    EXPECT_EQ(_game.Text("ManagerDetailView/../Cards/_sliderWidget"), "1/8");
+    EXPECT_EQ(_game.Text("ManagerDetailView/../_fundsBar"), "2/40");
+}
+
+TEST_F(ManagerWindows, TheBadgeShowsBothMultipliersHoweverLarge) {
+    const_cast<ManagerDefinition*>(GetManagerDef(Manager()))->Levels[1].Multiplier = 5'000'000'000;
+    Set("Wren", 1, 8);
+    SetCogs(40);
+    OpenWren();
+    Upgrade();
+    _game.RunUntil([&] { return _game.IsShown("_pBadge"); });
+    EXPECT_EQ(_game.Text("_pBadge"), "x2");
+    _game.Run(1.2);
+    EXPECT_EQ(_game.Text("_pBadge"), "x5000000000");
+
+    _game.Quit(); // in the middle of it
+    _game.Start();
+    EXPECT_EQ(Manager().GetInt<CManagerLevel>(), 2);
+}
+
+TEST_F(ManagerWindows, AWindowThatIsHiddenDuringAHireLeavesTheIslandAsItWas) {
+    RememberZoom();
+    for (const double seconds : {0.1, 0.5, 2.0}) {
+        SCOPED_TRACE(seconds);
+        Set("Wren", 0, 3);
+        SetCogs(10);
+        OpenWren();
+        Upgrade();
+        _game.Run(seconds);
+        _game.RunUntil(Screens().HideAsync<ManagerDetailScreen>());
+        _game.Run(0.1);
+        ExpectNoTraceOfThePresentation();
+        EXPECT_THAT(Camera::Main()->Layers, ElementsAre(Layer::World));
+        EXPECT_TRUE(IsWrenOnTheIsland());
+    }
+}
+
+TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
+    Set("Wren", 1, 5);
+    SetCogs(15);
+    OpenWren();
+    Upgrade();
+    EXPECT_EQ(_game.Text("PurchaseManagerView/../_lbDescription"), "Cards missing: 3");
+    EXPECT_FALSE(_game.IsShown("PurchaseManagerView/../_btPurchase")); // there is no shop
+    Tap("PurchaseManagerView/../Close");
+
+    Set("Wren", 1, 8);
+    Upgrade();
+    EXPECT_THAT(_game.Text("PurchaseResourceView/../_lbDescription"), EndsWith("<sprite name=cog>25"));
+    Set("Wren", 2, 8); // by a reward
+    SetCogs(500);
+    Tap("PurchaseResourceView/../Close");
+    _game.Run(1);
+    EXPECT_EQ(Manager().GetInt<CManagerLevel>(), 2);
+    EXPECT_EQ(Manager().GetInt<CCardCount>(), 8);
+    EXPECT_EQ(Cogs(), 500);
+}
+
+TEST_F(ManagerWindows, TheButtonsLeadToTheRightShelfOfTheShop) {
+    SampleShop& shop = _game.Get<SampleShop>();
+    Screens().Register(shop);
+    const auto expectShelf = [&](const std::string& button, const char* category) {
+        Tap(button);
+        _game.RunUntil([&] { return Screens().IsOnTop<SampleShop>(); });
+        EXPECT_EQ(shop.Arguments().Category, BankCategory(category)) << button;
+        _game.Run(0.2);
+        _game.RunUntil(shop.GoBackAsync());
+    };
+    _game.RunUntil(Screens().ShowAsync<ManagersListScreen>());
+    expectShelf("ManagersListView/../_uiButton", "Chests");
+    OpenWren();
+    Upgrade();
+    expectShelf("PurchaseManagerView/../_btBuy", "Chests");
+    Set("Wren", 0, 3);
+    Upgrade();
+    expectShelf("PurchaseResourceView/../_btBuy", "Upgrade");
+    EXPECT_TRUE(Screens().IsOnTop<ManagerDetailScreen>());
+}
+
+TEST_F(ManagerWindows, MissingAmountsAreWholeAndOfAnySize) {
+    const auto& factory = _game.Get<ResourcePurchaseFactory>();
+    const auto cogs = [](double amount) {
+        return std::make_shared<GameResourcePrice>(GameResourceId::UpgradeCurrency, amount);
+    };
+    SetCogs(4);
+    EXPECT_FALSE(factory.Create(cogs(4)));
+    EXPECT_EQ(factory.Create(cogs(10.5))->Amount, 7);
+    EXPECT_EQ(factory.Create(cogs(1e12))->Amount, BigInt(999'999'999'996));
+    EXPECT_THAT(factory.Create(GameResourcePrice::Hard(1e6))->Description, StartsWith("Pearls"));
+    EXPECT_THROW(factory.Create(std::make_shared<ManagersCardPrice>(DbEntityId("Wren"), 3)), NotSupportedError);
+}
+
+TEST_F(ManagerWindows, ARewardsCardCountsUpFromWhereItStood) {
+    struct Case {
+        int Level, CardsAfter, Amount;
+        const char *Before, *After;
+    };
+    for (const Case& expected : {Case{1, 6, 4, "2/8", "6/8"}, {1, 11, 10, "1/8", "Ready!"}, {1, 4, 5, "0/8", "4/8"},
+             {5, 3, 3, "Top level", "Top level"}}) {
+        Set("Wren", expected.Level, expected.CardsAfter);
+        const auto reward = std::make_shared<ManagersCardReward>(DbEntityId("Wren"), expected.Amount);
+        _game.RunUntil(Screens().ShowAsync<GetRewardsScreen>({.Reward = reward}));
+        EXPECT_EQ(_game.Text("GetRewardsView/../_sliderWidget"), expected.Before);
+        _game.Run(1.5);
+        EXPECT_EQ(_game.Text("GetRewardsView/../_sliderWidget"), expected.After);
+        EXPECT_EQ(_game.IsShown("GetRewardsView/../_goNew"), expected.Amount > expected.CardsAfter);
+        _game.RunUntil(Screens().HideAsync<GetRewardsScreen>());
+    }
+}
+
+TEST_F(ManagerWindows, ALevelThatIsGivenIsAnnounced) {
+    const auto reward = std::make_shared<ManagersLevelReward>();
+    reward->Id = DbEntityId("Wren");
+    reward->LvlCount = 1;
+    for (const char* title : {"A new face!", "Wren Tallow: level 2"}) {
+        const Task<> grant = _game.Get<FinanceProcessor>().ProcessAsync(RewardPtr(reward));
+        _game.Run(2);
+        EXPECT_EQ(_game.Text("GetRewardsView/../Title"), title);
+        Tap("GetRewardsView/../Take");
+        _game.RunUntil(grant);
+    }
+    EXPECT_EQ(_game.Text("GetRewardsView/../_txtDescEx"),
+        R"(<sprite name="soft">x2 <sprite name="arrow"> <sprite name="soft">x3)");
+}
+
+} // namespace

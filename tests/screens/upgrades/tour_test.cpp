@@ -1,0 +1,96 @@
+#include "buildings/managers/manager_queries.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "harness/tour.h"
+#include "screens/upgrades/detail/building_detail_screen.h"
+
+using namespace Client;
+
+namespace {
+
+const GameResourceId& Coins = GameResourceId::SoftCurrency;
+
+TEST_P(Tour, BuildingUpgrade) {
+    Game.Start();
+    TapOnIsland("Shredder_01/../_buyButton");
+    Give(Coins, 20);
+    Game.Run(1);
+    TapOnIsland("Shredder_01/../_clickHandlerInfo");
+    Look("building-first", "BuildingUpgradeView");
+
+    Give(Coins, 5'000'000);
+    Game.Run(0.1);
+    Game.Hold("_incomeUpgrade/../_btHold", 1.25);
+    Game.Picture("building-leap-" + GetParam().Name());
+    Game.Hold("_incomeUpgrade/../_btHold", 2);
+    Game.Hold("_timeUpgrade/../_btHold", 2);
+    Look("building-gates", "BuildingUpgradeView");
+
+    Entity& wren = *GetManager(Game.Get<GameContext>(), DbEntityId("Wren"));
+    wren.Set<CManagerLevel>(3);
+    wren.Set<CCardCount>(50);
+    Game.Get<BuildingUpgradeProcessor>().AddUpgrades(
+        BuildingUpgradeType::Income, *GetSlot(Game.Get<GameContext>(), DbEntityId("Shredder_01")), 34);
+    Look("building-late", "BuildingUpgradeView");
+    Game.Hold("_incomeUpgrade/../_btHold", 0.1);
+    Game.Hold("_timeUpgrade/../_btHold", 2);
+    Look("building-last", "BuildingUpgradeView");
+}
+
+TEST_P(Tour, TransportUpgrade) {
+    Game.Start();
+    Give(Coins, 150);
+    TapOnIsland("Boats@0/_clickHandlerInfo");
+    Look("transport-boats", "TransportUpgradeView");
+    Game.Back();
+    TapOnIsland("SortingPoint_01/../_clickHandlerInfo");
+    Look("transport-belt", "TransportUpgradeView");
+    Game.Back();
+    TapOnIsland("Carts@0/_clickHandlerInfo");
+    Look("transport-carts", "TransportUpgradeView");
+    Game.Back();
+    TapOnIsland("Gantry@0/../_clickHandlerInfo");
+    Look("transport-gantry", "TransportUpgradeView");
+}
+
+TEST_P(Tour, WarehouseUpgrade) {
+    Game.Start();
+    TapOnIsland("Shredder_01/../_buyButton");
+    Give(Coins, 200);
+    TapOnIsland("Warehouse/../_clickHandlerInfo");
+    Look("warehouse", "StorageUpgradeView");
+    Give(Coins, 1'000'000'000);
+    Game.Run(0.1);
+    Game.Hold("_upgradeStorage/../_btHold", 3);
+    Look("warehouse-last", "StorageUpgradeView");
+}
+
+TEST_P(Tour, OceanSector) {
+    Game.Start();
+    TapOnIsland("Sector_01/../_clickHandlerInfo");
+    Look("sector-first", "OceanSectorView");
+    Give(Coins, 300);
+    Game.Hold("_buyTrapWidget/../_btHold", 1);
+    Game.Hold("_upgradeTrapWidget/../_btHold", 0.55);
+    Look("sector", "OceanSectorView");
+    Give(Coins, 10'000'000);
+    Game.Run(0.1);
+    Game.Hold("_buyTrapWidget/../_btHold", 1);
+    Game.Hold("_upgradeTrapWidget/../_btHold", 3);
+    Look("sector-last", "OceanSectorView");
+}
+
+TEST_P(Tour, CafeAndBuildingDetail) {
+    Game.Start();
+    TapOnIsland("Cafe");
+    Look("cafe", "ManagersListView");
+    Game.Back();
+    Game.Run(0.5);
+    Game.Picture("cafe-closed-" + GetParam().Name());
+
+    Entity* shredder = GetSlot(Game.Get<GameContext>(), DbEntityId("Shredder_01"));
+    Game.RunUntil(Game.Get<ScreenManager>().ShowAsync<BuildingDetailScreen>({shredder}));
+    Look("building-detail", "BuildingDetailView");
+}
+
+} // namespace

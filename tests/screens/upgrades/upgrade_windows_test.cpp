@@ -1,0 +1,278 @@
+#include "buildings/managers/manager_queries.h"
+#include "buildings/model/children.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "framework/helpers/ui_extensions.h"
+#include "game/missions/mission_change_controller.h"
+#include "harness/real_game.h"
+#include "screens/upgrades/building/building_upgrade_screen.h"
+#include "screens/upgrades/detail/building_detail_screen.h"
+#include "screens/upgrades/sector/ocean_sector_screen.h"
+#include "screens/upgrades/transport/transport_upgrade_screen.h"
+#include "screens/upgrades/warehouse/warehouse_upgrade_screen.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace Engine;
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+constexpr auto IncomeButton = "_incomeUpgrade/../_btHold";
+
+class UpgradeWindows : public testing::Test {
+protected:
+    void SetUp() override { _game.Start(); }
+
+    Entity& Building(const std::string& slot) { return *GetSlot(_game.Get<GameContext>(), DbEntityId(slot)); }
+    Entity& Wren() { return *GetManager(_game.Get<GameContext>(), DbEntityId("Wren")); }
+    BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
+    void SetCoins(int amount) {
+        _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, amount);
+        _game.Run(0.1);
+    }
+    Entity& Open(const std::string& slot) {
+        Building(slot).Add<COpened>();
+        _game.Run(0.1);
+        return Building(slot);
+    }
+    template <class Screen> void Show(Entity& subject) {
+        _game.RunUntil(_game.Get<ScreenManager>().ShowAsync<Screen>(UpgradeArgs{subject, subject.Has<CBuilding>()}));
+        _game.Run(1);
+    }
+    void Close() {
+        _game.Back();
+        _game.Run(1);
+    }
+
+    // Between the sheet and the counters, in the middle of the screen.
+    bool IsInView(const Transform& subject, const std::string& view) {
+        const Vec3 seen = Camera::Main()->WorldToViewport(subject.Position());
+        const auto sheet = _game.Find<UIPopupView>(view)->Window();
+        const float edge = UIExtensions::GetOverlayRectByWorld(*sheet, UIExtensions::CameraOf(sheet->Object())).Max.y /
+                           static_cast<float>(App::ScreenSize.y);
+        return std::abs(seen.x - 0.5f) < 0.02f && seen.y > edge + 0.1f && seen.y < 0.85f;
+    }
+
+    // For what the real tables do not have.
+    template <class T> static T& Changed(const T* definition) { return const_cast<T&>(*definition); }
+
+    RealGame _game;
+};
+
+TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
+    Entity& shredder = Open("Shredder_01");
+    SetCoins(100'000);
+    Show<BuildingUpgradeScreen>(shredder);
+    EXPECT_EQ(_game.Text("BuildingUpgradeView/../Title"), "Shredder");
+    EXPECT_FALSE(_game.IsShown("_previousBuilding") || _game.IsShown("_nextBuilding"));
+    EXPECT_THAT(_game.Text("_incomeUpgrade/../_txFirstInfo"), AllOf(HasSubstr(" 90 "), HasSubstr(">117<")));
+
+    _game.Hold(IncomeButton, 4);
+    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 10);
+    _game.Hold(IncomeButton, 4);
+    EXPECT_EQ(_game.Text("_incomeUpgrade/../_currentLevel"), "Level 15");
+    EXPECT_EQ(_game.Text("_incomeUpgrade/../_requirementText"), "Wren Tallow needs level 1");
+
+    Wren().Set<CManagerLevel>(1);
+    _game.Run(0.1);
+    EXPECT_FALSE(_game.IsShown("_incomeUpgrade/_requirementTag"));
+    _game.Hold(IncomeButton, 4);
+    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 25);
+    EXPECT_EQ(_game.Text("_txManagerDescription"), "Wren Tallow, level 1");
+}
+
+TEST_F(UpgradeWindows, RepeatsWithinOneFrameBuyOnlyWhatIsOnOffer) {
+    Entity& shredder = Open("Shredder_01");
+    SetCoins(20); // for 8 and 9, and not for 11
+    Show<BuildingUpgradeScreen>(shredder);
+    const auto stutter = [&] {
+        const auto button = _game.Find<HolderButtonSingle>(IncomeButton);
+        for (int i = 0; i < 30; ++i) button->DoClick();
+        _game.Run(0.1);
+    };
+    stutter();
+    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 3);
+    EXPECT_EQ(Coins(), 3);
+    EXPECT_THAT(_game.Text("_incomeUpgrade/_missingTag"), HasSubstr("8 to go"));
+
+    SetCoins(100'000);
+    stutter();
+    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 15);
+}
+
+TEST_F(UpgradeWindows, ArrowsLeadThroughTheOpenBuildingsOfAKind) {
+    const BuildingDefinition* kind = GetBuildingSlotDef(Open("Shredder_01"))->Building();
+    SlotParamsDefinition& second = Changed(GetBuildingSlotDef(Open("Press_01"))->Params);
+    second.Building = kind;
+    second.BuildingId = kind->Id;
+    second.Managers.clear();
+    Changed(kind).TimeConstraintSteps.clear();
+    SetCoins(600);
+
+    Show<BuildingUpgradeScreen>(Building("Shredder_01"));
+    EXPECT_FALSE(_game.IsShown("_previousBuilding"));
+    _game.Tap("_nextBuilding");
+    _game.Run(1);
+    EXPECT_EQ(_game.Text("BuildingUpgradeView/../Title"), "Shredder 2");
+    EXPECT_FALSE(_game.IsShown("_nextBuilding") || _game.IsShown("_managerButton"));
+    EXPECT_TRUE(IsInView(ByName::One("Press_01").Tm(), "BuildingUpgradeView"));
+    _game.Tap("_timeUpgrade/../_btHold");
+    EXPECT_EQ(Building("Press_01").GetInt<CLevelTime>(), 2);
+}
+
+TEST_F(UpgradeWindows, TheCameraLeavesItsBoundsForAWindowAndComesBack) {
+    Show<OceanSectorScreen>(Building("Sector_01"));
+    EXPECT_TRUE(IsInView(ByName::One("Sector_01/../_cameraFocusRef").Tm(), "OceanSectorView"));
+    const Vec3 outside = ByName::One("CameraTarget").Tm().Position();
+
+    Close();
+    const auto bounds = _game.Find<CameraBounds>("CameraBounds");
+    EXPECT_EQ(bounds->Slack(), 0);
+    EXPECT_GT(glm::distance(outside, ByName::One("CameraTarget").Tm().Position()), 1);
+}
+
+TEST_F(UpgradeWindows, TheCameraStaysWithAVehicleUntilTheWindowCloses) {
+    Entity& boats = Building("Boats");
+    _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
+    const Transform& boat = *ByName::One("Boats@0/_clickHandlerInfo").Tm().Parent();
+    const auto sail = [&] {
+        const Vec3 start = boat.Position();
+        _game.RunUntil([&] { return glm::distance(boat.Position(), start) > 2; });
+    };
+    Show<TransportUpgradeScreen>(*boats.GetValue<CChildTransporters>()[0]);
+    EXPECT_EQ(_game.Text("_sourceProdLoc") + ", " + _game.Text("_targetProdLoc"), "Drift field, Pier");
+    sail();
+    EXPECT_TRUE(IsInView(boat, "TransportUpgradeView"));
+
+    Close();
+    const Vec3 camera = ByName::One("CameraTarget").Tm().Position();
+    sail();
+    EXPECT_LT(glm::distance(camera, ByName::One("CameraTarget").Tm().Position()), 0.01f);
+}
+
+TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
+    SetCoins(500'000);
+    Show<TransportUpgradeScreen>(Building("Carts"));
+    EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), AllOf(HasSubstr("Speed 2 "), HasSubstr(">2.15<")));
+    for (int i = 0; i < 2; ++i) {
+        _game.Tap("_buy/../_btBuy");
+        _game.Run(0.3);
+    }
+    EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work: 3 of 3");
+    EXPECT_FALSE(_game.IsShown("_buy/../_btBuy"));
+    _game.Tap("_upgrade/../_btHold");
+    EXPECT_EQ(Building("Carts").GetInt<CLevelTransporterUpgrade>(), 2);
+    EXPECT_EQ(Coins(), 500'000 - 600 - 12'000 - 100);
+}
+
+TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
+    Entity& warehouse = Building("Warehouse");
+    Changed(GetBuildingSlotDef(warehouse)->Params).StorageMaxCapacity = 80;
+    BuildingStepDefinition& lastStep = Changed(GetBuildingSlotDef(warehouse)->Multiplier).Steps.back();
+    lastStep.Level = 3;
+    SetCoins(500'000);
+    Show<WarehouseUpgradeScreen>(warehouse);
+    _game.Hold("_upgradeStorage/../_btHold", 2);
+    EXPECT_EQ(warehouse.GetInt<CLevelWarehouseCapacity>(), 3);
+
+    lastStep.Level = 21;
+    SetCoins(500'000);
+    _game.Hold("_upgradeStorage/../_btHold", 2);
+    EXPECT_EQ(warehouse.GetInt<CLevelWarehouseCapacity>(), 5);
+    EXPECT_EQ(_game.Text("_upgradeStorage/../_txSecondInfo"), "As big as it gets");
+    EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
+}
+
+TEST_F(UpgradeWindows, InTheTutorialTheFirstPurchaseOfRoomBringsThreeLevels) {
+    struct : ITutorialStepController {
+        bool HasActiveStep() const override { return true; }
+        Task<> WaitForActiveStepFinishedAsync(CancellationToken) override { return {}; }
+    } tutorial;
+    const Container::Owner lesson = Container::Create();
+    lesson->BindInstance(static_cast<ITutorialStepController&>(tutorial)).AsSelf();
+    auto& binding = _game.Get<LazyBinding<ITutorialStepController>>();
+    binding.Resolve(lesson.get());
+
+    SetCoins(2000);
+    Show<WarehouseUpgradeScreen>(Building("Warehouse"));
+    _game.Tap("_upgradeStorage/../_btHold");
+    EXPECT_EQ(Building("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
+    EXPECT_EQ(Coins(), 2000 - 150);
+    _game.Tap("_upgradeStorage/../_btHold");
+    EXPECT_EQ(Building("Warehouse").GetInt<CLevelWarehouseCapacity>(), 5);
+    binding.Resolve(nullptr);
+}
+
+TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
+    Entity& sector = Building("Sector_01");
+    SetCoins(100);
+    Show<OceanSectorScreen>(sector);
+    _game.Tap("_upgradeTrapWidget/../_btHold");
+    EXPECT_EQ(_game.Text("_upgradeTrapWidget/_requirementTag"), "Set a trap first");
+    EXPECT_EQ(_game.Text("_buyTrapWidget/../_lbBuy"), "FREE");
+
+    _game.Hold("_buyTrapWidget/../_btHold", 1);
+    EXPECT_EQ(Coins(), 45);
+    EXPECT_EQ(_game.Text("_buyTrapWidget/../_txFirstInfo"), "Traps <b>3/6</b>");
+    EXPECT_EQ(_game.Text("_txClearAreaPercent"), "Clear water: 50%");
+    EXPECT_THAT(_game.Text("_upgradeTrapWidget/../_txSecondInfo"), AllOf(HasSubstr("+0% "), HasSubstr("+12%")));
+
+    _game.Tap("_upgradeTrapWidget/../_btHold");
+    EXPECT_EQ(Coins(), 25);
+    EXPECT_EQ(sector.GetInt<CLevelIncome>(), 2);
+    EXPECT_EQ(sector.GetInt<CLevelTime>(), 2);
+}
+
+TEST_F(UpgradeWindows, ShowWhatThereIsWithoutTrapsOrVehicles) {
+    Building("Sector_01").Remove<CSectorGPoints>();
+    Show<OceanSectorScreen>(Building("Sector_01"));
+    EXPECT_EQ(_game.Text("_txClearAreaPercent"), "Clear water: 0%");
+    Close();
+
+    Building("Carts").Remove<CChildTransporters>();
+    Show<TransportUpgradeScreen>(Building("Carts"));
+    EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work: 0 of 3");
+    EXPECT_FALSE(_game.IsShown("_route"));
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("There is no transporters in building Carts")));
+}
+
+TEST_F(UpgradeWindows, EveryIslandHasACafeThatOpensTheListOfManagers) {
+    for (const std::string island : {"1", "2", "3"}) {
+        if (island != "1") _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
+        _game.Get<CameraMove>().SetTarget(ByName::One("Cafe").Tm().Position());
+        _game.Run(0.5);
+        _game.Picture("cafe-" + island);
+        _game.Tap("Cafe");
+        _game.Run(0.5);
+        EXPECT_TRUE(_game.IsShown("ManagersListView")) << island;
+        Close();
+    }
+}
+
+TEST_F(UpgradeWindows, TheDetailWindowHiresForThePrice) {
+    Entity& shredder = Open("Shredder_01");
+    Wren().Set<CManagerLevel>(1);
+    SetCoins(99);
+    shredder.Remove<CAutomation>();
+    shredder.Set<CAutomationManagerPrice>(GameResourcePrice::Soft(100));
+    ScreenManager& screens = _game.Get<ScreenManager>();
+    _game.RunUntil(screens.ShowAsync<BuildingDetailScreen>({shredder}));
+    _game.Run(0.2);
+    _game.Tap("BuildingDetailView/../_btUpgrade");
+    EXPECT_FALSE(shredder.Has<CAutomation>());
+
+    SetCoins(100);
+    _game.Tap("BuildingDetailView/../_btUpgrade");
+    EXPECT_TRUE(shredder.Has<CAutomation>());
+    EXPECT_EQ(Coins(), 0);
+    _game.Run(0.5);
+    EXPECT_FALSE(_game.IsShown("BuildingDetailView"));
+}
+
+} // namespace
