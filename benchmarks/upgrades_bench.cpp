@@ -3,6 +3,7 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "compare.h"
 #include "economy/finance/finance_model.h"
+#include "framework/helpers/math_extensions.h"
 #include "running_game.h"
 #include "screens/upgrades/building/building_upgrade_screen.h"
 

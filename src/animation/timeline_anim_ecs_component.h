@@ -29,6 +29,8 @@ public:
 private:
     friend class Rehearsal;
 
+    void OnDestroy() override { _currEvents = {}; } // its timelines end with it, and their phase is not over for that
+
     void Approach(Engine::Ref<TimelineBase> slot);
     void HandOver(Engine::Ref<TimelineBase> slot, const std::string& gesture);
     void Leave();

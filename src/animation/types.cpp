@@ -143,7 +143,8 @@ void TradeBuildingBeforeLoad::Describe(TypeRegistry& types) {
         types, "Client.AnimationSystem.Timelines.TradeBuilding.TradeBuildingBeforeLoad")
         .Field("_startPoint", &TradeBuildingBeforeLoad::_restPoint)
         .Field("_idlePoint", &TradeBuildingBeforeLoad::_idlePoint)
-        .Field("_arriveTimeSec", &TradeBuildingBeforeLoad::_arriveTimeSec);
+        .Field("_arriveTimeSec", &TradeBuildingBeforeLoad::_arriveTimeSec)
+        .Field("_dockPace", &TradeBuildingBeforeLoad::_dockPace);
 }
 
 void TradeBuildingCycle::Describe(TypeRegistry& types) {
@@ -151,7 +152,8 @@ void TradeBuildingCycle::Describe(TypeRegistry& types) {
         types, "Client.AnimationSystem.Timelines.TradeBuilding.TradeBuildingCycle")
         .Field("_idlePoint", &TradeBuildingCycle::_restPoint)
         .Field("_endPoint", &TradeBuildingCycle::_endPoint)
-        .Field("_departureTimeSec", &TradeBuildingCycle::_departureTimeSec);
+        .Field("_departureTimeSec", &TradeBuildingCycle::_departureTimeSec)
+        .Field("_dockPace", &TradeBuildingCycle::_dockPace);
 }
 
 void TradeBuildingAfterUnload::Describe(TypeRegistry& types) {

@@ -12,9 +12,7 @@
 
 namespace Client {
 
-namespace {
-
-void DescribeWorksComponents(TypeRegistry& types) {
+void DescribeBuildings(TypeRegistry& types) {
     const std::string space = "Client.Buildings.Components";
     DescribeComponents<CBuilding, CBuildingIndex, CBuildingType, CBuildingSectorType, CBuildingWarehouseType,
         CBuildingTransportType, CBuildingProdType, CBuildingTradeType, CBuildingTradeSourceTransport,
@@ -53,9 +51,5 @@ void DescribeWorksComponents(TypeRegistry& types) {
     DescribeComponents<CManager, CManagerLevel, CCardCount, CIsNew, CMissingCardCountTillForMaxLevel,
         CAllManagerMaxLevel>(types, "Client.Managers.Components", In::Game);
 }
-
-} // namespace
-
-void DescribeBuildings(TypeRegistry& types) { DescribeWorksComponents(types); }
 
 } // namespace Client

@@ -28,7 +28,7 @@ struct CTradeOrdersQueue : ListComponent<DbEntityId>, IUnique {}; // those that 
 struct COrderTransitState : IComponent {};                      // is choosing: the screen keeps its cards as they are
 struct CChosenOrderVariant : ValueComponent<TradeOrderSize> {}; // has accepted; both go when the order is queued
 struct COrderRewardMultiplied : IComponent {};                  // has doubled the rewards
-struct CRequestOrderReward : IComponent {};                     // has claimed them: to others it now counts as finished
+struct CRequestOrderReward : IComponent {};                     // has claimed them
 
 inline TradeOrderType GetOrderType(const Entity& order) { return order.GetValue<CTradeOrder>()->OrderType; }
 

@@ -7,6 +7,7 @@
 #include "economy/finance/resources/resource_definition.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "game/world/mission_definition.h"
+#include "game/world/settings/global_consts_definition.h"
 #include "orders/trade_order_definition.h"
 
 #include <algorithm>
@@ -67,6 +68,10 @@ void CheckOrders(const IDbContext& configs, std::vector<std::string>& faults) {
             faults.push_back(DescribeFault(*order, {}, "Never comes: an earlier row has its orderType"));
     }
     if (!kinds.contains(TradeOrderType::Manual)) faults.push_back("TradeOrderDefinition: Needs a manual order");
+    for (const GlobalConstsDefinition* consts : configs.All<GlobalConstsDefinition>()) {
+        if (consts->MinResourcesForOrder < 1 || consts->DefaultCubeWeight <= 0) // or an empty warehouse would sell
+            faults.push_back(DescribeFault(*consts, {}, "minResourcesForOrder and defaultCubeWeight must be above 0"));
+    }
 
     for (const CustomerDefinition* customer : configs.All<CustomerDefinition>()) {
         CheckAsset(*customer, "iconName", Engine::Sprite::Folders, customer->IconName, faults);

@@ -1,5 +1,10 @@
 #include "animation/rules.h"
 #include "animation/timeline_anim_ecs_component.h"
+#include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
+#include "buildings/model/storage_components.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "engine/scene/template.h"
 #include "harness/real_game.h"
 
@@ -23,14 +28,17 @@ TEST(Crews, TheShipSailsEachWayWithinTheLogicsFiveSeconds) {
     EXPECT_EQ(ship(), place("Dock"));
 
     hub->BeginProduction(5, 5);
-    game.Run(5);
+    game.Run(0.3);
+    EXPECT_LT(ship(), place("Dock") + 0.3f); // it gathers speed
+    game.Run(4.7);
     EXPECT_NEAR(ship(), place("Away"), 0.01);
     hub->BeginPostCycleBeforeUnload();
     EXPECT_NEAR(ship(), place("Offing"), 0.01);
     hub->BeginPrecycleBeforeLoad();
-    game.Run(4);
+    game.Run(4.4);
     EXPECT_LT(ship(), place("Dock"));
-    game.Run(1);
+    EXPECT_GT(ship(), place("Dock") - 0.4f); // and slows down
+    game.Run(0.6);
     EXPECT_NEAR(ship(), place("Dock"), 0.01);
 }
 
@@ -58,6 +66,81 @@ TEST(Crews, TheContentCheckFindsMissingGesturesAndSlowHands) {
     EXPECT_THAT(faultsWith(R"({"seconds": 0.4, "with": [{"type": "AnimatorCustomEvents",
                     "_eventTriggers": [{"_triggerId": "Load"}, {"_triggerId": "Unload"}]}]})"),
         Contains(StartsWith("Building - Press: the walking timelines last 3.")));
+}
+
+// The shredder of the real game, with stores that no belt fills and no cart empties.
+class CrewAtWork : public testing::Test {
+protected:
+    CrewAtWork() {
+        _game.Start();
+        _game.Get<BuildingUpgradeProcessor>().OpenBuilding(Shredder());
+    }
+
+    Entity& Shredder() { return *GetSlot(_game.Get<GameContext>(), DbEntityId("Shredder_01")); }
+    ProductionState State() { return Shredder().GetValue<CProductionState>(); }
+    auto Products() { return Shredder().GetValue<CEarnedProduction>(); }
+    void AddLevels(BuildingUpgradeType type, int count) {
+        _game.Get<BuildingUpgradeProcessor>().AddUpgrades(type, Shredder(), count);
+    }
+
+    void Run(double seconds) {
+        Entity& input = *Shredder().GetValue<CSourcesInput>().First();
+        Entity& output = *Shredder().GetValue<CChildStorages>().First();
+        const ProductionResourceDefinition* good = Shredder().GetValue<COutResource>();
+        for (int frame = 0; frame < seconds * 60; ++frame) {
+            input.Set<CStoredResources>(Units(_unitsLeft, good));
+            output.Set<CStoredResources>(Units(_isFull ? output.GetInt<CWeightCapacity>() : 0, good));
+            _game.Frames().Run();
+            _unitsLeft = std::min(_unitsLeft, input.GetValue<CStoredResources>().size());
+        }
+    }
+    void RunInto(ProductionState state) {
+        for (int frame = 0; frame < 900 && State() != state; ++frame) Run(0.01);
+        ASSERT_EQ(State(), state);
+    }
+
+    RealGame _game;
+    std::size_t _unitsLeft = 0;
+    bool _isFull = false;
+};
+
+TEST_F(CrewAtWork, MakesOneProductOfEachUnitWhateverComesBetween) {
+    using enum ProductionState;
+    const std::function<void()> restart = [&] { _game.Restart(); };
+    const std::function<void()> newLook = [&] { AddLevels(BuildingUpgradeType::Income, 24); };
+    const std::function<void()> quicker = [&] { AddLevels(BuildingUpgradeType::Time, 10); };
+    int units = 0;
+    for (const auto& [state, seconds, interrupt] : {std::tuple(Precycle, 0.1, restart), // before the unit is taken
+             {Precycle, 0.5, restart}, {Cycle, 1, restart}, {PostCycle, 0.7, restart},
+             {PostCycle, 1.6, restart}, // after the product is paid
+             {Precycle, 0.3, newLook}, {PostCycle, 0.8, newLook}, {Cycle, 0.1, quicker}}) {
+        _unitsLeft = 1;
+        RunInto(state);
+        Run(seconds);
+        interrupt();
+        RunInto(Idle);
+        EXPECT_EQ(_unitsLeft, 0u);
+        EXPECT_EQ(Products(), ++units);
+    }
+    Run(10);
+    EXPECT_EQ(Products(), units);
+}
+
+TEST_F(CrewAtWork, ThePackerHoldsHisProductUntilThereIsRoom) {
+    _unitsLeft = 2;
+    _isFull = true;
+    Run(12);
+    _game.Restart();
+    Run(3);
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../Outlet/Product"));
+    EXPECT_EQ(Products(), 0);
+    EXPECT_EQ(_unitsLeft, 1u);
+
+    _isFull = false;
+    Run(1);
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../Outlet/Product"));
+    Run(10);
+    EXPECT_EQ(Products(), 2);
 }
 
 } // namespace

@@ -87,4 +87,12 @@ TEST_F(Hub, ATimelineThatWasLeftDoesNotEndTheNext) {
     Run(4); // and nothing is written to a building that has gone
 }
 
+TEST_F(Hub, ABodyThatGoesInTheMiddleOfAPhaseDoesNotEndIt) {
+    BuildHub(R"(, "_postCycleAfterUnLoad": "../Unload")").BeginPostCycleAfterUnload();
+    Run(0.3);
+    DestroyNow(Place("Hub").Parent()->Object());
+    Run(1);
+    EXPECT_EQ(Markers(), "");
+}
+
 } // namespace

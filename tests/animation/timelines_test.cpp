@@ -58,6 +58,15 @@ TEST_F(Timelines, OneThatFailsSaysSoAndReportsItsEnd) {
     EXPECT_THAT(std::exchange(Errors.Lines, {}), testing::ElementsAre(testing::HasSubstr("/Stage/Timeline")));
 }
 
+TEST_F(Timelines, OneWhoseEntryFailsStillReportsItsEnd) {
+    TimelineBase& timeline = BuildTimeline(TakeAUnit);
+    DestroyNow(Place("Machine").Object()); // what he faces at once
+    timeline.Enter();
+    Run(5);
+    EXPECT_EQ(Heard, "Load!");
+    EXPECT_THAT(std::exchange(Errors.Lines, {}), testing::Contains(testing::HasSubstr("/Stage/Timeline")));
+}
+
 TEST_F(Timelines, ACycleThatIsJoinedLateShowsItsStage) {
     TimelineBase& cycle = BuildTimeline(R"(
         {"type": "CommonCycle", "_vfxActor": "../Machine", "_buildingActor": "../Machine", "_workTrigger": "work"},

@@ -245,6 +245,7 @@ TEST_F(PlayMission, WaitsForAVideoOnlyOnlineAndOnlyForAWhile) {
     _videos.IsReady = []() -> bool { throw Error("No answer"); };
     EXPECT_THROW(secondsOfLoading(), Error);
     EXPECT_FALSE(IsLoading());
+    EXPECT_THAT(_game.TakeErrors(), testing::Each(testing::HasSubstr("No answer"))); // the shop's badge asks too
 }
 
 TEST_F(PlayMission, TheCameraStartsAtTheIslandsMarkerOnlyWithItsTag) {

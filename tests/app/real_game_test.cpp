@@ -75,7 +75,7 @@ TEST_F(WithBell, TheHandFindsThingsByNameAndSaysWhatIsInTheWay) {
         EXPECT_EQ(ErrorOf([&] { _game.Tap(name); }), "There is no " + name);
     EXPECT_EQ(TouchTarget("Fog").Obstacle(), "it is hidden");
 
-    const Ray ray = Camera::Main()->ScreenRay({270, 600});
+    const Ray ray = Camera::Main()->ScreenRay({480, 480}); // nothing there opens a window
     ByName::One("Bellbuoy").Tm().SetPosition(ray.Origin + ray.Direction * 2.f);
     ByName::One("FarBuoy").Tm().SetPosition(ray.Origin + ray.Direction * 5.f);
     int taps = 0;

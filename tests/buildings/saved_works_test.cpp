@@ -1,7 +1,9 @@
 #include "buildings/model/children.h"
 #include "buildings/model/weights.h"
 #include "buildings/saving/buildings_ecs_model.h"
+#include "buildings/saving/export_building.h"
 #include "buildings/saving/works_updates.h"
+#include "core/json/json_serializer.h"
 #include "data/save/player_profile_service.h"
 #include "harness/works_game.h"
 
@@ -13,6 +15,7 @@ using namespace Client;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::StartsWith;
 
 namespace {
 
@@ -150,6 +153,23 @@ TEST(SavedWorks, ComeBackAsTheyWere) {
     EXPECT_EQ(game.Storage("SortingPoint_02@0").GetValue<CStoredResources>().size(), 8u);
     EXPECT_FALSE(game.Slot("Press_01").Has<CTimer>());
     game.RunUntil([&] { return again.GetValue<CEarnedProduction>() > cycles + 2; }, 600);
+}
+
+TEST(SavedWorks, KeepTheirFormat) {
+    WorksGame game;
+    game.Start();
+    const JsonSerializer json(Engine::Scenes::Types());
+    const auto written = [&](const char* slot) { return json.Write(ExportBuilding(game.Slot(slot))); };
+    EXPECT_THAT(written("Press_01"),
+        StartsWith(R"({"buildingId":"Press_01","incomeLevel":1,"timeLevel":1,"timer":{"removeOnComplete":true},)"));
+    EXPECT_THAT(written("Warehouse"), StartsWith(R"({"buildingId":"Warehouse","capacityLevel":1,"timer":)"));
+    game.Vehicle("Carts@0").Set<CMovableTargetRotY>(0.f);
+    EXPECT_THAT(written("Carts"), HasSubstr(R"("rotationY":0)"));
+
+    BuildingStorage read;
+    json.Read(R"({"cLevelVisual":2,"managerAutomationPrice":5.0,"earnedProduction":"LAE=","state":"Cycle"})", read);
+    EXPECT_EQ(read.EarnedProduction, 300);
+    EXPECT_EQ(read.State, ProductionState::Cycle);
 }
 
 TEST(SavedWorks, BelongToTheirMission) {

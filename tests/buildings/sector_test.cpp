@@ -1,5 +1,6 @@
 #include "buildings/model/buildings_storage.h"
 #include "buildings/model/children.h"
+#include "buildings/production/missing_links.h"
 #include "buildings/sectors/gathering_points.h"
 #include "data/save/player_profile_service.h"
 #include "harness/works_game.h"
@@ -78,6 +79,24 @@ TEST_F(SectorTest, SkiffsWaitAtSpotsOfTheirOwnUntilThereIsRoom) {
     EXPECT_EQ(Game.Storage("Sector_01@0").GetDouble<CTransferDeltaWeight>(), 0);
 }
 
+TEST_F(SectorTest, AWaitingSkiffLiesAsItsSpotIsTurned) {
+    StartWithoutBoats(1);
+    Game.Slot("Sector_01").GetValue<CSectorDockRefPointsList>().front()->Transform->SetHeading(70);
+    Game.RunUntil([&] { return Waste().size() == 1; });
+    Game.Run(3);
+    EXPECT_NEAR(Skiff(0).GetFloat<CMovableTargetRotY>(), 70, 0.01f);
+}
+
+TEST_F(SectorTest, SkiffsDoWithoutSpotsAndThatIsSaidOnce) {
+    StartWithoutBoats(1);
+    Entity& sector = Game.Slot("Sector_01");
+    sector.Remove<CSectorDockRefPointsList>();
+    sector.Remove<CSectorUnloadRefPointList>();
+    ReportMissingLinks(sector);
+    Game.RunUntil([&] { return Waste().size() == 2; });
+    EXPECT_THAT(Game.TakeErrors(), ElementsAre(testing::HasSubstr("no target transform")));
+}
+
 TEST_F(SectorTest, TheLastSkiffToDockTakesTheNextTrapOfItsRound) {
     StartWithoutBoats(6);
     Game.Run(2);
@@ -107,8 +126,8 @@ TEST_F(SectorTest, TrapsKeepTheirCatchOverARestart) {
     Game.BeforeLoading = [](Container& project) {
         using enum GPointState;
         project.Get<PlayerProfileService>().GetRaw<BuildingsStorage>()->Buildings.at(0).GatheringPoints = {
-            {0, true, Full, CTimerStorage()}, {1, true, Gathering, CTimerStorage{0.5f, 1}},
-            {2, true, Fishing, CTimerStorage{1, 12}}, {99, true}, {-1, true}};
+            {0, true, Full, CTimerStorage()}, {1, true, Gathering, CTimerStorage{0.5f, 1, true}},
+            {2, true, Fishing, CTimerStorage{1, 12, true}}, {99, true}, {-1, true}};
     };
     Game.Start();
     Game.Frames().Run();

@@ -182,6 +182,38 @@ TEST_F(TransportTest, TheItemsOfABeltKeepTheirDistanceAndQueueAtItsEnd) {
     EXPECT_EQ(AllUnits(), 16 + 7);
 }
 
+TEST_F(TransportTest, LoadedItemsNeverStandInEachOtherHoweverTheBeltStopsAndGoes) {
+    Random moments(3);
+    for (int round = 0; round < 150; ++round) {
+        if (round % 25 == 24) Game.Restart();
+        Entity& end = Game.Storage("SortingPoint_01@0");
+        end.Add<COpened>();
+        end.Change<CStoredResources>()->Value.resize(std::max(0, Stock("SortingPoint_01@0") - moments.Int(0, 3)));
+        Game.Stock("Boats@0", "Unsorted", 16 - Stock("Boats@0"));
+        for (int frames = moments.Int(10, 200); frames > 0; --frames) {
+            Game.Frames().Run();
+            std::vector<Vec3> taken;
+            for (const Entity& item : Game.Slot("SortingPoint_01").GetValue<CChildTransporters>()) {
+                if (item.GetValue<CStoredResources>().empty()) continue;
+                const Vec3 place = item.GetValue<CMovableLogicPosition>();
+                for (const Vec3& other : taken) ASSERT_GT(glm::distance(place, other), 0.65f) << round;
+                taken.push_back(place);
+            }
+        }
+    }
+    OpenBeltEnds();
+    Game.RunUntil([&] { return Stock("SortingPoint_01@1") >= 6; });
+}
+
+TEST_F(TransportTest, AnItemThatWasSavedHalfLoadedHoldsNobodyUp) {
+    OpenBeltEnds();
+    Game.Stock("Boats@0", "Unsorted", 4);
+    Game.RunUntil([&] { return Load("SortingPoint_01@1") == 1; });
+    Game.Restart();
+    OpenBeltEnds();
+    Game.RunUntil([&] { return Stock("SortingPoint_01@0") + Stock("SortingPoint_01@1") == 4; });
+}
+
 TEST_F(TransportTest, AnEmptyItemJumpsBackWithItsView) {
     OpenBeltEnds();
     Game.Stock("Boats@0", "Unsorted", 1);
@@ -217,7 +249,7 @@ TEST_F(TransportTest, TheGantryLoadsWhatIsOrderedAndNothingElse) {
 
 TEST_F(TransportTest, NothingIsLostOrStuckHoweverOftenTheGameIsRestarted) {
     for (const char* id : {"Boats@1", "Boats@2", "Carts@1", "Carts@2"}) Game.Vehicle(id).Add<COpened>();
-    Game.Stock("Sector_01@0", "Unsorted", 12);
+    Game.Stock("Sector_01@0", "Unsorted", 11); // one less than fits behind the belt, which unloads whole loads only
     Game.Stock("Boats@0", "Unsorted", 4);
     Game.Stock("Shredder_01@0", "Shredded", 9);
     Game.Stock("Press_01@0", "Bales", 4);
@@ -228,7 +260,7 @@ TEST_F(TransportTest, NothingIsLostOrStuckHoweverOftenTheGameIsRestarted) {
         OpenBeltEnds();
         for (int frames = moments.Int(0, 120); frames > 0; --frames) {
             Game.Frames().Run();
-            ASSERT_EQ(AllUnits(), 12 + 4 + 9 + 4);
+            ASSERT_EQ(AllUnits(), 11 + 4 + 9 + 4);
             ExpectAVehicleForEachReservation();
         }
         Game.Restart();
@@ -236,7 +268,7 @@ TEST_F(TransportTest, NothingIsLostOrStuckHoweverOftenTheGameIsRestarted) {
     }
     OpenBeltEnds();
     Game.RunUntil([&] { return Stock("Trade@0") == 9; });
-    EXPECT_EQ(Stock("SortingPoint_01@0") + Stock("SortingPoint_01@1"), 16);
+    Game.RunUntil([&] { return Stock("SortingPoint_01@0") + Stock("SortingPoint_01@1") == 15; });
     EXPECT_EQ(Stock("Warehouse@0"), 4);
 }
 

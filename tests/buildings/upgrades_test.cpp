@@ -128,12 +128,29 @@ TEST_F(BuildingUpgrades, ChildrenAreBoughtCheapestFirstAndNoneTwice) {
     EXPECT_EQ(_game.Coins(), 9600);
 
     _game.Vehicle("Boats@2").Add<COpening>();
-    EXPECT_NE(GetChildToBuy(ChildType::Transporter, boats), &_game.Vehicle("Boats@2"));
+    EXPECT_EQ(GetChildToBuy(ChildType::Transporter, boats), nullptr) << "this island allows three";
     Shop().PurchaseCheapestChild(ChildType::GPoint, boats);
     EXPECT_THAT(_game.TakeErrors(), ElementsAre("There is no child to buy for slot Boats"));
 
     for (int i = 0; i < 3; ++i) Shop().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
     EXPECT_EQ(_game.Coins(), 9600 - 0 - 5 - 50);
+}
+
+TEST_F(BuildingUpgrades, AnIslandSellsNoMoreVehiclesThanItKeeps) {
+    Earn(100'000'000);
+    while (GetChildToBuy(ChildType::Transporter, _game.Slot("Boats")))
+        Shop().PurchaseCheapestChild(ChildType::Transporter, _game.Slot("Boats"));
+    EXPECT_EQ(_game.Coins(), 100'000'000 - 400 - 8000);
+
+    _game.Restart();
+    EXPECT_TRUE(_game.Vehicle("Boats@2").Has<COpened>());
+}
+
+TEST_F(BuildingUpgrades, NothingIsPaidForALevelThatABuildingDoesNotHave) {
+    Earn(1000);
+    Shop().BuyUpgrade(Income, _game.Slot("Boats"));
+    Shop().BuyUpgrade(TransporterUpgrade, _game.Slot("Warehouse"));
+    EXPECT_EQ(_game.Coins(), 1000);
 }
 
 TEST_F(BuildingUpgrades, AGateWaitsForTheFirstManager) {

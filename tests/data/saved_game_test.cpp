@@ -101,7 +101,7 @@ public:
     }
     bool Load(std::shared_ptr<HarbourStorage> saved) override {
         for (const BoatDefinition* definition : _configs.All<BoatDefinition>()) {
-            BoatStorage boat{definition->Id, 0, {definition->TripSeconds, definition->TripSeconds}};
+            BoatStorage boat{definition->Id, 0, {definition->TripSeconds, definition->TripSeconds, true}};
             if (saved) boat = saved->Boats.at(static_cast<std::size_t>(_boats.Count()));
             Entity& entity = _game.CreateEntity();
             entity.Set<CBoat>(boat.Id);

@@ -73,7 +73,7 @@ TEST_F(GlobalSystems, ACountdownEndsInGameTime) {
     Entity &removed = Create(), &kept = Create(), &paused = Create();
     AddTimer(removed, 0.5f);
     TryAddTimer(kept, CTimerStorage{0.5f, 2, false});
-    TryAddTimer(paused, CTimerStorage{0.5f, 2}, true);
+    TryAddTimer(paused, CTimerStorage{0.5f, 2, true}, true);
     int changes = 0, changesOfPaused = 0;
     const Subscription counting =
         kept.Events().OnComponentReplaced.Subscribe([&](Entity&, AnyComponent) { ++changes; });
@@ -131,7 +131,7 @@ TEST_F(GlobalSystems, ACountdownIsSaved) {
     AddTimer(running, 1.5f, 4);
 
     const std::string document = json.Write(ToStorage(running.Get<CTimer>()));
-    EXPECT_EQ(document, R"({"current":1.5,"max":4})");
+    EXPECT_EQ(document, R"({"current":1.5,"max":4,"removeOnComplete":true})");
     CTimerStorage saved;
     json.Read(document, saved);
     TryAddTimer(restored, saved);

@@ -1,6 +1,7 @@
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/drawing/renderers/sorting_group.h"
 #include "engine/drawing/renderers/sprite_renderer.h"
+#include "engine/drawing/renderers/tile_map.h"
 #include "engine/drawing/surfaces/material.h"
 #include "harness/picture_test.h"
 
@@ -68,6 +69,23 @@ TEST_F(DrawingTest, ShowsBodiesWhereTheyAre) {
     high->Object().SetActive(false);
     Loop.Step();
     EXPECT_THAT(At(0, 1.2f), Shows(Background));
+    EXPECT_THAT(Errors.Lines, IsEmpty());
+}
+
+TEST_F(DrawingTest, ShowsTilesInTheirCellsAsTheyChange) {
+    Load(R"({"name": "map", "at": [-2, 0, -2], "with": [{"type": "TileMap", "_cellSize": [2, 2],
+             "_tiles": {"r": "red", "g": "green"}, "_rows": ["rg", ".r"]}]})");
+    const auto cells = [] { return std::vector{At(-1, 1), At(1, 1), At(-1, -1), At(1, -1)}; };
+    EXPECT_THAT(cells(), ElementsAre(Shows(Red), Shows(Green), Shows(Background), Shows(Red)));
+
+    const Ref<TileMap> map = Find<TileMap>("map");
+    map->SetTile({0, 0}, map->TileAt({1, 1}));
+    map->SetTile({1, 1}, {});
+    Loop.Step();
+    EXPECT_THAT(cells(), ElementsAre(Shows(Red), Shows(Background), Shows(Green), Shows(Red)));
+    map->Tm().SetPosition({0, 0, -2});
+    Loop.Step();
+    EXPECT_THAT(cells(), ElementsAre(Shows(Background), Shows(Red), Shows(Background), Shows(Green)));
     EXPECT_THAT(Errors.Lines, IsEmpty());
 }
 

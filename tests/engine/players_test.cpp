@@ -92,6 +92,17 @@ TEST_F(PlayersTest, ATimelineMovesTheObjectsBelow) {
     EXPECT_EQ(player.Tm().Child(0).Position().y, 5);
 }
 
+TEST_F(PlayersTest, APresetThatPlaysByItselfRestsWhileItIsHidden) {
+    Show(
+        R"({"with": [{"type": "TweenPreset", "_to": [2, 0, 0], "_ease": "Linear", "_loops": -1, "_playsAtOnce": true}]})");
+    SceneObject& marker = The<TweenPreset>().Object();
+    for (const bool isShown : {false, true, false}) {
+        marker.SetActive(isShown);
+        Frames.Run(30);
+        EXPECT_NEAR(marker.Tm().Position().x, isShown ? 1 : 0, 0.01);
+    }
+}
+
 TEST_F(PlayersTest, TilesStandInTheirCells) {
     Content.Add("bodies/stone.json", R"({"parts": [{"box": [1, 1, 1]}]})");
     Show(

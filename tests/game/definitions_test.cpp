@@ -137,6 +137,9 @@ TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheWorks) {
     Expect<Slot>("Press_01: Nothing in this", "Carts", [](auto& it) { it.Sources.erase(it.Sources.begin() + 1); });
     Expect<Slot>("need room", "Boats", [](auto& it) { it.StorageMaxCapacity = 0; });
     Expect<Slot>("Carts: Must be exactly one", "Trade", [](auto& it) { it.Sources[0].Id = DbEntityId("Carts"); });
+    Expect<Slot>("no storage Carts@0", "Melting_01", [](auto& it) { it.Sources[0].Id = DbEntityId("Carts"); });
+    Expect<Slot>("brings nothing", "Gantry", [](auto& it) { it.StorageCount = it.StorageMaxCapacity = 1; });
+    Expect<Slot>("Must take from Warehouse@3", "Gantry", [](auto& it) { it.Sources.pop_back(); });
     Expect<Slot>("at level 22", "Warehouse", [](auto& it) { it.StorageMaxCapacity = 250; });
     Expect<Slot>("in whole steps", "Warehouse", [](auto& it) { it.StorageMaxCapacity = 241; });
 

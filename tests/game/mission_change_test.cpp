@@ -8,6 +8,7 @@
 #include "economy/notices/notice_processor.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/flow/loading_screen.h"
+#include "framework/sound/sound_service.h"
 #include "framework/state/game_tags_model.h"
 #include "game/events/event_components.h"
 #include "game/missions/mission_change_controller.h"
@@ -253,13 +254,17 @@ TEST_F(MissionChange, LeavingInAnyFrameLosesNothing) {
 
 TEST_F(MissionChange, AHundredChangesAndRestartsLeaveNothingBehind) {
     _game.Start();
-    std::size_t subscriptions = 0, objects = 0, memory = 0;
+    std::size_t subscriptions = 0, objects = 0;
+    std::vector<std::size_t> memory;
+    memory.reserve(100);
     for (int round = 1; round <= 100; ++round) {
         Earn(Pearls, 1);
         ChangeTo(round % 2 ? "2" : "1");
         Earn(Pearls, 1);
         _game.RunUntil(Controller().RestartGameAsync());
-        _game.Run(0.2);
+        _game.Run(0.1);
+        _game.Get<SoundService>().StopMusic(); // one track is open or two, by lot, and each weighs 175 KB
+        _game.Run(0.1);
         _game.Get<PlayerProfileService>().Flush();
         _reports.Lines.clear();
         ASSERT_EQ(Amount(Pearls), 2 * round);
@@ -267,12 +272,14 @@ TEST_F(MissionChange, AHundredChangesAndRestartsLeaveNothingBehind) {
         if (round == 10) { // what is made once is there
             subscriptions = Subscription::Places().size();
             objects = Engine::Scenes::FindAll<Engine::Behaviour>().size();
-            memory = UsedMemory();
         }
+        memory.push_back(UsedMemory());
     }
     EXPECT_EQ(Subscription::Places().size(), subscriptions);
     EXPECT_EQ(Engine::Scenes::FindAll<Engine::Behaviour>().size(), objects);
-    EXPECT_LT(UsedMemory(), memory + 50'000);
+    // It swings from round to round, so the lowest of ten counts.
+    const auto lowest = [&](int first) { return std::ranges::min(std::span(memory).subspan(first, 10)); };
+    EXPECT_LT(lowest(90), lowest(10) + 50'000);
 }
 
 using MissionReward = MissionChange;

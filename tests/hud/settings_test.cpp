@@ -62,6 +62,12 @@ TEST_F(Settings, HoldAfterARestart) {
     EXPECT_EQ(App::FrameRate, 60);
 }
 
+TEST_F(Settings, ThePlayerMayQuitWhileTheWindowComesIn) {
+    _game.Tap("_btSettings");
+    _game.Run(0.1);
+    _game.Quit();
+}
+
 TEST_F(Settings, ClosingTheLanguagesChangesNothing) {
     Tap("_btSettings");
     Tap("_btLanguage");

@@ -29,9 +29,10 @@ TEST_P(Tour, MainScreen) {
     // The island is the picture.
     const float height = static_cast<float>(GetParam().Height);
     for (const Ref<Graphic>& graphic : ByName::One("_mainLayer").FindBelow<Graphic>(Hidden::Skip)) {
-        const auto area =
-            UIExtensions::GetOverlayRectByWorld(graphic->Rect(), UIExtensions::CameraOf(graphic->Object()));
-        EXPECT_TRUE(area.Max.y < 0.125f * height || area.Min.y > 0.875f * height) << graphic->Object().FullPath();
+        const Camera& camera = UIExtensions::CameraOf(graphic->Object());
+        const auto corners = graphic->Rect().WorldCorners();
+        const auto [low, high] = std::minmax({camera.WorldToScreen(corners[0]).y, camera.WorldToScreen(corners[2]).y});
+        EXPECT_TRUE(high < 0.125f * height || low > 0.875f * height) << graphic->Object().FullPath();
     }
 
     // There is room for all buttons, with all that they can show.

@@ -6,6 +6,7 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/components/timer.h"
+#include "game/world/settings/global_consts_definition.h"
 #include "harness/works_game.h"
 #include "orders/logic/order_controller.h"
 #include "orders/logic/order_queries.h"
@@ -141,6 +142,20 @@ TEST_F(Orders, RestartsAtAnyMomentPayOnceAndOnlyForAllTheGoods) {
     EXPECT_EQ(Pearls(), pearls + 7);
 }
 
+TEST_F(Orders, AClaimThatARestartCutsShortRaisesWindOnce) {
+    Offer();
+    Accept(Manual, Medium);
+    RunUntil(Manual, RewardNotReceived);
+    _game.Get<ActivitiesController>().Start();
+    Find(Manual)->Add<CRequestOrderReward>();
+
+    _game.Restart();
+    _game.Get<ActivitiesController>().Start();
+    Find(Manual)->Add<CRequestOrderReward>();
+    RunUntil(Manual, Cooldown);
+    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 20);
+}
+
 TEST_F(Orders, OffersAreTheSameAfterARestart) {
     Offer();
     const auto offers = [&] {
@@ -236,10 +251,12 @@ TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
     Kind("manual").Variants[1].MissionRewardVariants.pop_back();
     Kind("special").Variants[0].MissionRewardVariants[0].AdditionalReward = nullptr;
     Kind("special").OrderType = Auto;
+    const IDbContext& configs = _game.Get<const IDbContext>();
+    const_cast<GlobalConstsDefinition*>(configs.Unique<GlobalConstsDefinition>())->MinResourcesForOrder = 0;
     std::vector<std::string> faults;
-    CheckOrders(_game.Get<const IDbContext>(), faults);
+    CheckOrders(configs, faults);
     EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"), HasSubstr("reward row for mission '3'"),
-                            HasSubstr("automatic"), HasSubstr("Needs a chest")));
+                            HasSubstr("automatic"), HasSubstr("Needs a chest"), HasSubstr("minResourcesForOrder")));
 }
 
 TEST(OrderGoods, AreTakenFromTheHeaviestDown) {

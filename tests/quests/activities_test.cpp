@@ -42,7 +42,7 @@ protected:
         kind.OrderType = type;
         Entity& order = _game.Mission().CreateEntity();
         order.Set<CTradeOrder>(&kind);
-        order.Add<CRequestOrderReward>();
+        order.Add<CRequestOrderProcessReward>();
         order.Destroy();
         return Risen();
     }

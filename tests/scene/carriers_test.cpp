@@ -203,6 +203,39 @@ TEST_F(Carriers, TheGantryBringsEachBoxToTheShipInItsColour) {
     EXPECT_EQ(Count("Cargo"), 8u) << "it is half full";
 }
 
+TEST_F(Carriers, TheGantryIsAsMuchFasterAsItsLevelSays) {
+    _game.Start();
+    const auto framesOfATrip = [&] {
+        Put("Warehouse@0", "F");
+        Storage("Trade@0").Set<CWeightCapacity>(24);
+        Gantry().Set<COrderList>(Goods("FF"));
+        _game.RunUntil([&] { return _game.IsShown("_resView"); });
+        float frames = 0;
+        for (; _game.IsShown("_resView") && frames < 1000; ++frames) _game.Frames().Run();
+        return frames;
+    };
+    const float atFirst = framesOfATrip(), firstSpeed = Gantry().GetFloat<CMovableSpeed>();
+    Upgrades().AddUpgrades(BuildingUpgradeType::TransporterUpgrade, Building("Gantry"), 20);
+    const float later = framesOfATrip();
+    EXPECT_NEAR(atFirst / later, Gantry().GetFloat<CMovableSpeed>() / firstSpeed, 0.2f);
+}
+
+TEST_F(Carriers, ACrateUnloadsBesideTheStoreThatItHasChosenAtTheEnd) {
+    _game.Start();
+    Storage("SortingPoint_01@0").Add<COpened>();
+    Put("SortingPoint_01@0", "FF");
+    Put("Boats@0", "FF");
+    Storage("SortingPoint_01@1").Add<COpened>(); // the emptier one, now that the crate is under way
+
+    const Entity& crate = *Building("SortingPoint_01").GetValue<CChildTransporters>().First();
+    _game.RunUntil([&] { return crate.GetValue<CStoredResources>().size() == 1; });
+    _game.Picture("crate-unloading");
+    const auto store = VisualContext::FirstView<VStoredResView>(Storage("SortingPoint_01@1"));
+    EXPECT_EQ(Shown(Storage("SortingPoint_01@1")), "F");
+    EXPECT_LT(
+        glm::distance(VisualContext::FirstView<VStoredResView>(crate)->Tm().Position(), store->Tm().Position()), 1.8f);
+}
+
 TEST_F(Carriers, TheGantryReportsOnlyTheEndOfItsLastMove) {
     _game.Start();
     const auto view = VisualContext::FirstView<VTransportTradeAnimView>(Gantry());

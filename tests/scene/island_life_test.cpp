@@ -59,6 +59,7 @@ protected:
     void StartAtTheShredder() {
         _game.Start();
         Open("Shredder_01");
+        _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
         LookAt("Shredder_01");
     }
     void GiveCards(int count) {
@@ -81,9 +82,12 @@ TEST_F(IslandLife, ABarFillsAndTheIncomeRises) {
     StartAtTheShredder();
     Open("Press_01");
     EXPECT_EQ(Fill(), 0);
+    EXPECT_EQ(ByName::All("Sector_01/../_progressBar", Hidden::Skip).size(), 1u) << "that of the first trap";
     EXPECT_THAT(_game.Text("Shredder_01/../_resText"), HasSubstr("res_flakes"));
     const std::string income = _game.Text("Shredder_01/../_incomeText");
 
+    _game.RunUntil([&] { return _game.IsShown("Income text"); }); // of the first skiff
+    EXPECT_EQ(Building("Shredder_01").GetValue<CProductionState>(), ProductionState::Idle);
     RunUntilShredderIs(ProductionState::Cycle);
     _game.Run(0.8);
     const float partly = Fill();
@@ -104,6 +108,16 @@ TEST_F(IslandLife, ABarFillsAndTheIncomeRises) {
     _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, Building("Shredder_01"), 9);
     _game.Run(0.1);
     EXPECT_NE(_game.Text("Shredder_01/../_incomeText"), income);
+}
+
+TEST_F(IslandLife, APlateOpensItsOwnBuildingThoughItHangsOverTheNext) {
+    StartAtTheShredder();
+    Open("Melting_01");
+    _game.Run(1);
+    _game.Tap(Vec2(Camera::Main()->WorldToScreen(ByName::One("Melting_01/../_canUpgradeParent").Tm().Position())));
+    _game.Run(1);
+    const auto labels = ByName::One("BuildingUpgradeView").FindBelow<Label>(Hidden::Skip);
+    EXPECT_TRUE(std::ranges::any_of(labels, [](const auto& label) { return label->Text().starts_with("Melting"); }));
 }
 
 TEST_F(IslandLife, AViewThatFailsIsLoggedOnceAndTheWorkGoesOn) {

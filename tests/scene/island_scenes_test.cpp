@@ -95,7 +95,8 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
         {"templates/slots/Slot - Right.json", "-1.13", "-2.13",
             "Press_01@0: Its stop is on no point of the graph 'carts'"},
         {"scenes/Works_3.json", R"("_name": "boats")", R"("_name": "ships")", "Boats: There is no graph 'boats'"},
-        {"templates/slots/Slot - Sector.json", R"({ "at": [-2.1, 0, -1.1] },)", "", "Needs places for 4 skiffs"},
+        {"templates/slots/Slot - Sector.json", R"({ "at": [-2.1, 0, -1.1], "turn": [0, 90, 0] },)", "",
+            "Needs places for 4 skiffs"},
         {"templates/vehicles/Vehicle - Crate.json", R"({ "at": [-0.16, 0, 0.16] },)", "", "Needs anchors for 4 units"},
     };
     for (const auto& [file, sound, spoiled, fault] : cases) {

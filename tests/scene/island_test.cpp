@@ -257,7 +257,7 @@ TEST_F(Island, UnderAWindowItTakesNoTapNoZoomAndIsNotDrawn) {
     LookAt("Shredder_01");
     const auto zooms = [&] {
         const float before = _game.Get<CameraZoom>().CurrentZoom();
-        _game.Pinch({270, 300}, 1.1f);
+        _game.Pinch({270, 300}, 1.4f); // or each finger would count as a tap
         return _game.Get<CameraZoom>().CurrentZoom() != before;
     };
     EXPECT_TRUE(zooms());

@@ -1,5 +1,8 @@
 #include "animation/timelines/timeline_base.h"
 
+#include "base/log.h"
+#include "engine/scene/scene_object.h"
+
 namespace Client {
 
 using namespace Engine;
@@ -19,7 +22,7 @@ void TimelineBase::OnDestroy() {
 void TimelineBase::Enter(float totalSec, float leftSec) {
     ++_entries;
     _sequence = {};
-    OnEnter();
+    CallHook(&TimelineBase::OnEnter);
     PlayAnimationAsync(totalSec, leftSec, _sequence.Token()).Forget();
 }
 
@@ -28,8 +31,19 @@ void TimelineBase::Exit() {
     for (const Ref<ActorBase>& actor : _actors) {
         if (actor) actor->Stop();
     }
-    OnExit();
+    CallHook(&TimelineBase::OnExit);
 }
+
+// One that fails must not keep this sequence or the next from its end, for which a building may be waiting.
+void TimelineBase::CallHook(void (TimelineBase::*hook)()) {
+    try {
+        (this->*hook)();
+    } catch (...) {
+        LogFailure();
+    }
+}
+
+void TimelineBase::LogFailure() const { Log::Exception("The timeline '" + Object().FullPath() + "'"); }
 
 Task<> TimelineBase::StopAsync(CancellationToken) {
     Exit();

@@ -28,10 +28,12 @@ protected:
     virtual void OnExit() {} // the sequence has been called off, and the actors are stopped
 
     int Entries() const { return _entries; } // so far
+    void LogFailure() const;                 // the one just caught
 
 private:
     void OnCreate() final;
     void OnDestroy() final;
+    void CallHook(void (TimelineBase::*hook)());
 
     std::vector<Engine::Ref<ActorBase>> _actors;
 

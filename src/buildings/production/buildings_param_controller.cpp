@@ -49,13 +49,13 @@ void SetStoragesCapacity(const Entity& building) {
 }
 
 // The ship has room for exactly the order that is being loaded: what is aboard, on its way, and still to be fetched.
-void UpdateHold(const Entity& gantry) {
-    const Entity* crane = gantry.GetValue<CChildTransporters>().First();
-    Entity* hold = crane ? crane->GetValue<CSourcesOutput>().First() : nullptr;
+void UpdateHold(const Entity* gantry) {
+    const Entity* hoist = gantry ? gantry->GetValue<CChildTransporters>().First() : nullptr;
+    Entity* hold = hoist ? hoist->GetValue<CSourcesOutput>().First() : nullptr;
     if (!hold) return;
     hold->Set<CWeightCapacity>(CalcTotalWeight(hold->GetValue<CStoredResources>()) +
-                               CalcTotalWeight(crane->GetValue<CStoredResources>()) +
-                               CalcTotalWeight(crane->GetValue<COrderList>()));
+                               CalcTotalWeight(hoist->GetValue<CStoredResources>()) +
+                               CalcTotalWeight(hoist->GetValue<COrderList>()));
 }
 
 } // namespace
@@ -76,9 +76,7 @@ void BuildingsParamController::UpdateParameters(Entity& building) {
     case BuildingType::Transport:
     case BuildingType::Conveyor: UpdateTransporters(building); break;
     case BuildingType::Warehouse: break;
-    case BuildingType::Trade:
-        if (const Entity* gantry = _gantries.First()) UpdateHold(*gantry);
-        return;
+    case BuildingType::Trade: return UpdateHold(_gantries.First());
     }
     SetStoragesCapacity(building);
 }
@@ -91,7 +89,8 @@ void BuildingsParamController::UpdateCycle(Entity& building) {
     FitTimersToBonus(building);
 }
 
-// A faster machine earns the same coins a cycle, sooner.
+// A faster machine earns the same coins a cycle, sooner. The cycle's pay is reckoned first: by way of the income a
+// second, a time level would turn 9 coins into 8.9999, and those into 8.
 void BuildingsParamController::UpdateIncome(Entity& building) {
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
     const bool isSector = slot.Building()->Type == BuildingType::Sector;

@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "buildings/model/children.h"
+#include "buildings/model/sector_components.h"
 #include "buildings/model/storage_components.h"
 #include "game/works/slot_formulas.h"
 
@@ -19,8 +20,22 @@ void ReportMissingLinks(const Entity& building) {
         if (!hasStorage || !slot.Building()->ProdOutResource)
             Log::Error("Slot {0} has no product, or no storage for it", id);
     }
+    if (type == BuildingType::Sector && (building.GetValue<CSectorDockRefPointsList>().empty() ||
+                                            building.GetValue<CSectorUnloadRefPointList>().empty()))
+        Log::Error("There is no target transform in sector entity{0}", building);
+    if (const Entity* vehicle = building.GetValue<CChildTransporters>().First()) { // all have the same sources
+        if (!vehicle->Has<CSourcesInput>()) Log::Error("There is no input sources for transporter: {0}", *vehicle);
+        if (!vehicle->Has<CSourcesOutput>()) Log::Error("There is no output sources for transporter: {0}", *vehicle);
+    }
     if (slot.Building()->IsCarrier() && !FindStep(slot.Multiplier->Steps, 1))
         Log::Error("Slot {0} does not say what its vehicles carry at level 1", id);
+    if (building.Has<CBuildingTradeSourceTransport>()) {
+        const Entity* hoist = building.GetValue<CChildTransporters>().First();
+        if (!hoist)
+            Log::Error("There is no any transporter");
+        else if (!hoist->GetValue<CSourcesOutput>().First())
+            Log::Error("There is no trade building or storage in trade building");
+    }
     if (GetHighestManagerGate(slot) > 0 && slot.Managers().empty())
         Log::Error("Slot {0} has levels that ask for a manager, and no manager", id);
 

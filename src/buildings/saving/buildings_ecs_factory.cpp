@@ -63,14 +63,14 @@ void BuildingsEcsFactory::MakeSector(Entity& building, const BuildingStorage* sa
 
 void BuildingsEcsFactory::MakeWarehouse(Entity& building, const BuildingStorage* saved) {
     building.Add<CBuildingWarehouseType>();
-    building.Set<CLevelWarehouseCapacity>(OrBlank(saved).CapacityLevel.value_or(1));
+    building.Set<CLevelWarehouseCapacity>(std::max(OrBlank(saved).CapacityLevel.value_or(1), 1));
     CreateStorages(building, saved);
 }
 
 void BuildingsEcsFactory::MakeCarrier(Entity& building, const BuildingStorage* saved) {
     building.Add<CBuildingTransportType>();
-    building.Set<CLevelTransporterUpgrade>(OrBlank(saved).TransportersSpeedLevel.value_or(1));
-    building.Set<CLevelWarehouseCapacity>(OrBlank(saved).CapacityLevel.value_or(1));
+    building.Set<CLevelTransporterUpgrade>(std::max(OrBlank(saved).TransportersSpeedLevel.value_or(1), 1));
+    building.Set<CLevelWarehouseCapacity>(std::max(OrBlank(saved).CapacityLevel.value_or(1), 1));
     CreateStorages(building, saved);
     CreateTransporters(_game, building, saved, _configs, _play, _core.CurMissionNumber());
 }

@@ -21,13 +21,13 @@ template <class Queue, class Spots> void JoinSkiffQueue(Entity& gatherer) {
 
     const std::vector<SectorSpot>& spots = sector->GetValue<Spots>();
     const auto emptiest = std::ranges::min_element(spots, {}, &SectorPointsRefInfo::WorkersNum);
-    if (emptiest == spots.end() || !(*emptiest)->Transform)
-        return Log::Error("There is no target transform in sector entity{0}", *sector);
+    if (emptiest == spots.end() || !(*emptiest)->Transform) return; // it waits where it is
     const SectorSpot spot = *emptiest;
     ++spot->WorkersNum;
     sector->CommitChanges<Spots>();
     gatherer.Set<CWorkerCurrSectorRefInfo>(spot);
     gatherer.Set<CMovableTargetPosition>(spot->Transform->Position());
+    gatherer.Set<CMovablePathCompleteRotY>(spot->Transform->Angles().y);
 }
 
 template <class Queue, class Spots> void LeaveSkiffQueue(Entity& gatherer) {

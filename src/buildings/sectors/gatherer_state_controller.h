@@ -7,7 +7,8 @@ namespace Client {
 // Sends the skiffs of a sector about: into a queue, and out of it to a trap or to the storage.
 class GathererStateController {
 public:
-    // It joins the end of the queue at once, and sails to the spot at which the fewest wait.
+    // It joins the end of the queue at once, and sails to the spot at which the fewest wait. It lies there as the spot
+    // is turned.
     static void EnqueueForDock(Entity& gatherer);
     static void EnqueueForUnloading(Entity& gatherer);
 

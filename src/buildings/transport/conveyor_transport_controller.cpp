@@ -18,6 +18,8 @@ bool ConveyorTransportController::CanLoad(const Entity& item) {
     const float cooldown = item.GetFloat<CTransportCooldownSec>();
     return std::ranges::none_of(ItemsOfBelt(item), [&](const Entity& other) {
         const TransporterState state = other.GetValue<CTransporterState>();
+        if (state == TransporterState::Idle || state == TransporterState::MovingToIdle)
+            return !other.GetValue<CStoredResources>().empty(); // it stands at the start, and has not found room yet
         const CTimer* timer = other.Get<CTimer>();
         return (state == TransporterState::MovingToUnload || state == TransporterState::Pause) && timer &&
                timer->TimePast() < cooldown;
@@ -26,10 +28,10 @@ bool ConveyorTransportController::CanLoad(const Entity& item) {
 
 bool ConveyorTransportController::CanMoveToUnload(const Entity& item) {
     return std::ranges::none_of(ItemsOfBelt(item), [](const Entity& other) {
-        const TransporterState state = other.GetValue<CTransporterState>();
-        return state == TransporterState::UnloadResources ||
-               (state == TransporterState::Pause && other.Has<CMovablePathCompleted>() &&
-                   !other.GetValue<CStoredResources>().empty());
+        // Its load does not tell where it waits: after a restart, one at the start may have half of it.
+        const bool waitsAtEnd = other.GetValue<CTransporterPausedState>() == TransporterState::MovingToUnload &&
+                                other.Has<CMovablePathCompleted>();
+        return waitsAtEnd || other.GetValue<CTransporterState>() == TransporterState::UnloadResources;
     });
 }
 
@@ -58,7 +60,11 @@ void ConveyorTransportController::SetReserved(const Entity& item, Entity& storag
 }
 
 bool ConveyorTransportController::MoveTo(Entity& item, Vec3 place) {
-    const bool toStart = item.GetValue<CTransporterState>() == TransporterState::MovingToLoad;
+    const TransporterState state = item.GetValue<CTransporterState>();
+    if (state == TransporterState::MovingToUnload && item.Has<CTransportCooldownSec>())
+        AddTimer(item, item.GetFloat<CTransportCooldownSec>()); // keeps the next one at a distance
+
+    const bool toStart = state == TransporterState::MovingToLoad;
     item.SetFlag<CMovableNeedTeleport>(toStart);
     return TransportController::MoveTo(item, toStart ? item.GetValue<CParkingInPos>() : place);
 }

@@ -10,7 +10,7 @@ class ConveyorTransportController : public TransportController {
 public:
     ConveyorTransportController(GameContext& game, MovableController& movables) : TransportController(game, movables) {}
 
-    // Not before the item that left last has been under way for the cooldown.
+    // Not before the item that loaded last has been under way for the cooldown.
     static bool CanLoad(const Entity& item);
 
     // Not while an item unloads, or waits at the end with its load.

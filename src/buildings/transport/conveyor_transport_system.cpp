@@ -17,11 +17,7 @@ void ConveyorTransportSystem::ArriveToLoad(Entity& item) {
         Pause(item);
 }
 
-void ConveyorTransportSystem::StateLoadResources(Entity& item) {
-    _belts.SetTargetToMove(item);
-    if (item.GetValue<CTransporterState>() == TransporterState::MovingToUnload && item.Has<CTransportCooldownSec>())
-        AddTimer(item, item.GetFloat<CTransportCooldownSec>()); // keeps the next one at a distance
-}
+void ConveyorTransportSystem::StateLoadResources(Entity& item) { _belts.SetTargetToMove(item); }
 
 void ConveyorTransportSystem::StateMovingToUnload(Entity& item) {
     if (!_belts.CanMoveToUnload(item)) {

@@ -109,7 +109,6 @@ Entity* TransportController::FindStorage(const Entity& vehicle) const {
 }
 
 Entity* TransportController::GetInputStorage(const Entity& vehicle) const {
-    if (!vehicle.Has<CSourcesInput>()) Log::Error("There is no input sources for transporter: {0}", vehicle);
     const auto gives = [&](const Entity& input) {
         return !input.Has<CReservedForLoad>() && !input.Has<CBlockedForTransporters>() &&
                TransferController::HasResToTransfer(vehicle, input);
@@ -120,7 +119,6 @@ Entity* TransportController::GetInputStorage(const Entity& vehicle) const {
 }
 
 Entity* TransportController::GetOutputStorage(const Entity& vehicle) const {
-    if (!vehicle.Has<CSourcesOutput>()) Log::Error("There is no output sources for transporter: {0}", vehicle);
     const auto takes = [&](const Entity& output) { return CanDeliver(vehicle, output); };
     return BestStorage(vehicle.GetValue<CSourcesOutput>(), takes, CalcFreeWeight);
 }

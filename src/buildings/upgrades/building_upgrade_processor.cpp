@@ -1,7 +1,6 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 
 #include "base/log.h"
-#include "base/text/numbers.h"
 #include "buildings/model/children.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/finance_processor.h"
@@ -13,6 +12,11 @@ namespace Client {
 namespace {
 
 bool IsForSale(const Entity& entity) { return !entity.Has<COpened>() && !entity.Has<COpening>(); }
+
+// A carrier has the vehicles of all islands as its children, and each island lets it have the first few.
+bool IsBeyondIslandsLimit(const Entity& vehicle, const Entity& carrier) {
+    return vehicle.GetInt<CChildIndex>() >= GetBuildingSlotDef(carrier)->MaxUpgradedIncomeLevel;
+}
 
 BigInt PurchaseCostOf(const Entity& child) {
     const auto* price = dynamic_cast<const IResourcePrice*>(child.GetValue<CPurchasePrice>().get());
@@ -50,6 +54,7 @@ Entity* GetChildToBuy(ChildType childType, const Entity& building) {
     Entity* cheapest = nullptr;
     for (Entity& child : children) {
         if (!child.Has<CPurchasePrice>() || !IsForSale(child)) continue;
+        if (childType == ChildType::Transporter && IsBeyondIslandsLimit(child, building)) continue;
         if (!cheapest || PurchaseCostOf(child) < PurchaseCostOf(*cheapest)) cheapest = &child;
     }
     return cheapest;
@@ -82,8 +87,7 @@ Task<> BuildingUpgradeProcessor::OpenAsync(EntityWeakRef closed) {
 void BuildingUpgradeProcessor::BuyUpgrade(BuildingUpgradeType type, Entity& building) {
     const PricePtr& price = type == BuildingUpgradeType::Time ? building.GetValue<CBuildingTimeUpgradePrice>()
                                                               : building.GetValue<CBuildingUpgradePrice>();
-    if (price && GetUpgradeLevel(type, building) < GetMaxUpgradeLevel(type, building))
-        BuyUpgradeAsync(type, building, price).Forget();
+    if (price && HasNextLevel(type, building)) BuyUpgradeAsync(type, building, price).Forget();
 }
 
 Task<> BuildingUpgradeProcessor::BuyUpgradeAsync(BuildingUpgradeType type, EntityWeakRef building, PricePtr price) {
@@ -92,12 +96,11 @@ Task<> BuildingUpgradeProcessor::BuyUpgradeAsync(BuildingUpgradeType type, Entit
 }
 
 void BuildingUpgradeProcessor::AddUpgrades(BuildingUpgradeType type, Entity& building, int additionalUpgrades) {
-    const int level = GetUpgradeLevel(type, building);
-    const int raised =
-        std::min(ToInt(static_cast<double>(level) + additionalUpgrades), GetMaxUpgradeLevel(type, building));
-    if (level < 1 || raised <= level) return; // setting a level anew would count as an upgrade, and raise wind
+    // Setting a level anew would count as an upgrade, and raise wind.
+    if (additionalUpgrades < 1 || !HasNextLevel(type, building)) return;
 
-    SetUpgradeLevel(type, building, raised);
+    const int level = GetUpgradeLevel(type, building);
+    SetUpgradeLevel(type, building, level + std::min(additionalUpgrades, GetMaxUpgradeLevel(type, building) - level));
     if (building.Has<COpened>()) UpdateUpgradePrice(type, building); // the next one may be bought in this very frame
 }
 

@@ -38,7 +38,7 @@ private:
     FinanceProcessor& _finance;
 };
 
-// The vehicle or trap that PurchaseCheapestChild would buy: of equal ones the first. Null when there is none left.
+// The vehicle or trap that PurchaseCheapestChild would buy: of equal ones the first. Null when this island has no more.
 Entity* GetChildToBuy(ChildType childType, const Entity& building);
 
 } // namespace Client

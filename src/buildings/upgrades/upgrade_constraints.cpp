@@ -15,16 +15,12 @@ template <class Gate> Gate GateAt(const std::vector<Gate>& gates, int index) {
     return index >= 0 && index < std::ssize(gates) ? gates[index] : Gate();
 }
 
-bool IsAtLastLevel(BuildingUpgradeType type, const Entity& building) {
-    return GetUpgradeLevel(type, building) >= GetMaxUpgradeLevel(type, building);
-}
-
 // A gate in a slot without a manager stands open.
 template <class Gate>
 bool IsManagerConstraint(
     GameContext& game, const Entity& building, BuildingUpgradeType type, const std::vector<Gate>& gates) {
     if (gates.empty()) return false;
-    if (IsAtLastLevel(type, building)) return true;
+    if (!HasNextLevel(type, building)) return true;
 
     const int level = GetUpgradeLevel(type, building);
     const Gate* gate = FindStep(gates, level);
@@ -62,6 +58,11 @@ int GetMaxUpgradeLevel(BuildingUpgradeType type, const Entity& building) {
     return 0;
 }
 
+bool HasNextLevel(BuildingUpgradeType type, const Entity& building) {
+    const int level = GetUpgradeLevel(type, building);
+    return level >= 1 && level < GetMaxUpgradeLevel(type, building);
+}
+
 int GetIncomeStepIndex(const BuildingDefinition& building, int level) {
     return std::max(0, FindStepIndex(building.IncomeConstraintSteps, level));
 }
@@ -94,7 +95,7 @@ bool IsManagerConstraintTime(GameContext& game, const Entity& building) {
 
 bool CanUpgradeBuildingIncome(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter) {
     for (const Entity& building : game.AllOf<CBuilding, COpened, CBuildingUpgradePrice>()) {
-        if (filter(building) && !IsAtLastLevel(GetMainUpgradeType(building), building) &&
+        if (filter(building) && HasNextLevel(GetMainUpgradeType(building), building) &&
             !IsManagerConstraintIncome(game, building) && finance.IsEnough(building.GetValue<CBuildingUpgradePrice>()))
             return true;
     }
@@ -103,7 +104,7 @@ bool CanUpgradeBuildingIncome(GameContext& game, const FinanceProcessor& finance
 
 bool CanUpgradeBuildingTime(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter) {
     for (const Entity& building : game.AllOf<CBuilding, CBuildingProdType, COpened, CBuildingTimeUpgradePrice>()) {
-        if (filter(building) && !IsAtLastLevel(BuildingUpgradeType::Time, building) &&
+        if (filter(building) && HasNextLevel(BuildingUpgradeType::Time, building) &&
             !IsManagerConstraintTime(game, building) &&
             finance.IsEnough(building.GetValue<CBuildingTimeUpgradePrice>()))
             return true;

@@ -15,12 +15,13 @@ class FinanceProcessor;
 BuildingUpgradeType GetMainUpgradeType(const Entity& building);
 int GetUpgradeLevel(BuildingUpgradeType type, const Entity& building);    // 0 where it has no such level
 int GetMaxUpgradeLevel(BuildingUpgradeType type, const Entity& building); // vehicles have none: the largest int
+bool HasNextLevel(BuildingUpgradeType type, const Entity& building);
 
-// Gates, by their position: the last one that a level has reached, or else the first. Without gates all is 0.
+// Gates, by their position: the last one that a level has reached, or else the first. A gate stands at one level (its
+// step) and asks one of the manager (its constraint value). Without gates all is 0.
 int GetIncomeStepIndex(const BuildingDefinition& building, int level);
-int GetIncomeStep(const BuildingDefinition& building, int stepIndex); // the level at which it stands
-int GetIncomeConstraintValue(
-    const BuildingDefinition& building, int stepIndex); // the level that it asks of the manager
+int GetIncomeStep(const BuildingDefinition& building, int stepIndex);
+int GetIncomeConstraintValue(const BuildingDefinition& building, int stepIndex);
 int GetTimeStepIndex(const BuildingDefinition& building, int level);
 int GetTimeConstraintValue(const BuildingDefinition& building, int stepIndex);
 

@@ -2,7 +2,7 @@
 
 namespace QEcs {
 
-CTimerStorage ToStorage(const CTimer* timer) { return timer ? CTimerStorage(*timer) : CTimerStorage(); }
+CTimerStorage ToStorage(const CTimer* timer) { return timer ? CTimerStorage(*timer) : CTimerStorage{0, 0, true}; }
 
 void TryAddTimer(Entity& entity, const std::optional<CTimerStorage>& saved, bool isPaused) {
     if (!saved) return;

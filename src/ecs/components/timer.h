@@ -12,7 +12,7 @@ namespace QEcs {
 struct CTimerStorage {
     float Current = 0; // seconds left
     float Max = 0;     // seconds that it takes in all
-    bool RemoveOnComplete = true;
+    bool RemoveOnComplete = false;
 };
 
 // A countdown in game time: a production cycle, a wait, a bonus. At 0 it is removed, or else stays there. While it

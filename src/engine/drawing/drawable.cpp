@@ -47,6 +47,10 @@ Drawable& Drawable::operator=(Drawable&& other) noexcept {
 }
 
 void Drawable::Show(const Style& style, const Transform& object) {
+    if (_batch && _batch->Self == batches.find(style)) { // or a batch of its own would be made anew
+        _batch->Objects[_index] = &object;
+        return;
+    }
     Hide();
     const auto known = batches.try_emplace(style).first;
     _batch = &known->second;

@@ -36,9 +36,11 @@ void TweenPreset::Describe(TypeRegistry& types) {
 }
 
 void TweenPreset::OnEnable() {
-    if (!_playsAtOnce) return;
-    Rewind();
-    Play();
+    if (_playsAtOnce) Play();
+}
+
+void TweenPreset::OnDisable() {
+    if (_playsAtOnce) Rewind();
 }
 
 void TweenPreset::Play() {

@@ -24,6 +24,7 @@ public:
 
 private:
     void OnEnable() override;
+    void OnDisable() override;
     Tween Start() const;
 
     Kind _kind = Kind::Move;
@@ -35,7 +36,7 @@ private:
     Ease _ease = Ease::OutQuad;
     int _loops = 1; // -1 is without end
     Loop _loopKind = Loop::Restart;
-    bool _playsAtOnce = false;
+    bool _playsAtOnce = false; // whenever it is enabled, and only for so long
 
     Tween _tween;
     std::optional<Vec3> _before; // from Play until it is rewound or killed

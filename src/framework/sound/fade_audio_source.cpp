@@ -37,7 +37,7 @@ void FadeAudioSource::Play() {
 void FadeAudioSource::Stop() {
     _state = FadeState::None;
     _audioSource->Stop();
-    _audioSource->Clip = {};
+    _audioSource->Clip = _nextClip = {};
 }
 
 void FadeAudioSource::Update() {

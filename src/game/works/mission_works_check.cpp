@@ -22,6 +22,11 @@ bool TakesFrom(const MissionSlotDefinition& slot, const DbEntityId& sourceId) {
     return std::ranges::count(slot.Params->Sources, sourceId, &StorageRef::Id) > 0;
 }
 
+bool TakesFrom(const MissionSlotDefinition& slot, const DbEntityId& sourceId, int storage) {
+    return std::ranges::any_of(slot.Params->Sources,
+        [&](const StorageRef& source) { return source.Id == sourceId && source.StorageIdx == storage; });
+}
+
 } // namespace
 
 void MissionWorksCheck::Run() {
@@ -94,9 +99,11 @@ void MissionWorksCheck::CheckSector(const Slot& slot) {
 void MissionWorksCheck::CheckCarrier(const Slot& slot) {
     CheckInlineSprite(_mission, "slots.slotInfoIcon", slot.SlotInfoIcon, _faults);
     const auto isFed = [&](const Slot* ship) { return TakesFrom(*ship, slot.SlotId); };
+    const bool isGantry = std::ranges::any_of(SlotsOf(BuildingType::Trade), isFed);
     const bool kinds[] = {slot.SlotId == _carriers.BoatsSlotId, IndexOf(_carriers.WheelTransportIds, slot.SlotId) >= 0,
-        slot.Building()->Type == BuildingType::Conveyor, std::ranges::any_of(SlotsOf(BuildingType::Trade), isFed)};
+        slot.Building()->Type == BuildingType::Conveyor, isGantry};
     Require(slot, std::ranges::count(kinds, true) == 1, "Must be exactly one of boats, wheels, belt and gantry");
+    if (isGantry) CheckGantry(slot);
 
     const int cap = slot.MaxUpgradedIncomeLevel;
     Require(slot, cap >= 1 && cap <= std::ssize(slot.Building()->TransportersCountSteps),
@@ -105,14 +112,20 @@ void MissionWorksCheck::CheckCarrier(const Slot& slot) {
     Require(slot, std::ranges::all_of(slot.Multiplier->Steps, carries), "Its vehicles must carry 1 or more");
 }
 
+// An order may ask for any unit in the warehouse, and waits until it has it.
+void MissionWorksCheck::CheckGantry(const Slot& slot) {
+    for (const Slot* warehouse : SlotsOf(BuildingType::Warehouse)) {
+        for (int bay = 0; bay < warehouse->Params->StorageCount; ++bay) {
+            Require(slot, TakesFrom(slot, warehouse->SlotId, bay),
+                Text::Format("Must take from {0}@{1}", warehouse->SlotId, bay));
+        }
+    }
+}
+
 void MissionWorksCheck::CheckProduction(const Slot& slot) {
     const std::vector<StorageRef>& sources = slot.Params->Sources;
     if (Require(slot, sources.size() == 1, "Needs exactly one source")) {
-        const auto takesIt = [&](const Slot* other) {
-            return std::ranges::any_of(other->Params->Sources, [&](const StorageRef& source) {
-                return source.Id == sources[0].Id && source.StorageIdx == sources[0].StorageIdx;
-            });
-        };
+        const auto takesIt = [&](const Slot* other) { return TakesFrom(*other, sources[0].Id, sources[0].StorageIdx); };
         Require(slot, std::ranges::count_if(SlotsOf(BuildingType::Production), takesIt) == 1,
             "Another building takes from the same storage");
     }

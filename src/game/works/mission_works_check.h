@@ -24,6 +24,7 @@ private:
     void CheckLinks(const Slot& slot);
     void CheckSector(const Slot& slot);
     void CheckCarrier(const Slot& slot);
+    void CheckGantry(const Slot& slot);
     void CheckProduction(const Slot& slot);
     void CheckWarehouse(const Slot& slot);
 

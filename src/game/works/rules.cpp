@@ -66,13 +66,17 @@ void CheckSlotParams(const IDbContext& configs, const SlotParamsDefinition& slot
     const auto fault = [&](std::string_view text) { faults.push_back(DescribeFault(slot, {}, text)); };
     if (!slot.Building) return fault("Needs a buildingId");
     if (slot.StorageCount < 1 && !slot.Building->IsCarrier()) fault("Needs a storage");
-    const bool hasRoomOfOrder = slot.Building->Type == BuildingType::Trade;
-    if (slot.StorageCount > 0 && slot.StorageMaxCapacity < 1 && !hasRoomOfOrder) fault("Its storages need room");
+    const bool isShip = slot.Building->Type == BuildingType::Trade; // its room is that of the order
+    if (slot.StorageCount > 0 && slot.StorageMaxCapacity < 1 && !isShip) fault("Its storages need room");
 
+    // The warehouse and the ship fetch nothing: a carrier without storages unloads into whoever names it.
+    const bool isDeliveredTo = isShip || slot.Building->Type == BuildingType::Warehouse;
     for (const StorageRef& source : slot.Sources) {
-        // A carrier without storages unloads into whoever names it, as if it had one.
         const auto* owner = configs.TryGet<SlotParamsDefinition>(source.Id);
-        if (!owner || source.StorageIdx < 0 || source.StorageIdx >= std::max(owner->StorageCount, 1))
+        const int storages = owner ? owner->StorageCount : 0;
+        if (isDeliveredTo && storages > 0)
+            fault(Text::Format("{0} has storages of its own, and so brings nothing here", source.Id));
+        if (!isDeliveredTo && (source.StorageIdx < 0 || source.StorageIdx >= storages))
             fault(Text::Format("There is no storage {0}@{1}", source.Id, source.StorageIdx));
     }
 }

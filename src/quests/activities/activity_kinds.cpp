@@ -17,7 +17,7 @@ std::optional<int> PlainStepIf(bool scores) {
 }
 
 std::optional<int> StepOfOrder(const Entity& order, AnyComponent changed, TradeOrderType type) {
-    return PlainStepIf(changed.As<CRequestOrderReward>() && order.GetValue<CTradeOrder>()->OrderType == type);
+    return PlainStepIf(changed.As<CRequestOrderProcessReward>() && order.GetValue<CTradeOrder>()->OrderType == type);
 }
 
 std::int64_t ScoresFor(std::int64_t steps, int score) { return std::max<std::int64_t>(0, steps) * std::max(0, score); }
@@ -123,14 +123,15 @@ std::int64_t UpgradeWarehouseCapacityActivityDefinition::GetApproximateScoresFor
     return ScoresForLevels<CLevelWarehouseCapacity>(watched, ActivityScore);
 }
 
-// Managers and orders
+// Managers and orders. An order scores as it pays, not at the tap before: a claim is not saved, and after a restart
+// between the two it is made again.
 
 Group& UpgradeManagerActivityDefinition::Watched(GameContext& game) const {
     return game.AllOf<CManager, CManagerLevel>();
 }
 
 Group& CompleteManualOrderActivityDefinition::Watched(GameContext& game) const {
-    return game.AllOf<CTradeOrder, CRequestOrderReward>();
+    return game.AllOf<CTradeOrder, CRequestOrderProcessReward>();
 }
 
 std::optional<int> CompleteManualOrderActivityDefinition::StepOf(const Entity& entity, AnyComponent changed) const {
@@ -138,7 +139,7 @@ std::optional<int> CompleteManualOrderActivityDefinition::StepOf(const Entity& e
 }
 
 Group& CompleteSpecialOrderActivityDefinition::Watched(GameContext& game) const {
-    return game.AllOf<CTradeOrder, CRequestOrderReward>();
+    return game.AllOf<CTradeOrder, CRequestOrderProcessReward>();
 }
 
 std::optional<int> CompleteSpecialOrderActivityDefinition::StepOf(const Entity& entity, AnyComponent changed) const {

@@ -17,8 +17,8 @@ struct OpenTrapsActivityDefinition : IActivityDefinition {
     std::int64_t GetApproximateScoresForLevel(const Group& watched, const IDbContext& configs) const override;
 };
 
-// A production building has reached a multiplier step other than its first, and with it a new look. The second is step
-// 0.
+// A production building has reached a multiplier step other than its first, and with it a new look.
+// The second is step 0.
 struct PerformBuildingGradeActivityDefinition : IActivityDefinition {
     Group& Watched(GameContext& game) const override;
     std::optional<int> StepOf(const Entity& entity, AnyComponent changed) const override;
@@ -57,7 +57,7 @@ struct UpgradeManagerActivityDefinition : IActivityDefinition {
     Group& Watched(GameContext& game) const override;
 };
 
-// The reward of an order has been claimed.
+// An order has paid its reward.
 struct CompleteManualOrderActivityDefinition : IActivityDefinition {
     Group& Watched(GameContext& game) const override;
     std::optional<int> StepOf(const Entity& entity, AnyComponent changed) const override;

@@ -50,9 +50,9 @@ void CheckWindOf(const LocationDefinition& location, const IDbContext& configs, 
     for (const MissionDefinition* mission : location.Missions) {
         std::int64_t wind = 0;
         for (const MissionSlotDefinition& slot : mission->Slots) {
-            if (slot.Params && slot.Building() && slot.Multiplier &&
-                slot.InitialValue) // others report those that are not
-                wind += WindOfSlot(configs, slot, slotsMet.insert(slot.SlotId).second);
+            // A slot with a broken reference is reported by the rules of the works.
+            if (!slot.Params || !slot.Building() || !slot.Multiplier || !slot.InitialValue) continue;
+            wind += WindOfSlot(configs, slot, slotsMet.insert(slot.SlotId).second);
         }
         const auto* price = dynamic_cast<const IResourcePrice*>(mission->NextMissionPrice.get());
         if (!price) continue;

@@ -3,7 +3,6 @@
 #include "base/text/format.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
-#include "engine/drawing/surfaces/sprite.h"
 #include "scene/bubbles/interaction_definitions.h"
 
 #include <algorithm>
@@ -30,7 +29,7 @@ static void CheckInteraction(const InteractableObjectsDefinition& object, const 
 
 void CheckInteractions(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const InteractableTypesDefinition* type : configs.All<InteractableTypesDefinition>())
-        CheckAsset(*type, "bubbleIcon", Engine::Sprite::Folders, type->BubbleIcon, faults);
+        CheckInlineSprite(*type, "bubbleIcon", type->BubbleIcon, faults);
     for (const InteractableObjectsDefinition* object : configs.All<InteractableObjectsDefinition>()) {
         for (const InteractionsDefinition& bubble : object->Interactions) CheckInteraction(*object, bubble, faults);
     }

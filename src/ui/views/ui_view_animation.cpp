@@ -23,8 +23,7 @@ void UIViewAnimation::OnCreate() {
 
 Task<> UIViewAnimation::PlayAsync(Step window, Step fade, float endScale) {
     const int play = ++_plays;
-    _windowPlay.Stop();
-    _fadePlay.Stop();
+    Stop();
     const Ref<UIView> view = Object().Find<UIView>();
     const Ref<Transform> content = Content(), shade = Fade();
 
@@ -51,6 +50,11 @@ Task<> UIViewAnimation::PlayAsync(Step window, Step fade, float endScale) {
     if (play != _plays || !view) co_return;
     content->SetLocalScale(Vec3(endScale));
     view->ReportAnimationFinished();
+}
+
+void UIViewAnimation::Stop() {
+    _windowPlay.Stop();
+    _fadePlay.Stop();
 }
 
 Ref<Transform> UIPopupViewAnimation::Content() const { return Object().Find<UIPopupView>()->Window(); }

@@ -24,6 +24,8 @@ private:
     };
 
     void OnCreate() override;
+    void OnDestroy() override { Stop(); } // at the end of the program no frame comes that would end them
+    void Stop();
     Task<> PlayAsync(Step window, Step fade, float endScale);
 
     std::string _show = UIAnimatorSettings::NoAnimation, _hide = UIAnimatorSettings::NoAnimation;

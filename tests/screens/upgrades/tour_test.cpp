@@ -17,6 +17,10 @@ TEST_P(Tour, BuildingUpgrade) {
     Game.Run(1);
     TapOnIsland("Shredder_01/../_clickHandlerInfo");
     Look("building-first", "BuildingUpgradeView");
+    Tap("_managerButton");
+    Look("building-manager", "ManagerDetailView");
+    Game.Back();
+    Game.Run(0.5);
 
     Give(Coins, 5'000'000);
     Game.Run(0.1);
@@ -76,7 +80,9 @@ TEST_P(Tour, OceanSector) {
     Give(Coins, 10'000'000);
     Game.Run(0.1);
     Game.Hold("_buyTrapWidget/../_btHold", 1);
-    Game.Hold("_upgradeTrapWidget/../_btHold", 3);
+    Game.Hold("_upgradeTrapWidget/../_btHold", 2);
+    Look("sector-late", "OceanSectorView");
+    Game.Hold("_upgradeTrapWidget/../_btHold", 2);
     Look("sector-last", "OceanSectorView");
 }
 
@@ -86,7 +92,6 @@ TEST_P(Tour, CafeAndBuildingDetail) {
     Look("cafe", "ManagersListView");
     Game.Back();
     Game.Run(0.5);
-    Game.Picture("cafe-closed-" + GetParam().Name());
 
     Entity* shredder = GetSlot(Game.Get<GameContext>(), DbEntityId("Shredder_01"));
     Game.RunUntil(Game.Get<ScreenManager>().ShowAsync<BuildingDetailScreen>({shredder}));

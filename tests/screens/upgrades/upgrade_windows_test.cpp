@@ -126,6 +126,23 @@ TEST_F(UpgradeWindows, ArrowsLeadThroughTheOpenBuildingsOfAKind) {
     EXPECT_EQ(Building("Press_01").GetInt<CLevelTime>(), 2);
 }
 
+TEST_F(UpgradeWindows, AManagerWhoIsHiredFromTheWindowOpensItsGate) {
+    Entity& shredder = Open("Shredder_01");
+    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, shredder, 14);
+    _game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 10);
+    Wren().Set<CCardCount>(3);
+    SetCoins(1000);
+    Show<BuildingUpgradeScreen>(shredder);
+    _game.Tap("_managerButton");
+    _game.Run(1);
+    _game.Tap("ManagerDetailView/../_btUpgrade");
+    _game.Run(6);
+    Close();
+    EXPECT_TRUE(IsInView(ByName::One("Shredder_01").Tm(), "BuildingUpgradeView"));
+    _game.Tap(IncomeButton);
+    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 16);
+}
+
 TEST_F(UpgradeWindows, TheCameraLeavesItsBoundsForAWindowAndComesBack) {
     Show<OceanSectorScreen>(Building("Sector_01"));
     EXPECT_TRUE(IsInView(ByName::One("Sector_01/../_cameraFocusRef").Tm(), "OceanSectorView"));

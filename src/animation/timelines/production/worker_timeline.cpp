@@ -1,7 +1,5 @@
 #include "animation/timelines/production/worker_timeline.h"
 
-#include "base/log.h"
-
 namespace Client {
 
 using namespace Engine;
@@ -17,7 +15,7 @@ Task<> WorkerTimeline::PlayAnimationAsync(float, float, CancellationToken token)
     try {
         co_await Steps(token);
     } catch (...) {
-        if (!token.IsCancelled()) Log::Exception("The timeline '" + Object().FullPath() + "'");
+        if (!token.IsCancelled()) LogFailure();
     }
     if (entry == Entries()) OnEvent.Raise(ActorEventId::Complete, {}); // else it would pass for a later entry's end
 }

@@ -8,6 +8,7 @@
 #include "framework/helpers/game_object_extensions.h"
 #include "scene/bubbles/bubble_click_controller.h"
 #include "scene/bubbles/bubble_of.h"
+#include "scene/input/building_click_handler.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/buildings/building_view_object.h"
 #include "scene/views/buildings/buildings_click_controller.h"
@@ -94,6 +95,8 @@ void BuildingsViewFactory::BindBody(Entity& building, SceneEcsEntity& body) {
     const Entity& visual = _binder.ConvertToEntity(body, ScopeBindType::Mission, &building);
     if (const auto& popup = visual.GetValue<VSectorBuildingPopupView>())
         popup->BuyClick = ClickFor(building, _clicks, &BuildingsClickController::ClosedBuildingClick);
+    for (const auto& plate : body.Object().FindBelow<BuildingClickHandler>())
+        plate->Click = ClickFor(building, _clicks, &BuildingsClickController::InfoClick);
     if (before) before->Destroy();
 }
 

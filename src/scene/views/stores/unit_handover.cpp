@@ -15,7 +15,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr float HandoverReach = 5.4f; // from one end of the forked belt to the store at the other
+constexpr float HandoverReach = 5.4f; // farther than any unit has to hop
 constexpr int HandoverPatience = 4;   // frames
 
 float SizeInWorld(const Transform& thing) { return glm::length(Vec3(thing.ToWorldMatrix()[0])); }

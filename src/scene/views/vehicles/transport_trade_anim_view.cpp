@@ -52,8 +52,9 @@ Task<> TransportTradeAnimViewEcsComponent::MoveAsync(std::optional<Vec3> positio
         const Vec3 along = NearestBetween(*_leftConstraintTr, *_rightConstraintTr, *position);
         const Vec3 across =
             _truckTr->Parent()->ToLocal(NearestBetween(*_backConstraintTr, *_forwardConstraintTr, *position));
-        const auto body = Tweens::Move(*_bodyTr, along, _bodySpeed).BySpeed().Ease(Ease::Linear).Wait(token);
-        const auto truck = Tweens::MoveLocal(*_truckTr, across, _truckSpeed).BySpeed().Ease(Ease::Linear).Wait(token);
+        const auto body = Tweens::Move(*_bodyTr, along, _bodySpeed * _pace).BySpeed().Ease(Ease::Linear).Wait(token);
+        const auto truck =
+            Tweens::MoveLocal(*_truckTr, across, _truckSpeed * _pace).BySpeed().Ease(Ease::Linear).Wait(token);
         co_await body;
         co_await truck;
         co_await MoveLiftTo(*_downConstraintTr, token);
@@ -62,7 +63,10 @@ Task<> TransportTradeAnimViewEcsComponent::MoveAsync(std::optional<Vec3> positio
 }
 
 Task<bool> TransportTradeAnimViewEcsComponent::MoveLiftTo(const Transform& stop, CancellationToken token) {
-    return Tweens::Move(*_liftTr, stop.Position(), _liftSpeed, Axes::Y).BySpeed().Ease(Ease::Linear).Wait(token);
+    return Tweens::Move(*_liftTr, stop.Position(), _liftSpeed * _pace, Axes::Y)
+        .BySpeed()
+        .Ease(Ease::Linear)
+        .Wait(token);
 }
 
 void TransportTradeAnimViewEcsComponent::ReportEnd() {

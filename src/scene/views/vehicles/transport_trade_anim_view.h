@@ -14,6 +14,8 @@ public:
     static void Describe(TypeRegistry& types);
     void AddToEntity(Entity& visual) override;
 
+    void SetPace(float pace) { _pace = pace; } // how many times its own speeds
+
     // Each takes the place of the move that is running, which then reports nothing.
     void MoveTo(Vec3 position); // up, over, and down
     void MoveToIdle();          // only up
@@ -40,6 +42,7 @@ private:
     EntityWeakRef _entity; // of the view
     Vec3 _bodyStartPos, _truckStartPos, _liftStartPos;
     CancellationSource _move;
+    float _pace = 1;
     bool _isMoving = false;
 };
 

@@ -6,6 +6,7 @@
 #include "buildings/places/place_components.h"
 #include "buildings/transport/transport_controller.h"
 #include "ecs/components/timer.h"
+#include "game/works/slot_formulas.h"
 #include "scene/views/stores/stored_res.h"
 #include "scene/views/vehicles/belt_crate_view.h"
 #include "scene/views/vehicles/conveyor_anim_view.h"
@@ -21,6 +22,23 @@ namespace Client {
 
 using namespace Engine;
 
+// Only at the end of its belt does a crate learn which store gets its load. It is pushed up to that one, and stays
+// there once it is empty.
+static Vec3 PlaceOfCrate(const Entity& crate, Vec3 shownAt) {
+    constexpr float gap = 1.4f; // to the middle of the store
+    const Vec3 onBelt = crate.GetValue<CMovableLogicPosition>();
+    const TransporterState state = crate.GetValue<CTransporterState>();
+    if (state == TransporterState::Idle && crate.GetValue<CStoredResources>().empty()) return shownAt;
+    const Entity* target = state == TransporterState::UnloadResources ? TransportController::GetTarget(crate) : nullptr;
+    const auto store =
+        target ? VisualContext::FirstOrDefaultView<VStoredResView>(*target) : Ref<StoredResEcsComponent>();
+    if (!store) return onBelt;
+
+    Vec3 middle = store->Tm().Position();
+    middle.y = crate.GetValue<CParkingInPos>().y; // as high as the belt
+    return glm::mix(middle, onBelt, gap / std::max(gap, glm::distance(middle, onBelt)));
+}
+
 MovablePositionSyncVisualSystem::MovablePositionSyncVisualSystem(GameContext& game)
     : _movables(game.AllOf<CMovableLogicPosition, CMovableTargetRotY>()) {}
 
@@ -31,7 +49,10 @@ void MovablePositionSyncVisualSystem::Execute() {
         if (!view) continue;
         const float share = std::min(1.f, (movable.Has<CSunBoat>() ? boatRate : rate) * Clock::Delta());
 
-        const Vec3 place = view->Position(), way = movable.GetValue<CMovableLogicPosition>() - place;
+        const Vec3 place = view->Position();
+        const Vec3 goal = movable.Has<CConveyorTransporter>() ? PlaceOfCrate(movable, place)
+                                                              : movable.GetValue<CMovableLogicPosition>();
+        const Vec3 way = goal - place;
         const float heading = view->Angles().y;
         const float turn = std::remainder(movable.GetFloat<CMovableTargetRotY>() - heading, 360.f);
         if (glm::length(way) > 0.001f) view->SetPosition(place + way * share);
@@ -90,6 +111,9 @@ void ConveyorStateVisualSystem::Initialize() {
 static void SendGantry(const Entity& gantry) {
     const auto view = VisualContext::FirstOrDefaultView<VTransportTradeAnimView>(gantry);
     if (!view || !gantry.Has<CTransportTradeTargetPos>() || gantry.Has<CMovablePause>()) return;
+    const float firstSpeed = GetTransporterSpeed(*GetBuildingSlotDef(*gantry.GetEntity<COwner>()), 1);
+    if (firstSpeed > 0) view->SetPace(gantry.GetFloat<CMovableSpeed>(firstSpeed) / firstSpeed);
+
     const TransporterState state = gantry.GetValue<CTransporterState>();
     if (state == TransporterState::MovingToLoad || state == TransporterState::MovingToUnload)
         view->MoveTo(gantry.GetValue<CTransportTradeTargetPos>());

@@ -1,0 +1,56 @@
+#include "screens/map/building_info_factory.h"
+
+#include "buildings/managers/manager_queries.h"
+#include "buildings/managers/managers_controller.h"
+#include "data/definitions/db_context.h"
+#include "economy/chests/chest_definition.h"
+#include "economy/chests/chest_reward.h"
+#include "framework/adaptive/location_adaptive_items_service.h"
+#include "framework/assets/asset_provider.h"
+#include "framework/text/localization_helper.h"
+#include "framework/text/rich_tag.h"
+#include "game/world/mission_definition.h"
+#include "game/world/settings/global_consts.h"
+
+#include <fmt/format.h>
+
+using namespace Engine;
+
+namespace Client {
+
+static std::string IncomeLineOf(const MissionDefinition& mission, MapBuildingState state) {
+    const std::string words = LocalizationHelper::GetTranslation(
+        state == MapBuildingState::Active ? "Window/MapInfoPanal/CurrIncome" : "Window/BuildingUpgrade/IncomeView");
+    const std::string coin = RichTag::RelScale(150, RichTag::Sprite(GlobalConsts::SoftSpriteName));
+    if (state == MapBuildingState::Inactive || mission.Slots.empty()) return fmt::format("{} {} ?", words, coin);
+    return fmt::format("{} {} x{}", words, coin, mission.Slots.back().LevelMultiplier);
+}
+
+BuildingInfoViewModel BuildingInfoFactory::Create(
+    const MissionDefinition& mission, MapBuildingState state, const MissionDefinition* previous) const {
+    const bool isSecret = state == MapBuildingState::Inactive;
+    BuildingInfoViewModel model{
+        .State = state,
+        .Label = LocalizationHelper::GetTranslation(isSecret ? "Window/MapInfoPanal/SecretFarm" : mission.TitleTerm),
+        .IncomeLabel = IncomeLineOf(mission, state),
+        .ChestImage = ChestOf(previous ? *previous : mission),
+        .ManagerModel = NewManagerOf(mission),
+        .HasPrice = state == MapBuildingState::Closed && previous && previous->NextMissionPrice,
+    };
+    for (const std::string& icon : mission.NewFarmIconName) model.NewBuildingImages.push_back(_assets.GetSprite(icon));
+    return model;
+}
+
+Asset<Sprite> BuildingInfoFactory::ChestOf(const MissionDefinition& mission) const {
+    const auto* reward = dynamic_cast<const ChestReward*>(mission.CompleteReward.get());
+    const ChestDefinition* chest = reward ? _configs.TryGet<ChestDefinition>(reward->ChestId) : nullptr;
+    return chest ? _items.GetSprite(chest->IconId, LocationItemsType::Current) : Asset<Sprite>();
+}
+
+std::optional<ManagerItemViewModel> BuildingInfoFactory::NewManagerOf(const MissionDefinition& mission) const {
+    const Entity* manager = GetManager(_game, mission.NewManagerId);
+    if (!manager) return {};
+    return _managers.ToViewModel(*manager, 1);
+}
+
+} // namespace Client

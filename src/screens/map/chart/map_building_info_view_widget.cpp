@@ -1,0 +1,46 @@
+#include "screens/map/chart/map_building_info_view_widget.h"
+
+#include "framework/text/scientific_notation.h"
+
+using namespace Engine;
+
+namespace Client {
+
+static void ShowInFrame(const Behaviour& part, bool isShown) { part.Tm().Parent()->Object().SetActive(isShown); }
+
+void MapBuildingInfoViewWidget::UpdateView(const BuildingInfoViewModel& model) {
+    const bool isSecret = model.State == MapBuildingState::Inactive;
+    _txtLabel->SetText(model.Label);
+    _txtIncomeLabel->SetText(model.IncomeLabel);
+    _goNewBadge->SetActive(model.State == MapBuildingState::Closed);
+
+    _imChestReward->SetSprite(model.ChestImage);
+    ShowInFrame(*_imChestReward, model.ChestImage && !isSecret);
+    _goNewParent->SetActive(!model.NewBuildingImages.empty());
+    SetNewBuildings(model.NewBuildingImages, isSecret);
+    SetNewManager(isSecret ? std::nullopt : model.ManagerModel);
+
+    ShowInFrame(*_windBar, model.HasPrice);
+    _btBuy->SetActive(model.HasPrice);
+    Object().SetActive(true);
+}
+
+void MapBuildingInfoViewWidget::SetNewBuildings(const std::vector<Asset<Sprite>>& icons, bool isSecret) {
+    for (std::size_t i = 0; i < _newBuildings.size(); ++i) {
+        ShowInFrame(*_newBuildings[i], i < icons.size());
+        if (i < icons.size()) _newBuildings[i]->SetSprite(icons[i]);
+        _newBuildings[i]->SetMaterial(isSecret ? _matInactive : Asset<Material>());
+    }
+}
+
+void MapBuildingInfoViewWidget::SetNewManager(const std::optional<ManagerItemViewModel>& manager) {
+    ShowInFrame(*_managerItemView, manager.has_value());
+    if (manager) _managerItemView->UpdateView(*manager, false);
+}
+
+void MapBuildingInfoViewWidget::SetWind(float share) {
+    _windBar->SetValue(share, AnimDirection::None);
+    _windBar->SetText(ScientificNotation::GetPercentStringNormalized(share));
+}
+
+} // namespace Client

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "game/missions/mission_map.h"
+#include "screens/map/map_view.h"
+#include "ui/locker/screen_lock.h"
+#include "ui/screens/ui_window.h"
+#include "ui/tutorial/tutorial_object.h"
+
+namespace Vantor {
+class GameTagsModel;
+}
+
+namespace Client {
+
+class CoreModel;
+class MapLandMediator;
+class MissionChangeController;
+class MissionRewardController;
+
+struct MapArgs {
+    bool AnimateSwitchLevel = false;       // it plays the voyage as it comes in, and stays locked until it is hidden
+    std::optional<int> BuildingIndex = {}; // the mission that it scrolls to, within the location and from 0
+};
+
+// The map of the islands, and the way to the next one: a press plays the voyage, gives the mission's reward and changes
+// the mission. The wind for that is never spent.
+class MapScreen : public UIWindow<MapView, MapArgs>, public IMissionMap, public ITutorialObject {
+public:
+    MapScreen(Container& mission, MapLandMediator& lands, const LazyBinding<ScreenLocker>& locker,
+        const CoreModel& core, GameTagsModel& tags, MissionRewardController& reward, MissionChangeController& change)
+        : _lifetime(mission.Lifetime()),
+          _lands(lands),
+          _locker(locker),
+          _core(core),
+          _tags(tags),
+          _reward(reward),
+          _change(change) {}
+
+    // Shows it for two frames behind the loading screen, so that the first real show finds its layout and letters
+    // ready. A failure is only logged.
+    Task<> PrewarmAsync(CancellationToken token);
+
+    Task<> ShowLevelSwitchAsync() override;
+
+    ScreenStyle Style() const override;
+    Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
+
+private:
+    Task<> ShowAsync() override;
+    Task<> HideAsync() override;
+    void OnShow() override;
+
+    Task<> BuyLocationAsync(CancellationToken token);
+    void SetUnderWay(bool isUnderWay);
+
+    const CancellationToken _lifetime;
+    MapLandMediator& _lands;
+    const LazyBinding<ScreenLocker>& _locker;
+    const CoreModel& _core;
+    GameTagsModel& _tags;
+    MissionRewardController& _reward;
+    MissionChangeController& _change;
+
+    std::optional<ScreenLock> _voyage; // from the press until it is hidden
+    bool _isPrewarming = false;
+};
+
+} // namespace Client
