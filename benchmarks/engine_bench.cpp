@@ -1,5 +1,6 @@
 #include "base/files/resource.h"
 #include "base/time/date_time.h"
+#include "built_island.h"
 #include "compare.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/scene/camera.h"
@@ -69,6 +70,21 @@ void SeeObjects(benchmark::State& state) {
     }
 }
 
+// All but the calls to the graphics card: systems, animation, layout, and what each camera sees.
+void RunBuiltIsland(benchmark::State& state) {
+    RunningGame game;
+    BuildThirdIsland(game);
+    const std::vector<Ref<Camera>> cameras = Camera::InDrawingOrder();
+    Sight sight;
+    const auto step = [&] {
+        game.StepUnseen();
+        Renderer::UpdateAll();
+        for (const Ref<Camera>& camera : cameras) sight.Take(*camera);
+    };
+    step(); // the sea is made when it is first seen
+    for (auto _ : state) step();
+}
+
 void MultiplyAndTest(benchmark::State& state) {
     std::vector<glm::mat4> places(MovingCount, glm::mat4(1.5f)), moved(MovingCount);
     std::vector<Box> boxes;
@@ -91,4 +107,7 @@ void MultiplyAndTest(benchmark::State& state) {
 
 } // namespace
 
-void RegisterEngineBenchmarks() { Compare("Frame of 2,000 objects of which 300 move", 3, SeeObjects, MultiplyAndTest); }
+void RegisterEngineBenchmarks() {
+    Compare("Frame of 2,000 objects of which 300 move", 3, SeeObjects, MultiplyAndTest);
+    Compare("Frame of the built island, without drawing", 15, RunBuiltIsland, MultiplyAndTest);
+}

@@ -1,8 +1,8 @@
+#include "built_island.h"
 #include "compare.h"
 #include "engine/app.h"
 #include "engine/drawing/surfaces/material.h"
 #include "game/quality/quality_service.h"
-#include "running_game.h"
 
 #include <benchmark/benchmark.h>
 #include <epoxy/gl.h>
@@ -17,10 +17,13 @@ void Measure(benchmark::State& state, const std::function<void()>& drawFrame) {
     for (auto _ : state) drawFrame();
 }
 
-template <Client::QualityType Quality> void DrawIsland(benchmark::State& state) {
+void StartFirstIsland(RunningGame& game) { game.Start(); }
+
+template <void (*Prepare)(RunningGame&), Client::QualityType Quality> void DrawIsland(benchmark::State& state) {
     RunningGame game;
-    game.Start();
-    Scenes::Services()->Get<Client::QualityService>().SetQuality(Quality);
+    Prepare(game);
+    game.StartDrawing();
+    Service<Client::QualityService>().SetQuality(Quality);
     Measure(state, [&] { game.Step(); });
 }
 
@@ -52,6 +55,9 @@ void DrawRectangles(benchmark::State& state) {
 
 void RegisterPictureBenchmarks() {
     using enum Client::QualityType;
-    Compare("Picture of the first island", 1, DrawIsland<High>, DrawRectangles, Counts::AllThreads);
-    Compare("Picture in low quality", 0.5, DrawIsland<Low>, DrawIsland<High>, Counts::AllThreads);
+    constexpr auto first = DrawIsland<StartFirstIsland, High>, built = DrawIsland<BuildThirdIsland, High>;
+    Compare("Picture of the first island", 1, first, DrawRectangles, Counts::AllThreads);
+    Compare("Picture in low quality", 0.5, DrawIsland<StartFirstIsland, Low>, first, Counts::AllThreads);
+    Compare("Picture of the built island", 1, built, DrawRectangles, Counts::AllThreads);
+    Compare("Picture of the built island in low quality", 0.5, DrawIsland<BuildThirdIsland, Low>, built, Counts::AllThreads);
 }

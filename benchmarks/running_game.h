@@ -10,6 +10,8 @@
 
 #include <optional>
 
+template <class T> T& Service() { return Engine::Scenes::Services()->Get<T>(); }
+
 // The game in a window of a phone's shape, drawn without a graphics card. Its frames follow each other at once.
 class RunningGame {
 public:
@@ -25,18 +27,23 @@ public:
         _time.Sleep(1.0 / 60);
     }
 
+    void Play(int seconds) {
+        for (int frame = 0; frame < seconds * 60; ++frame) StepUnseen();
+    }
+
+    void RunUntil(const Vantor::Task<>& task) {
+        while (!task.HasEnded()) Step();
+        task.Result();
+    }
+
     void Start() {
         _game.emplace(_loop, Vantor::DataFolder(_folder.Path));
         while (!_game->HasStarted()) Step();
     }
 
-    void LoadAgain() {
-        const Vantor::Task<> load =
-            Engine::Scenes::Services()->Get<Client::MissionChangeController>().RestartGameAsync();
-        while (!load.HasEnded()) Step();
-        load.Result();
-    }
+    void LoadAgain() { RunUntil(Service<Client::MissionChangeController>().RestartGameAsync()); }
 
+    void StartDrawing() { _drawing.emplace(_loop); }
     void StopDrawing() { _drawing.reset(); }
     const std::filesystem::path& Folder() const { return _folder.Path; }
 

@@ -16,12 +16,6 @@ namespace {
 
 constexpr int FirstLevel = 25, LastLevel = 49; // between two leaps, where nothing ends a hold
 
-template <class T> T& Service() { return Scenes::Services()->Get<T>(); }
-
-void Play(RunningGame& game, int seconds) {
-    for (int frame = 0; frame < seconds * 60; ++frame) game.StepUnseen();
-}
-
 // The first island at work, with all its plots and traps bought.
 Entity& StartWorks(RunningGame& game) {
     game.Start();
@@ -36,7 +30,7 @@ Entity& StartWorks(RunningGame& game) {
     GetManager(works, DbEntityId("Wren"))->Set<CManagerLevel>(3);
     Entity& shredder = *GetSlot(works, DbEntityId("Shredder_01"));
     shredder.Set<CLevelIncome>(FirstLevel);
-    Play(game, 40);
+    game.Play(40);
     return shredder;
 }
 
@@ -51,7 +45,7 @@ void FrameWithHeldButton(benchmark::State& state) {
     RunningGame game;
     Entity& shredder = StartWorks(game);
     Service<ScreenManager>().ShowAsync<BuildingUpgradeScreen>({shredder}).Forget();
-    Play(game, 1);
+    game.Play(1);
     const auto button = Service<BuildingUpgradeScreen>()
                             .GetObject(TutorialObject::BuildingUpgradeIncomeButton, {})
                             ->Object()

@@ -12,6 +12,7 @@
 #include "scene/bubbles/rules.h"
 #include "scene/rules.h"
 #include "scene/views/buildings/rules.h"
+#include "screens/map/rules.h"
 #include "ui/rules.h"
 
 namespace Client {
@@ -32,6 +33,7 @@ std::vector<ContentRule> ContentRules(std::function<void()> playFrame) {
     rules.push_back(CheckWorksTemplates);
     rules.push_back(CheckInteractions);
     rules.push_back(CheckMissionScenes);
+    rules.push_back(CheckMap);
     return rules;
 }
 

@@ -25,6 +25,7 @@
 #include "quests/activities/install.h"
 #include "scene/install.h"
 #include "screens/managers/install.h"
+#include "screens/map/install.h"
 #include "screens/upgrades/install.h"
 #include "shop/install.h"
 #include "ui/install.h"
@@ -65,6 +66,7 @@ void MissionInstaller::Install(Container& mission) {
     InstallManagerScreens(mission);
     InstallOrdersScreen(mission);
     InstallUpgrades(mission);
+    InstallMap(mission);
     InstallActivitiesInMission(mission);
     InstallHud(mission, _moneyPanelView);
     InstallPlayState(mission);

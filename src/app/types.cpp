@@ -32,6 +32,7 @@
 #include "quests/activities/types.h"
 #include "scene/types.h"
 #include "screens/managers/types.h"
+#include "screens/map/types.h"
 #include "screens/upgrades/types.h"
 #include "shop/types.h"
 #include "ui/types.h"
@@ -78,6 +79,7 @@ void DescribeTypes(TypeRegistry& types) {
     DescribeUpgrades(types);
     DescribeOrdersScreen(types);
     DescribeManagerScreens(types);
+    DescribeMap(types);
     DescribeActivities(types);
     DescribeHud(types);
     LoadingView::Describe(types);

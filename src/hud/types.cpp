@@ -30,6 +30,7 @@ void MainMissionProgressWidget::Describe(TypeRegistry& types) {
     BehaviourType<MainMissionProgressWidget>(types, "Client.Mission.UI.Widgets.MainMissionProgressWidget")
         .Field("_progressBar", &MainMissionProgressWidget::_progressBar)
         .Field("_text", &MainMissionProgressWidget::_text)
+        .Field("_sail", &MainMissionProgressWidget::_sail)
         .Field("_mapButton", &MainMissionProgressWidget::_mapButton);
 }
 

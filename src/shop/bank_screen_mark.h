@@ -18,7 +18,7 @@ struct BankScreenArgs {
 //     View().SetShopVisible(Screens().GetScreen<IBankScreen>());
 struct IBankScreen {
     using Args = BankScreenArgs;
-    static inline const BankCategory Chests{"Chests"};
+    static inline const BankCategory Chests{"Chests"}, Hard{"Hard"};
 
     virtual ~IBankScreen() = default;
 };

@@ -67,7 +67,7 @@ TEST_F(TouchTest, TapsFindWhatLiesUnderThemNearestFirst) {
     EXPECT_FLOAT_EQ(box.Max.y, 0.5f);
 }
 
-TEST_F(TouchTest, OnlyAShortTouchInItsPlaceBesideTheCanvasesIsATap) {
+TEST_F(TouchTest, OnlyAShortTouchOfOneFingerInItsPlaceBesideTheCanvasesIsATap) {
     _hand.Touch.Press(0, {330, 600});
     _hand.Touch.Lift(0);
     _frames.Run(2); // it came and went within a frame
@@ -78,6 +78,7 @@ TEST_F(TouchTest, OnlyAShortTouchInItsPlaceBesideTheCanvasesIsATap) {
     _hand.Touch.Move(0, {330, 600});
     _hand.Touch.Lift(0);
     _frames.Run();
+    _hand.Pinch({330, 600}, 1.05f);
     _hand.Touch.IsOverUI = [](Vec2 point) { return point.y > 500; };
     _hand.Tap({330, 600});
     EXPECT_THAT(Taps(), IsEmpty());

@@ -6,6 +6,7 @@
 #include "harness/text_fit.h"
 #include "harness/touch_target.h"
 #include "ui/buttons/holder_button.h"
+#include "ui/effects/ui_gradient.h"
 #include "ui/views/ui_popup_view.h"
 
 #include <regex>
@@ -63,6 +64,7 @@ private:
     }
 
     void CheckPicture(const Image& image) {
+        if (image.Object().Find<UIGradient>()) return;
         if (!image.Sprite() && image.Color() == Color{1, 1, 1, 1}) Note(image.Object(), "has no sprite");
     }
 

@@ -41,7 +41,6 @@ TEST_P(Tour, MainScreen) {
         view->SetButtonVisible(type, true);
         view->BottomButton(type).SetBadgeActive(type == BottomButtonType::Managers);
     }
-    view->MissionProgress().MapButton().Object().SetActive(true);
     view->SetMission(3, "Mission/3/Title");
     ByName::One("_softCurrency").Find<CurrencyPanelWidget>()->SetInteractable(true);
     Look("main-full", "MainView");

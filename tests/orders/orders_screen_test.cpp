@@ -1,8 +1,14 @@
 #include "buildings/production/building_queries.h"
+#include "engine/scene/template.h"
+#include "framework/assets/object_pool.h"
 #include "harness/text_fit.h"
+#include "harness/view_faults.h"
+#include "orders/logic/order_controller.h"
 #include "orders/panels/panels_view_factory.h"
+#include "orders/panels/selection_order_panel_widget.h"
 #include "orders/screen/orders_screen.h"
 #include "orders/test_orders.h"
+#include "shop/bank_screen_mark.h"
 #include "shop/chests/open_chest_screen.h"
 
 #include <gmock/gmock.h>
@@ -31,6 +37,12 @@ public:
     }
 };
 
+struct EmptyShop : UIScreenOf<BankScreenArgs>, IBankScreen {
+    using UIScreenOf<BankScreenArgs>::Arguments;
+    Task<> ShowAsync() override { return {}; }
+    Task<> HideAsync() override { return {}; }
+};
+
 } // namespace
 
 TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
@@ -46,6 +58,21 @@ TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
     game.TapSoon("_specialChapter/../_adsButton/_btWatchAds");
     game.RunUntil([&] { return game.Is(Special, NotStarted); }, 10);
     EXPECT_EQ(game.Pearls(), 1);
+}
+
+TEST(OrdersWindow, SkippingWithoutThePearlsLeadsToTheShop) {
+    OrdersGame game;
+    game.AddBindings([](Container& project) { BindScreen<EmptyShop>(project); });
+    game.Restart();
+    game.SetPearls(4);
+    game.Stock("Shredded", 10);
+    game.Open();
+    game.TapSoon("_manualChapter/../_hardPayButton/../_btBuy");
+    game.Run(0.2);
+    ASSERT_TRUE(game.Get<ScreenManager>().IsOnTop<EmptyShop>());
+    EXPECT_EQ(game.Get<EmptyShop>().Arguments().Category, BankCategory("Hard"));
+    EXPECT_TRUE(game.Is(Manual, Cooldown));
+    EXPECT_EQ(game.Pearls(), 4);
 }
 
 TEST(OrdersWindow, PricesFollowTheVariantsAndCardsStayWhileGoodsArrive) {
@@ -101,6 +128,56 @@ TEST(OrdersWindow, ADoubledRewardIsPaidOnceWhenTheGameEndsAtItsChest) {
     game.Run(1);
     EXPECT_EQ(game.Pearls(), 14);
     EXPECT_TRUE(game.Is(Manual, Cooldown));
+}
+
+TEST(OrdersWindow, CountsWhatIsAboardAndLetsTheWindFlyAfterTheChest) {
+    OrdersGame game;
+    game.Offer();
+    game.Open();
+    game.Order(Manual)->Set<CChosenOrderVariant>(Big);
+    const auto goods = [&] { return game.Text("_manualChapter/_progressPanel/_resourcesWidget"); };
+    game.RunUntil([&] { return game.IsShown("_manualChapter/_progressPanel"); });
+    EXPECT_THAT(goods(), HasSubstr("D94B3D>0/"));
+    game.RunUntil([&] { return game.Is(Manual, RewardNotReceived); });
+    game.Run(0.1);
+    EXPECT_THAT(goods(), HasSubstr("33834A>"));
+    EXPECT_FALSE(game.IsShown("_manualChapter/../_multiplyReward")); // a chest cannot be doubled
+
+    const auto isWindFlying = [&] { return game.IsShown("Effects/Wind"); };
+    game.Tap("_manualChapter/../_takeReward");
+    game.TapSoon("OpenChestView/../_btBegin");
+    game.TapSoon("OpenChestView/../_btContinue");
+    EXPECT_FALSE(isWindFlying());
+    game.RunUntil(isWindFlying, 2);
+}
+
+TEST(OrdersWindow, TheCompactChoiceShowsTheOfferOfThePortraitThatIsTapped) {
+    OrdersGame game({.Screen = {540, 960}, .Language = "Russian"});
+    game.AddContent("layouts/Choice.json", R"({"object": {"copy": "Order choice - Compact", "layer": "UI"}})");
+    game.Restart();
+    game.Offer();
+    const auto layout = Engine::Assets::Get<Engine::Template>("Choice");
+    const auto panel =
+        ObjectPool::Spawn(layout->Object(), &ByName::One("/UI/_overlayLayer").Tm())->Find<SelectionOrderPanelWidget>();
+    auto& controller = game.Get<OrderController>();
+    std::vector<TradeOrderSize> chosen;
+    const Subscription heard = controller.OnOrderSelected.Subscribe([&](auto size) { chosen.push_back(size); });
+
+    const auto model = game.Get<PanelsViewFactory>().CreateSelectionOrderPanelViewModel(*game.Order(Manual));
+    panel->Show(model, [&](int index) { controller.SelectOrder(TradeOrderSize(index)); });
+    game.Run(0.2);
+    EXPECT_EQ(game.Text("Compact/../_txtTotalCost"), model.ViewModels[0].TotalCost);
+    game.Tap("Compact/../Third");
+    game.Run(0.2);
+    EXPECT_EQ(game.Text("Compact/../_txtTotalCost"), model.ViewModels[2].TotalCost);
+    EXPECT_TRUE(game.IsShown("Third/_imageActive") && !game.IsShown("First/_imageActive"));
+    game.Picture("orders-compact");
+    EXPECT_THAT(ViewFaults(panel->Object()), IsEmpty());
+
+    game.Tap("Compact/../_btChoose");
+    EXPECT_THAT(chosen, ElementsAre(Big));
+    panel->Hide();
+    EXPECT_FALSE(game.IsShown("Compact"));
 }
 
 TEST(OrdersWindow, ListsTheGoodsThatAreExpectedAndHasRoomForAll) {

@@ -1,3 +1,4 @@
+#include "buildings/managers/managers_controller.h"
 #include "buildings/model/manager_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
@@ -75,8 +76,10 @@ TEST_F(Wind, EachKindOfProgressRaisesItsOwn) {
     EXPECT_EQ(Buy(WarehouseCapacity, "Warehouse"), 5);
     EXPECT_EQ(Buy(TransporterUpgrade, "Boats"), 0);
 
-    _game.Manager("Wren").Set<CManagerLevel>(1);
-    EXPECT_EQ(Risen(), 20);
+    for (const int wind : {20, 0}) { // there is no level after the last
+        ManagersController::UpgradeManager(_game.Manager("Wren"), false, 100);
+        EXPECT_EQ(Risen(), wind);
+    }
     EXPECT_EQ(Finish(TradeOrderType::Manual), 20);
     EXPECT_EQ(Finish(TradeOrderType::Special), 30);
     EXPECT_EQ(Finish(TradeOrderType::Auto), 0);

@@ -3,6 +3,7 @@
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
+#include "engine/app.h"
 #include "engine/canvas/layout/rect_transform.h"
 #include "engine/text/texts.h"
 #include "game/missions/mission_change_controller.h"
@@ -11,8 +12,10 @@
 #include "scene/camera/camera_zoom.h"
 #include "scene/overlays/scene_overlay_factory.h"
 #include "scene/views/buildings/building_windows.h"
+#include "scene/views/buildings/opening/buy_popup_view.h"
 #include "scene/views/buildings/opening/opened_view_object.h"
 #include "scene/views/buildings/rules.h"
+#include "scene/views/buildings/scene_buildings_view_factory.h"
 #include "scene/views/buildings/workers_skin_randomization.h"
 #include "scene/views/visual_components.h"
 #include "ui/buttons/ui_button.h"
@@ -130,6 +133,11 @@ TEST_F(Island, TheNextSectorCanBeBoughtOnceTheLastHasAllItsTraps) {
         _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
     LookAt("Sector_02");
     _game.Picture("island-next-sector");
+    const auto isPointedAt = [&](const std::string& slot) {
+        return bool(_game.Find<BuyPopupViewEcsComponent>(slot)->GetObject(TutorialObject::BuySectorPopup, {}));
+    };
+    EXPECT_TRUE(isPointedAt("Sector_02"));
+    EXPECT_FALSE(isPointedAt("Press_01"));
     Open("Sector_02");
     EXPECT_TRUE(Building("Sector_02").Has<COpened>());
     EXPECT_TRUE(_game.IsShown("Sector_03/../_buyButton"));
@@ -204,7 +212,9 @@ TEST_F(Island, ABuildingAnswersItsLevels) {
 
     _game.Restart();
     EXPECT_TRUE(_game.IsShown("Shredder_01/../Look_2"));
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../_canUpgradeParent"));
     EXPECT_EQ(Sparks("Shredder_01/../_openParticles"), 0);
+    EXPECT_EQ(Sparks("Shredder_01/../_upgIncomeVFX"), 0);
 }
 
 TEST_F(Island, AnOldBodyGoesOnlyWhenTheNewOneIsBound) {
@@ -226,6 +236,38 @@ TEST_F(Island, AnOldBodyGoesOnlyWhenTheNewOneIsBound) {
     const Entity* body = VisualContext::FirstOrDefaultEntity<VMiniGradeView>(Building("Shredder_01"));
     EXPECT_EQ(body->GetValue<VLogicRefId>(), DbEntityId("Shredder_01"));
     EXPECT_EQ(body->GetValue<VLogicType>(), LogicType::Building);
+}
+
+TEST_F(Island, ANewBodyTakesUpTheWorkInEveryPhase) {
+    _game.Start();
+    Open("Shredder_01");
+    _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
+    Entity& shredder = Building("Shredder_01");
+    const auto runUntil = [&](ProductionState state) {
+        _game.RunUntil([&] { return shredder.GetValue<CProductionState>() == state; });
+    };
+    auto& look = Kind("Shredder_01").VisualSteps[0];
+    for (const auto phase : {ProductionState::Precycle, ProductionState::Cycle, ProductionState::PostCycle}) {
+        runUntil(phase);
+        _game.Run(0.2);
+        look.ViewTerm = look.ViewTerm == "Building - Melting" ? "Building - Shredder" : "Building - Melting";
+        ASSERT_TRUE(_game.Get<BuildingsViewFactory>().SetVisualBuildingView(shredder));
+        _game.Run(0.1);
+        EXPECT_TRUE(_game.IsShown("Shredder_01/../Work bar"));
+    }
+    runUntil(ProductionState::Cycle);
+}
+
+TEST_F(Island, APinchBuysNothing) {
+    _game.Start();
+    LookAt("Shredder_01");
+    _game.Run(0.2);
+    const Vec2 toFinger(static_cast<float>(App::ScreenSize.x) / 10, 0);
+    for (const char* under : {"Shredder_01/../_buyButton", "Shredder_01/../_clickHandlerOpen"}) {
+        _game.Pinch(TouchTarget(under).Point() + toFinger, 1.03f);
+        _game.Run(0.1);
+        EXPECT_FALSE(Building("Shredder_01").Has<COpened>()) << under;
+    }
 }
 
 TEST_F(Island, ATapOpensTheWindowOfWhatItMeets) {
@@ -257,7 +299,7 @@ TEST_F(Island, UnderAWindowItTakesNoTapNoZoomAndIsNotDrawn) {
     LookAt("Shredder_01");
     const auto zooms = [&] {
         const float before = _game.Get<CameraZoom>().CurrentZoom();
-        _game.Pinch({270, 300}, 1.4f); // or each finger would count as a tap
+        _game.Pinch({270, 300}, 1.1f);
         return _game.Get<CameraZoom>().CurrentZoom() != before;
     };
     EXPECT_TRUE(zooms());

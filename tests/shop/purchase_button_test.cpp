@@ -2,6 +2,7 @@
 #include "economy/ads/no_ads_reward.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/catalogue/bank_item_controller.h"
+#include "economy/fake_ads_port.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "ecs/contexts/game_context.h"
 #include "engine/scene/template.h"
@@ -18,7 +19,11 @@ using namespace testing;
 
 namespace {
 
-class PurchaseButton : public ShopTest {
+struct WithVideoService {
+    FakeAdsPort _port; // outlives the game
+};
+
+class PurchaseButton : protected WithVideoService, public ShopTest {
 protected:
     explicit PurchaseButton(const RealGame::Options& options = {}) : ShopTest(options) {
         _game.AddContent("layouts/Till.json",
@@ -118,6 +123,22 @@ TEST_F(PurchaseButton, AVideoCanBeWatchedAsSoonAsThereIsOne) {
     EXPECT_TRUE(Shows("_btBuy"));
 }
 
+TEST_F(PurchaseButton, AVideoThatIsSlowToLoadWakesItsButton) {
+    _port.HasVideo = false;
+    _game.Replace<IAdsPort>(_port);
+    Start();
+    Bind("Pay").SetupButton(RewardedVideoPrice::Orders);
+    _port.LoadFailed.Raise({.Message = "No fill", .Code = 204, .CodeName = "NoFill"});
+    _game.Run(3);
+    EXPECT_TRUE(Shows("_goButtonBuyInactive"));
+    EXPECT_FALSE(Clicks());
+
+    _port.HasVideo = true;
+    _port.Loaded.Raise();
+    EXPECT_FALSE(Shows("_goButtonBuyInactive"));
+    EXPECT_TRUE(Clicks());
+}
+
 TEST_F(PurchaseButton, ADiscountGoesWithTheNextPrice) {
     Start();
     auto& pay = Bind("Pay");
@@ -127,6 +148,8 @@ TEST_F(PurchaseButton, ADiscountGoesWithTheNextPrice) {
     EXPECT_EQ(RealGame::Text("Pay/../_discountBadge"), "−50%");
     EXPECT_TRUE(Clicks());
 
+    pay.SetupButtonWithDiscount("40", 3);
+    EXPECT_EQ(RealGame::Text("Pay/../_discountBadge"), "−67%");
     pay.SetupButtonWithDiscount("40", 0);
     EXPECT_FALSE(Shows("_discountBadge"));
     pay.SetupButton(std::make_shared<FreePrice>());

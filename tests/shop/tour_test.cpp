@@ -41,6 +41,7 @@ TEST_P(Tour, Chests) {
         Tap("OpenChestView/../_btContinue");
         Game.RunUntil(grant);
     }
+    Game.RunUntil([this] { return Game.Text("_softCurrency/Amount") == "2600"; }, 2); // it has rested during each
 }
 
 } // namespace

@@ -25,6 +25,7 @@
 #include "game/world/settings/global_consts_definition.h"
 #include "quests/activities/activities_controller.h"
 #include "scene/ocean/ocean_controller.h"
+#include "screens/map/map_screen.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
@@ -57,6 +58,8 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
     Get<GameTagsModel>().Set(GameTags::GoingToNewFarm, false);
     Get<SoundService>().PlayMusic("Main_Theme", true);
     Get<LocationAdaptiveItemsService>().InitAllLocationAdaptiveData();
+    co_await Get<MapScreen>().PrewarmAsync(token);
+    token.ThrowIfCancelled();
     StartSystems();
 
     co_await Get<FinanceProcessor>().InitializeAsync(token);

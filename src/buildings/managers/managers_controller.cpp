@@ -22,7 +22,7 @@ NoticePtr ManagersController::UpgradeManager(Entity& manager, bool enableNotify,
     const ManagerDefinition& definition = *GetManagerDef(manager);
     const int before = manager.GetInt<CManagerLevel>();
     const int after = before + std::max(0, std::min(levelCount, definition.MaxLevel() - before));
-    manager.Set<CManagerLevel>(after);
+    if (after != before) manager.Set<CManagerLevel>(after); // every setting counts as a level gained
     if (!enableNotify) return nullptr;
 
     auto notice = std::make_shared<ManagerNotice>();

@@ -60,6 +60,8 @@ void TakeMoverPlaces(Entity& mover) {
 bool PopulateSector(Entity& sector, const SceneObject& trap, const SceneObject& skiff, VisualEcsBinder& binder) {
     const DbEntityId& slotId = GetBuildingSlotDef(sector)->SlotId;
     if (const auto area = VisualContext::FirstOrDefaultView<VSectorWorkersView>(sector)) {
+        if (!sector.GetValue<CSectorWorkers>().First())
+            Log::Error("Cannot find CSectorProdChildren for {0} id={1}", sector, slotId);
         for (Entity& gatherer : sector.GetValue<CSectorWorkers>())
             binder.ConvertToEntity(area->SpawnChildInArea(skiff), ScopeBindType::Mission, &gatherer);
     } else {

@@ -47,6 +47,10 @@ void Touch::Sample() {
         if (waits || !Apply(report)) later.push_back(report);
     }
     _reports.insert(_reports.begin(), later.begin(), later.end());
+
+    const auto isDown = [](const Finger& finger) { return finger.Phase != FingerPhase::Ended; };
+    if (std::ranges::count_if(_fingers, isDown) < 2) return;
+    for (Finger& finger : _fingers) finger.IsAlone = finger.IsAlone && !isDown(finger);
 }
 
 bool Touch::Apply(const Report& report) {

@@ -26,6 +26,7 @@ struct Finger {
     double StartTime = 0;
     float Reach = 0;          // the farthest that it has been from its start
     bool BeganOverUI = false; // then all that it does is meant for a canvas
+    bool IsAlone = true;      // no other finger has been down together with it
 };
 
 // What the player does with the screen, the mouse and the back key. The window tells it as it happens; it is taken in

@@ -17,8 +17,8 @@ constexpr double LongestTap = 0.5; // seconds
 constexpr float Farthest = 10'000;
 
 bool IsTap(const Finger& finger) {
-    return finger.Phase == FingerPhase::Ended && !finger.BeganOverUI && finger.Reach <= Touch::DragDistance() &&
-           Clock::Real() - finger.StartTime <= LongestTap;
+    return finger.Phase == FingerPhase::Ended && finger.IsAlone && !finger.BeganOverUI &&
+           finger.Reach <= Touch::DragDistance() && Clock::Real() - finger.StartTime <= LongestTap;
 }
 
 } // namespace

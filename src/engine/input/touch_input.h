@@ -17,7 +17,7 @@ public:
     // What lies under a point of the screen in the main camera's view, nearest first.
     static std::vector<Ref<Collider>> HitsAt(Vec2 point);
 
-    // A short touch beside all canvases, with what it hits.
+    // A short touch of a single finger beside all canvases, with what it hits.
     Event<const std::vector<Ref<Collider>>&> Tapped;
 
 private:

@@ -10,7 +10,7 @@ class IMissionMap {
 public:
     virtual ~IMissionMap() = default;
 
-    // Shows the way to the next island, and ends when the map has been closed.
+    // Plays the voyage to the next island, and ends when the map has closed again.
     virtual Task<> ShowLevelSwitchAsync() = 0;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "screens/map/chart/sail_widget.h"
 #include "ui/buttons/ui_button.h"
 #include "ui/controls/ui_progress_bar.h"
 
@@ -20,11 +21,13 @@ public:
     void SetProgress(const MainMissionProgressModel& model) {
         _text->SetText(model.TextProgress);
         _progressBar->SetValue(model.Progress, AnimDirection::Forward);
+        _sail->SetWind(model.Progress);
     }
 
 private:
     Engine::Ref<UIProgressBar> _progressBar;
     Engine::Ref<Engine::Label> _text;
+    Engine::Ref<SailWidget> _sail; // on the button
     Engine::Ref<UIButton> _mapButton;
 };
 

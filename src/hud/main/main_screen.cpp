@@ -2,19 +2,19 @@
 
 #include "base/time/clock.h"
 #include "buildings/model/bonus_components.h"
-#include "core/math.h"
 #include "economy/catalogue/bank_item_definition.h"
-#include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "ecs/components/timer.h"
 #include "framework/state/game_tags_model.h"
 #include "framework/text/scientific_notation.h"
+#include "game/missions/wind_progress.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "hud/settings/settings_screen.h"
 #include "orders/screen/orders_screen.h"
 #include "screens/managers/list/managers_list_screen.h"
+#include "screens/map/map_screen.h"
 #include "shop/bank_screen_mark.h"
 
 namespace Client {
@@ -22,11 +22,6 @@ namespace Client {
 namespace {
 
 constexpr float FirstBonusMultiplier = 2; // what the button promises while no bonus runs
-
-MainMissionProgressModel ProgressTowards(const BigInt& cost, const BigInt& wind) {
-    const auto share = static_cast<float>(wind >= cost ? 1 : wind > 0 ? Divide(wind, cost) : 0);
-    return {share, ScientificNotation::GetPercentStringNormalized(share)};
-}
 
 } // namespace
 
@@ -73,7 +68,14 @@ void MainScreen::ConnectButtons() {
     Connect(Orders, [&screens] { screens.ShowAsync<OrdersScreen>().Forget(); });
     if (screens.GetScreen<IBankScreen>()) Connect(Bank, [&screens] { screens.ShowAsync<IBankScreen>({}).Forget(); });
 
-    _view->MissionProgress().MapButton().Object().SetActive(_connected.contains(Map));
+    Listen(_view->MissionProgress().MapButton().Click, [this] { OpenMap(); });
+    if (_core.CurrentLocationDef()->LocationType == LocationType::Campaign) Connect(Map, [this] { OpenMap(); });
+}
+
+// At the next island, if there is one.
+void MainScreen::OpenMap() {
+    const int last = static_cast<int>(_core.CurrentLocationDef()->Missions.size()) - 1;
+    Screens().ShowAsync<MapScreen>({.BuildingIndex = std::min(_core.CurMissionNumber(), last)}).Forget();
 }
 
 void MainScreen::Connect(BottomButtonType type, std::function<void()> open) {
@@ -86,15 +88,13 @@ void MainScreen::Connect(BottomButtonType type, std::function<void()> open) {
 void MainScreen::FollowNextMissionPrice() {
     const PricePtr& price = _core.CurrentMissionDef()->NextMissionPrice;
     if (!price) return; // the last island
-    _enoughChanged = _finance.SubscribeEnoughChanged(
-        price, [this](bool isEnough) { _view->BottomButton(BottomButtonType::Map).SetBadgeActive(isEnough); });
-
-    const IResourcePrice* wind = WindToSailOn();
-    if (!wind) return;
-    _windChanged = _amounts.AddResourceChanged(
-        wind->Id, [this, cost = wind->Cost()](const GameResourceId&, const BigInt&, const BigInt& amount) {
-            _view->MissionProgress().SetProgress(ProgressTowards(cost, amount));
-        });
+    _enoughChanged = _finance.SubscribeEnoughChanged(price, [this](bool isEnough) {
+        _view->BottomButton(BottomButtonType::Map).SetBadgeActive(isEnough);
+        _view->MissionProgress().MapButton().SetBadgeActive(isEnough);
+    });
+    _windChanged = FollowWind(*_core.CurrentMissionDef(), _amounts, [this](float share) {
+        _view->MissionProgress().SetProgress({share, ScientificNotation::GetPercentStringNormalized(share)});
+    });
 }
 
 const IResourcePrice* MainScreen::WindToSailOn() const {

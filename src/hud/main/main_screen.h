@@ -45,6 +45,7 @@ private:
 
     void ConnectButtons();
     void Connect(BottomButtonType type, std::function<void()> open);
+    void OpenMap();
     void FollowNextMissionPrice();
     const IResourcePrice* WindToSailOn() const; // null on the last island
     void FollowTags();

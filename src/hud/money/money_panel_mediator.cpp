@@ -9,7 +9,6 @@
 #include "hud/settings/settings_screen.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "screens/managers/list/managers_list_screen.h"
-#include "shop/bank_screen_mark.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/tutorial/tutorial_step_controller.h"
 

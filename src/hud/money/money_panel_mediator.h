@@ -1,8 +1,8 @@
 #pragma once
 
 #include "base/services/lazy_binding.h"
-#include "economy/catalogue/bank_category.h"
 #include "hud/money/money_panel_view.h"
+#include "shop/bank_screen_mark.h"
 #include "ui/screens/ui_mediator.h"
 
 #include <array>
@@ -56,8 +56,7 @@ private:
     void CountUp(const GameResourceId& id);
 
     const std::array<Currency, 3> _currencies = {{{GameResourceId::SoftCurrency, BankCategory("TimeTravel")},
-        {GameResourceId::UpgradeCurrency, BankCategory("Upgrade")},
-        {GameResourceId::HardCurrency, BankCategory("Hard")}}};
+        {GameResourceId::UpgradeCurrency, BankCategory("Upgrade")}, {GameResourceId::HardCurrency, IBankScreen::Hard}}};
 
     const Engine::Ref<MoneyPanelView> _view;
     ScreenManager& _screens;

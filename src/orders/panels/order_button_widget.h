@@ -21,9 +21,9 @@ public:
         _finished->SetActive(state == OrderButtonState::Finished);
         _waitingForResources->SetActive(state == OrderButtonState::WaitingForResources);
     }
-    void SetValue(float share) {
-        _progressBar->SetValue(share, AnimDirection::Forward);
-    } // of the cooldown that is over
+
+    // How much of the cooldown is over.
+    void SetValue(float share) { _progressBar->SetValue(share, AnimDirection::Forward); }
 
 private:
     Engine::Ref<UIProgressBar> _progressBar;

@@ -23,18 +23,20 @@ namespace {
 
 float WholeSecondsLeft(const Entity& order) { return std::ceil(ToStorage(order.Get<CTimer>()).Current); }
 
-void OfferSkip(PurchaseButtonMediator& button, const PricePtr& price) {
-    if (price) button.SetupButton(price);
+void OfferSkip(PurchaseButtonMediator& button, const PricePtr& price, PurchaseButtonMediator::Options options = {}) {
+    if (price) button.SetupButton(price, std::move(options));
     button.SetActive(price != nullptr);
 }
 
 } // namespace
 
-OrderChapterMediator::OrderChapterMediator(TradeOrderType type, OrderChapterWidget& view, const Services& services)
+OrderChapterMediator::OrderChapterMediator(
+    TradeOrderType type, OrderChapterWidget& view, const Services& services, bool hasShop)
     : _type(type),
       _view(view),
       _services(services),
       _orders(services.Game.AllOf<CTradeOrder, CTradeOrderState>()),
+      _hasShop(hasShop),
       _skipByVideo(services.Finance, view.Wait().AdsButton(), services.Game),
       _skipByPrice(services.Finance, view.Wait().HardPayButton(), services.Game),
       _multiply(services.Finance, view.Progress().MultiplyReward(), services.Game) {
@@ -74,7 +76,7 @@ void OrderChapterMediator::ShowState(const Entity* order) {
 void OrderChapterMediator::ShowWait(const Entity& order) {
     _view->ShowOnly(&_view->Wait());
     OfferSkip(_skipByVideo, order.GetValue<CTradeOrder>()->SkipAdsPrice);
-    OfferSkip(_skipByPrice, order.GetValue<CTradeOrder>()->SkipPrice);
+    OfferSkip(_skipByPrice, order.GetValue<CTradeOrder>()->SkipPrice, {.AutoInteractableMode = !_hasShop});
     ShowTimeLeft(order);
 }
 

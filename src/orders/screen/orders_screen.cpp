@@ -67,8 +67,9 @@ OrdersScreen::OrdersScreen(GameContext& game, const IDbContext& configs, const P
 void OrdersScreen::OnShow() {
     _productionResources = _services.Panels.DetermineProductionResources();
     View().SetSpecialOrdersVisibility(_tags.Has(GameTags::TutorialCompleted));
+    const bool hasShop = Screens().GetScreen<IBankScreen>() != nullptr;
     for (const TradeOrderType type : {TradeOrderType::Manual, TradeOrderType::Special}) {
-        _chapters.try_emplace(type, type, View().Chapter(type), _services);
+        _chapters.try_emplace(type, type, View().Chapter(type), _services, hasShop);
         ListenToChapter(type);
     }
     ListenToWorks();
@@ -90,8 +91,10 @@ void OrdersScreen::ListenToWorks() {
     Listen(game.AllOf<CTradeOrder, COrderGeneratedVariants>().OnEntityAdded, changed);
     Listen(game.AllOf<CTradeOrder, COrderTransitState>().OnEntityRemoved, changed);
     Listen(game.AllOf<CTradeOrder, CRequestOrderReward>().OnEntityAdded, changed);
-    Listen(game.AllOf<CTradeOrder, CRequestOrderProcessReward>().OnEntityRemoved,
-        [this](Entity& order, AnyComponent) { OrderPaid(order); });
+    Listen(game.OnEntityWillBeDestroyed, [this](Entity& entity) { // a group would tell of it when it has lost its kind
+        OrderChanged(entity);
+        if (entity.Has<CRequestOrderProcessReward>()) PlayVfxTakeReward(GetOrderType(entity));
+    });
 
     Listen(
         game.AllOf<CStorage, CStoredResources, CWeightCapacity>().OnEntityAdded, [this](Entity& storage, AnyComponent) {
@@ -108,10 +111,9 @@ void OrdersScreen::OrderChanged(const Entity& order) {
     if (chapter != _chapters.end()) chapter->second.OrderChanged();
 }
 
-// Its chest has been closed, and it is being destroyed.
-void OrdersScreen::OrderPaid(const Entity& order) {
-    OrderChanged(order);
-    const UIButton& button = View().Chapter(GetOrderType(order)).Progress().TakeReward();
+// When its chest has been closed, the wind flies from where the reward was taken.
+void OrdersScreen::PlayVfxTakeReward(TradeOrderType type) {
+    const UIButton& button = View().Chapter(type).Progress().TakeReward();
     _effects.PlayFxAsync(GameResourceId::ActivityCurrency, {}, button.Tm()).Forget();
 }
 
@@ -139,8 +141,7 @@ Task<> OrdersScreen::SkipCooldownAsync(TradeOrderType type, bool byVideo) {
     if (!order || !order->Has<CTimer>()) co_return;
     const TradeOrderDefinition& kind = *order->GetValue<CTradeOrder>();
     if (!byVideo && !_services.Finance.IsEnough(kind.SkipPrice)) {
-        if (Screens().GetScreen<IBankScreen>())
-            co_await Screens().ShowAsync<IBankScreen>({ShopType::Resources, BankCategory("Hard")});
+        co_await Screens().ShowAsync<IBankScreen>({ShopType::Resources, IBankScreen::Hard});
         co_return;
     }
     if (byVideo)

@@ -43,7 +43,7 @@ private:
     void ListenToWorks();
     void ListenToChapter(TradeOrderType type);
     void OrderChanged(const Entity& order);
-    void OrderPaid(const Entity& order);
+    void PlayVfxTakeReward(TradeOrderType type);
 
     // What the player does
     Task<> SkipCooldownAsync(TradeOrderType type, bool byVideo);

@@ -84,7 +84,8 @@ void SelectionOrderPanelWidget::Describe(TypeRegistry& types) {
         .Field("_customerWidgets", &SelectionOrderPanelWidget::_customerWidgets)
         .Field("_resourcesWidget", &SelectionOrderPanelWidget::_resourcesWidget)
         .Field("_txtTotalCost", &SelectionOrderPanelWidget::_txtTotalCost)
-        .Field("_btChoose", &SelectionOrderPanelWidget::_btChoose);
+        .Field("_btChoose", &SelectionOrderPanelWidget::_btChoose)
+        .Check(&SelectionOrderPanelWidget::Check);
 }
 
 void OrderProgressPanelWidget::Describe(TypeRegistry& types) {

@@ -6,13 +6,13 @@ namespace Client {
 
 void DisableCameraSystem::Initialize() {
     if (_layers.empty()) _layers = _camera->Layers;
-    _subscriptions.push_back(_screens.AfterScreenShown.Subscribe([this](const UIScreen&) { Update(nullptr); }));
-    _subscriptions.push_back(_screens.BeforeScreenHidden.Subscribe([this](const UIScreen& gone) { Update(&gone); }));
+    _subscriptions.push_back(_screens.AfterScreenShown.Subscribe([this](const UIScreen&) { Update(); }));
+    _subscriptions.push_back(_screens.BeforeScreenHidden.Subscribe([this](const UIScreen&) { Update(); }));
 }
 
-void DisableCameraSystem::Update(const UIScreen* leaving) {
-    const auto covers = [&](const UIScreen* screen) {
-        return screen != leaving && Enums::Has(screen->Style(), ScreenStyle::DisableWorldCamera);
+void DisableCameraSystem::Update() {
+    const auto covers = [](const UIScreen* screen) {
+        return Enums::Has(screen->Style(), ScreenStyle::DisableWorldCamera);
     };
     _camera->Layers = std::ranges::any_of(_screens.Stack(), covers) ? std::vector<Engine::Layer>() : _layers;
 }

@@ -16,7 +16,7 @@ public:
     void TearDown() override { _subscriptions.clear(); }
 
 private:
-    void Update(const UIScreen* leaving);
+    void Update();
 
     ScreenManager& _screens;
     const Engine::Ref<Engine::WorldCamera> _camera;

@@ -7,7 +7,7 @@
 
 namespace Client {
 
-// The player can zoom while no window is open and the screen is not locked.
+// The player can zoom while the main screen is on top and not locked.
 class InputLockerSystem : public QEcs::System {
 public:
     InputLockerSystem(CameraZoom& zoom, ScreenManager& screens, ScreenLocker& locker)
@@ -17,7 +17,7 @@ public:
     void TearDown() override { _subscriptions.clear(); }
 
 private:
-    void Update(const UIScreen* leaving);
+    void Update();
 
     CameraZoom& _zoom;
     ScreenManager& _screens;

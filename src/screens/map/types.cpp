@@ -57,6 +57,7 @@ void MapBuildingInfoViewWidget::Describe(TypeRegistry& types) {
         .Field("_txtLabel", &Widget::_txtLabel)
         .Field("_txtIncomeLabel", &Widget::_txtIncomeLabel)
         .Field("_goNewBadge", &Widget::_goNewBadge)
+        .Field("_goReceived", &Widget::_goReceived)
         .Field("_imChestReward", &Widget::_imChestReward)
         .Field("_goNewParent", &Widget::_goNewParent)
         .Field("_newBuildings", &Widget::_newBuildings)

@@ -1,7 +1,9 @@
 #include "shop/buttons/purchase_button_mediator.h"
 
 #include "base/log.h"
+#include "base/text/numbers.h"
 #include "core/text/price_text.h"
+#include "core/text/strings.h"
 #include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_processor.h"
@@ -18,6 +20,13 @@ std::string PriceBefore(std::string_view price, float mult) {
     std::string before = MakeFakePrice(price, mult);
     if (price.find_first_of(".,") == price.npos && before.ends_with(".00")) before.resize(before.size() - 3);
     return before;
+}
+
+// In whole percents: "−67%" where the price was three times as high.
+std::string DiscountBadgeText(float mult) {
+    const auto percent = Text::ParseNumber<float>(MakeFakeDiscountPercent(mult));
+    if (!percent) return "";
+    return LocalizationHelper::GetTranslation(PurchaseButtonMediator::DiscountBadgeTerm, ToInt(Round(*percent)));
 }
 
 } // namespace
@@ -46,10 +55,8 @@ void PurchaseButtonMediator::SetupButton(std::string_view label) {
 void PurchaseButtonMediator::SetupButtonWithDiscount(std::string_view priceLabel, float fakeMult) {
     SetDefault();
     if (!CheckLabel(priceLabel)) return;
-    const std::string percent = MakeFakeDiscountPercent(fakeMult);
-    const std::string badge = percent.empty() ? "" : LocalizationHelper::GetTranslation(DiscountBadgeTerm, percent);
     _view->SetPrice({});
-    _view->SetPriceWithDiscount(priceLabel, PriceBefore(priceLabel, fakeMult), badge);
+    _view->SetPriceWithDiscount(priceLabel, PriceBefore(priceLabel, fakeMult), DiscountBadgeText(fakeMult));
     _view->SetInteractable(true);
 }
 

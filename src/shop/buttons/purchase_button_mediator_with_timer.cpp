@@ -13,11 +13,11 @@ void PurchaseButtonMediatorWithTimer::SetupBankItem(const BankItemDefinition* it
         return SetupButton(item->Price, {.AutoInteractableMode = autoInteractableMode});
 
     _timedItem = item;
-    _itemEnoughChanged = _finance.SubscribeEnoughChanged(item->Price, [this](bool) { UpdateBuyButtonView(); });
+    _itemEnoughChanged = _finance.SubscribeEnoughChanged(item->Price, [this](bool) { UpgradeBuyButtonView(); });
 }
 
 void PurchaseButtonMediatorWithTimer::Tick() {
-    if (_timedItem && Clock::Real() - _lastUpdateTime >= 1) UpdateBuyButtonView();
+    if (_timedItem && Clock::Real() - _lastUpdateTime >= 1) UpgradeBuyButtonView();
 }
 
 void PurchaseButtonMediatorWithTimer::OnHide() {
@@ -26,7 +26,7 @@ void PurchaseButtonMediatorWithTimer::OnHide() {
     _timedItem = nullptr;
 }
 
-void PurchaseButtonMediatorWithTimer::UpdateBuyButtonView() {
+void PurchaseButtonMediatorWithTimer::UpgradeBuyButtonView() {
     _lastUpdateTime = Clock::Real();
     if (_bank.CanPurchase(_timedItem))
         SetupButton(_timedItem->Price);

@@ -21,7 +21,7 @@ public:
     void OnHide() override;
 
 private:
-    void UpdateBuyButtonView();
+    void UpgradeBuyButtonView();
 
     const BankItemController& _bank;
     const BankItemDefinition* _timedItem = nullptr;

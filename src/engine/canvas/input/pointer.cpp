@@ -75,7 +75,8 @@ public:
           _exit(target),
           _enter(target),
           _drag(target),
-          _firstHits(std::move(hits)) {
+          _firstHits(std::move(hits)),
+          _isOnScreen(TopmostCanvas(target)->IsOnScreen()) {
         _taker = _down.Object ? _down.Object : _click.Object;
         _down.Tell(finger);
         _drag.Tell(finger);
@@ -92,7 +93,8 @@ public:
         if (std::exchange(_isOver, isOver) != isOver) isOver ? _enter.Tell(finger) : _exit.Tell(finger);
         if (finger.Phase != FingerPhase::Ended) return;
         _up.Tell(finger);
-        if (isOver) _click.Tell(finger);
+        // A canvas in the scene stays under the fingers that zoom, and they do not mean it.
+        if (isOver && (_isOnScreen || finger.IsAlone)) _click.Tell(finger);
     }
 
     std::int64_t Id; // of the finger
@@ -115,8 +117,9 @@ private:
     Receiver<IPointerEnter, &IPointerEnter::OnPointerEnter> _enter;
     Receiver<IPointerDrag, &IPointerDrag::OnPointerDrag> _drag;
     std::vector<Ref<Graphic>> _firstHits; // what was under it as it went down, the topmost first
-    Ref<SceneObject> _taker;              // the object that it went down on
-    bool _isOver = true;                  // that
+    bool _isOnScreen;
+    Ref<SceneObject> _taker; // the object that it went down on
+    bool _isOver = true;     // that
     bool _isDragged = false;
 };
 

@@ -19,7 +19,8 @@ void BuildingViewObject::OnCreate() {
 }
 
 void BuildingViewObject::AddToEntity(Entity& visual) {
-    if (!visual.Has<VOpenStateView>()) visual.Set<VOpenStateView>(Ref(*this)); // the ship shares its slot's entity
+    // A body that stands in the scene, as the ship's does, shares the entity of its slot, which has to hear of this.
+    if (!visual.Has<VOpenStateView>()) visual.Set<VOpenStateView>(Ref(*this));
     visual.Set<VBuildingPurchaseView>(*this);
     visual.Set<VProductionVisualState>(Ref(*this));
     visual.Set<VBuildingUpgradeBoughtView>(*this);

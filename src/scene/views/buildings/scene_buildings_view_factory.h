@@ -7,7 +7,6 @@ namespace Client {
 
 class BubbleClickController;
 class BuildingsClickController;
-class BuildingSlotEcsComponent;
 class WorksTemplates;
 
 // Joins the works to the island. Each building gets the slot that bears its id, and a sector or a production building

@@ -24,6 +24,7 @@ private:
 
     Engine::Ref<Engine::Label> _txtLabel, _txtIncomeLabel;
     Engine::Ref<Engine::SceneObject> _goNewBadge;  // marks the next island
+    Engine::Ref<Engine::SceneObject> _goReceived;  // and the chest of the present one
     Engine::Ref<Engine::SceneObject> _goNewParent; // of the buildings
     Engine::Asset<Engine::Material> _matInactive;  // for those of a secret island
     Engine::Ref<PurchaseButtonWidget> _btBuy;

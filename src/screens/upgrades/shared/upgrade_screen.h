@@ -78,6 +78,9 @@ private:
         _building = args.IsBuilding ? args.Building : args.Building->GetValue<COwner>();
         _coinsChanged = _cashier.OnCoinsChanged([this] { _isStale = true; });
         this->Listen(this->View().OnShown, [this](UIShowFlags) { Focus(); }); // by then the window has its height
+        this->Listen(this->Screens().AfterScreenHidden, [this](const UIScreen&) {
+            if (this->Screens().TopScreen() == this) Focus(); // one that lay over it may have moved the camera
+        });
         OnOpen();
         _isStale = true;
         RefreshIfStale();

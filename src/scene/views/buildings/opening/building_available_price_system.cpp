@@ -24,6 +24,7 @@ void BuildingAvailablePriceSystem::Subscribe() {
 
 void BuildingAvailablePriceSystem::Initialize() {
     _coins = _wallet.AddResourceChanged(GameResourceId::SoftCurrency, [this](auto&&...) { UpdateAll(); });
+    UpdateAll();
 }
 
 void BuildingAvailablePriceSystem::UpdateAll() {

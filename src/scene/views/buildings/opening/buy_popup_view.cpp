@@ -1,5 +1,6 @@
 #include "scene/views/buildings/opening/buy_popup_view.h"
 
+#include "buildings/model/building_components.h"
 #include "scene/views/visual_components.h"
 
 namespace Client {
@@ -14,6 +15,8 @@ void BuyPopupViewEcsComponent::OnCreate() {
 
 void BuyPopupViewEcsComponent::AddToEntity(Entity& visual) {
     _entityId = visual.GetValue<VLogicRefId>();
+    const Entity* building = visual.GetEntity<VLogicERef>();
+    _isOfSector = building && building->Has<CBuildingSectorType>();
     visual.Set<VSectorBuildingPopupView>(*this);
 }
 
@@ -24,7 +27,7 @@ void BuyPopupViewEcsComponent::SetInteractable(bool isInteractable) {
 Ref<Transform> BuyPopupViewEcsComponent::GetObject(TutorialObject anchor, std::optional<int>) const {
     if (!_buyButton->IsActive()) return {};
     if (anchor == TutorialObject::BuyShredderPopup && _entityId == DbEntityId("Shredder_01")) return _buyButton->Tm();
-    if (anchor == TutorialObject::BuySectorPopup) return *_buyButton->Tm().Parent();
+    if (anchor == TutorialObject::BuySectorPopup && _isOfSector) return *_buyButton->Tm().Parent();
     return {};
 }
 

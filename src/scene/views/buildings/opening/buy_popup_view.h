@@ -32,6 +32,7 @@ private:
     Engine::Ref<Engine::Label> _txCost;
 
     DbEntityId _entityId;
+    bool _isOfSector = false;
     Subscription _clicked;
 };
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ecs/contexts/game_context.h"
-#include "ecs/contexts/visual_context.h"
 #include "ecs/systems/system.h"
 
 #include <map>

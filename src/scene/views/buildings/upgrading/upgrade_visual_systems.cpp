@@ -23,6 +23,7 @@ void BuildingUpgradeAvailableVisualSystem::Subscribe() {
 
 void BuildingUpgradeAvailableVisualSystem::Initialize() {
     _coins = _wallet.AddResourceChanged(GameResourceId::SoftCurrency, [this](auto&&...) { UpdateAll(); });
+    UpdateAll();
 }
 
 void BuildingUpgradeAvailableVisualSystem::UpdateAll() {
