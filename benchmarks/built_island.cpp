@@ -1,7 +1,7 @@
 #include "built_island.h"
 
+#include "buildings/model/children.h"
 #include "buildings/model/manager_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "framework/helpers/math_extensions.h"
@@ -11,7 +11,7 @@ using namespace Client;
 
 namespace {
 
-void BuyEverything(Entity& building) {
+void BuildUp(Entity& building) {
     constexpr int levels = 1000; // they end with the last one
     auto& upgrades = Service<BuildingUpgradeProcessor>();
     const auto buyAll = [&](ChildType type) {
@@ -26,13 +26,17 @@ void BuyEverything(Entity& building) {
 
 } // namespace
 
+void BuyEverything() {
+    Service<FinanceModel>().Set(GameResourceId::SoftCurrency, ToBigInteger(1e30));
+    auto& works = Service<GameContext>();
+    for (Entity& building : works.AllOf<CBuilding>()) BuildUp(building);
+    for (Entity& manager : works.AllOf<CManager>()) manager.Set<CManagerLevel>(1);
+}
+
 void BuildThirdIsland(RunningGame& game) {
     game.StopDrawing();
     game.Start();
     game.RunUntil(Service<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
-    Service<FinanceModel>().Set(GameResourceId::SoftCurrency, ToBigInteger(1e30));
-    auto& works = Service<GameContext>();
-    for (Entity& building : works.AllOf<CBuilding>()) BuyEverything(building);
-    for (Entity& manager : works.AllOf<CManager>()) manager.Set<CManagerLevel>(1);
+    BuyEverything();
     game.Play(120);
 }

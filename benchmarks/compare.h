@@ -16,3 +16,6 @@ enum class Counts {
 };
 void Compare(std::string name, double limit, void (*subject)(benchmark::State&), void (*baseline)(benchmark::State&),
     Counts counts = Counts::OwnThread);
+
+// The baseline for whole frames: 300 products of matrices, and 2,000 boxes tested against a view.
+void MultiplyAndTest(benchmark::State& state);

@@ -85,6 +85,8 @@ void RunBuiltIsland(benchmark::State& state) {
     for (auto _ : state) step();
 }
 
+} // namespace
+
 void MultiplyAndTest(benchmark::State& state) {
     std::vector<glm::mat4> places(MovingCount, glm::mat4(1.5f)), moved(MovingCount);
     std::vector<Box> boxes;
@@ -104,8 +106,6 @@ void MultiplyAndTest(benchmark::State& state) {
         benchmark::DoNotOptimize(seen.data());
     }
 }
-
-} // namespace
 
 void RegisterEngineBenchmarks() {
     Compare("Frame of 2,000 objects of which 300 move", 3, SeeObjects, MultiplyAndTest);

@@ -1,8 +1,10 @@
 #include "compare.h"
+#include "harness/allocations.h"
 
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <iostream>
 #include <map>
 #include <vector>
@@ -19,6 +21,7 @@ void RegisterCanvasBenchmarks();
 void RegisterPictureBenchmarks();
 void RegisterStartBenchmarks();
 void RegisterUpgradeBenchmarks();
+void RegisterWorksBenchmarks();
 
 namespace {
 
@@ -38,7 +41,11 @@ public:
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
             if (run.run_type != Run::RT_Iteration) continue;
-            if (run.error_occurred) std::cerr << run.run_name.function_name << ": " << run.error_message << "\n";
+            if (run.error_occurred) {
+                std::cerr << run.run_name.function_name << ": " << run.error_message << "\n";
+                HasErrors = true;
+                continue;
+            }
             const bool countsClock = run.run_name.time_type == "real_time" || run.run_name.time_type == "manual_time";
             const double seconds = countsClock ? run.real_accumulated_time : run.cpu_accumulated_time;
             const double nanoseconds = seconds * 1e9 / static_cast<double>(run.iterations);
@@ -51,6 +58,8 @@ public:
         const auto found = _times.find(name);
         return found == _times.end() ? 0 : found->second;
     }
+
+    bool HasErrors = false;
 
 private:
     std::map<std::string, double> _times;
@@ -89,6 +98,14 @@ void PrintTable(const QuickestRuns& runs) {
 
 } // namespace
 
+void* operator new(std::size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
 void Compare(std::string name, double limit, void (*subject)(benchmark::State&), void (*baseline)(benchmark::State&),
     Counts counts) {
     const auto add = [&](const std::string& own, void (*measured)(benchmark::State&)) {
@@ -115,6 +132,7 @@ int main(int count, char** arguments) {
     RegisterPictureBenchmarks();
     RegisterStartBenchmarks();
     RegisterUpgradeBenchmarks();
+    RegisterWorksBenchmarks();
 
     std::string filter = std::string("--benchmark_filter=") + (count > 1 ? arguments[1] : ".");
     std::string repetitions = "--benchmark_repetitions=7";
@@ -131,5 +149,5 @@ int main(int count, char** arguments) {
     }
     const bool good = KeepLimits(runs);
     PrintTable(runs);
-    return good ? 0 : 1;
+    return good && !runs.HasErrors ? 0 : 1;
 }

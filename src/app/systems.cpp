@@ -43,6 +43,7 @@
 #include "scene/views/production/progress_systems.h"
 #include "scene/views/sectors/sector_visual_systems.h"
 #include "scene/views/stores/store_visual_systems.h"
+#include "scene/views/vehicles/give_way_visual_system.h"
 #include "scene/views/vehicles/vehicle_visual_systems.h"
 
 namespace Client {
@@ -83,7 +84,8 @@ void MissionEcsInstaller::AddVisualSystems() {
     // Buildings
     Add<ProductionBuildingInfoVisualSystem, MiniGradeVisualSystem, StorageInfoVisualSystem>(Visual);
     Add<ManagerBubbleVisualSystem, ManagerCardEnoughSystem, WarehouseBubbleVisualSystem, WarehouseBubbleSystem>(Visual);
-    Add<MovablePositionSyncVisualSystem, TransporterInfoViewVisualSystem, TradeBuildingInfoVisualSystem>(Visual);
+    Add<MovablePositionSyncVisualSystem, GiveWayVisualSystem>(Visual);
+    Add<TransporterInfoViewVisualSystem, TradeBuildingInfoVisualSystem>(Visual);
     Add<GPointDebugInfoVisualSystem, GathererDebugInfoVisualSystem, GathererStateVisualSystem>(Visual);
     Add<BuildingAvailablePriceSystem, BonusProductionIncreaseVisualSystem>(Visual);
     Add<BuildingChildStateVisualSystem, BuildingUpgradeBoughtVisualSystem, BuildingOpenStateVisualSystem>(Visual);

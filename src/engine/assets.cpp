@@ -1,5 +1,6 @@
 #include "engine/assets.h"
 
+#include "base/files/files.h"
 #include "base/files/resource.h"
 #include "base/log.h"
 #include "base/tasks/waits.h"
@@ -12,8 +13,6 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
-#include <fstream>
-#include <iterator>
 #include <ranges>
 #include <set>
 
@@ -94,9 +93,9 @@ template <class Visit> void ForEachFolder(std::string_view folders, Visit visit)
 } // namespace
 
 std::string AssetFile::Read() const {
-    std::ifstream stream(Path, std::ios::binary);
-    if (!stream) throw Error("Cannot read " + Path.string());
-    return {std::istreambuf_iterator<char>(stream), {}};
+    std::optional<std::string> text = Vantor::Files::ReadText(Path);
+    if (!text) throw Error("Cannot read " + Path.string());
+    return std::move(*text);
 }
 
 void Assets::Refresh() {

@@ -8,7 +8,7 @@
 namespace Client {
 
 void InstallHud(Container& mission, Engine::Ref<MoneyPanelView> moneyPanel) {
-    BindScreen<MainScreen>(mission);
+    BindScreen<MainScreen>(mission).As<ITutorialObject>();
     mission.Bind<MoneyPanelMediator>().As<IUIMediator>();
     mission.BindInstance(moneyPanel).AsSelf().As<IMoneyFxTarget>();
     BindScreen<SettingsScreen>(mission);

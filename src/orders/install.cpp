@@ -15,7 +15,7 @@ void InstallOrders(Container& mission) {
 
 void InstallOrdersScreen(Container& mission) {
     mission.Bind<PanelsViewFactory>().AsSelf();
-    BindScreen<OrdersScreen>(mission);
+    BindScreen<OrdersScreen>(mission).As<ITutorialObject>();
 }
 
 } // namespace Client

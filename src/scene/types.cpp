@@ -54,6 +54,7 @@ void CameraZoomSpec::Describe(TypeRegistry& types) {
         .Member("_wheelSensitivity", &CameraZoomSpec::WheelSensitivity)
         .Member("_relative", &CameraZoomSpec::Relative)
         .Member("_startZoom", &CameraZoomSpec::StartZoom)
+        .Member("_leastStartWidth", &CameraZoomSpec::LeastStartWidth)
         .Member("_defaultZoom", &CameraZoomSpec::DefaultZoom)
         .Member("_minZoom", &CameraZoomSpec::MinZoom)
         .Member("_maxZoom", &CameraZoomSpec::MaxZoom);

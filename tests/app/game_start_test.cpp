@@ -29,6 +29,18 @@ TEST(GameStart, TheIslandIsLoadedBehindTheLoadingScreen) {
     EXPECT_NE(&game.Services(), &game.Project());
 }
 
+TEST(GameStart, NoFingerGetsThroughTheLoadingScreen) {
+    RealGame game;
+    game.Start();
+    game.Run(0.5);
+    game.Get<ILoadingView>().SetVisible(true);
+    game.Run(0.1);
+    for (float y = 10; y < 1170; y += 50) {
+        const auto hits = Engine::Pointer::HitsAt({270, y});
+        EXPECT_TRUE(!hits.empty() && hits[0]->Tm().IsBelow(game.Get<LoadingView>().Tm())) << y;
+    }
+}
+
 TEST(GameStart, TakesTheSameFramesOnABusyMachine) {
     const auto framesWith = [](std::chrono::milliseconds delay) {
         RealGame game;

@@ -1,9 +1,10 @@
 #include "base/math/random.h"
 #include "buildings/model/buildings_storage.h"
 #include "buildings/model/children.h"
+#include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
 #include "buildings/places/place_components.h"
-#include "buildings/transport/transport_controller.h"
+#include "buildings/works_audit.h"
 #include "data/save/player_profile_service.h"
 #include "ecs/contexts/visual_context.h"
 #include "harness/works_game.h"
@@ -42,25 +43,9 @@ protected:
 
     int AllUnits() {
         int units = 0;
-        for (const Entity& holder : Game.Mission().AllOf<CStoredResources>()) {
+        for (const Entity& holder : Game.Mission().AllOf<CStoredResources>())
             units += CalcTotalWeight(holder.GetValue<CStoredResources>());
-            EXPECT_GE(CalcFreeWeight(holder), 0) << holder.GetValue<CChildId>().Id();
-        }
         return units;
-    }
-    void ExpectAVehicleForEachReservation() {
-        for (const Entity& storage : Game.Mission().AllOf<CStorage>()) {
-            int loading = 0, unloading = 0;
-            for (const Entity& vehicle : Game.Mission().AllOf<CTransporter>()) {
-                if (TransportController::GetTarget(vehicle) != &storage) continue;
-                if (vehicle.GetValue<CSourcesInput>().Contains(storage))
-                    ++loading;
-                else if (!vehicle.Has<CConveyorTransporter>())
-                    ++unloading;
-            }
-            EXPECT_EQ(loading, storage.Has<CReservedForLoad>()) << storage.GetValue<CChildId>().Id();
-            EXPECT_EQ(unloading, storage.Has<CReservedForUnload>()) << storage.GetValue<CChildId>().Id();
-        }
     }
 
     WorksGame Game;
@@ -119,6 +104,15 @@ TEST_F(TransportTest, CartsFillTheWarehouseInOrderAndFetchNoMoreThanFits) {
     EXPECT_EQ(Stock("Press_01@0"), 4);
     EXPECT_EQ(Load("Carts@0"), 0);
     EXPECT_EQ(State("Carts@0"), Idle);
+}
+
+TEST_F(TransportTest, TheCartWithTheLongerWayWaitsForItsTurnAtTheOnlyBay) {
+    Game.Vehicle("Carts@1").Add<COpened>();
+    Game.Stock("Shredder_01@0", "Shredded", 10);
+    Game.Stock("Melting_01@0", "Pellets", 8);
+    Game.RunUntil([&] { return Stock("Warehouse@0") == 8; });
+    EXPECT_LE(Stock("Shredder_01@0"), 6);
+    EXPECT_LE(Stock("Melting_01@0"), 4);
 }
 
 TEST_F(TransportTest, ACartLeavesGoodsToTheBuildingThatOpensForThem) {
@@ -261,10 +255,10 @@ TEST_F(TransportTest, NothingIsLostOrStuckHoweverOftenTheGameIsRestarted) {
         for (int frames = moments.Int(0, 120); frames > 0; --frames) {
             Game.Frames().Run();
             ASSERT_EQ(AllUnits(), 11 + 4 + 9 + 4);
-            ExpectAVehicleForEachReservation();
+            ExpectSoundStorages(Game.Mission());
         }
         Game.Restart();
-        ExpectAVehicleForEachReservation();
+        ExpectSoundStorages(Game.Mission());
     }
     OpenBeltEnds();
     Game.RunUntil([&] { return Stock("Trade@0") == 9; });
@@ -287,7 +281,7 @@ TEST_F(TransportTest, ASaveThatMakesNoSenseStopsNothing) {
         }
     };
     Game.Start();
-    ExpectAVehicleForEachReservation();
+    ExpectSoundStorages(Game.Mission());
     EXPECT_FALSE(Game.Vehicle("Carts@4").Has<COpened>()); // this island allows three
     Game.RunUntil([&] { return Stock("Warehouse@0") == 6; });
 }

@@ -78,7 +78,7 @@ TEST_F(VideosInGame, TheInterludePlaysForFiveSecondsAndCompletesThePurchase) {
     _game.Start();
     std::vector<bool> enough;
     const Subscription button = Finance().SubscribeEnoughChanged(Video(), [&](bool is) { enough.push_back(is); });
-    EXPECT_EQ(Finance().GetLabel(Video()), "Watch");
+    EXPECT_EQ(Finance().GetLabel(Video()), "Video");
 
     const Task<> purchase = Buy(_game);
     _game.Run(4.9);

@@ -187,6 +187,18 @@ TEST_F(DrawingTest, MaterialsOutlineAndPaintBodies) {
     EXPECT_THAT(Errors.Lines, IsEmpty());
 }
 
+TEST_F(DrawingTest, AGlowAddsItsLight) {
+    Content.Add("materials/lamp.json", R"({"shader": "glow", "_Color": "#0000FF", "_AnimVector0": "#FF0000"})");
+    Content.Add("bodies/mat.json", R"({"parts": [{"plane": [2, 1]}]})");
+    Load(
+        R"({"name": "lamp", "at": [0, 0.1, 1], "with": [{"type": "MeshRenderer", "_mesh": "mat", "_material": "lamp"}]})");
+    EXPECT_THAT(At(0, 1), Shows("#0000FF"));
+    Find<MeshRenderer>("lamp")->OwnMaterial().SetNumber("_AnimTime", 1);
+    Loop.Step();
+    EXPECT_THAT(At(0, 1), Shows("#FF00FF"));
+    EXPECT_THAT(Errors.Lines, IsEmpty());
+}
+
 TEST_F(DrawingTest, WaterFoamsAlongTheShore) {
     for (const char* name :
         {"ColorMain", "ColorMainMasked", "FadeColor", "FadeColorMasked", "OnWaterFoamColor", "OnWaterFoamColorMasked"})

@@ -49,6 +49,10 @@ TEST_F(LayoutTest, GroupsPutTheirChildrenInPlace) {
         EXPECT_EQ(corners[0], a) << layout;
         EXPECT_EQ(corners[2], b) << layout;
     }
+
+    Load(R"({"name": "box", "rect": {"size": [400, 400]}, "grid": {"cell": [150, 90], "gap": 10},
+        "children": [{"rect": {}}, {"rect": {}}, {"rect": {}}]})");
+    EXPECT_EQ(Corners("box")[2], Vec2(80, 210)); // a short last row stands in the middle
 }
 
 TEST_F(LayoutTest, FollowsWhatChanges) {

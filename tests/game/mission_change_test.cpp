@@ -30,6 +30,8 @@ extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 #endif
 
 using namespace Client;
+using testing::ContainsRegex;
+using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -59,6 +61,7 @@ struct Reports : IMissionTrigger {
 };
 
 struct SlowMap : IMissionMap {
+    Task<> PrewarmAsync(CancellationToken) override { return {}; }
     Task<> ShowLevelSwitchAsync() override { return Frames(3); }
 };
 
@@ -212,6 +215,7 @@ TEST_F(MissionChange, TimedEventsAreShownFromTheFifthIslandOfTheCampaignOn) {
         ChangeTo(mission.c_str());
         EXPECT_EQ(_game.Get<GameTagsModel>().Has(GameTags::Visibility::Events), mission == "5") << mission;
     }
+    EXPECT_THAT(_game.TakeErrors(), Each(ContainsRegex("StepLevel|current view"))); // the map has only three islands
 }
 
 TEST_F(MissionChange, AReportThatFailsCostsNeitherTheStartNorTheVoyage) {
@@ -223,7 +227,7 @@ TEST_F(MissionChange, AReportThatFailsCostsNeitherTheStartNorTheVoyage) {
 }
 
 TEST_F(MissionChange, LeavingInAnyFrameLosesNothing) {
-    _game.AddBindings([this](Container& project) { project.BindInstance(_map).As<IMissionMap>(); });
+    _game.Replace<IMissionMap>(_map);
     for (const bool isRestart : {false, true}) {
         for (const auto leave : {&RealGame::Die, &RealGame::Quit}) {
             bool isDone = false;

@@ -22,8 +22,9 @@ protected:
         AddRows("Client.Definitions.Locations", "LocationDefinition",
             {R"("id": "Regatta", "locationType": "Event", "skinId": "Frost")"});
         AddRows("Client.Definitions.Missions", "MissionDefinition",
-            {R"("id": "r1", "locationId": "Regatta", "sceneName": "Level_1", "slots": )" + SlotsOfFirstMission(),
-                R"("id": "r2", "locationId": "Regatta")"});
+            {R"("id": "r1", "locationId": "Regatta", "sceneName": "Level_1", "iconName": "Island-1", "slots": )" +
+                    SlotsOfFirstMission(),
+                R"("id": "r2", "locationId": "Regatta", "iconName": "Island-2")"});
         AddRows("Client.Definitions.Skins", "SkinDefinition",
             {R"("id": "Frost", "locationType": "Event", "resourceVariationId": "Campaign", "itemsVariationId": "Icy")"});
         AddRows("Client.GameEvent.Definitions", "RatingDefinition", {R"("id": "01-Regatta", "locationId": "Regatta")"});

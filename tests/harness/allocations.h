@@ -1,4 +1,4 @@
 #pragma once
 
-// How often `new` has been called. One file in the tests of a floor replaces that operator to count here.
-inline int allocations = 0;
+// How often this thread has called `new`. One file of a program replaces that operator to count here.
+inline thread_local int allocations = 0;

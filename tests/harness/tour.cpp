@@ -14,6 +14,8 @@ void Tour::Look(const std::string& picture, const std::string& view) {
     Game.Run(0.6);
     Game.Picture("tour-" + picture + "-" + GetParam().Name());
     for (const std::string& line : Game.TakeErrors()) ADD_FAILURE() << picture << ": the log says " << line;
+    for (const std::string& line : std::exchange(Warnings.Lines, {}))
+        if (line.starts_with("There is no text for")) ADD_FAILURE() << picture << ": the log says " << line;
     for (const std::string& fault : ViewFaults(ByName::One(view))) ADD_FAILURE() << picture << ": " << fault;
 }
 
@@ -31,6 +33,7 @@ void Tour::TapOnIsland(const std::string& name) {
     WaitForWindows();
     Game.Get<CameraMove>().SetTarget(ByName::One(name).Tm().Position());
     Game.Run(0.1);
+    Game.RunUntil([&] { return Game.CanTouch(name); }); // the gull may be in the way
     Game.Tap(name);
 }
 

@@ -25,14 +25,15 @@ class Tour : public testing::TestWithParam<TourPhone> {
 protected:
     Tour();
 
-    // Lets things come to rest and takes the picture. The test fails for an error line, for a view that is not shown,
-    // and for all that view_faults.h finds in it.
+    // Lets things come to rest and takes the picture. The test fails for an error line, for a term that was asked for
+    // in vain, for a view that is not shown, and for all that view_faults.h finds in it.
     void Look(const std::string& picture, const std::string& view);
 
     void Give(const Client::GameResourceId& id, std::int64_t amount); // without a notice
     void Tap(const std::string& name);                                // as soon as no window comes or goes
     void TapOnIsland(const std::string& name);                        // the same, with the camera brought there
 
+    LogLines Warnings{Vantor::LogLevel::Warning};
     RealGame Game;
 
 private:

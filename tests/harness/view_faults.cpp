@@ -28,6 +28,13 @@ bool Holds(const Area& outer, const Area& inner) {
     return glm::min(inner.Min, low) == low && glm::max(inner.Max, high) == high;
 }
 
+// What a list shows, and what scrolling can bring there.
+Area ReachOf(const ScrollArea& list) {
+    const Area seen = AreaOf(list.Object());
+    const Vec2 beyond = Vec2(list.Horizontal, list.Vertical) * 1e6f;
+    return {seen.Min - beyond, seen.Max + beyond};
+}
+
 class Inspection {
 public:
     explicit Inspection(const SceneObject& view) {
@@ -71,8 +78,10 @@ private:
     void CheckButton(const SceneObject& button) {
         const Area area = AreaOf(button);
         if (Holds(area, WholeScreen())) return; // a shade, on which the window lies
-        const Ref<ScrollArea> list = button.FindAbove<ScrollArea>();
-        if (list && !Holds(AreaOf(list->Object()), area)) return;
+        if (const Ref<ScrollArea> list = button.FindAbove<ScrollArea>()) {
+            if (!Holds(ReachOf(*list), area)) return Note(button, "is cut off by its list");
+            if (!Holds(AreaOf(list->Object()), area)) return;
+        }
         if (!Holds(WholeScreen(), area)) return Note(button, "is off the screen");
 
         for (const Vec2& share : {Vec2(0.5f, 0.5f), {0.25f, 0.25f}, {0.25f, 0.75f}, {0.75f, 0.25f}, {0.75f, 0.75f}}) {

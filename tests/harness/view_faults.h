@@ -12,5 +12,5 @@
 //  - a white area or a gap in a text where a sprite should be
 //  - a window or a button that is not on the screen as a whole, and a button that is covered
 //
-// Buttons that a list has scrolled out of sight do not count.
+// Buttons that a list has scrolled out of sight do not count; those that stick out at its sides do.
 std::vector<std::string> ViewFaults(const Engine::SceneObject& view);

@@ -5,7 +5,6 @@
 #include "buildings/install.h"
 #include "buildings/managers/install.h"
 #include "buildings/managers/manager_queries.h"
-#include "buildings/managers/managers_controller.h"
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/production/building_queries.h"
@@ -13,11 +12,9 @@
 #include "buildings/transport/install.h"
 #include "buildings/upgrades/building_first_opened_cleanup_system.h"
 #include "data/save/player_profile_service.h"
-#include "economy/chests/chest_reward_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/install.h"
-#include "economy/notices/notice_processor.h"
 #include "ecs/systems/features.h"
 #include "engine/scene/behaviour_type.h"
 #include "framework/assets/asset_provider.h"
@@ -27,6 +24,7 @@
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/global_consts.h"
+#include "harness/no_window.h"
 #include "harness/works_scene.h"
 #include "orders/install.h"
 #include "quests/activities/install.h"
@@ -35,10 +33,6 @@ using namespace Client;
 using namespace Engine;
 
 namespace {
-
-template <class Notice> struct NoWindow : BaseNoticeProcessor<Notice> {
-    Task<> NotifyAsync(const Notice&, CancellationToken) override { return {}; }
-};
 
 // Of a mission's services those that its logic needs, and all its logic systems.
 class WorksInstaller : public MissionEcsInstaller {

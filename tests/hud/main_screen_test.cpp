@@ -3,6 +3,7 @@
 #include "economy/finance/finance_model.h"
 #include "ecs/components/timer.h"
 #include "ecs/systems/features.h"
+#include "engine/scene/template.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/core_model.h"
@@ -125,6 +126,19 @@ TEST_F(Hud, TheCooldownOfAnOrderIsShownOnlyWithGoodsInTheWarehouse) {
     _game.Get<GameContext>().AllOf<CWarehouseChildStorage>().First()->Set<CStoredResources>(goods);
     _game.Run(1);
     EXPECT_NEAR(width("_imgFill") / width("_pbRoot"), 0.75, 0.06);
+}
+
+TEST(UIScaleToWidth, FitsWhatWasLaidOutForAnotherWidthWhenItsRectangleChanges) {
+    RealGame game;
+    game.AddContent("layouts/Wide.json", R"({ "object": { "name": "Wide", "rect": {},
+        "with": [{ "type": "UIScaleToWidth", "_scalingTransform": "Page", "_referenceSizeWidth": 2880 }],
+        "children": [{ "name": "Page", "rect": {} }] } })");
+    game.Start();
+    const Ref<SceneObject> wide = Copy(Assets::Get<Template>("Wide"), &ByName::One("_mainLayer").Tm());
+    RectTransform::Of(*wide).SetSize({300, 200});
+    game.Run(0.1);
+    EXPECT_EQ(ByName::One("Wide/Page").Tm().LocalScale(), Vec3(0.5f, 0.5f, 1));
+    EXPECT_EQ(wide->Tm().LocalScale(), Vec3(1));
 }
 
 TEST_F(Hud, ShowsTheRunningBonusAndItsTime) {

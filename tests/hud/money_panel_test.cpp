@@ -80,6 +80,22 @@ TEST_F(MoneyPanel, WaitsWithItsCountWhileANoticeIsShown) {
     EXPECT_EQ(Coins(), "40");
 }
 
+TEST_F(MoneyPanel, RestsOnlyOnAmountsThatThePlayerHasHadWhenNoticesFollowOneAnother) {
+    Start();
+    const auto present = [this](int coins) {
+        Earn(coins);
+        _game.Get<NoticeController>().NoticeVisibleChanged.Raise(true);
+        _game.Run(0.5);
+        const std::string meanwhile = Coins();
+        _game.Get<NoticeController>().NoticeVisibleChanged.Raise(false);
+        _game.Run(0.05);
+        return meanwhile;
+    };
+    EXPECT_EQ(present(2600), "0");
+    EXPECT_EQ(present(400), "2600");
+    EXPECT_EQ(present(0), "3000");
+}
+
 TEST_F(MoneyPanel, IsHiddenBehindTheSettingsAndUpToDateAfterwards) {
     Start();
     _game.Tap("_btSettings");

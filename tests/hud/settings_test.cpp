@@ -51,7 +51,7 @@ TEST_F(Settings, HoldAfterARestart) {
         EXPECT_EQ(_game.Get<QualityService>().Quality(), QualityType::Low);
         EXPECT_EQ(App::FrameRate, 30);
         EXPECT_TRUE(_game.IsShown("_btSound/Off"));
-        EXPECT_EQ(_game.Text("_btQuality"), "Простой вид");
+        EXPECT_EQ(_game.Text("_btQuality"), "Низкая");
         EXPECT_EQ(_game.Text("_btLanguage"), "Русский");
         EXPECT_EQ(_game.Text("MainView/../_txtTitle"), "Галечный причал");
         _game.Quit();

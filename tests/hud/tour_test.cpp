@@ -1,12 +1,15 @@
+#include "base/files/files.h"
 #include "engine/scene/template.h"
 #include "framework/core_config.h"
 #include "framework/helpers/ui_extensions.h"
+#include "framework/text/localization_helper.h"
 #include "harness/tour.h"
 #include "harness/view_faults.h"
 #include "hud/main/main_view.h"
 #include "hud/money/currency_panel_widget.h"
 
 #include <gmock/gmock.h>
+#include <gtest/gtest-spi.h>
 
 using namespace Client;
 using namespace Engine;
@@ -62,6 +65,17 @@ TEST_P(Tour, Settings) {
     config.SupportEMail = "help@example.org";
     Tap("_btSettings");
     Look("settings-links", "SettingsView");
+
+    Game.Run(8);                                      // until there is a save to attach
+    Files::Write(Game.Data() / "Mail", "in the way"); // of the draft
+    Tap("_btContact");
+    Look("no-mail", "SystemDialogView");
+
+    // The tour also stops at what leaves no trace in the view.
+    Log::Error("Something has failed");
+    EXPECT_NONFATAL_FAILURE(Look("no-mail", "SystemDialogView"), "Something has failed");
+    EXPECT_EQ(LocalizationHelper::GetTranslation("Window/Gone"), "");
+    EXPECT_NONFATAL_FAILURE(Look("no-mail", "SystemDialogView"), "Window/Gone");
 }
 
 TEST(TourChecks, FindWhatIsWrong) {
@@ -70,6 +84,11 @@ TEST(TourChecks, FindWhatIsWrong) {
         { "copy": "Text - Body", "name": "Raw", "set": { "Label._text": "Window/Gone" } },
         { "copy": "Text - Body", "name": "Open", "set": { "Label._text": "Level {0}" } },
         { "copy": "Text - Body", "name": "Fine", "set": { "Label._text": "3/4 a/min <sprite name=soft>" } },
+        { "copy": "Text - Body", "name": "Gap", "set": { "Label._text": "3 <sprite name=gone>" } },
+        { "name": "List", "rect": { "pos": [0, -800], "size": [800, 300] }, "with": [{ "type": "ScrollView", "_content": "Rows" }],
+          "children": [{ "name": "Rows", "rect": { "size": [800, 300] }, "children": [
+            { "copy": "Button - Green", "name": "Below", "rect": { "pos": [0, -2000] } },
+            { "copy": "Button - Green", "name": "Beside", "rect": { "pos": [300, 0] } }] }] },
         { "copy": "Tile", "rect": { "pos": [0, 600] } },
         { "copy": "Button - Green", "name": "Long", "set": { "_lbTitle/Label._text": "A title that is far too long for it" } },
         { "copy": "Button - Green", "name": "Outside", "rect": { "pos": [500, 300] } },
@@ -78,10 +97,13 @@ TEST(TourChecks, FindWhatIsWrong) {
     game.Start();
     const Ref<SceneObject> faulty = Copy(Assets::Get<Template>("Faulty"), &ByName::One("_mainLayer").Tm());
     game.Run(0.1);
-    EXPECT_THAT(
-        ViewFaults(*faulty), UnorderedElementsAre(HasSubstr("Raw shows the raw"), HasSubstr("Open shows the raw"),
-                                 HasSubstr("Icon has no sprite"), HasSubstr("too little room"),
-                                 HasSubstr("Outside is off the screen"), HasSubstr("Under is covered")));
+    EXPECT_THAT(ViewFaults(*faulty),
+        UnorderedElementsAre(HasSubstr("Raw shows the raw"), HasSubstr("Open shows the raw"),
+            HasSubstr("Icon has no sprite"), HasSubstr("too little room"), HasSubstr("Outside is off the screen"),
+            HasSubstr("Under is covered"), HasSubstr("Gap lacks the sprite"), HasSubstr("Beside is cut off")));
+    EXPECT_THAT(game.TakeErrors(), testing::Each(HasSubstr("no picture for 'gone'")));
+    faulty->SetActive(false);
+    EXPECT_THAT(ViewFaults(*faulty), ElementsAre(HasSubstr("is not shown")));
 }
 
 } // namespace

@@ -137,10 +137,10 @@ TEST(OrdersWindow, CountsWhatIsAboardAndLetsTheWindFlyAfterTheChest) {
     game.Order(Manual)->Set<CChosenOrderVariant>(Big);
     const auto goods = [&] { return game.Text("_manualChapter/_progressPanel/_resourcesWidget"); };
     game.RunUntil([&] { return game.IsShown("_manualChapter/_progressPanel"); });
-    EXPECT_THAT(goods(), HasSubstr("D94B3D>0/"));
+    EXPECT_THAT(goods(), HasSubstr("7A8790>0/"));
     game.RunUntil([&] { return game.Is(Manual, RewardNotReceived); });
     game.Run(0.1);
-    EXPECT_THAT(goods(), HasSubstr("33834A>"));
+    EXPECT_THAT(goods(), HasSubstr("27913F>"));
     EXPECT_FALSE(game.IsShown("_manualChapter/../_multiplyReward")); // a chest cannot be doubled
 
     const auto isWindFlying = [&] { return game.IsShown("Effects/Wind"); };

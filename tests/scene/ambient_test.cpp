@@ -1,13 +1,17 @@
 #include "animation/stage.h"
+#include "engine/drawing/renderers/figure.h"
 #include "engine/drawing/surfaces/material.h"
 #include "scene/ambient/animals/animal_object.h"
 #include "scene/ambient/motion/active_await_time_helper.h"
+#include "scene/ambient/motion/animated_walker.h"
 #include "scene/ambient/motion/animation_extensions.h"
 #include "scene/ambient/motion/tween_object_facade.h"
 #include "scene/ambient/types.h"
 #include "scene/effects/fire_wiggle.h"
 #include "scene/effects/parabola_fly.h"
+#include "scene/effects/small_effects.h"
 #include "scene/effects/types.h"
+#include "scene/views/managers/manager_figure.h"
 #include "scene/views/production/phases/phase_decoration.h"
 #include "scene/views/production/types.h"
 #include "scene/views/view_objects.h"
@@ -29,6 +33,7 @@ protected:
         DescribeSceneEffects(Types);
         DescribeProductionViews(Types);
         EnableNotifier::Describe(Types);
+        AutomationManagerChangeSkinObject::Describe(Types);
         Content.Add("bodies/stone.json", R"({"parts": [{"box": [1, 1, 1]}]})");
         Content.Add("rigs/digger.json",
             R"({"parts": {"body": {}}, "clips": {"idle": {"seconds": 1, "loop": true}, "dig": {"seconds": 1}}})");
@@ -154,7 +159,8 @@ TEST_F(Ambient, SceneryMovesByItselfWhileItIsShown) {
         {"name": "Mast", "with": [{"type": "TimelinePlayer", "_timeline": "hoisting"}, {"type": "TimelineRandomViewObject", "_director": ".", "_timelines": ["hoisting"]}],
          "children": [{"name": "Flag"}, {"name": "Foot"}, {"name": "Rope", "with": [{"type": "CraneRope", "_top": "../Flag", "_bottom": "../Foot"}]}]},
         {"name": "Shade", "with": [{"type": "ShadowProjection", "_parent": "../Mast/Flag", "_offset": [1, 2], "_useAbsoluteHeight": true}]},
-        {"name": "Vane", "with": [{"type": "RotateAnimationSequence", "_transform": ".", "_target": [0, 90, 0]}]})");
+        {"name": "Vane", "with": [{"type": "RotateAnimationSequence", "_transform": ".", "_target": [0, 90, 0]}]},
+        {"name": "Vane without times", "with": [{"type": "RotateAnimationSequence", "_transform": ".", "_toTarget": 0, "_toInitial": 0}]})");
     Run(1.45);
     EXPECT_TRUE(IsShown("Box"));
     EXPECT_NEAR(At("Mast/Flag").y, 2, 0.6) << "for the second time";
@@ -182,11 +188,65 @@ TEST_F(Ambient, WaitsFollowTheirSpeed) {
     EXPECT_NEAR(secondsOf(AnimationExtensions::PlayOnceWithTimeScaleAsync(digger, "dig", {})), 0.5, 0.05);
     EXPECT_NEAR(secondsOf(AnimationExtensions::PlayAndAwaitOnceAsync(digger, "dig", {})), 0.5, 0.05);
 
+    digger->Play("dig", false);
+    EXPECT_NEAR(secondsOf(AnimationExtensions::SetAnimationAfterCurrentAsync(digger, "idle", true, {})), 1, 0.05);
+    EXPECT_EQ(digger->Clip(), "idle");
+
     ActiveAwaitTimeHelper helper;
     const Task<> wait = helper.AwaitTimeWithTimeScaleAsync(10, 2, {});
     Run(2);
     helper.TimeScaleChanged(4);
     EXPECT_NEAR(secondsOf(wait), 1.5, 0.05);
+}
+
+TEST_F(Ambient, AFlatWalkerFacesItsWayAndCanLeaveIt) {
+    Build(R"({"name": "Porter", "with": [)" + Digger + R"(,
+        {"type": "AnimatedWalkerObjectFacade", "_parent": "../Top", "_animation": ".", "_walker": "../Hand", "_mirrorAnimation": true}]})");
+    auto& porter = Get<AnimatedWalkerObjectFacade>("Porter");
+    const auto isMirrored = [&] { return (porter.Tm().LocalRotation() * Vec3(1, 0, 0)).x < 0; };
+    porter.SetIsFlipped(true);
+    porter.SetParentToRoot();
+    porter.WalkerReset();
+    porter.Enable(true);
+    Run(1);
+    EXPECT_NEAR(porter.Tm().Position().x, 1, 0.1);
+    EXPECT_TRUE(isMirrored());
+    porter.Enable(false);
+    porter.SetDirection({-5, 0, 0});
+    EXPECT_FALSE(isMirrored());
+
+    porter.ResetParent();
+    const Task<> way = porter.MoveToPosAsync({0, 10, 4}, 4, {});
+    Run(0.5);
+    EXPECT_NEAR(porter.Tm().Position().z, 0.5, 0.1) << "it sets off slowly";
+    Run(0.6);
+    EXPECT_TRUE(way.HasEnded());
+}
+
+TEST_F(Ambient, AFigureChangesItsSkinUnlessItShallKeepIt) {
+    Content.Add("bodies/rock.json", R"({"parts": [{"box": [3, 3, 3]}]})");
+    Content.Add("looks/giant.json", R"({"parts": {"body": {"body": "rock"}}})");
+    Build(R"({"name": "Vain", "with": [)" + Digger +
+          R"(, {"type": "AutomationManagerChangeSkinObject", "_animObj": "."}]},
+        {"name": "Plain", "with": [)" +
+          Digger + R"(, {"type": "AutomationManagerChangeSkinObject", "_animObj": ".", "_doNotChangeSkin": true}]})");
+    for (const char* name : {"Vain", "Plain"}) Get<AutomationManagerChangeSkinObject>(name).SetSkin("giant");
+    EXPECT_GT(Get<Figure>("Vain").Bounds().Max.x, 2 * Get<Figure>("Plain").Bounds().Max.x);
+}
+
+TEST_F(Ambient, ALampSwellsAndFadesAndIsDarkWhenSwitchedOff) {
+    Content.Add("materials/lamp.json", R"({"shader": "glow"})");
+    Build(R"({"name": "Lamp", "with": [{"type": "SpriteRenderer", "_material": "lamp"},
+        {"type": "FrankensteinSpireMaterialAnimation", "_renderer": ".", "_speed": 3.14}]})");
+    auto& lamp = Get<FrankensteinSpireMaterialAnimation>("Lamp");
+    lamp.SetColor({1, 0, 0, 1});
+    EXPECT_EQ(lamp.Material().ColorOf("_AnimVector0").G, 0);
+    for (const auto& [seconds, lit] : {std::pair(0.5, 1.0), {1, 0}, {0.5, 0.5}}) {
+        Run(seconds);
+        EXPECT_NEAR(lamp.Material().NumberOf("_AnimTime"), lit, 0.06);
+    }
+    lamp.SetEnabled(false);
+    EXPECT_EQ(lamp.Material().NumberOf("_AnimTime"), 0);
 }
 
 TEST_F(Ambient, AFireDiesDownAndFlaresUp) {

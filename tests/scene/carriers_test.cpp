@@ -1,10 +1,12 @@
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
+#include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"
+#include "ecs/components/timer.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/state/game_tags_model.h"
@@ -14,6 +16,7 @@
 #include "scene/views/sectors/sector_boat_views.h"
 #include "scene/views/stores/stored_res.h"
 #include "scene/views/stores/warehouse_storages_view.h"
+#include "scene/views/vehicles/conveyor_anim_view.h"
 #include "scene/views/vehicles/trade_visual_state.h"
 #include "scene/views/vehicles/transport_trade_anim_view.h"
 #include "scene/views/visual_components.h"
@@ -178,6 +181,16 @@ TEST_F(Carriers, ATrapFillsAndASkiffThrowsItsBagOnTheRaft) {
     EXPECT_EQ(Count("_stanchion"), 2u);
 }
 
+TEST_F(Carriers, ATrapFromTheSaveIsAsFullAsItsTimeSays) {
+    _game.Start();
+    Upgrades().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
+    _game.Run(4);
+    _game.Restart();
+    const CTimer* timer = Building("Sector_01").GetValue<CSectorGPoints>().First()->Get<CTimer>();
+    ASSERT_TRUE(timer);
+    EXPECT_NEAR(ByName::One("_garbage").Tm().LocalScale().x, timer->TimePast() / timer->Max, 0.05f);
+}
+
 TEST_F(Carriers, TheGantryBringsEachBoxToTheShipInItsColour) {
     _game.Start();
     Put("Warehouse@0", "BB" + std::string(12, 'F'));
@@ -234,6 +247,21 @@ TEST_F(Carriers, ACrateUnloadsBesideTheStoreThatItHasChosenAtTheEnd) {
     EXPECT_EQ(Shown(Storage("SortingPoint_01@1")), "F");
     EXPECT_LT(
         glm::distance(VisualContext::FirstView<VStoredResView>(crate)->Tm().Position(), store->Tm().Position()), 1.8f);
+}
+
+TEST_F(Carriers, ThePlayerMayQuitWhileCranesAndGantryMove) {
+    _game.Start();
+    GoTo("3");
+    Put("Warehouse@0", "F");
+    const auto goods = VisualContext::FirstView<VStoredResView>(Storage("Warehouse@0"));
+    const auto cranes = VisualContext::FirstView<VConveyorAnimView>(Building("SortingPoint_02"));
+    cranes->OpenCrane(true);
+    cranes->LoadResource(4, goods);
+    cranes->UnloadResource(4, 0, goods);
+    VisualContext::FirstView<VTransportTradeAnimView>(Gantry())->MoveTo({50, 0, 0});
+    _game.Run(0.2);
+    _game.Quit();
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre());
 }
 
 TEST_F(Carriers, TheGantryReportsOnlyTheEndOfItsLastMove) {

@@ -8,8 +8,11 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_model.h"
+#include "ecs/systems/features.h"
+#include "ecs/systems/runner.h"
 #include "engine/canvas/graphics/image.h"
 #include "engine/scene/template.h"
+#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/state/game_tags_model.h"
 #include "game/bonuses/channel_components.h"
 #include "game/missions/mission_change_controller.h"
@@ -26,7 +29,9 @@
 #include "scene/effects/scene_fx_root.h"
 #include "scene/views/buildings/building_windows.h"
 #include "scene/views/info/info_views.h"
+#include "scene/views/production/bonus_visual_systems.h"
 #include "scene/views/production/phases/phase_decoration.h"
+#include "scene/views/view_contracts.h"
 #include "ui/controls/ui_bubble.h"
 #include "ui/screens/screen_manager.h"
 
@@ -72,6 +77,14 @@ protected:
     void CloseWindows() {
         _game.Run(1);
         _game.RunUntil(_game.Get<ScreenManager>().HideAsync(*_game.Get<ScreenManager>().TopScreen()));
+    }
+    // A tap on the bird lets the new pause begin.
+    void GiveGullAPauseOf(const std::string& seconds) {
+        const_cast<std::string&>(GullsOffer().TriggerValue) = seconds;
+        _game.Find<InteractableObject>("Gull")->DoClick();
+    }
+    const InteractionsDefinition& GullsOffer() {
+        return _game.Get<IDbContext>().Get<InteractableObjectsDefinition>(DbEntityId("Gull"))->Interactions[0];
     }
     float Fill() { return _game.Find<Image>("Shredder_01/../_imgFill")->Rect().Size().x; }
 
@@ -133,6 +146,47 @@ TEST_F(IslandLife, AViewThatFailsIsLoggedOnceAndTheWorkGoesOn) {
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Jammed")));
 }
 
+TEST_F(IslandLife, ABrokenBarAndAnUnknownStateAreLoggedOnceAndTheOthersGoOn) {
+    StartAtTheShredder();
+    Open("Press_01");
+    Destroy(ByName::One("Shredder_01/../_progressBar"));
+    _game.Run(0.1);
+    ByName::One("Press_01/../_progressBar").SetActive(false);
+    _game.Run(0.1);
+    EXPECT_TRUE(_game.IsShown("Press_01/../_progressBar"));
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Filling the bar")));
+
+    Entity& odd = Context().CreateEntity();
+    for (const int state : {7, 8}) {
+        odd.Set<CProductionState>(static_cast<ProductionState>(state));
+        _game.Run(0.1);
+    }
+    odd.Destroy();
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Unknown production state")));
+}
+
+TEST_F(IslandLife, AShipCanTurnGoldWhileItsIncomeIsRaised) {
+    struct Hull : Behaviour, ITransporterStateView {
+        void Init(const LocationAdaptiveItemsService&) override { Told += "init"; }
+        void SetIsGold(bool isGold) override { Told += isGold ? " gold" : " plain"; }
+        std::string Told;
+    };
+    _game.Start();
+    const Ref<Hull> hull = NewObject("Hull")->Add<Hull>();
+    Entity& visual = _game.Get<VisualContext>().CreateEntity();
+    visual.Set<VTransporterStateView>(hull);
+    VisualContext::LinkViewToLogic(Building("Trade"), visual);
+
+    TransportBonusVisualSystem system(Context(), _game.Get<LocationAdaptiveItemsService>());
+    _game.Get<EcsRunner>().Register(Feature::Visual, {&system});
+    Building("Trade").Set<CProductionIncrease>(2);
+    _game.Run(0.1);
+    Building("Trade").Remove<CProductionIncrease>();
+    _game.Run(0.1);
+    EXPECT_EQ(hull->Told, "init plain gold plain");
+    _game.Quit();
+}
+
 TEST_F(IslandLife, BonusesMarkTheBarAndSparkleUntilTheLastOneEnds) {
     StartAtTheShredder();
     Entity& shredder = Building("Shredder_01");
@@ -190,6 +244,20 @@ TEST_F(IslandLife, AManagerIsCalledForAndStrollsOnceHired) {
     EXPECT_FALSE(_game.IsShown(bubble));
 }
 
+TEST_F(IslandLife, TheBubbleForCardsHeedsAllManagersOfABuildingAndTheirLevels) {
+    StartAtTheShredder();
+    const auto calls = [&] { return _game.IsShown("Shredder_01/../Bubble/../_button"); };
+    GiveCards(*GetRequiredCardCount(Wren()));
+    _game.Restart();
+    _game.Run(0.1);
+    EXPECT_TRUE(calls()) << "though Dorrit, who works there too, has none";
+
+    ManagersController::UpgradeManager(Wren(), false, 2); // as a reward does, for no cards
+    _game.Run(0.1);
+    EXPECT_FALSE(calls());
+    EXPECT_FALSE(Has(GameTags::ManagersBadge));
+}
+
 TEST_F(IslandLife, TheManagersBadgeIsForNewsOnly) {
     struct List : UIScreen, IManagersListScreen {
         Task<> ShowAsync() override { return {}; }
@@ -231,15 +299,20 @@ TEST_F(IslandLife, TheWarehouseCallsWhenItIsFullAndLaterAlsoWhenEmpty) {
     _game.Run(0.1);
     EXPECT_FALSE(_game.IsShown(bubble));
     const auto* flakes = _game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
-    for (Entity& bay : Building("Warehouse").GetValue<CChildStorages>())
-        bay.Set<CStoredResources>(Units(CalcFreeWeight(bay), flakes));
-    LookAt("Warehouse");
+    const auto fill = [&](bool isFull) {
+        for (Entity& bay : Building("Warehouse").GetValue<CChildStorages>())
+            bay.Set<CStoredResources>(Units(isFull ? CalcFreeWeight(bay) : 0, flakes));
+        LookAt("Warehouse");
+    };
+    fill(true);
     EXPECT_THAT(_game.Text(bubble), HasSubstr("crate_full"));
     _game.Run(1);
     _game.Picture("life-warehouse-full");
 
     _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    LookAt("Warehouse");
+    fill(true);
+    EXPECT_THAT(_game.Text(bubble), HasSubstr("crate_full"));
+    fill(false); // from one to the other in a single frame
     _game.Run(1);
     EXPECT_EQ(_game.Text(bubble), "<10 <sprite name=crate>");
     _game.Picture("life-warehouse-empty");
@@ -335,16 +408,70 @@ TEST_F(IslandLife, CurrenciesFlyToTheirCounterThreeAtATime) {
     EXPECT_EQ(arrivals, 5) << "the counters have gone";
 }
 
+TEST_F(IslandLife, AFewCoinsFlyFromWhatPaysInView) {
+    StartAtTheShredder();
+    const auto coins = _game.Find<ParticleSystem>("Few coins");
+    const auto middle = [&] { return Vec2(coins->Bounds().Min + coins->Bounds().Max) / 2.f; };
+    _game.RunUntil([&] { return _game.Find<ParticleSystem>("Shredder_01/../Income")->Count() > 0; });
+    _game.Run(0.4);
+    _game.Picture("life-few-coins");
+    EXPECT_EQ(coins->Count(), 3);
+    _game.Run(0.7);
+    _game.Picture("life-few-coins-later");
+    EXPECT_LT(glm::distance(middle(), _game.Get<IMoneyFxTarget>().GetTargetPos(GameResourceId::SoftCurrency)), 200);
+
+    const auto flightsOfTenSeconds = [&] { // in which it pays in every frame
+        _game.Run(SceneFxController::IncomePause);
+        int flights = 0;
+        for (int frame = 0; frame < 600; ++frame) {
+            const bool wasFlying = coins->IsEmitting();
+            Building("Shredder_01").Set<CIncomeVfxSum>(1);
+            _game.Frames().Run();
+            flights += !wasFlying && coins->IsEmitting();
+        }
+        return flights;
+    };
+    EXPECT_EQ(flightsOfTenSeconds(), 5);
+    _game.Get<ScreenManager>().ShowAsync<IOrdersScreen>().Forget();
+    EXPECT_EQ(flightsOfTenSeconds(), 0) << "behind a window";
+    CloseWindows();
+    ByName::One("Shredder_01/../Income").Tm().SetPosition({500, 0, 0});
+    for (SceneObject* income : ByName::All("Sector_01/../Income", Hidden::Skip)) income->Tm().SetPosition({500, 0, 0});
+    EXPECT_EQ(flightsOfTenSeconds(), 0) << "out of view";
+}
+
+TEST_F(IslandLife, TheModelsOfEffectsCanPlayInPlaceUntilAWindowComes) {
+    _game.Start();
+    _game.Run(1);
+    const auto root = Scenes::FindAll<SceneFxRoot>().at(0);
+    SceneObject& coins = root->FxOf(GameResourceId::SoftCurrency)->Object();
+    SceneObject& cogs = root->FxOf(GameResourceId::UpgradeCurrency)->Object();
+    _game.Get<SceneFxController>().PlaySoftFx();
+    _game.Get<SceneFxController>().PlayUpgradeFx(Building("Shredder_01"));
+    EXPECT_NE(cogs.Tm().Position(), coins.Tm().Position());
+    _game.Run(2.5);
+    for (const auto& [model, id] :
+        {std::pair(&coins, GameResourceId::SoftCurrency), std::pair(&cogs, GameResourceId::UpgradeCurrency)}) {
+        const Box last = model->Find<ParticleSystem>()->Bounds();
+        EXPECT_LT(glm::distance(Vec2(last.Min + last.Max) / 2.f, _game.Get<IMoneyFxTarget>().GetTargetPos(id)), 100);
+    }
+
+    _game.Get<ScreenManager>().ShowAsync<IOrdersScreen>().Forget();
+    _game.Run(1);
+    EXPECT_FALSE(coins.IsActive() || cogs.IsActive());
+}
+
 TEST_F(IslandLife, TheGullStopsToOfferItsPurseAndFliesOn) {
     StartAtTheShredder();
     const std::string bubble = "Gull/../_button";
     const Transform& gull = ByName::One("Gull/Bird").Tm();
     _game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, false);
-    _game.Find<InteractableObject>("Gull")->DoClick(); // its pause begins anew
-    _game.Run(125);
+    GiveGullAPauseOf("8/9");
+    _game.Run(15);
     EXPECT_FALSE(_game.IsShown(bubble));
     _game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, true);
-    _game.Run(61);
+    _game.Run(7);
+    EXPECT_FALSE(_game.IsShown(bubble));
     _game.RunUntil([&] { return _game.IsShown(bubble); });
     _game.Get<CameraMove>().SetTarget(gull.Position() + Vec3(3, -gull.Position().y, 3));
     _game.Run(0.1);
@@ -361,6 +488,7 @@ TEST_F(IslandLife, TheGullStopsToOfferItsPurseAndFliesOn) {
     tap(UIBubble::BubbleType::Emotion);
     _game.Run(0.3);
     _game.Picture("life-gull-drops");
+    EXPECT_TRUE(_game.IsShown("Effects/Coins"));
     EXPECT_GE(Coins(), before + 60'000);
     EXPECT_LT(Coins(), before + 61'000);
     EXPECT_FALSE(_game.IsShown(bubble));
@@ -369,15 +497,47 @@ TEST_F(IslandLife, TheGullStopsToOfferItsPurseAndFliesOn) {
     EXPECT_LT(glm::distance(gull.Position(), place), 0.2f);
 }
 
+TEST_F(IslandLife, EachOfferPaysOnceAndOnlyWhileItStands) {
+    _game.Start();
+    const_cast<int&>(GullsOffer().InteractableType->OfferDuration) = 1;
+    const auto gull = _game.Find<InteractableObject>("Gull");
+    const auto awaitBubble = [&](bool isShown) {
+        _game.RunUntil([&] { return _game.IsShown("Gull/../_button") == isShown; });
+    };
+    const auto gainOfTaps = [&] {
+        Context().Set<CSummaryIncomePerSecIgnoreBonus>(10);
+        const BigInt before = Coins();
+        for (int i = 0; i < 2; ++i) _game.Find<UIBubble>("Gull")->BubbleClick(UIBubble::BubbleType::Emotion);
+        return BigInt(Coins() - before);
+    };
+    EXPECT_EQ(gainOfTaps(), 0);
+    GiveGullAPauseOf("1");
+    for (int offer = 0; offer < 2; ++offer) {
+        awaitBubble(true);
+        EXPECT_EQ(gainOfTaps(), 600);
+        gull->DoClick();
+        _game.Run(0.1);
+        EXPECT_EQ(gainOfTaps(), 0);
+        awaitBubble(false);
+    }
+    awaitBubble(true);
+    awaitBubble(false);
+    EXPECT_EQ(gainOfTaps(), 0) << "too late";
+
+    awaitBubble(true);
+    gull->StopAsync({}).Forget(); // as when the island is left
+    gull->DoClick();
+    _game.Run(5);
+    EXPECT_EQ(gainOfTaps(), 0);
+}
+
 TEST_F(IslandLife, AnOfferNeedsAPause) {
     EXPECT_EQ(ParsePause("5/10"), Range(5, 10));
     EXPECT_EQ(ParsePause("7"), Range(7));
     for (const char* text : {"a/3", "0/0", "", "/"}) EXPECT_FALSE(ParsePause(text)) << text;
 
     _game.Start();
-    const auto* gull = _game.Get<IDbContext>().Get<InteractableObjectsDefinition>(DbEntityId("Gull"));
-    const_cast<std::string&>(gull->Interactions[0].TriggerValue) = "soon";
-    _game.Find<InteractableObject>("Gull")->DoClick();
+    GiveGullAPauseOf("soon");
     _game.Run(5);
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("TriggerValue is not correct")));
     EXPECT_FALSE(_game.IsShown("Gull/../_button"));
@@ -439,6 +599,8 @@ TEST_F(IslandLife, TextsForDevelopersAreWrittenThoughHidden) {
     EXPECT_THAT(
         read(Building("Press_01"), "_info"), HasSubstr("Idle  </color> \nTimer : <color=\"green\"> 0  </color>"));
     EXPECT_THAT(read(first(Building("Sector_01").GetValue<CSectorGPoints>()), "_txtInfo"), HasSubstr("Index : "));
+    EXPECT_EQ(read(first(Building("Sector_01").GetValue<CSectorWorkers>()), "_txtInfo"),
+        "Gatherer \n Income : 0\nState : <color=\"blue\"> Idle </color> \nTimer : <color=\"green\">   </color>");
 }
 
 } // namespace

@@ -1,9 +1,12 @@
 #include "base/files/files.h"
 #include "buildings/model/children.h"
 #include "buildings/model/storage_components.h"
+#include "buildings/model/transporter_components.h"
+#include "buildings/places/place_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
+#include "ecs/contexts/visual_context.h"
 #include "engine/drawing/drawable.h"
 #include "engine/drawing/renderers/renderer.h"
 #include "game/missions/mission_change_controller.h"
@@ -61,6 +64,35 @@ TEST_F(IslandScenes, OilGoesWhereATrapIsSetAndStaysAway) {
     EXPECT_EQ(patches(), 5u);
 }
 
+TEST_F(IslandScenes, ASectorCallsWhileATrapCanBePaidFor) {
+    const std::string tag = "Sector_01/../_canUpgradeParent";
+    EXPECT_TRUE(_game.IsShown(tag)); // the first is free
+    Upgrades().PurchaseCheapestChild(ChildType::GPoint, *GetSlot(Mission(), DbEntityId("Sector_01")));
+    _game.Run(0.2);
+    EXPECT_FALSE(_game.IsShown(tag));
+    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1000);
+    _game.Run(0.2);
+    EXPECT_TRUE(_game.IsShown(tag));
+}
+
+TEST_F(IslandScenes, ALongPhoneStartsWithBothLinesOfPlotsInView) {
+    const Camera& camera = _game.Get<Camera>();
+    EXPECT_GT(2 * camera.Size * camera.Aspect(), 13);
+}
+
+TEST_F(IslandScenes, TwoBoatsAtOnePlaceLieSideBySide) {
+    Entity& boats = *GetSlot(Mission(), DbEntityId("Boats"));
+    Upgrades().PurchaseCheapestChild(ChildType::Transporter, boats);
+    std::vector<Ref<Transform>> views;
+    for (Entity& boat : Mission().AllOf<CSunBoat, COpened>()) {
+        boat.Set<CMovableLogicPosition>(Vec3(-10, 0, -10));
+        views.push_back(VisualContext::FirstView<VMovableTransform>(boat));
+    }
+    ASSERT_EQ(views.size(), 2u);
+    _game.Run(3);
+    EXPECT_NEAR(glm::distance(views[0]->Position(), views[1]->Position()), 1.15, 0.15);
+}
+
 TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
     for (const std::string island : {"1", "2", "3"}) {
         SCOPED_TRACE(island);
@@ -95,7 +127,7 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
         {"templates/slots/Slot - Right.json", "-1.13", "-2.13",
             "Press_01@0: Its stop is on no point of the graph 'carts'"},
         {"scenes/Works_3.json", R"("_name": "boats")", R"("_name": "ships")", "Boats: There is no graph 'boats'"},
-        {"templates/slots/Slot - Sector.json", R"({ "at": [-2.1, 0, -1.1], "turn": [0, 90, 0] },)", "",
+        {"templates/slots/Slot - Sector.json", R"({ "at": [-2, 0, -0.7], "turn": [0, 90, 0] },)", "",
             "Needs places for 4 skiffs"},
         {"templates/vehicles/Vehicle - Crate.json", R"({ "at": [-0.16, 0, 0.16] },)", "", "Needs anchors for 4 units"},
     };

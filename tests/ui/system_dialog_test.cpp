@@ -99,7 +99,7 @@ TEST(SystemDialog, TellsThePlayerOfAnOlderBuildItsNewsOnceAndInFrontOfTheIsland)
     game.Run(0.6);
     EXPECT_FALSE(game.Get<ILoadingView>().IsVisible());
     EXPECT_EQ(ShownTitle(), "That did not work");
-    EXPECT_EQ(game.Text(Confirm), "Deal!");
+    EXPECT_EQ(game.Text(Confirm), "Accept");
 
     Engine::Camera::Main()->SetEnabled(false); // the backdrop stands in for the island
     game.Run(0.1);

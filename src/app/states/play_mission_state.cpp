@@ -16,6 +16,7 @@
 #include "framework/flow/loading_screen.h"
 #include "framework/sound/sound_service.h"
 #include "framework/state/game_tags_model.h"
+#include "game/missions/mission_map.h"
 #include "game/missions/play_session.h"
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
@@ -25,7 +26,6 @@
 #include "game/world/settings/global_consts_definition.h"
 #include "quests/activities/activities_controller.h"
 #include "scene/ocean/ocean_controller.h"
-#include "screens/map/map_screen.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
@@ -58,7 +58,7 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
     Get<GameTagsModel>().Set(GameTags::GoingToNewFarm, false);
     Get<SoundService>().PlayMusic("Main_Theme", true);
     Get<LocationAdaptiveItemsService>().InitAllLocationAdaptiveData();
-    co_await Get<MapScreen>().PrewarmAsync(token);
+    if (auto* map = _mission.TryGet<IMissionMap>()) co_await map->PrewarmAsync(token);
     token.ThrowIfCancelled();
     StartSystems();
 

@@ -19,6 +19,11 @@ std::optional<int> GetRequiredCardCount(const Entity& manager, std::optional<int
     return next ? std::optional(next->RequiredCards) : std::nullopt;
 }
 
+bool HasCardsForNextLevel(const Entity& manager) {
+    const std::optional<int> required = GetRequiredCardCount(manager);
+    return required && manager.GetInt<CCardCount>() >= *required;
+}
+
 bool IsManagerSlotOpened(GameContext& game, const Entity& manager) {
     const Entity* building = GetSlotForManager(game, manager);
     return building && building->Has<COpened>();

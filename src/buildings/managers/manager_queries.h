@@ -17,6 +17,7 @@ Entity* GetManager(GameContext& game, const DbEntityId& managerId);
 
 // The cards that the next level takes, or the one after `forceLevel`. Nothing at the last level.
 std::optional<int> GetRequiredCardCount(const Entity& manager, std::optional<int> forceLevel = {});
+bool HasCardsForNextLevel(const Entity& manager);
 
 // Whether this mission has the manager's building, and it is open.
 bool IsManagerSlotOpened(GameContext& game, const Entity& manager);

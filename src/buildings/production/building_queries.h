@@ -27,5 +27,6 @@ int GetManagerLevel(GameContext& game, const ManagerDefinition& manager); // 0 f
 // building, "Drift field 2".
 std::string GetSlotNameTerm(const IDbContext& configs, const DbEntityId& slotId);
 std::string GetSlotNameTermWithIndex(const IDbContext& configs, const DbEntityId& slotId);
+std::string GetSlotTitle(const IDbContext& configs, const DbEntityId& slotId); // numbered only if there are several
 
 } // namespace Client

@@ -135,6 +135,11 @@ int TransportController::GetMaxOutputWeight(const Entity& vehicle) {
     return room;
 }
 
+bool TransportController::WaitsForItsTurn(const Entity& vehicle) const {
+    const auto hasRoom = [](const Entity& output) { return output.Has<COpened>() && CalcFreeWeight(output) > 0; };
+    return !MayLoad(vehicle) && std::ranges::any_of(vehicle.GetValue<CSourcesOutput>(), hasRoom);
+}
+
 bool TransportController::TryLoad(Entity& vehicle, Entity& storage) {
     if (!MayLoad(vehicle)) return false;
     ExecuteTransfer(vehicle,

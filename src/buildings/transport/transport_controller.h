@@ -27,6 +27,9 @@ public:
     static Entity* GetTarget(const Entity& vehicle);
     void ReleaseTarget(Entity& vehicle) const;
 
+    // All that keeps it from loading is that others are heading for the outputs that have room.
+    bool WaitsForItsTurn(const Entity& vehicle) const;
+
     // The vehicle has CWaitForTransfer until these end. One whose load would find no room does not begin.
     bool TryLoad(Entity& vehicle, Entity& storage);
     void Unload(Entity& vehicle, Entity& storage);

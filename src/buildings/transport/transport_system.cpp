@@ -60,7 +60,9 @@ void TransportSystem::StateUnloadResources(Entity& vehicle) { _controller.SetTar
 // Only the items of a belt have something to wait for.
 void TransportSystem::StatePause(Entity& vehicle) { _controller.SetTargetToMove(vehicle); }
 
+// If it went home while another has its turn, the cart with the longer way would never bring anything.
 void TransportSystem::ArriveToLoad(Entity& vehicle) {
+    if (_controller.WaitsForItsTurn(vehicle)) return;
     vehicle.Remove<CMovablePathCompleted>();
     Entity* target = TransportController::GetTarget(vehicle);
     if (!target || !_controller.TryLoad(vehicle, *target)) return _controller.SetTargetToMove(vehicle);

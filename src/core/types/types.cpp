@@ -113,6 +113,7 @@ Type& TypeRegistry::Begin(const std::type_info& native, std::string fullName, st
     }
     type._described = true;
     _described.push_back(&type);
+    _byShortName[Text::ToLower(type.Name())].push_back(&type);
     return type;
 }
 
@@ -148,14 +149,17 @@ std::vector<const Type*> TypeRegistry::EnumerateBelow(const Type& base) const {
 }
 
 const Type* TypeRegistry::FindBelow(const Type& base, std::string_view name) const {
-    const auto found = EnumerateAll([&](const Type& type) {
-        return !type.IsAbstract() && Text::EqualsIgnoreCase(type.Name(), name) && type.Is(base);
-    });
-    if (found.size() > 1) {
-        throw InvalidOperationError(
-            Text::Format("{0} and {1} share a short name", found[0]->FullName(), found[1]->FullName()));
+    const auto named = _byShortName.find(Text::ToLower(name));
+    if (named == _byShortName.end()) return nullptr;
+    const Type* found = nullptr;
+    for (const Type* type : named->second) {
+        if (type->IsAbstract() || !type->Is(base)) continue;
+        if (found)
+            throw InvalidOperationError(
+                Text::Format("{0} and {1} share a short name", found->FullName(), type->FullName()));
+        found = type;
     }
-    return found.empty() ? nullptr : found.front();
+    return found;
 }
 
 std::vector<std::string> TypeRegistry::Faults() const {

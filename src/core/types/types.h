@@ -172,6 +172,7 @@ private:
     std::vector<Type*> _described;
     std::unordered_map<const std::type_info*, Type*> _byNative; // by address: hidden classes may share a name
     std::unordered_map<std::string, Type*> _byName;             // in small letters
+    std::unordered_map<std::string, std::vector<const Type*>> _byShortName; // likewise
     std::unordered_map<std::string_view, Type*> _byShortId;
     std::unordered_map<const std::type_info*, ValueType> _values;
 };

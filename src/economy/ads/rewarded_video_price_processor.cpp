@@ -14,7 +14,7 @@ bool RewardedVideoPriceProcessor::IsEnough(const RewardedVideoPrice&) const {
 }
 
 std::string RewardedVideoPriceProcessor::GetLabel(const RewardedVideoPrice&, LabelOptions) const {
-    return Engine::Texts::Find(IsNoAdsPurchased() ? NoAdsTerm : FreeTerm).value_or("");
+    return Engine::Texts::Get(IsNoAdsPurchased() ? NoAdsTerm : FreeTerm);
 }
 
 Task<> RewardedVideoPriceProcessor::ProcessAsync(const RewardedVideoPrice& price, const PurchaseAdditionalInfo&) {

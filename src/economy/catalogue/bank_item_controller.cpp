@@ -42,14 +42,19 @@ BankItemController::BankItemController(const IDbContext& configs, const IGameClo
 
 std::vector<const BankItemDefinition*> BankItemController::List(
     bool inBankWindow, bool (BankItemDefinition::*isWanted)() const) {
-    const std::int64_t now = _clock.GetDateTimeUTC().Ticks();
     std::vector<const BankItemDefinition*> items;
+    Visit(inBankWindow, isWanted, [&](const BankItemDefinition* item) { items.push_back(item); });
+    return items;
+}
+
+void BankItemController::Visit(
+    bool inBankWindow, bool (BankItemDefinition::*isWanted)() const, const ItemVisitor& visit) {
+    const std::int64_t now = _clock.GetDateTimeUTC().Ticks();
     for (const BankItemDefinition* item : _configs.All<BankItemDefinition>()) {
         if ((isWanted && !(item->*isWanted)()) || !CanView(item, inBankWindow)) continue;
         _model.ReportFirstViewed(item->Id, now);
-        items.push_back(item);
+        visit(item);
     }
-    return items;
 }
 
 bool BankItemController::CanView(const BankItemDefinition* item, bool inBankWindow) const {
@@ -66,8 +71,10 @@ bool BankItemController::CanPurchase(const BankItemDefinition* item) const {
 float BankItemController::GetRemainTimeSec(const BankItemDefinition* item) const {
     const ViewFilterCtx ctx = CreateCtx(*item);
     float longest = 0;
-    for (const auto* filter : item->GetAll<IViewFilterHasDuration>())
-        longest = std::max(longest, filter->GetRemainingSec(ctx));
+    for (const ViewFilterPtr& filter : item->ViewFilters) {
+        if (const auto* timed = dynamic_cast<const IViewFilterHasDuration*>(filter.get()))
+            longest = std::max(longest, timed->GetRemainingSec(ctx));
+    }
     return longest;
 }
 

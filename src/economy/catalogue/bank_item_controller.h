@@ -40,6 +40,7 @@ private:
 class BankItemController {
 public:
     using Windows = LazyBinding<std::vector<IBankScreenWindow*>>;
+    using ItemVisitor = std::function<void(const BankItemDefinition* item)>;
 
     BankItemController(const IDbContext& configs, const IGameClock& clock, FinanceModel& model,
         FinanceProcessor& finance, FinanceHelper& helper, NoticeController& notices, const GameTagsModel& tags,
@@ -50,6 +51,11 @@ public:
     std::vector<const BankItemDefinition*> GetVisibleItems(bool inBankWindow) { return List(inBankWindow, nullptr); }
     template <class TFilter> std::vector<const BankItemDefinition*> GetVisibleItems(bool inBankWindow) {
         return List(inBankWindow, &BankItemDefinition::Has<TFilter>);
+    }
+
+    // The same one by one, for those who ask many times a second: it makes no list.
+    template <class TFilter> void ForEachVisibleItem(bool inBankWindow, const ItemVisitor& visit) {
+        Visit(inBankWindow, &BankItemDefinition::Has<TFilter>, visit);
     }
 
     // What an item's filters say. Asking starts nothing, and the price does not count here.
@@ -72,6 +78,7 @@ public:
 
 private:
     std::vector<const BankItemDefinition*> List(bool inBankWindow, bool (BankItemDefinition::*isWanted)() const);
+    void Visit(bool inBankWindow, bool (BankItemDefinition::*isWanted)() const, const ItemVisitor& visit);
     ViewFilterCtx CreateCtx(const BankItemDefinition& item, std::optional<bool> inBankWindow = {}) const;
 
     Task<> GrantAsync(const BankItemDefinition* item, bool isPurchase, bool silent, bool wasPaid);

@@ -113,7 +113,7 @@ void FinanceModel::RevokePurchase(const DbEntityId& itemId, std::int64_t timeBef
 }
 
 void FinanceModel::ReportFirstViewed(const DbEntityId& itemId, std::int64_t time) {
-    _displayTime.emplace(itemId, time);
+    _displayTime.try_emplace(itemId, time);
 }
 
 void FinanceModel::SetFirstViewedToTime(const DbEntityId& itemId, std::int64_t time) { _displayTime[itemId] = time; }

@@ -47,7 +47,7 @@ Drawable& Drawable::operator=(Drawable&& other) noexcept {
 }
 
 void Drawable::Show(const Style& style, const Transform& object) {
-    if (_batch && _batch->Self == batches.find(style)) { // or a batch of its own would be made anew
+    if (_batch && _batch->Self->first == style) { // or a batch of its own would be made anew
         _batch->Objects[_index] = &object;
         return;
     }
@@ -82,6 +82,8 @@ void Drawable::Put(const Instance& place, const Box& box) {
     _batch->Places[_index] = place;
     _batch->Boxes[_index] = box;
 }
+
+bool Sight::Group::IsSolid() const { return Style.Queue <= Material::LastSolid; }
 
 void Sight::Take(const Camera& camera) {
     _groups.clear();

@@ -24,6 +24,7 @@ struct Style {
     const Box* Bulk = nullptr;        // in its own space: what throws a shade on the ground; null for none
     Engine::Layer Layer{};
     bool FacesCamera = false; // its place turns with the camera
+    bool IsOpaque = false;    // though its queue mixes things with what is behind them, which is dear
     bool HasBack = false;     // its triangles are seen from behind, too
 
     auto operator<=>(const Style&) const = default;
@@ -59,6 +60,8 @@ public:
         Engine::Style Style;
         std::size_t First, Count;
         bool BeginsOrder; // what has been drawn so far no longer covers anything
+
+        bool IsSolid() const;
     };
     const std::vector<Group>& Groups() const { return _groups; }
     std::span<const Instance> Places(const Group& group) const {

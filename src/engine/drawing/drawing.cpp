@@ -4,6 +4,7 @@
 #include "base/time/clock.h"
 #include "engine/app.h"
 #include "engine/drawing/renderers/renderer.h"
+#include "engine/drawing/surfaces/frame_buffer.h"
 #include "engine/drawing/surfaces/material.h"
 #include "engine/scene/camera.h"
 
@@ -31,6 +32,20 @@ Picture WhitePoint() {
     return point;
 }
 
+// In their order. What a later one clears away need not be drawn.
+std::vector<Ref<Camera>> CamerasBut(const std::vector<Ref<Camera>>& without) {
+    std::vector<Ref<Camera>> cameras = Camera::InDrawingOrder();
+    std::erase_if(cameras, [&](const auto& camera) { return std::ranges::count(without, camera) > 0; });
+    const auto last = std::find_if(cameras.rbegin(), cameras.rend(), [](const auto& camera) { return camera->Clears; });
+    if (last != cameras.rend()) cameras.erase(cameras.begin(), last.base() - 1);
+    return cameras;
+}
+
+float OutlineOf(const Sight::Group& group) { return group.Style.Surface->NumberOf("_OutlineWidth"); }
+bool HasOutline(const Sight::Group& group) { return OutlineOf(group) > 0; }
+
+void Switch(GLenum feature, bool isOn) { (isOn ? glEnable : glDisable)(feature); }
+
 } // namespace
 
 Drawing::Drawing() : _square(Square()), _white(WhitePoint()) { _instance = this; }
@@ -41,8 +56,6 @@ Drawing::Drawing(FrameLoop& loop) : Drawing() {
 
 Picture Drawing::Take(const std::vector<Ref<Camera>>& without) {
     if (!_instance) return Picture(App::ScreenSize);
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
     _instance->DrawFrame(without);
     return Picture::OfFrame(App::ScreenSize);
 }
@@ -67,38 +80,52 @@ void Drawing::DrawFrame(const std::vector<Ref<Camera>>& without) {
     Shader::SetForAll("Time", static_cast<float>(std::fmod(Clock::Time(), timeRound)));
     glViewport(0, 0, App::ScreenSize.x, App::ScreenSize.y);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glEnable(GL_STENCIL_TEST);
-    std::vector<Ref<Camera>> cameras = Camera::InDrawingOrder();
-    std::erase_if(cameras, [&](const auto& camera) { return std::ranges::count(without, camera) > 0; });
-    // What a later one clears away need not be drawn.
-    const auto last = std::find_if(cameras.rbegin(), cameras.rend(), [](const auto& camera) { return camera->Clears; });
-    if (last != cameras.rend()) cameras.erase(cameras.begin(), last.base() - 1);
-    for (const Ref<Camera>& camera : cameras) {
-        const Color& background = camera->Background;
-        glClearColor(background.R, background.G, background.B, 1);
-        glDepthMask(true);
-        glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT | (camera->Clears ? GL_COLOR_BUFFER_BIT : 0));
-        Shader::SetForAll("Camera", camera->ToClipSpace());
-        _sight.Take(*camera);
-        DrawSight();
+
+    const std::vector<Ref<Camera>> cameras = CamerasBut(without);
+    TakeSights(cameras);
+    auto withSolids = std::ranges::count_if(_orders, &Order::HasSolids);
+    FrameBuffer& frame = FrameBuffer::InUse();
+    frame.Begin(withSolids > 0);
+    const Color background =
+        !cameras.empty() && cameras.front()->Clears ? cameras.front()->Background : Color{0, 0, 0, 1};
+    glClearColor(background.R, background.G, background.B, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    for (const Order& order : _orders) {
+        DrawOrder(order);
+        if (order.HasSolids() && --withSolids == 0) frame.EndSolids();
     }
 }
 
-void Drawing::DrawSight() {
-    std::vector<const Sight::Group*> outlined;
-    const auto drawOutlines = [&] {
-        for (const Sight::Group* group : std::exchange(outlined, {})) DrawOutlines(*group);
-    };
-    for (const Sight::Group& group : _sight.Groups()) {
-        if (group.BeginsOrder || group.Style.Queue > Material::LastSolid) drawOutlines();
-        if (group.BeginsOrder) {
-            glDepthMask(true);
-            glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+void Drawing::TakeSights(const std::vector<Ref<Camera>>& cameras) {
+    _sights.resize(std::max(_sights.size(), cameras.size()));
+    _orders.clear();
+    for (std::size_t i = 0; i < cameras.size(); ++i) {
+        _sights[i].Take(*cameras[i]);
+        for (std::span<const Sight::Group> rest = _sights[i].Groups(); !rest.empty();) {
+            const auto next = std::ranges::find_if(rest.subspan(1), &Sight::Group::BeginsOrder);
+            _orders.push_back({cameras[i].Get(), &_sights[i], {rest.begin(), next}});
+            rest = {next, rest.end()};
         }
-        DrawGroup(group);
-        if (group.Style.Surface->NumberOf("_OutlineWidth") > 0) outlined.push_back(&group);
     }
-    drawOutlines();
+}
+
+// Depth and stencil cost something for every pixel, so they are only on where they are needed.
+void Drawing::DrawOrder(const Order& order) {
+    Shader::SetForAll("Camera", order.Eye->ToClipSpace());
+    const auto firstMixed = std::ranges::find_if_not(order.Groups, &Sight::Group::IsSolid);
+    const std::span solids(order.Groups.begin(), firstMixed), mixed(firstMixed, order.Groups.end());
+    Switch(GL_DEPTH_TEST, !solids.empty());
+    if (!solids.empty()) {
+        glDepthMask(true);
+        glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    }
+    const auto drawTogether = [&](std::span<const Sight::Group> groups) {
+        Switch(GL_STENCIL_TEST, std::ranges::any_of(groups, HasOutline));
+        for (const Sight::Group& group : groups) DrawGroup(*order.Seen, group);
+        DrawOutlines(*order.Seen, groups);
+    };
+    drawTogether(solids);
+    for (const Sight::Group& group : mixed) drawTogether({&group, 1});
 }
 
 const Shader* Drawing::Use(const Style& style) {
@@ -111,29 +138,29 @@ const Shader* Drawing::Use(const Style& style) {
     return shader;
 }
 
-void Drawing::DrawGroup(const Sight::Group& group) {
+void Drawing::DrawGroup(const Sight& sight, const Sight::Group& group) {
     const Style& style = group.Style;
     const Shader* shader = Use(style);
     if (!shader) return;
-    const bool isSolid = style.Queue <= Material::LastSolid;
-    glDepthMask(isSolid);
-    (isSolid ? glDisable : glEnable)(GL_BLEND);
-    (style.Shape && !style.HasBack ? glEnable : glDisable)(GL_CULL_FACE);
+    glDepthMask(group.IsSolid());
+    Switch(GL_BLEND, !group.IsSolid() && !style.IsOpaque);
+    Switch(GL_CULL_FACE, style.Shape && !style.HasBack);
     // Outlined things leave a mark, so that their outlines stay around them.
-    glStencilFunc(GL_ALWAYS, style.Surface->NumberOf("_OutlineWidth") > 0, 1);
+    glStencilFunc(GL_ALWAYS, HasOutline(group), 1);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
     shader->Set("Outline", 0.f);
-    (style.Shape ? *style.Shape : _square).Draw(_sight.Places(group));
+    (style.Shape ? *style.Shape : _square).Draw(sight.Places(group));
 }
 
-void Drawing::DrawOutlines(const Sight::Group& group) {
-    const Style& style = group.Style;
-    const Shader* shader = Use(style);
-    if (!shader || !style.Shape) return;
-    glDisable(GL_CULL_FACE);
-    glStencilFunc(GL_EQUAL, 0, 1);
-    shader->Set("Outline", style.Surface->NumberOf("_OutlineWidth"));
-    style.Shape->Draw(_sight.Places(group));
+void Drawing::DrawOutlines(const Sight& sight, std::span<const Sight::Group> groups) {
+    for (const Sight::Group& group : groups) {
+        const Shader* shader = HasOutline(group) && group.Style.Shape ? Use(group.Style) : nullptr;
+        if (!shader) continue;
+        glDisable(GL_CULL_FACE);
+        glStencilFunc(GL_EQUAL, 0, 1);
+        shader->Set("Outline", OutlineOf(group));
+        group.Style.Shape->Draw(sight.Places(group));
+    }
 }
 
 } // namespace Engine

@@ -8,7 +8,9 @@
 
 #include <map>
 #include <optional>
+#include <span>
 #include <string>
+#include <vector>
 
 namespace Engine {
 
@@ -19,15 +21,26 @@ public:
     Drawing(); // draws only what is taken: for tests
     ~Drawing() { _instance = nullptr; }
 
+    static bool IsOn() { return _instance; }
+
     // What the cameras see at this moment, without some of them. Before the frame is drawn, since it uses the same
     // place. Nothing is seen in a game that does not draw.
     static Picture Take(const std::vector<Ref<Camera>>& without = {});
 
 private:
+    struct Order { // what a camera sees of one order; never empty
+        const Camera* Eye;
+        const Sight* Seen;
+        std::span<const Sight::Group> Groups;
+
+        bool HasSolids() const { return Groups.front().IsSolid(); } // they come first
+    };
+
     void DrawFrame(const std::vector<Ref<Camera>>& without = {});
-    void DrawSight();
-    void DrawGroup(const Sight::Group& group);
-    void DrawOutlines(const Sight::Group& group);
+    void TakeSights(const std::vector<Ref<Camera>>& cameras);
+    void DrawOrder(const Order& order);
+    void DrawGroup(const Sight& sight, const Sight::Group& group);
+    void DrawOutlines(const Sight& sight, std::span<const Sight::Group> groups);
     const Shader* Use(const Style& style); // null when it does not work
     const Shader* FindShader(const Material& material);
 
@@ -37,8 +50,9 @@ private:
     Texture _white;
     using Variants = std::map<Shader::Keywords, std::optional<Shader>>; // nothing where one does not work
     std::map<std::string, Variants> _shaders;
-    std::string _defines; // that they were made with
-    Sight _sight;
+    std::string _defines;       // that they were made with
+    std::vector<Sight> _sights; // of each camera
+    std::vector<Order> _orders;
     Subscription _frame;
 };
 

@@ -4,6 +4,8 @@
 #include "engine/scene/behaviour.h"
 #include "engine/scene/transform.h"
 
+#include <cstdint>
+#include <optional>
 #include <string>
 
 namespace Engine {
@@ -96,10 +98,26 @@ Ref<SceneObject> NewObject(std::string name, Transform* parent = nullptr);
 void Destroy(Ref<SceneObject> object, float afterSeconds = 0);
 void DestroyNow(Ref<SceneObject> object); // for replacing something within one call
 
+// A dynamic_cast that remembers its answers by class. Searches ask very often, and the cast itself compares names.
+template <class T> T* CastBehaviour(Behaviour& behaviour) {
+    static struct {
+        const std::type_info* Class;
+        std::optional<std::ptrdiff_t> Offset;
+    } answers[61];
+    char* const start = reinterpret_cast<char*>(&behaviour);
+    const std::type_info* own = &typeid(behaviour);
+    auto& answer = answers[reinterpret_cast<std::uintptr_t>(own) % std::size(answers)];
+    if (answer.Class != own) {
+        answer = {own, {}};
+        if (const T* cast = dynamic_cast<T*>(&behaviour)) answer.Offset = reinterpret_cast<const char*>(cast) - start;
+    }
+    return answer.Offset ? reinterpret_cast<T*>(start + *answer.Offset) : nullptr;
+}
+
 // What is on one object and fits T. The search for interfaces goes by the behaviour's real class.
 template <class T> Ref<T> SceneObject::Find() const {
     for (const auto& behaviour : _behaviours) {
-        if (T* found = dynamic_cast<T*>(behaviour.get())) return Ref<T>(found, *behaviour);
+        if (T* found = CastBehaviour<T>(*behaviour)) return Ref<T>(found, *behaviour);
     }
     return {};
 }
@@ -125,7 +143,7 @@ template <class T> Ref<T> SceneObject::FindAbove() const {
 
 template <class T> void SceneObject::AppendAll(std::vector<Ref<T>>& found) const {
     for (const auto& behaviour : _behaviours) {
-        if (T* one = dynamic_cast<T*>(behaviour.get())) found.emplace_back(one, *behaviour);
+        if (T* one = CastBehaviour<T>(*behaviour)) found.emplace_back(one, *behaviour);
     }
 }
 

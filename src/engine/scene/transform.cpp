@@ -73,6 +73,11 @@ void Transform::Changed() {
     for (const auto& child : _children) child->Tm().Changed();
 }
 
+void Transform::TellOfNewAncestors() const {
+    for (IMovementListener* listener : _listeners) listener->OnNewAncestors();
+    for (const auto& child : _children) child->Tm().TellOfNewAncestors();
+}
+
 // A window that closes shrinks to nothing, and what stands in it has to come out whole again.
 static bool IsNothing(const glm::mat4& toWorld) { return glm::determinant(toWorld) == 0; }
 
@@ -116,6 +121,7 @@ void Transform::SetParent(Transform* parent, Keep keep) {
     const Quaternion rotation = Rotation();
     target.Attach(Detach());
     OnParentChanged();
+    TellOfNewAncestors();
     if (keep == Keep::World && !IsNothing(target.ToWorldMatrix())) {
         SetRotation(rotation);
         const glm::mat4 within = glm::inverse(target.ToWorldMatrix()) * before;

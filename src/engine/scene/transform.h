@@ -22,6 +22,7 @@ class IMovementListener {
 public:
     virtual ~IMovementListener() = default;
     virtual void OnMoved() = 0;
+    virtual void OnNewAncestors() {} // it has got another parent, or one above it has
 };
 
 // Where a scene object stands, and its place in the tree of objects.
@@ -93,6 +94,7 @@ private:
     friend class ObjectCopy;
     friend void DestroyNow(Ref<SceneObject> object);
     void Changed();
+    void TellOfNewAncestors() const;
     void Attach(std::unique_ptr<SceneObject> child);
     std::unique_ptr<SceneObject> Detach(); // from its parent
 

@@ -39,6 +39,12 @@ constexpr std::string_view ChoiceKey = "Texts.Language";
 
 } // namespace
 
+std::string Texts::Get(std::string_view term) {
+    std::optional<std::string> text = Find(term);
+    if (!text && !term.empty()) Log::Warning("There is no text for '{0}' in {1}", term, current);
+    return std::move(text).value_or("");
+}
+
 std::optional<std::string> Texts::Find(std::string_view term) { return Find(term, current); }
 
 std::optional<std::string> Texts::Find(std::string_view term, std::string_view language) {

@@ -17,9 +17,12 @@ namespace Engine {
 //
 //     "Window/Order/AcceptOrder": "Deal!"
 //
-//     label.SetText(Texts::Find("Window/Order/AcceptOrder").value_or(""));
+//     label.SetText(Texts::Get("Window/Order/AcceptOrder"));
 class Texts {
 public:
+    // For a term that the language lacks it is empty, and a warning is logged. The empty term has the empty text.
+    static std::string Get(std::string_view term);
+
     // Nothing when the language lacks the term.
     static std::optional<std::string> Find(std::string_view term);
     static std::optional<std::string> Find(std::string_view term, std::string_view language);

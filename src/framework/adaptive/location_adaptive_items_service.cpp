@@ -42,7 +42,7 @@ std::string LocationAdaptiveItemsService::GetTerm(std::string_view id, LocationI
 }
 
 std::string LocationAdaptiveItemsService::GetTranslationTerm(std::string_view id, LocationItemsType where) const {
-    return Texts::Find(GetTerm(id, where)).value_or("");
+    return Texts::Get(GetTerm(id, where));
 }
 
 std::string LocationAdaptiveItemsService::GetPrefabName(std::string_view id, LocationItemsType where) const {

@@ -7,7 +7,7 @@
 namespace Vantor {
 
 std::string LocalizationHelper::Translate(std::string_view term, std::span<const FormatArgument> inserts) {
-    std::string translation = Engine::Texts::Find(term).value_or("");
+    std::string translation = Engine::Texts::Get(term);
     try {
         return Text::FormatArguments(translation, inserts);
     } catch (const FormatError& error) {

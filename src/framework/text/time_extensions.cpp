@@ -25,7 +25,7 @@ std::optional<long long> WholeSeconds(double seconds) {
 }
 
 std::string WithUnit(std::string_view pattern, long long count, std::string_view term) {
-    return Text::Format(pattern, count) + Engine::Texts::Find(term).value_or("");
+    return Text::Format(pattern, count) + Engine::Texts::Get(term);
 }
 
 std::string Localized(double seconds, std::size_t mostUnits) {

@@ -22,25 +22,31 @@ void CurrencyPanelWidget::SetInteractable(bool interactable) {
 // Counting
 
 void CurrencyPanelWidget::SetMainValueInstant(const BigInt& amount) {
-    _count.reset();
     SetMainValue(amount);
+    _count.reset();
 }
 
 void CurrencyPanelWidget::SetMainValueAnimation(const BigInt& amount) {
-    if (amount == (_count ? _count->To : _currentAmount)) return; // begun again and again, a count would never arrive
+    const BigInt former = _count ? _count->To : _currentAmount;
+    if (amount == former) return; // begun again and again, a count would never arrive
     if (!IsActive()) return SetMainValueInstant(amount);
     const double seconds = std::abs((amount - _currentAmount).ToDouble()) / AmountPerSec;
-    _count = Count{_currentAmount, amount, static_cast<float>(std::min<double>(seconds, AmountMaxSec))};
+    _count = Count{_currentAmount, amount, former, static_cast<float>(std::min<double>(seconds, AmountMaxSec))};
 }
 
 void CurrencyPanelWidget::SetCountPaused(bool isPaused) {
-    if (_count) _count->IsPaused = isPaused;
+    if (!_count) return;
+    _count->IsPaused = isPaused;
+    if (!isPaused) return;
+    if (_count->Passed > 0) return SetMainValueInstant(_count->To);
+    _count->From = _count->Former;
+    SetMainValue(_count->From);
 }
 
 void CurrencyPanelWidget::Update() {
     if (!_count || _count->IsPaused) return;
     _count->Passed += Clock::RealDelta();
-    if (_count->Passed >= _count->Seconds) return SetMainValueInstant(BigInt(_count->To));
+    if (_count->Passed >= _count->Seconds) return SetMainValueInstant(_count->To);
 
     constexpr int steps = 1 << 16; // in whole numbers, since the amounts may be beyond any double
     const auto step = static_cast<int>(_count->Passed / _count->Seconds * steps);
@@ -48,7 +54,7 @@ void CurrencyPanelWidget::Update() {
 }
 
 void CurrencyPanelWidget::OnDisable() {
-    if (_count && _currencyAmount) SetMainValueInstant(BigInt(_count->To));
+    if (_count && _currencyAmount) SetMainValueInstant(_count->To);
 }
 
 void CurrencyPanelWidget::SetMainValue(BigInt amount) {

@@ -20,7 +20,10 @@ public:
 
     void SetMainValueInstant(const BigInt& amount);
     void SetMainValueAnimation(const BigInt& amount); // while it is hidden, at once
-    void SetCountPaused(bool isPaused);               // the count that is under way, until the next one
+
+    // A count that has yet to begin is held back, unless another one follows. One that is under way ends at once:
+    // the counter only rests on amounts that the player has had.
+    void SetCountPaused(bool isPaused);
 
     void SetCurrencyIcon(Engine::Asset<Engine::Sprite> sprite) { _icon->SetSprite(std::move(sprite)); }
     void SetInteractable(bool interactable);
@@ -30,6 +33,7 @@ public:
 private:
     struct Count {
         BigInt From, To;
+        BigInt Former; // the amount before this change, which From may not have reached
         float Seconds, Passed = 0;
         bool IsPaused = false;
     };

@@ -40,6 +40,7 @@ Task<> MoneyPanelMediator::ShowAsync() {
     keep(_amounts.AddResourceChanged([this](const RewardViewOptions* options) {
         OnAmountsChanged(options && options->RewardViewArgs ? &*options->RewardViewArgs : nullptr);
     }));
+    RefreshVisibility();
     return _view->ShowAsync(UIShowFlags::BringToFront | UIShowFlags::StayOnTop);
 }
 

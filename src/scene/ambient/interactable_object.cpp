@@ -39,14 +39,20 @@ void InteractableObject::Construct(const IDbContext& configs, GameContext& game,
     _uiBubble->BubbleClick = [this](UIBubble::BubbleType) { ClickBubble(); };
 }
 
+void InteractableObject::Check() const {
+    if (_interactionId != DbEntityId() && (!_uiBubble || !_incomeVFX))
+        throw InvalidOperationError("An interaction needs _uiBubble and _incomeVFX");
+}
+
 void InteractableObject::OnEnable() {
+    _state = State::Roaming;
     _flow = {};
     RunDynamicInteraction(_flow.Token()).Forget();
 }
 
 void InteractableObject::Stop() {
     _flow.Cancel();
-    _state = State::Roaming;
+    _state = State::Busy; // no tap wakes it again
     if (_uiBubble) _uiBubble->HideBubble();
 }
 

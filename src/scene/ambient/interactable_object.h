@@ -41,6 +41,7 @@ private:
 
     void Construct(const IDbContext& configs, GameContext& game, FinanceProcessor& finance, const GameTagsModel& tags,
         const AnalyticsManager& analytics, const CoreModel& core);
+    void Check() const;
     void OnEnable() override;
     void OnDisable() override { Stop(); }
     void Stop();

@@ -38,6 +38,7 @@ void InteractableObject::Describe(TypeRegistry& types) {
         .Optional()
         .Field("_incomeVFX", &InteractableObject::_incomeVFX)
         .Optional()
+        .Check(&InteractableObject::Check)
         .Inject(&InteractableObject::Construct);
 }
 

@@ -7,6 +7,7 @@
 #include "economy/finance/finance_processor.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
+#include "scene/bubbles/components.h"
 #include "ui/screens/screen_manager.h"
 
 namespace Client {
@@ -15,7 +16,7 @@ BadgeManagersUpdateSystem::BadgeManagersUpdateSystem(GameContext& game, GameTags
     : _game(game),
       _tags(tags),
       _screens(screens),
-      _managers(game.AllOf<CManager, CCardCount>()),
+      _managers(game.AllOf<CManager, CCardCount, CManagerLevel>()),
       _opened(game.AllOf<CBuilding, COpened>()) {}
 
 void BadgeManagersUpdateSystem::Subscribe() {
@@ -26,22 +27,29 @@ void BadgeManagersUpdateSystem::Subscribe() {
     });
 }
 
+void BadgeManagersUpdateSystem::TearDown() {
+    _screenHidden = {};
+    _game.Remove<CManagersWithUpgrade>();
+}
+
 void BadgeManagersUpdateSystem::Update() {
+    auto& seen = _game.Add<CManagersWithUpgrade>().Value;
     bool hasNews = false;
     for (const Entity& manager : _managers) {
-        const std::optional<int> required = GetRequiredCardCount(manager);
-        if (required && manager.GetInt<CCardCount>() >= *required && IsManagerSlotOpened(_game, manager)) {
-            const auto seen = _seenAtLevel.find(&manager);
-            hasNews |= seen == _seenAtLevel.end() || seen->second != manager.GetInt<CManagerLevel>();
+        const DbEntityId& id = GetManagerDef(manager)->Id;
+        if (HasCardsForNextLevel(manager) && IsManagerSlotOpened(_game, manager)) {
+            const int* level = seen.Find(id);
+            hasNews |= !level || *level != manager.GetInt<CManagerLevel>();
         } else {
-            _seenAtLevel.erase(&manager);
+            seen.Remove(id);
         }
     }
     _tags.Set(GameTags::ManagersBadge, hasNews);
 }
 
 void BadgeManagersUpdateSystem::OnListClosed() {
-    for (const Entity& manager : _managers) _seenAtLevel[&manager] = manager.GetInt<CManagerLevel>();
+    auto& seen = _game.Add<CManagersWithUpgrade>().Value;
+    for (const Entity& manager : _managers) seen.Set(GetManagerDef(manager)->Id, manager.GetInt<CManagerLevel>());
     Update(); // keeps only those that could be raised, so that the others are news when their cards come
 }
 
@@ -51,11 +59,11 @@ void BadgeBankUpdateSystem::Execute() {
     _lastUpdateTime = Clock::Real();
 
     bool isAnyReady = false;
-    for (const BankItemDefinition* item : _bank.GetVisibleItems<IViewFilterHasDuration>(true)) {
+    _bank.ForEachVisibleItem<IViewFilterHasDuration>(true, [&](const BankItemDefinition* item) {
         const bool isReady = _bank.GetRemainTimeSec(item) <= 0 && _finance.IsEnough(item->Price);
         _tags.Set(item->BadgeTagId, isReady);
         isAnyReady |= isReady;
-    }
+    });
     _tags.Set(BankGameTags::BankItemBadge, isAnyReady);
 }
 

@@ -3,8 +3,6 @@
 #include "ecs/contexts/game_context.h"
 #include "ecs/systems/system.h"
 
-#include <map>
-
 namespace Vantor {
 class GameTagsModel;
 class ScreenManager;
@@ -28,7 +26,7 @@ public:
 
     void Subscribe() override;
     void Initialize() override { Update(); }
-    void TearDown() override { _screenHidden = {}; }
+    void TearDown() override;
 
 private:
     void Update();
@@ -39,7 +37,6 @@ private:
     ScreenManager& _screens;
     Group& _managers;
     Group& _opened;
-    std::map<const Entity*, int> _seenAtLevel;
     Subscription _screenHidden;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/values/db_entity_id.h"
 #include "ecs/components/component.h"
 
 namespace Client {
@@ -9,5 +10,8 @@ struct CWarehouseEmpty : IComponent {}; // it holds next to nothing
 struct CWarehouseFull : IComponent {};
 struct CManagerCardEnough : IComponent {};           // its manager has the cards for the next level
 struct CManagerBonusChannel : EntityRefComponent {}; // that channel offers a bonus for it
+
+// The managers who can be raised and whom the player has seen so in the list, with the level that they had then.
+struct CManagersWithUpgrade : DictionaryComponent<DbEntityId, int>, IUnique {};
 
 } // namespace Client

@@ -12,7 +12,7 @@
 namespace Client {
 
 ManagerCardEnoughSystem::ManagerCardEnoughSystem(GameContext& game)
-    : _game(game), _managers(game.AllOf<CCardCount, CManager>()) {}
+    : _game(game), _managers(game.AllOf<CManager, CCardCount, CManagerLevel>()) {}
 
 void ManagerCardEnoughSystem::Subscribe() {
     OnAdded(_managers, [this](Entity& manager) { Mark(manager); });
@@ -23,9 +23,12 @@ void ManagerCardEnoughSystem::Initialize() {
 }
 
 void ManagerCardEnoughSystem::Mark(const Entity& manager) {
-    const std::optional<int> required = GetRequiredCardCount(manager);
     Entity* building = GetSlotForManager(_game, manager);
-    if (required && building) building->SetFlag<CManagerCardEnough>(manager.GetInt<CCardCount>() >= *required);
+    if (!building || !GetRequiredCardCount(manager)) return;
+    bool isEnough = false;
+    for (const Entity& colleague : _managers)
+        isEnough |= HasCardsForNextLevel(colleague) && GetSlotForManager(_game, colleague) == building;
+    building->SetFlag<CManagerCardEnough>(isEnough);
 }
 
 static void ShowBonusOffer(UIBubble& bubble, const Entity* channel) {

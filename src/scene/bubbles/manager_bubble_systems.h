@@ -6,7 +6,8 @@
 
 namespace Client {
 
-// Marks a building whenever the cards of its manager have changed and suffice for the next level.
+// Marks a building whenever the cards or the level of one of its managers have changed, and any of them has the cards
+// for the next level.
 class ManagerCardEnoughSystem : public System {
 public:
     explicit ManagerCardEnoughSystem(GameContext& game);

@@ -10,6 +10,7 @@ namespace Client {
 void DescribeBubbles(TypeRegistry& types) {
     DescribeComponents<CWarehouseEmpty, CWarehouseFull, CManagerCardEnough, CManagerBonusChannel>(
         types, "Client.Bubbles.Components", In::Game);
+    DescribeComponents<CManagersWithUpgrade>(types, "Client.Badges", In::Game);
 
     const std::string space = "Client.VisualEvents.Definitions.";
     types.Describe<InteractableTypesDefinition>(space + "InteractableTypesDefinition")

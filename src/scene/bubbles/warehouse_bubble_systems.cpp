@@ -49,13 +49,15 @@ void WarehouseBubbleSystem::Initialize() {
 }
 
 WarehouseBubbleVisualSystem::WarehouseBubbleVisualSystem(GameContext& game, const IDbContext& configs)
-    : _marked(game.AnyOf<CWarehouseEmpty, CWarehouseFull>()),
+    : _empty(game.AllOf<CWarehouseEmpty>()),
+      _full(game.AllOf<CWarehouseFull>()),
       _warehouses(game.AllOf<CBuildingWarehouseType>()),
       _emptyText(TextOfThreshold(EmptyWarehouse(configs))),
       _fullText(GetBubbleIcon(FindInteraction(configs, "Warehouse", "CWarehouseFull"))) {}
 
 void WarehouseBubbleVisualSystem::Subscribe() {
-    OnAddedOrRemoved(_marked, [this] { Initialize(); });
+    OnAddedOrRemoved(_empty, [this] { Initialize(); });
+    OnAddedOrRemoved(_full, [this] { Initialize(); });
 }
 
 void WarehouseBubbleVisualSystem::Initialize() {

@@ -33,7 +33,8 @@ public:
     void Initialize() override;
 
 private:
-    Group& _marked;
+    Group& _empty;
+    Group& _full;
     Group& _warehouses;
     const std::string _emptyText, _fullText;
 };

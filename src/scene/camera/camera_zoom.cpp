@@ -22,6 +22,8 @@ CameraZoom::CameraZoom(
     Camera& worldCamera, CameraTarget& target, const CameraZoomSpec& spec, const CameraBounds& bounds)
     : _camera(worldCamera), _target(target), _spec(spec), _bounds(bounds) {}
 
+void CameraZoom::Initialize() { SetZoom(std::max(_spec.StartZoom, _spec.LeastStartWidth / 2 / _camera->Aspect())); }
+
 bool CameraZoom::IsZooming() const {
     return _tween.IsRunning() || std::abs(CurrentZoom() - _prevZoom) > DeltaThreshold;
 }

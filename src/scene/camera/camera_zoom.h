@@ -15,6 +15,7 @@ struct CameraZoomSpec {
     float WheelSensitivity = 0.1f; // what a notch of the mouse's wheel changes; below 0 it turns the other way round
     bool Relative = true;          // about the fingers or the mouse, else about the camera's pivot
     float StartZoom = 8;
+    float LeastStartWidth = 0; // a long screen starts farther away, so as to show this much across
     float DefaultZoom = 8;
     float MinZoom = 5;
     float MaxZoom = 12;
@@ -36,7 +37,7 @@ public:
     void SetDefaultZoom(float duration) { SetTargetZoom(_spec.DefaultZoom, duration); }
     void StopAnimation() { _tween.Kill(); }
 
-    void Initialize() override { SetZoom(_spec.StartZoom); }
+    void Initialize() override;
     void LateTick() override;
 
 private:

@@ -1,14 +1,22 @@
 #include "scene/effects/scene_fx_controller.h"
 
 #include "base/tasks/waits.h"
+#include "base/time/clock.h"
 #include "economy/notices/notice_controller.h"
 #include "engine/scene/scene_object.h"
+#include "engine/sound/sound_source.h"
+#include "framework/helpers/game_object_extensions.h"
 #include "framework/helpers/ui_extensions.h"
 #include "game/world/core_model.h"
 #include "scene/effects/scene_fx_root.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/visual_components.h"
+#include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
+
+#include <glm/common.hpp>
+
+#include <array>
 
 namespace Client {
 
@@ -70,6 +78,22 @@ Task<> SceneFxController::PlayUpgradeFxWithEntityAsync(EntityWeakRef building, C
     token.ThrowIfCancelled();
 }
 
+void SceneFxController::PlayIncomeFx(Vec3 point) {
+    if (Clock::Time() < _incomePauseEnd || !CanPlayFx() || !_screens.IsOnTop<IMainScreen>()) return;
+    const Vec2 seen(_worldCamera->WorldToViewport(point));
+    if (glm::clamp(seen, 0.f, 1.f) != seen) return;
+    _incomePauseEnd = Clock::Time() + IncomePause;
+
+    ParticleAttraction& coins = _root->IncomeFx();
+    PlayInPlace(coins, GameResourceId::SoftCurrency, _root->PointOver(point, *_worldCamera));
+
+    // The same note over and over would tire.
+    static constexpr std::array pitches{0.75f, 0.89f, 0.67f, 1.f, 0.89f, 0.75f, 0.67f};
+    const Ref<SoundSource> chink = GetExistingComponent<SoundSource>(coins.Object());
+    chink->Pitch = pitches[_incomesPlayed++ % pitches.size()];
+    chink->Play();
+}
+
 void SceneFxController::PlaySoftFx() {
     if (CanPlayFx()) PlayInPlace(GameResourceId::SoftCurrency, _root->Middle());
 }
@@ -80,11 +104,13 @@ void SceneFxController::PlayUpgradeFx(const Entity& building) {
 }
 
 void SceneFxController::PlayInPlace(const GameResourceId& id, Vec3 from) {
-    const Ref<ParticleAttraction> model = _root->FxOf(id);
-    if (!model) return;
-    model->Tm().SetPosition(from);
-    model->Object().SetActive(true);
-    model->Play(CounterOf(id));
+    if (const Ref<ParticleAttraction> model = _root->FxOf(id)) PlayInPlace(*model, id, from);
+}
+
+void SceneFxController::PlayInPlace(ParticleAttraction& model, const GameResourceId& id, Vec3 from) {
+    model.Tm().SetPosition(from);
+    model.Object().SetActive(true);
+    model.Play(CounterOf(id));
 }
 
 void SceneFxController::StopAll() {

@@ -30,7 +30,8 @@ class SceneFxRoot;
 class SceneFxController : public IDisposable {
 public:
     using Callback = std::function<void()>;
-    static constexpr int MostInFlight = 3; // of one resource
+    static constexpr int MostInFlight = 3;   // of one resource
+    static constexpr double IncomePause = 2; // seconds; longer than those coins fly
 
     SceneFxController(Engine::Ref<SceneFxRoot> root, Engine::Ref<Engine::WorldCamera> worldCamera,
         Engine::Ref<Engine::UICamera> uiCamera, std::vector<Engine::Ref<IMoneyFxTarget>> counters,
@@ -45,6 +46,10 @@ public:
     // Cogs out of a building. If they cannot fly there is no call; a window or a notice cuts them short.
     Task<> PlayUpgradeFxWithEntityAsync(EntityWeakRef building, Callback onPlayed = {});
 
+    // A few coins from a point of the island, as a picture of what has been earned there. Most calls do nothing: those
+    // out of view, behind a window, or within the pause after the last coins.
+    void PlayIncomeFx(Vec3 point);
+
     // These two play the model itself.
     void PlaySoftFx();
     void PlayUpgradeFx(const Entity& building);
@@ -54,6 +59,7 @@ public:
 private:
     void StopAll();
     void PlayInPlace(const GameResourceId& id, Vec3 from);
+    void PlayInPlace(ParticleAttraction& model, const GameResourceId& id, Vec3 from);
     Vec3 CounterOf(const GameResourceId& id) const;
     std::optional<Vec3> PointOver(const Entity& building) const;
 
@@ -66,6 +72,8 @@ private:
     const CoreModel& _core;
 
     std::map<GameResourceId, int> _inFlight;
+    double _incomePauseEnd = 0;
+    std::size_t _incomesPlayed = 0;
     CancellationSource _mission, _upgradeEffects;
     Subscription _screenShown, _noticeShown;
 };

@@ -42,6 +42,7 @@ Ref<ParticleAttraction> SceneFxRoot::Launch(const Ref<ParticleAttraction>& model
 
 void SceneFxRoot::StopAll() {
     for (const KeyValue& entry : _fxs) entry.Fx->Object().SetActive(false);
+    _incomeFx->Object().SetActive(false);
 }
 
 } // namespace Client

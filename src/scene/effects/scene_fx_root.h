@@ -17,6 +17,7 @@ public:
 
     Engine::Ref<ParticleAttraction> FxOf(const GameResourceId& id) const; // null for a resource without one
     Engine::Ref<ParticleAttraction> UpgradeFxOf(SkinType skin) const;     // throws KeyNotFoundError
+    ParticleAttraction& IncomeFx() const { return *_incomeFx; }
 
     // The point of the stage that covers what another camera sees.
     Vec3 PointOver(Vec3 point, const Engine::Camera& seenBy) const;
@@ -25,7 +26,7 @@ public:
     // A copy from the pool, on its way. The caller gives it back.
     Engine::Ref<ParticleAttraction> Launch(const Engine::Ref<ParticleAttraction>& model, Vec3 from, Vec3 to);
 
-    void StopAll(); // hides the models of the resources; copies fly on
+    void StopAll(); // hides the models that play in place; copies fly on
 
 private:
     struct KeyValue {
@@ -43,6 +44,7 @@ private:
     Engine::Ref<Engine::SceneFxCamera> _camera;
     std::vector<KeyValue> _fxs;
     std::vector<ParticleSkin> _particleSkins;
+    Engine::Ref<ParticleAttraction> _incomeFx;
 };
 
 } // namespace Client

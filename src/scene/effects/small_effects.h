@@ -18,7 +18,7 @@ private:
     std::vector<Engine::Ref<Engine::ParticleSystem>> _particleSystems;
 };
 
-// Swings the number "_AnimTime" of a sprite's material between 0 and 1: a lamp that swells and fades.
+// A lamp that swells and fades: a sprite whose material has the shader "glow".
 class FrankensteinBulbMaterialAnimation : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);

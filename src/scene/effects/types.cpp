@@ -21,6 +21,7 @@ void SceneFxRoot::Describe(TypeRegistry& types) {
         .Field("_camera", &SceneFxRoot::_camera)
         .Field("_fxs", &SceneFxRoot::_fxs)
         .Field("_particleSkins", &SceneFxRoot::_particleSkins)
+        .Field("_incomeFx", &SceneFxRoot::_incomeFx)
         .Check(&SceneFxRoot::Check);
 }
 

@@ -12,8 +12,8 @@
 namespace Client {
 
 void InstallManagerScreens(Container& mission) {
-    BindScreen<ManagersListScreen>(mission);
-    BindScreen<ManagerDetailScreen>(mission);
+    BindScreen<ManagersListScreen>(mission).As<ITutorialObject>();
+    BindScreen<ManagerDetailScreen>(mission).As<ITutorialObject>();
     mission.Bind<ManagerUpgradeFlow>().AsSelf();
     mission.Bind<ManagerLevelUpScreen>().AsSelf();
 

@@ -8,8 +8,8 @@ namespace Client {
 
 void InstallMap(Container& mission) {
     mission.Bind<BuildingInfoFactory>().AsSelf();
-    mission.Bind<MapLandMediator>().AsSelf();
-    BindScreen<MapScreen>(mission).As<IMissionMap>();
+    mission.Bind<MapLandMediator>().AsSelf().As<ITutorialObject>();
+    BindScreen<MapScreen>(mission).As<IMissionMap, ITutorialObject>();
 }
 
 } // namespace Client

@@ -30,7 +30,7 @@ void MapLandMediator::Show() {
     ShowRoadsAndClouds();
     OfferVoyage();
     for (int index = 0; const Ref<MapBuildingView>& building : View().Buildings()) {
-        const auto approach = [this, at = index++] { ScrollToBuildingAsync(at, 0.5f).Forget(); };
+        const auto approach = [this, at = index++] { ScrollToBuildingAsync(at, 0.5f, View().Lifetime()).Forget(); };
         _subscriptions.push_back(building->Click().Subscribe(approach));
     }
 }
@@ -144,7 +144,10 @@ Task<> MapLandMediator::PlayRoadAnimationAsync(CancellationToken token) {
         co_await WhenAll({road->SetPrevRoadAsync(token), View().Boat().SailAsync(road, token)});
     if (MissionAt(here + 1)) ShowIslands(here + 1);
     co_await RealDelay(0.25f, token);
-    if (const Ref<MapPathView> road = ItemOrNull(View().Roads(), here + 1)) co_await road->OpenAsync(token);
+    if (const Ref<MapPathView> road = ItemOrNull(View().Roads(), here + 1)) {
+        View().Boat().Moor(*road);
+        co_await road->OpenAsync(token);
+    }
     co_await RealDelay(1, token);
 }
 

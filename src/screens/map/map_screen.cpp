@@ -89,7 +89,7 @@ void MapScreen::SetUnderWay(bool isUnderWay) {
 }
 
 ScreenStyle MapScreen::Style() const {
-    return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, !_voyage);
+    return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, !_voyage && !_isPrewarming);
 }
 
 Engine::Ref<Engine::Transform> MapScreen::GetObject(TutorialObject anchor, std::optional<int>) const {

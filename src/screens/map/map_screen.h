@@ -36,10 +36,7 @@ public:
           _reward(reward),
           _change(change) {}
 
-    // Shows it for two frames behind the loading screen, so that the first real show finds its layout and letters
-    // ready. A failure is only logged.
-    Task<> PrewarmAsync(CancellationToken token);
-
+    Task<> PrewarmAsync(CancellationToken token) override;
     Task<> ShowLevelSwitchAsync() override;
 
     ScreenStyle Style() const override;

@@ -19,10 +19,10 @@ namespace Client {
 void InstallUpgrades(Container& mission) {
     mission.Bind<UpgradeCashier>().AsSelf();
     mission.Bind<UpgradeCamera>().AsSelf();
-    BindScreen<BuildingUpgradeScreen>(mission);
-    BindScreen<TransportUpgradeScreen>(mission);
-    BindScreen<WarehouseUpgradeScreen>(mission);
-    BindScreen<OceanSectorScreen>(mission);
+    BindScreen<BuildingUpgradeScreen>(mission).As<ITutorialObject>();
+    BindScreen<TransportUpgradeScreen>(mission).As<ITutorialObject>();
+    BindScreen<WarehouseUpgradeScreen>(mission).As<ITutorialObject>();
+    BindScreen<OceanSectorScreen>(mission).As<ITutorialObject>();
     BindScreen<BuildingDetailScreen>(mission);
 }
 

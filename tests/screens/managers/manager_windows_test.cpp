@@ -5,17 +5,24 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
+#include "ecs/contexts/visual_context.h"
 #include "engine/drawing/renderers/sorting_group.h"
 #include "engine/input/touch_input.h"
 #include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
 #include "scene/camera/camera_move.h"
+#include "scene/views/buildings/building_slot.h"
+#include "scene/views/visual_components.h"
+#include "screens/managers/cards/multiplier_widget.h"
 #include "screens/managers/detail/manager_detail_screen.h"
+#include "screens/managers/level_up/manager_level_up_screen.h"
 #include "screens/managers/list/managers_list_screen.h"
 #include "screens/managers/purchase/resource_purchase_factory.h"
 #include "screens/managers/sample_shop.h"
 #include "shop/rewards/get_rewards_screen.h"
+#include "ui/layout/ui_root_view.h"
 #include "ui/locker/screen_locker.h"
 
 #include <gmock/gmock.h>
@@ -63,12 +70,18 @@ protected:
         EXPECT_TRUE(TouchInput::IsOn());
         EXPECT_TRUE(_game.Find<UICamera>("/UICamera")->IsEnabled());
         EXPECT_EQ(Camera::Main()->Size, _zoom);
+        EXPECT_LT(glm::distance(Camera::Main()->Tm().Position(), _place), 0.01f);
         EXPECT_EQ(SortingGroup::OrderOf(ByName::One("Shredder_01")), 0);
     }
-    void RememberZoom() { _zoom = Camera::Main()->Size; }
+    void LookElsewhere() {
+        _game.Get<CameraMove>().SetTarget(ByName::One("Warehouse").Tm().Position());
+        _zoom = Camera::Main()->Size;
+        _place = Camera::Main()->Tm().Position();
+    }
 
     RealGame _game;
     float _zoom = 0;
+    Vec3 _place;
 };
 
 TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
@@ -81,8 +94,9 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
     _game.RunUntil(Screens().ShowAsync<ManagersListScreen>());
     for (const Case& expected :
         {Case{"Wren", 0, 2, "Wren Tallow", "2/3", false}, {"Wren", 0, 3, "Wren Tallow", "Ready!", true},
-            {"Wren", 5, 9, "Wren Tallow lv.\u00a05", "Top level", false}, {"Bram", 0, 3, "Not met yet", nullptr, false},
-            {"Bram", 1, 8, "Bram Ockley lv.\u00a01", "Ready!", false}}) {
+            {"Wren", 5, 9, "Wren Tallow \n<color=#2F8F83>Level 5", "Top level", false},
+            {"Bram", 0, 3, "Not met yet", nullptr, false},
+            {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", "Ready!", false}}) {
         SCOPED_TRACE(expected.Line);
         Set(expected.Id, expected.Level, expected.Cards);
         const std::string card = std::string("ManagersListView/../") + expected.Id + "/../";
@@ -113,12 +127,19 @@ TEST_F(ManagerWindows, TheListHasRoomForAnyNumberOfManagersOfOneBuilding) {
     Tap("ManagersListView/../Ilka/_btClick");
     EXPECT_EQ(_game.Text("ManagerDetailView/../Title"), "Ilka Fenn");
     EXPECT_FALSE(_game.Find<UIButton>("ManagerDetailView/../_btUpgrade")->Interactable());
+    EXPECT_EQ(_game.Text("ManagerDetailView/../_lbPrice"), "Melting house"); // the only one of its kind has no number
+}
+
+TEST_F(ManagerWindows, TheListKeepsThoseWhoAreNoLongerNew) {
+    Manager().Remove<CIsNew>();
+    _game.RunUntil(Screens().ShowAsync<ManagersListScreen>());
+    EXPECT_TRUE(_game.IsShown("ManagersListView/../Wren"));
 }
 
 TEST_F(ManagerWindows, HiringTakesCardsAndCogsAndThePresentationBringsTheManager) {
     Set("Wren", 0, 4);
     SetCogs(12);
-    RememberZoom();
+    LookElsewhere();
     OpenWren();
     Upgrade();
     EXPECT_EQ(Manager().GetInt<CManagerLevel>(), 1);
@@ -130,6 +151,7 @@ TEST_F(ManagerWindows, HiringTakesCardsAndCogsAndThePresentationBringsTheManager
     EXPECT_GT(SortingGroup::OrderOf(ByName::One("Shredder_01")), 1000);
     _game.RunUntil([&] { return _game.IsShown("_pBadge"); });
     EXPECT_TRUE(IsWrenOnTheIsland());
+    EXPECT_EQ(_game.Text("_pBadge"), "x2");
 
     _game.Run(3);
     ExpectNoTraceOfThePresentation();
@@ -154,8 +176,25 @@ TEST_F(ManagerWindows, TheBadgeShowsBothMultipliersHoweverLarge) {
     EXPECT_EQ(Manager().GetInt<CManagerLevel>(), 2);
 }
 
+TEST_F(ManagerWindows, TheCamerasBoundsLetEveryBuildingBeCelebratedInTheMiddle) {
+    for (const std::string island : {"1", "2", "3"}) {
+        if (island != "1") _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
+        for (const char* id : {"Wren", "Bram", "Ilka", "Marit", "Joss", "Neva", "Tobin"}) {
+            Entity* building = GetSlotForManager(_game.Get<GameContext>(), Manager(id));
+            if (!building) continue;
+            building->Add<COpened>();
+            CancellationSource window;
+            _game.Get<ManagerLevelUpScreen>().PlayAnimationAsync({building, Manager(id)}, window.Token()).Forget();
+            const Vec3 place = VisualContext::FirstView<VBuildingSlot>(*building)->RefPoint();
+            EXPECT_LT(glm::distance(Vec2(Camera::Main()->WorldToViewport(place)), Vec2(0.5f)), 0.1f) << id << island;
+            window.Cancel();
+            _game.Run(0.1);
+        }
+    }
+}
+
 TEST_F(ManagerWindows, AWindowThatIsHiddenDuringAHireLeavesTheIslandAsItWas) {
-    RememberZoom();
+    LookElsewhere();
     for (const double seconds : {0.1, 0.5, 2.0}) {
         SCOPED_TRACE(seconds);
         Set("Wren", 0, 3);
@@ -248,7 +287,7 @@ TEST_F(ManagerWindows, ALevelThatIsGivenIsAnnounced) {
     const auto reward = std::make_shared<ManagersLevelReward>();
     reward->Id = DbEntityId("Wren");
     reward->LvlCount = 1;
-    for (const char* title : {"A new face!", "Wren Tallow: level 2"}) {
+    for (const char* title : {"A new face!", "Level 2!"}) {
         const Task<> grant = _game.Get<FinanceProcessor>().ProcessAsync(RewardPtr(reward));
         _game.Run(2);
         EXPECT_EQ(_game.Text("GetRewardsView/../Title"), title);
@@ -257,6 +296,27 @@ TEST_F(ManagerWindows, ALevelThatIsGivenIsAnnounced) {
     }
     EXPECT_EQ(_game.Text("GetRewardsView/../_txtDescEx"),
         R"(<sprite name="soft">x2 <sprite name="arrow"> <sprite name="soft">x3)");
+}
+
+TEST(MultiplierContainer, HasItsArrowOnlyBetweenTwoNumbers) {
+    RealGame game;
+    game.AddContent("layouts/Multipliers.json", R"({"object": {
+        "name": "Multipliers", "rect": {}, "with": [{"type": "MultiplierContainer"}], "children": [
+          {"copy": "Text - Number", "name": "_currentMultiplier", "with": [{"type": "MultiplierWidget", "_text": "."}]},
+          {"name": "_multiplierArrow", "rect": {}},
+          {"copy": "Text - Number", "name": "_nextMultiplier", "with": [{"type": "MultiplierWidget", "_text": "."}]}]}})");
+    game.Start();
+    const auto container =
+        Copy(Assets::Get<Template>("Multipliers"), &game.Get<UIRootView>().MainLayer())->Find<MultiplierContainer>();
+    const auto shown = [&](std::optional<int> current, std::optional<int> next) {
+        container->UpdateView(current, next);
+        return std::array{
+            game.IsShown("_currentMultiplier"), game.IsShown("_multiplierArrow"), game.IsShown("_nextMultiplier")};
+    };
+    EXPECT_THAT(shown(2, {}), ElementsAre(true, false, false));
+    EXPECT_THAT(shown({}, 2), ElementsAre(false, false, true));
+    EXPECT_THAT(shown(2, 30), ElementsAre(true, true, true));
+    EXPECT_EQ(game.Text("_nextMultiplier"), "<sprite name=soft>x30");
 }
 
 } // namespace

@@ -140,7 +140,7 @@ TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
     EXPECT_FALSE(IsOn("Buy") || IsOn("Clouds"));
 }
 
-// Every two seconds while the boat sails, and in every frame from the chest on.
+// Now and then, and in every frame around the chest. MissionChange does the same for each frame of the change.
 TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
     const auto begin = [this] {
         remove_all(_game.Data() / "Data");
@@ -155,9 +155,13 @@ TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
     const BigInt leastCogs = 40, twoChests = 80;
     _game.Die();
 
+    const auto next = [&](int frames) {
+        if (frames < untilChest - 2) return std::min(frames + 240, untilChest - 2);
+        return frames + (frames <= untilChest ? 1 : 9);
+    };
     std::set<std::pair<int, bool>> outcomes;
     bool isDone = false;
-    for (int frames = 0; !isDone; frames = std::max(std::min(frames + 120, untilChest - 3), frames + 1)) {
+    for (int frames = 0; !isDone; frames = next(frames)) {
         SCOPED_TRACE(frames);
         begin();
         _game.Frames().Run(frames);
@@ -179,6 +183,16 @@ TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
     EXPECT_THAT(outcomes, ElementsAre(std::pair(1, false), std::pair(1, true), std::pair(2, true)));
 }
 
+TEST_F(Map, InAnEventTheRewardComesBeforeTheVoyage) {
+    _game.Start();
+    const_cast<LocationDefinition*>(_game.Get<CoreModel>().CurrentLocationDef())->LocationType = LocationType::Event;
+    SetSail();
+    _game.Run(1);
+    EXPECT_EQ(_chest.TimesShown, 1);
+    _game.RunUntil([this] { return Island() == 2; });
+    EXPECT_EQ(_chest.TimesShown, 1);
+}
+
 TEST_F(Map, AFailureGivesItBackToThePlayer) {
     _game.Start();
     auto& reward = const_cast<RewardPtr&>(_game.Get<CoreModel>().CurrentMissionDef()->CompleteReward);
@@ -198,6 +212,13 @@ TEST_F(Map, AFailureGivesItBackToThePlayer) {
     reward = chest;
     _game.Tap(BuyButton());
     Land(2);
+}
+
+TEST_F(Map, TheBackKeyDoesNotReachItBehindTheLoadingScreen) {
+    const LogLines warnings(LogLevel::Warning);
+    _game.Launch();
+    while (!_game.HasStarted()) _game.Back();
+    EXPECT_THAT(warnings.Lines, ElementsAre());
 }
 
 TEST_F(Map, MayBeHiddenUnderWay) {

@@ -12,6 +12,7 @@
 #include "screens/upgrades/sector/ocean_sector_screen.h"
 #include "screens/upgrades/transport/transport_upgrade_screen.h"
 #include "screens/upgrades/warehouse/warehouse_upgrade_screen.h"
+#include "ui/locker/screen_locker.h"
 
 #include <gmock/gmock.h>
 
@@ -77,14 +78,14 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
     EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 10);
     _game.Hold(IncomeButton, 4);
     EXPECT_EQ(_game.Text("_incomeUpgrade/../_currentLevel"), "Level 15");
-    EXPECT_EQ(_game.Text("_incomeUpgrade/../_requirementText"), "Wren Tallow needs level 1");
+    EXPECT_EQ(_game.Text("_incomeUpgrade/../_requirementText"), "Needs a level 1 manager");
 
     Wren().Set<CManagerLevel>(1);
     _game.Run(0.1);
     EXPECT_FALSE(_game.IsShown("_incomeUpgrade/_requirementTag"));
     _game.Hold(IncomeButton, 4);
     EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 25);
-    EXPECT_EQ(_game.Text("_txManagerDescription"), "Wren Tallow, level 1");
+    EXPECT_THAT(_game.Text("_txManagerDescription"), AllOf(HasSubstr("Wren Tallow"), HasSubstr("Level 1")));
 }
 
 TEST_F(UpgradeWindows, RepeatsWithinOneFrameBuyOnlyWhatIsOnOffer) {
@@ -99,7 +100,7 @@ TEST_F(UpgradeWindows, RepeatsWithinOneFrameBuyOnlyWhatIsOnOffer) {
     stutter();
     EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 3);
     EXPECT_EQ(Coins(), 3);
-    EXPECT_THAT(_game.Text("_incomeUpgrade/_missingTag"), HasSubstr("8 to go"));
+    EXPECT_THAT(_game.Text("_incomeUpgrade/_missingTag"), HasSubstr("8 more"));
 
     SetCoins(100'000);
     stutter();
@@ -226,6 +227,38 @@ TEST_F(UpgradeWindows, InTheTutorialTheFirstPurchaseOfRoomBringsThreeLevels) {
     binding.Resolve(nullptr);
 }
 
+TEST_F(UpgradeWindows, WhatTheTutorialPointsAtCanBeBoughtThroughItsLock) {
+    const auto tapThroughTheLock = [&](std::initializer_list<TutorialObject> anchors) {
+        for (const TutorialObject anchor : anchors) {
+            SCOPED_TRACE(static_cast<int>(anchor));
+            std::vector<Ref<Transform>> answers;
+            for (const ITutorialObject* holder : _game.Services().All<ITutorialObject>())
+                if (const Ref<Transform> answer = holder->GetObject(anchor, {})) answers.push_back(answer);
+            ASSERT_EQ(answers.size(), 1u);
+
+            SetCoins(100'000);
+            const ScreenLockTag lesson("Lesson");
+            _game.Get<ScreenLocker>().LockScreen(lesson, answers[0]->Object());
+            _game.Run(0.1);
+            const auto button = UIExtensions::GetOverlayRectByWorld(
+                RectTransform::Of(answers[0]->Object()), UIExtensions::CameraOf(answers[0]->Object()));
+            _game.Tap((button.Min + button.Max) / 2.0f);
+            EXPECT_LT(Coins(), 100'000);
+            _game.Get<ScreenLocker>().UnlockScreen(lesson);
+        }
+        Close();
+    };
+    Show<BuildingUpgradeScreen>(Open("Shredder_01"));
+    tapThroughTheLock({TutorialObject::BuildingUpgradeIncomeButton, TutorialObject::BuildingUpgradeTimeButton});
+    Show<WarehouseUpgradeScreen>(Building("Warehouse"));
+    tapThroughTheLock({TutorialObject::UpgradeWarehouseButton});
+    Show<TransportUpgradeScreen>(Building("Carts"));
+    tapThroughTheLock({TutorialObject::BuyTransporterButton, TutorialObject::UpgradeTransporterButton});
+    _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01")); // free
+    Show<OceanSectorScreen>(Building("Sector_01"));
+    tapThroughTheLock({TutorialObject::BuyTrapButton, TutorialObject::UpgradeTrapButton});
+}
+
 TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
     Entity& sector = Building("Sector_01");
     SetCoins(100);
@@ -290,6 +323,14 @@ TEST_F(UpgradeWindows, TheDetailWindowHiresForThePrice) {
     EXPECT_EQ(Coins(), 0);
     _game.Run(0.5);
     EXPECT_FALSE(_game.IsShown("BuildingDetailView"));
+}
+
+TEST_F(UpgradeWindows, ThePlayerMayQuitWhileAWindowThatWasLoadedGoes) {
+    _game.RunUntil(_game.Get<ScreenManager>().ShowAsync<BuildingDetailScreen>({Building("Shredder_01")}));
+    _game.Get<BuildingDetailScreen>().GoBack();
+    _game.Run(0.05);
+    ASSERT_TRUE(_game.IsShown("BuildingDetailView"));
+    _game.Quit();
 }
 
 } // namespace

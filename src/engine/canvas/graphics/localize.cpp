@@ -32,7 +32,7 @@ void Localize::OnEnable() {
 }
 
 void Localize::Translate() const {
-    if (IsEnabled() && !_term.empty()) Object().Find<Label>()->SetText(Texts::Find(_term).value_or(""));
+    if (IsEnabled() && !_term.empty()) Object().Find<Label>()->SetText(Texts::Get(_term));
 }
 
 } // namespace Engine

@@ -162,9 +162,12 @@ Vec2 Grid::ContentSize(float width) const {
 void Grid::Arrange() {
     const Vec2 size = Rect().Size();
     const int columns = ColumnsIn(size.x);
+    const int count = static_cast<int>(Children().size());
     int index = 0;
     for (RectTransform* child : Children()) {
-        const Vec2 place(index % columns, index / columns + 1);
+        const int row = index / columns;
+        const int vacant = row > 0 ? std::max((row + 1) * columns - count, 0) : 0; // a short last row is centred
+        const Vec2 place(static_cast<float>(index % columns) + static_cast<float>(vacant) / 2, row + 1);
         child->SetSize(_cell);
         Put(*child, {place.x * (_cell.x + _gap), size.y + _gap - place.y * (_cell.y + _gap)});
         ++index;

@@ -77,10 +77,9 @@ void Renderer::UpdateAll() {
 }
 
 void Renderer::Prepare() {
-    const int order = SortingGroup::OrderOf(Object());
-    if (!std::exchange(_isShown, true) || order != _order) {
+    if (!std::exchange(_isShown, true)) {
         const Material& material = CurrentMaterial();
-        _order = order;
+        const int order = SortingGroup::OrderOf(Object());
         _things.clear();
         Show({.Order = order, .Queue = material.Queue(), .Surface = &material, .Layer = Object().Layer()});
     }

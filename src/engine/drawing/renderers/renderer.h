@@ -45,13 +45,13 @@ private:
     virtual void Show(Style style) = 0; // makes the things, completing the style
     virtual void Put() = 0;             // puts them into their places
 
+    void OnNewAncestors() final { Refresh(); } // its order may be another one
     const Material& CurrentMaterial() const;
     void Prepare();
 
     Asset<Material> _material;
 
     std::unique_ptr<Material> _own;
-    int _order = 0;
     int _place = -1; // in the list of those that have changed
     bool _isShown = false;
 };

@@ -17,8 +17,8 @@ void SortingGroup::SetOrder(int order) {
 }
 
 void SortingGroup::Count(int change) {
-    if (_order == 0) return;
-    _raised += change;
+    if (_order == 0 && _raised == 0) return;
+    if (_order != 0) _raised += change;
     for (const Ref<Renderer>& renderer : Object().FindBelow<Renderer>(Hidden::Skip)) renderer->Refresh();
 }
 

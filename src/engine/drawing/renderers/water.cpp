@@ -98,9 +98,8 @@ std::vector<float> MapDistances(const std::vector<ShoreLine>& shore, const MapPo
 }
 
 // How far it is from each point to the shore; on land less than 0.
-std::shared_ptr<const Texture> MapShore(Vec2 from, Vec2 to, std::span<const Triangles> land) {
+std::vector<float> MapShore(const MapPoints& map, std::span<const Triangles> land) {
     const std::vector<ShoreLine> shore = FindShore(land);
-    const MapPoints map{from, to};
     std::vector<float> distances = MapDistances(shore, map);
     for (int y = 0; y < map.Size.y; ++y) {
         const float height = map.PlaceOf(Vec2(0, y + 0.5f)).y;
@@ -110,7 +109,7 @@ std::shared_ptr<const Texture> MapShore(Vec2 from, Vec2 to, std::span<const Tria
         for (int x = 0; x < map.Size.x; ++x)
             if (IsOnLand(passing, map.PlaceOf(Vec2(x, y) + 0.5f))) distances[map.IndexOf(x, y)] *= -1;
     }
-    return std::make_shared<Texture>(map.Size, std::move(distances));
+    return distances;
 }
 
 // Points strewn over a square that repeats in all directions, one in each of its cells.
@@ -158,20 +157,42 @@ Picture DrawPattern() {
     return picture;
 }
 
-// A corner for every unit of the ground: the swell moves them.
-Triangles Surface(Vec2 from, Vec2 to) {
-    const glm::ivec2 cells(glm::ceil(to - from));
-    Triangles surface;
-    for (int z = 0; z <= cells.y; ++z) {
-        for (int x = 0; x <= cells.x; ++x) {
-            const Vec2 part = Vec2(x, z) / Vec2(cells), place = glm::mix(from, to, part);
-            const auto corner = static_cast<std::uint32_t>(surface.Vertices.size()), above = corner + cells.x + 1;
-            surface.Vertices.push_back({{place.x, 0, place.y}, {0, 1, 0}, part});
-            if (x == cells.x || z == cells.y) continue;
-            for (const auto index : {corner, above, above + 1, corner, above + 1, corner + 1})
-                surface.Indices.push_back(index);
+// The least and the greatest distance from the shore in a part of the map, whose corners are given from 0 to 1.
+std::pair<float, float> DistancesIn(const MapPoints& map, const std::vector<float>& distances, Vec2 from, Vec2 to) {
+    const glm::ivec2 first = glm::max(glm::ivec2(from * Vec2(map.Size)) - 1, 0);
+    const glm::ivec2 last = glm::min(glm::ivec2(to * Vec2(map.Size)) + 1, map.Size - 1);
+    float least = INFINITY, greatest = -INFINITY;
+    for (int y = first.y; y <= last.y; ++y) {
+        for (int x = first.x; x <= last.x; ++x) {
+            least = std::min(least, distances[map.IndexOf(x, y)]);
+            greatest = std::max(greatest, distances[map.IndexOf(x, y)]);
         }
     }
+    return {least, greatest};
+}
+
+struct Surface {
+    Triangles Open, Shallow;
+};
+
+// A corner for every unit of the ground: the swell moves them. Nothing lies below the land.
+Surface MakeSurface(const MapPoints& map, const std::vector<float>& distances) {
+    constexpr float dry = -0.4f, covered = 0.1f; // between these distances the shader lets the water fade out
+    const glm::ivec2 cells(glm::ceil(map.To - map.From));
+    Surface surface;
+    for (int z = 0; z <= cells.y; ++z) {
+        for (int x = 0; x <= cells.x; ++x) {
+            const Vec2 part = Vec2(x, z) / Vec2(cells), place = glm::mix(map.From, map.To, part);
+            const auto corner = static_cast<std::uint32_t>(surface.Open.Vertices.size()), above = corner + cells.x + 1;
+            surface.Open.Vertices.push_back({{place.x, 0, place.y}, {0, 1, 0}, part});
+            if (x == cells.x || z == cells.y) continue;
+            const auto [least, greatest] = DistancesIn(map, distances, part, part + 1.f / Vec2(cells));
+            if (greatest < dry) continue;
+            auto& indices = (least > covered ? surface.Open : surface.Shallow).Indices;
+            indices.insert(indices.end(), {corner, above, above + 1, corner, above + 1, corner + 1});
+        }
+    }
+    surface.Shallow.Vertices = surface.Open.Vertices;
     return surface;
 }
 
@@ -209,20 +230,27 @@ std::vector<Triangles> Water::FindLand() const {
 }
 
 void Water::Show(Style style) {
-    if (!_surface) {
-        _surface.emplace(Surface(_from, _to));
-        Material& surface = OwnMaterial();
-        surface.SetTexture("Shore", MapShore(_from, _to, FindLand()));
+    if (!_open) {
+        const MapPoints map{_from, _to};
+        std::vector<float> distances = MapShore(map, FindLand());
+        Surface surface = MakeSurface(map, distances);
+        _open.emplace(std::move(surface.Open));
+        _shallow.emplace(std::move(surface.Shallow));
+        Material& material = OwnMaterial();
+        material.SetTexture("Shore", std::make_shared<Texture>(map.Size, std::move(distances)));
         static const Picture pattern = DrawPattern(); // all seas have the same
-        surface.SetTexture("Pattern", std::make_shared<Texture>(pattern, Texture::Kind::Pattern));
-        style.Surface = &surface;
+        material.SetTexture("Pattern", std::make_shared<Texture>(pattern, Texture::Kind::Pattern));
+        style.Surface = &material;
     }
-    style.Shape = &*_surface;
+    style.Shape = &*_shallow;
+    _things.emplace_back().Show(style, Tm());
+    style.Shape = &*_open;
+    style.IsOpaque = true;
     _things.emplace_back().Show(style, Tm());
 }
 
 void Water::Put() {
-    if (!_things.empty()) _things[0].Put({glm::mat4x3(Tm().ToWorldMatrix())}, Bounds());
+    for (Drawable& thing : _things) thing.Put({glm::mat4x3(Tm().ToWorldMatrix())}, Bounds());
 }
 
 } // namespace Engine

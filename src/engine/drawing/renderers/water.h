@@ -25,7 +25,7 @@ private:
     Vec2 _from, _to;        // the part of the ground that it covers, x and z
     Ref<SceneObject> _land; // all bodies on and below it stand in the water or border on it; they stay where they are
 
-    std::optional<Mesh> _surface;
+    std::optional<Mesh> _open, _shallow; // the surface; only where it runs up the beach it is seen through
 };
 
 } // namespace Engine

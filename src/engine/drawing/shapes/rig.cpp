@@ -142,10 +142,11 @@ void Rig::Pose(const Clip* clip, float seconds, std::vector<glm::mat4>& places) 
             const auto curve = (clip->*curves).find(own);
             return curve == (clip->*curves).end() ? otherwise : curve->second.At(seconds);
         };
-        const glm::mat4 place = glm::translate(glm::mat4(1), part.At + value(&Clip::Moves, Vec3(0))) *
-                                glm::mat4_cast(FromEuler(value(&Clip::Turns, Vec3(0))));
-        const glm::mat4 scaled = glm::scale(place, value(&Clip::Scales, Vec3(1)));
-        places.push_back(part.Parent < 0 ? scaled : places[part.Parent] * scaled);
+        const Vec3 turn = value(&Clip::Turns, Vec3(0)), scale = value(&Clip::Scales, Vec3(1));
+        const glm::mat3 axes = turn == Vec3(0) ? glm::mat3(1) : glm::mat3_cast(FromEuler(turn));
+        const glm::mat4 place(Vec4(axes[0] * scale.x, 0), Vec4(axes[1] * scale.y, 0), Vec4(axes[2] * scale.z, 0),
+            Vec4(part.At + value(&Clip::Moves, Vec3(0)), 1));
+        places.push_back(part.Parent < 0 ? place : places[part.Parent] * place);
     }
 }
 

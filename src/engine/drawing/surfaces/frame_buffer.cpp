@@ -42,16 +42,36 @@ FrameBuffer::Sheet::Sheet(glm::ivec2 size, int samples, bool hasDepth)
 }
 
 FrameBuffer::FrameBuffer(glm::ivec2 size, bool isSmooth)
-    : _size(size), _isSmooth(isSmooth), _drawn(size, isSmooth ? SmoothSamples : 0, true) {
-    if (isSmooth) _means.emplace(size, 0, false);
+    : _size(size), _plain(size, 0, !isSmooth), _isOnSmooth(isSmooth) {
+    if (isSmooth) _smooth.emplace(size, SmoothSamples, true);
+    _inUse = this;
     Select();
 }
 
-void FrameBuffer::CopyToWindow(glm::ivec2 corner) const {
-    if (_means) Copy(_drawn.Frame.Id(), _means->Frame.Id(), _size, {0, 0});
-    Copy((_means ? *_means : _drawn).Frame.Id(), 0, _size, corner);
+FrameBuffer::~FrameBuffer() {
+    if (_inUse == this) _inUse = nullptr;
 }
 
-void FrameBuffer::Select() const { glBindFramebuffer(GL_FRAMEBUFFER, _drawn.Frame.Id()); }
+void FrameBuffer::Begin(bool hasSolids) {
+    _isOnSmooth = hasSolids && _smooth;
+    Select();
+}
+
+void FrameBuffer::EndSolids() {
+    CopySamples();
+    _isOnSmooth = false;
+    Select();
+}
+
+void FrameBuffer::CopySamples() const {
+    if (_isOnSmooth) Copy(_smooth->Frame.Id(), _plain.Frame.Id(), _size, {0, 0});
+}
+
+void FrameBuffer::CopyToWindow(glm::ivec2 corner) const {
+    CopySamples();
+    Copy(_plain.Frame.Id(), 0, _size, corner);
+}
+
+void FrameBuffer::Select() const { glBindFramebuffer(GL_FRAMEBUFFER, (_isOnSmooth ? *_smooth : _plain).Frame.Id()); }
 
 } // namespace Engine

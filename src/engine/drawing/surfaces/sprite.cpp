@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "base/text/format.h"
 #include "engine/app.h"
+#include "engine/drawing/drawing.h"
 
 #include <algorithm>
 #include <cmath>
@@ -18,38 +19,37 @@ constexpr int Gap = 4; // pixels between two sprites, so that they do not shine 
 
 struct Drawn {
     std::string Name;
-    Vec2 Size;
-    Picture Pixels;
-    glm::ivec2 Place;
+    Svg Shapes;
+    glm::ivec2 Pixels, Place;
 };
 
-Drawn DrawOne(const std::filesystem::path& file, float scale) {
-    const Svg svg(file);
-    return {file.stem(), svg.Size(), svg.Draw(scale), {}};
-}
-
-// On all cores, because the start of the game waits for it.
-std::vector<Drawn> DrawAll(const std::filesystem::path& folder, float scale) {
-    std::vector<std::future<Drawn>> drawings;
-    for (const auto& file : Files::List(folder, "*.svg"))
-        drawings.push_back(std::async(std::launch::async, DrawOne, file, scale));
-
-    std::vector<Drawn> drawn;
-    for (std::future<Drawn>& drawing : drawings) {
+std::vector<Drawn> ReadAll(const std::filesystem::path& folder, float scale) {
+    std::vector<Drawn> sprites;
+    for (const auto& file : Files::List(folder, "*.svg")) {
         try {
-            drawn.push_back(drawing.get());
+            const Svg svg(file);
+            sprites.push_back({file.stem(), svg, svg.PixelsAt(scale), {}});
         } catch (const std::exception& error) {
             Log::Error("{0}", error.what());
         }
     }
-    return drawn;
+    return sprites;
+}
+
+Picture DrawAll(const std::vector<Drawn>& sprites, float scale, glm::ivec2 room) {
+    Picture all(room);
+    for (const auto& [name, shapes, pixels, place] : sprites) {
+        const Picture own = shapes.Draw(scale);
+        for (int y = 0; y < pixels.y; ++y) std::copy_n(&own.At(0, y), pixels.x, &all.At(place.x, place.y + y));
+    }
+    return all;
 }
 
 // Puts them in rows, in their order. Returns how much room they take.
 glm::ivec2 Arrange(std::vector<Drawn>& sprites) {
     int area = 0, widest = 1;
     for (const Drawn& sprite : sprites) {
-        const glm::ivec2 size = sprite.Pixels.Size() + Gap;
+        const glm::ivec2 size = sprite.Pixels + Gap;
         area += size.x * size.y;
         widest = std::max(widest, size.x);
     }
@@ -57,7 +57,7 @@ glm::ivec2 Arrange(std::vector<Drawn>& sprites) {
     glm::ivec2 place;
     int rowHeight = 0;
     for (Drawn& sprite : sprites) {
-        const glm::ivec2 size = sprite.Pixels.Size() + Gap;
+        const glm::ivec2 size = sprite.Pixels + Gap;
         if (place.x + size.x > width) place = {0, place.y + std::exchange(rowHeight, 0)};
         sprite.Place = place;
         place.x += size.x;
@@ -70,15 +70,12 @@ glm::ivec2 Arrange(std::vector<Drawn>& sprites) {
 
 SpriteAtlas::SpriteAtlas(const AssetFile& folder) {
     const float scale = static_cast<float>(App::ScreenSize.x) / CanvasWidth;
-    std::vector<Drawn> sprites = DrawAll(folder.Path, scale);
+    std::vector<Drawn> sprites = ReadAll(folder.Path, scale);
     const glm::ivec2 room = (Arrange(sprites) + 15) / 16 * 16; // so that it can be halved four times
-    Engine::Picture all(room);
-    for (const auto& [name, size, pixels, place] : sprites) {
-        const glm::ivec2 own = pixels.Size();
-        for (int y = 0; y < own.y; ++y) std::copy_n(&pixels.At(0, y), own.x, &all.At(place.x, place.y + y));
-        _pieces[name] = {size, Vec4(Vec2(place) / Vec2(room), Vec2(own) / Vec2(room))};
-    }
-    _picture.emplace(std::move(all));
+    for (const auto& [name, shapes, pixels, place] : sprites)
+        _pieces[name] = {shapes.Size(), Vec4(Vec2(place) / Vec2(room), Vec2(pixels) / Vec2(room))};
+    _picture.emplace([sprites = std::move(sprites), scale, room] { return DrawAll(sprites, scale, room); },
+        Drawing::IsOn() ? std::launch::async : std::launch::deferred);
 }
 
 Sprite::Sprite(const AssetFile& file) : _atlas(Assets::Get<SpriteAtlas>(file.Path.parent_path().filename().string())) {

@@ -9,6 +9,7 @@
 namespace Engine {
 
 // The sprites of one folder below content/sprites, drawn side by side in one texture as large as the screen needs them.
+// Loading does not wait for the drawing, and a game that is not seen does without.
 class SpriteAtlas {
 public:
     static constexpr std::string_view Folders = "atlases";

@@ -5,6 +5,7 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <memory>
@@ -20,17 +21,22 @@ Svg::Svg(const std::filesystem::path& file) : _file(file), _text(Files::ReadText
     if (!Text::Trim(_text).ends_with("</svg>")) throw FormatError(file.string() + " is cut short: </svg> is missing");
 }
 
+glm::ivec2 Svg::PixelsAt(float scale) const {
+    const float width = std::max(1.f, std::round(_size.x * scale));
+    return {width, std::ceil(_size.y * (width / _size.x))};
+}
+
 Picture Svg::Draw(float scale) const {
-    const int width = std::max(1, static_cast<int>(std::lround(_size.x * scale)));
+    Picture picture(PixelsAt(scale));
+    const int width = picture.Size().x, height = picture.Size().y;
     SDL_RWops* reader = SDL_RWFromConstMem(_text.data(), static_cast<int>(_text.size()));
     const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> drawn(
         IMG_LoadSizedSVG_RW(reader, width, 0), SDL_FreeSurface);
     SDL_RWclose(reader);
     if (!drawn) throw FormatError(_file.string() + ": " + SDL_GetError());
 
-    Picture picture({drawn->w, drawn->h});
-    SDL_ConvertPixels(drawn->w, drawn->h, drawn->format->format, drawn->pixels, drawn->pitch, SDL_PIXELFORMAT_RGBA32,
-        &picture.At(0, 0), 4 * drawn->w);
+    SDL_ConvertPixels(std::min(drawn->w, width), std::min(drawn->h, height), drawn->format->format, drawn->pixels,
+        drawn->pitch, SDL_PIXELFORMAT_RGBA32, &picture.At(0, 0), 4 * width);
     return picture;
 }
 

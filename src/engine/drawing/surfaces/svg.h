@@ -13,7 +13,8 @@ public:
     // Throws FormatError with the file's name when it holds none.
     explicit Svg(const std::filesystem::path& file);
 
-    Vec2 Size() const { return _size; } // of its viewBox
+    Vec2 Size() const { return _size; }     // of its viewBox
+    glm::ivec2 PixelsAt(float scale) const; // the size of what Draw gives
     Picture Draw(float scale = 1) const;
 
 private:

@@ -1,5 +1,7 @@
 #include "engine/drawing/surfaces/texture.h"
 
+#include "base/log.h"
+
 #include <epoxy/gl.h>
 #include <glm/common.hpp>
 
@@ -49,20 +51,36 @@ static Picture Halved(const Picture& picture) {
     return half;
 }
 
+// An image comes with ever smaller copies. The driver's own way draws each of them, which takes ten times as long.
+static std::vector<Picture> Levels(Picture picture, Texture::Kind kind) {
+    std::vector<Picture> levels;
+    levels.push_back(Weighted(std::move(picture)));
+    while (kind == Texture::Kind::Image && levels.back().Size() != glm::ivec2(1))
+        levels.push_back(Halved(levels.back()));
+    return levels;
+}
+
+static GlObject Load(const std::vector<Picture>& levels, Texture::Kind kind) {
+    GlObject texture = kind == Texture::Kind::Pattern ? MakeTexture(GL_REPEAT, GL_LINEAR)
+                                                      : MakeTexture(GL_CLAMP_TO_EDGE, GL_LINEAR_MIPMAP_LINEAR);
+    for (int level = 0; const Picture& own : levels) {
+        glTexImage2D(GL_TEXTURE_2D, level++, GL_RGBA8, own.Size().x, own.Size().y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+            own.Pixels().data());
+    }
+    return texture;
+}
+
 Texture::Texture(Picture source, Kind kind)
-    : _load([picture = Weighted(std::move(source)), kind] {
-          GlObject texture = kind == Kind::Pattern ? MakeTexture(GL_REPEAT, GL_LINEAR)
-                                                   : MakeTexture(GL_CLAMP_TO_EDGE, GL_LINEAR_MIPMAP_LINEAR);
-          const auto put = [](int level, const Picture& own) {
-              glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, own.Size().x, own.Size().y, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                  own.Pixels().data());
-          };
-          put(0, picture);
-          if (kind == Kind::Pattern) return texture;
-          // The driver's own way draws each of them, which takes ten times as long the first time.
-          Picture smaller = picture;
-          for (int level = 1; smaller.Size() != glm::ivec2(1); ++level) put(level, smaller = Halved(smaller));
-          return texture;
+    : _load([picture = std::move(source), kind]() mutable { return Load(Levels(std::move(picture), kind), kind); }) {}
+
+Texture::Texture(std::function<Picture()> draw, std::launch when)
+    : _load([levels = std::async(when, [draw = std::move(draw)] { return Levels(draw(), Kind::Image); }).share()] {
+          try {
+              return Load(levels.get(), Kind::Image);
+          } catch (const std::exception& error) {
+              Log::Error("{0}", error.what());
+              return Load({Picture({1, 1})}, Kind::Image);
+          }
       }) {}
 
 Texture::Texture(glm::ivec2 size, std::vector<float> values)

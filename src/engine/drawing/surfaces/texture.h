@@ -5,6 +5,7 @@
 #include "engine/drawing/surfaces/svg.h"
 
 #include <functional>
+#include <future>
 #include <optional>
 #include <vector>
 
@@ -21,6 +22,9 @@ public:
         Pattern, // drawn at about its own size, and goes on outside 0 to 1
     };
     explicit Texture(Picture picture, Kind kind = Kind::Image);
+
+    // An image that takes long to draw: on a thread of its own from now on, or else at its first use.
+    Texture(std::function<Picture()> draw, std::launch when);
 
     static constexpr std::string_view Folders = "textures";
     explicit Texture(const AssetFile& file) : Texture(Svg(file.Path).Draw(), Kind::Pattern) {}

@@ -5,6 +5,7 @@
 #include "engine/scene/camera.h"
 #include "framework/assets/object_pool.h"
 #include "framework/helpers/game_object_extensions.h"
+#include "scene/effects/scene_fx_controller.h"
 #include "scene/views/visual_components.h"
 
 namespace Client {
@@ -44,6 +45,10 @@ void IncomeVfxEcsComponent::ShowIncome(std::string_view amount) {
     GetExistingComponent<IncomeTextViewObject>(ObjectPool::Spawn(_txtPrefab->Object()))
         ->Init(_preset, _startRef->Position(), Text::Format("+{0}<sprite name=soft>", amount));
     _particleSystem->Play();
+    if (_isWindfall)
+        _fx->PlayFxAsync(GameResourceId::SoftCurrency, {}, _startRef).Forget();
+    else
+        _fx->PlayIncomeFx(_startRef->Position());
 }
 
 } // namespace Client

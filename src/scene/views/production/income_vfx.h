@@ -7,6 +7,8 @@
 
 namespace Client {
 
+class SceneFxController;
+
 // How a text of income moves and looks.
 struct IncomeTextPreset {
     Vantor::Color Color = Vantor::Color::FromBytes({255, 255, 255, 255});
@@ -34,7 +36,8 @@ private:
     std::optional<float> _age; // none until Init
 };
 
-// Lets what has just been earned rise from a building, or from a creature that gives coins.
+// Lets what has just been earned rise from a building, or from a creature that gives coins, and sends coins to
+// the counter. Those are only a picture: the counter does not wait for them.
 class IncomeVfxEcsComponent : public Engine::Behaviour, public IEcsComponent {
 public:
     static void Describe(TypeRegistry& types);
@@ -44,10 +47,15 @@ public:
     void AddToEntity(Entity& visual) override;
 
 private:
+    void Construct(SceneFxController& fx) { _fx = &fx; }
+
     Engine::Ref<Engine::ParticleSystem> _particleSystem;
     Engine::Ref<Engine::Transform> _startRef;
     Engine::Asset<Engine::Template> _txtPrefab;
     IncomeTextPreset _preset;
+    bool _isWindfall = false; // many coins fly, and always; else a few, now and then
+
+    SceneFxController* _fx = nullptr;
 };
 
 } // namespace Client

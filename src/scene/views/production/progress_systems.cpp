@@ -1,5 +1,6 @@
 #include "scene/views/production/progress_systems.h"
 
+#include "base/log.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/sector_components.h"
@@ -20,6 +21,7 @@ static void LabelBar(const Entity& building) {
     const MissionSlotDefinition* slot = GetBuildingSlotDef(building);
     const ProductionResourceDefinition* good = slot ? slot->Building()->ProdOutResource : nullptr;
     for (const auto& bar : VisualContext::EnumerateViewsFor<VProgressView>(building)) {
+        if (!bar) continue;
         bar->SetIcon(good ? " <indent=0>" + RichTag::Sprite(good->DefaultIconTerm) : "");
         bar->SetIncome(ScientificNotation::ToShortString(building.GetValue<CIncomePerIteration>()));
         bar->SetBonusImage(BonusOnBar(building));
@@ -44,43 +46,48 @@ void UpdateProductionProgressBarsVisualSystem::Initialize() {
     for (const Entity& building : _buildings) LabelBar(building);
 }
 
-BuildingProdProgressVisualSystem::BuildingProdProgressVisualSystem(GameContext& game)
-    : _buildings(game.AllOf<CBuildingProdType, CProductionState, COpened>()) {}
-
-void BuildingProdProgressVisualSystem::Execute() {
-    for (const Entity& building : _buildings) {
-        const auto bar = VisualContext::FirstOrDefaultView<VProgressView>(building);
-        if (!bar) continue;
-        bar->ShowProgressBar(true);
-        switch (building.GetValue<CProductionState>()) {
-        case ProductionState::Idle:
-        case ProductionState::Precycle: bar->SetProgress(ProgressViewState::Empty); break;
-        case ProductionState::Cycle: bar->SetProgress(building.Get<CTimer>()); break;
-        case ProductionState::PostCycle: bar->SetProgress(ProgressViewState::Full); break;
+void ProgressVisualSystem::Execute() {
+    for (Entity& owner : _owners) {
+        try {
+            if (const auto bar = VisualContext::FirstOrDefaultView<VProgressView>(owner)) Fill(*bar, owner);
+        } catch (...) {
+            if (_logged.Contains(owner)) continue;
+            _logged.Add(owner);
+            Log::Exception("Filling the bar of " + ToText(owner));
         }
     }
 }
 
-static void ShowTimerWhile(bool isAtWork, const Entity& child) {
-    const auto bar = VisualContext::FirstOrDefaultView<VProgressView>(child);
-    if (!bar) return;
-    bar->ShowProgressBar(isAtWork);
-    if (isAtWork) bar->SetProgress(child.Get<CTimer>());
+BuildingProdProgressVisualSystem::BuildingProdProgressVisualSystem(GameContext& game)
+    : ProgressVisualSystem(game.AllOf<CBuildingProdType, CProductionState, COpened>()) {}
+
+void BuildingProdProgressVisualSystem::Fill(ProgressViewEcsComponent& bar, const Entity& building) const {
+    bar.ShowProgressBar(true);
+    switch (building.GetValue<CProductionState>()) { // one that is unknown is logged where the phases are told
+    case ProductionState::Idle:
+    case ProductionState::Precycle: bar.SetProgress(ProgressViewState::Empty); break;
+    case ProductionState::Cycle: bar.SetProgress(building.Get<CTimer>()); break;
+    case ProductionState::PostCycle: bar.SetProgress(ProgressViewState::Full); break;
+    }
+}
+
+static void ShowTimerWhile(bool isAtWork, ProgressViewEcsComponent& bar, const Entity& child) {
+    bar.ShowProgressBar(isAtWork);
+    if (isAtWork) bar.SetProgress(child.Get<CTimer>());
 }
 
 GathererProgressVisualSystem::GathererProgressVisualSystem(GameContext& game)
-    : _skiffs(game.AllOf<CGatherer, CGathererState>()) {}
+    : ProgressVisualSystem(game.AllOf<CGatherer, CGathererState>()) {}
 
-void GathererProgressVisualSystem::Execute() {
-    for (const Entity& skiff : _skiffs)
-        ShowTimerWhile(skiff.GetValue<CGathererState>() == GathererState::Gathering, skiff);
+void GathererProgressVisualSystem::Fill(ProgressViewEcsComponent& bar, const Entity& skiff) const {
+    ShowTimerWhile(skiff.GetValue<CGathererState>() == GathererState::Gathering, bar, skiff);
 }
 
 GPointProgressVisualSystem::GPointProgressVisualSystem(GameContext& game)
-    : _traps(game.AllOf<CGPoint, CGPointState, COpened>()) {}
+    : ProgressVisualSystem(game.AllOf<CGPoint, CGPointState, COpened>()) {}
 
-void GPointProgressVisualSystem::Execute() {
-    for (const Entity& trap : _traps) ShowTimerWhile(trap.GetValue<CGPointState>() == GPointState::Fishing, trap);
+void GPointProgressVisualSystem::Fill(ProgressViewEcsComponent& bar, const Entity& trap) const {
+    ShowTimerWhile(trap.GetValue<CGPointState>() == GPointState::Fishing, bar, trap);
 }
 
 } // namespace Client

@@ -6,6 +6,8 @@
 
 namespace Client {
 
+class ProgressViewEcsComponent;
+
 // Writes on the bar of each building what a cycle makes and earns, and marks it while a bonus runs.
 class UpdateProductionProgressBarsVisualSystem : public System {
 public:
@@ -21,39 +23,46 @@ private:
     Group& _views;
 };
 
-// These three fill the bars, in every frame.
+// Fills the bars of one kind, in every frame. One that fails is logged once, and the others go on.
+class ProgressVisualSystem : public System {
+public:
+    void Execute() final;
+
+protected:
+    explicit ProgressVisualSystem(Group& owners) : _owners(owners) {}
+
+private:
+    virtual void Fill(ProgressViewEcsComponent& bar, const Entity& owner) const = 0;
+
+    Group& _owners;
+    EntityList _logged;
+};
 
 // That of a building stays full until the product is put away.
-class BuildingProdProgressVisualSystem : public System {
+class BuildingProdProgressVisualSystem : public ProgressVisualSystem {
 public:
     explicit BuildingProdProgressVisualSystem(GameContext& game);
 
-    void Execute() override;
-
 private:
-    Group& _buildings;
+    void Fill(ProgressViewEcsComponent& bar, const Entity& building) const override;
 };
 
 // A skiff has one while it empties a trap.
-class GathererProgressVisualSystem : public System {
+class GathererProgressVisualSystem : public ProgressVisualSystem {
 public:
     explicit GathererProgressVisualSystem(GameContext& game);
 
-    void Execute() override;
-
 private:
-    Group& _skiffs;
+    void Fill(ProgressViewEcsComponent& bar, const Entity& skiff) const override;
 };
 
 // A trap has one while it fills.
-class GPointProgressVisualSystem : public System {
+class GPointProgressVisualSystem : public ProgressVisualSystem {
 public:
     explicit GPointProgressVisualSystem(GameContext& game);
 
-    void Execute() override;
-
 private:
-    Group& _traps;
+    void Fill(ProgressViewEcsComponent& bar, const Entity& trap) const override;
 };
 
 } // namespace Client

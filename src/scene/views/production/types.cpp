@@ -1,6 +1,7 @@
 #include "scene/views/production/types.h"
 
 #include "engine/scene/behaviour_type.h"
+#include "scene/effects/scene_fx_controller.h"
 #include "scene/views/production/bonus_multiplier_slot.h"
 #include "scene/views/production/income_vfx.h"
 #include "scene/views/production/phases/color_view.h"
@@ -36,7 +37,9 @@ void IncomeVfxEcsComponent::Describe(TypeRegistry& types) {
         .Field("_particleSystem", &IncomeVfxEcsComponent::_particleSystem)
         .Field("_startRef", &IncomeVfxEcsComponent::_startRef)
         .Field("_txtPrefab", &IncomeVfxEcsComponent::_txtPrefab)
-        .Field("_preset", &IncomeVfxEcsComponent::_preset);
+        .Field("_preset", &IncomeVfxEcsComponent::_preset)
+        .Field("_isWindfall", &IncomeVfxEcsComponent::_isWindfall)
+        .Inject(&IncomeVfxEcsComponent::Construct);
 }
 
 void BonusMultiplierSlotEcsComponent::Describe(TypeRegistry& types) {

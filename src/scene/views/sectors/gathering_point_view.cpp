@@ -8,6 +8,8 @@
 #include "scene/views/stores/unit_handover.h"
 #include "scene/views/visual_components.h"
 
+#include <algorithm>
+
 namespace Client {
 
 using namespace Engine;
@@ -52,6 +54,11 @@ void GatheringPointViewEcsComponent::SetBlinking(bool isBlinking) {
     }
 }
 
+void GatheringPointViewEcsComponent::SetGarbage(float share) {
+    _garbageGrow.Kill();
+    _garbage->SetLocalScale(Vec3(std::max(share, Speck.x)));
+}
+
 void GatheringPointViewEcsComponent::RaiseGarbage(float seconds) { ScaleGarbage(Vec3(1), seconds, Ease::Linear); }
 
 void GatheringPointViewEcsComponent::DrainGarbage(float seconds) {
@@ -61,8 +68,7 @@ void GatheringPointViewEcsComponent::DrainGarbage(float seconds) {
 
 void GatheringPointViewEcsComponent::RemoveGarbage() {
     if (IsActive()) _handover->Leave(*_garbage);
-    _garbageGrow.Kill();
-    _garbage->SetLocalScale(Speck);
+    SetGarbage(0);
     _garbage->SetLocalRotation(AnyHeading());
 }
 

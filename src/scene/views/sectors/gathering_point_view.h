@@ -27,6 +27,7 @@ public:
     void SetBlinking(bool isBlinking);
 
     // The heap
+    void SetGarbage(float share);     // of its full size, at once
     void RaiseGarbage(float seconds); // to its full size
     void DrainGarbage(float seconds); // down to what fits into a bag, and the props with it
     void RemoveGarbage();             // into the bag of the skiff beside it

@@ -52,7 +52,8 @@ void GPointVisualStateSystem::Process(const Entity& trap, bool isInitializing) c
     case GPointState::Fishing:
         provideProps(2, 2);
         if (!timer) break;
-        view->RaiseGarbage(timer->Max);
+        view->SetGarbage(timer->Max > 0 ? timer->TimePast() / timer->Max : 0); // one from the save is part of the way
+        view->RaiseGarbage(timer->Current);
         view->TransferResources(timer->Current);
         break;
     case GPointState::Full:

@@ -51,7 +51,8 @@ void WarehouseBayLines::Describe(TypeRegistry& types) {
     BehaviourType<Lines>(types, "Client.Scene.Buildings.WarehouseBayLines")
         .Field("_dividerRefs", &Lines::_dividerRefs)
         .Field("_closedLines", &Lines::_closedLines)
-        .Field("_canBeOpenedLines", &Lines::_canBeOpenedLines);
+        .Field("_canBeOpenedLines", &Lines::_canBeOpenedLines)
+        .Check(&Lines::Check);
 }
 
 void WarehouseStoragesViewEcsComponent::Describe(TypeRegistry& types) {

@@ -10,6 +10,10 @@ namespace Client {
 
 using namespace Engine;
 
+void WarehouseBayLines::Check() const {
+    if (Count() < 1) throw FormatError("A line needs two _dividerRefs");
+}
+
 void WarehouseBayLines::Show(int opened, int buyable) {
     Cover(*_closedLines, opened, Count() - opened);
     Cover(*_canBeOpenedLines, opened, buyable);

@@ -15,6 +15,7 @@ public:
     void Show(int opened, int buyable); // together no more than it has
 
 private:
+    void Check() const;
     void Cover(Engine::SpriteRenderer& marking, int firstLine, int lines) const;
 
     std::vector<Engine::Ref<Engine::Transform>> _dividerRefs;            // before each line, and behind the last

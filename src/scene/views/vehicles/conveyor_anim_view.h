@@ -26,6 +26,7 @@ public:
 private:
     void OnCreate() override;
     void OnDisable() override { _loading.Cancel(); }
+    void OnDestroy() override { _unloading.Cancel(); }
     void Check() const;
 
     Task<> LoadAsync(float duration, Engine::Ref<StoredResEcsComponent> store, CancellationToken token);

@@ -20,7 +20,7 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
     _btClick->SetInteractable(model.OnClick != nullptr);
     _txtBottom->SetText(BottomLine(isOpen));
     _txtMult->SetText(fmt::format("x{}", model.CurrentMultiplier));
-    _goMult->SetActive(isOpen);
+    _goMult->SetActive(model.Level > 0);
     _bottomPanel->SetActive(bottomPanel.value_or(isOpen));
     SetIsNew(model.IsNew.value_or(false));
 
@@ -56,7 +56,7 @@ void ManagerItemView::SetIsNew(bool isNew) {
 
 void ManagerItemView::Check() const {
     if (_backgrounds.size() <= static_cast<std::size_t>(ManagerCardColorType::LightBlue))
-        throw InvalidOperationError("_backgrounds needs a colour for each ManagerCardColorType");
+        throw FormatError("_backgrounds needs a colour for each ManagerCardColorType");
 }
 
 } // namespace Client

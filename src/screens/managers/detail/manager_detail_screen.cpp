@@ -42,7 +42,7 @@ void ManagerDetailScreen::Refresh() {
     const ManagerLevelDefinition* next = manager.GetLevel(model.Level + 1, false);
     FollowFunds(next ? next->Price : nullptr);
     if (!model.SlotOpened)
-        View().SetSlotRestriction(GetSlotNameTermWithIndex(_configs, manager.SlotId));
+        View().SetSlotRestriction(GetSlotTitle(_configs, manager.SlotId));
     else if (next)
         View().SetPriceLabel(_finance.GetLabel(next->Price));
 }

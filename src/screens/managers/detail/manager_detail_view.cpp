@@ -63,7 +63,7 @@ void ManagerDetailView::PlayUpgradeVFX() {
 
 void ManagerDetailView::Check() const {
     if (_buildingColors.size() <= static_cast<std::size_t>(BuildingOutlineColorType::Gray))
-        throw InvalidOperationError("_buildingColors needs a colour for each BuildingOutlineColorType");
+        throw FormatError("_buildingColors needs a colour for each BuildingOutlineColorType");
 }
 
 } // namespace Client

@@ -89,11 +89,10 @@ Task<> ManagerUpgradeFlow::RaiseAsync(EntityWeakRef manager, Ref<ManagerDetailVi
     co_await RealDelay(0.4f, token);
     if (!building) co_return;
 
-    co_await _levelUp.PlayAnimationAsync({.Building = building,
-                                             .Manager = manager,
-                                             .OldMult = definition.GetLevel(level, true)->Multiplier,
-                                             .NewMult = definition.GetLevel(level + 1, true)->Multiplier},
-        token);
+    // Level 0 has the record of level 1: the badge of a hire shows what they bring from the start.
+    const std::int64_t before = definition.GetLevel(level, true)->Multiplier;
+    const std::int64_t after = definition.GetLevel(level + 1, true)->Multiplier;
+    co_await _levelUp.PlayAnimationAsync({building, manager, before, after}, token);
     _sceneFx.PlayFxAsync(GameResourceId::ActivityCurrency, {}, Ref(window->GetButtonTransform())).Forget();
 }
 

@@ -39,8 +39,8 @@ public:
     Task<> RunAsync(EntityWeakRef manager, Engine::Ref<ManagerDetailView> window, CancellationToken token);
 
 private:
-    Task<bool> AskForCardsAsync(
-        EntityWeakRef manager, CancellationToken token); // whether the player has gone to get them
+    // Whether the player has gone to get them.
+    Task<bool> AskForCardsAsync(EntityWeakRef manager, CancellationToken token);
     Task<> RaiseAsync(EntityWeakRef manager, Engine::Ref<ManagerDetailView> window, CancellationToken token);
 
     GameContext& _game;

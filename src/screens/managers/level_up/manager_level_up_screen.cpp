@@ -27,7 +27,8 @@ public:
           _view(view),
           _window(std::move(window)),
           _layers(screen._mainCamera->Layers),
-          _zoom(screen._cameraZoom.CurrentZoom()) {
+          _zoom(screen._cameraZoom.CurrentZoom()),
+          _place(screen._pivot->Tm().Position()) {
         _screen._cameraZoom.SetZoom(CloseUpWidth / 2 / _screen._mainCamera->Aspect());
         _screen._cameraMove.TargetByPositionWithTimeAsync(slot.RefPoint(), 0).Forget();
         _view->Show(*_screen._mainCamera, slot.RefPoint());
@@ -51,6 +52,7 @@ public:
         _view->Hide();
         _screen._touchInput->SetEnabled(true);
         _screen._cameraZoom.SetZoom(_zoom);
+        _screen._cameraMove.SetTarget(_place);
         if (!_window.IsCancelled()) _screen._mainCamera->Layers = _layers; // else its going has set them anew
     }
 
@@ -62,6 +64,7 @@ private:
     const CancellationToken _window;
     const std::vector<Layer> _layers;
     const float _zoom;
+    const Vec3 _place;                                      // of the camera's pivot
     std::vector<std::pair<Ref<SortingGroup>, int>> _lifted; // with the orders that they had
 };
 
@@ -76,6 +79,7 @@ Task<> ManagerLevelUpScreen::PlayAnimationAsync(Args args, CancellationToken tok
     if (args.Manager->GetInt<CManagerLevel>() <= 1) {
         for (const auto& place : VisualContext::EnumerateViewsFor<VManagerSlot>(*args.Building)) {
             co_await RealDelay(0.2f, token);
+            if (!place) continue;
             place->SetPurchased(true);
             place->PlayOpenAnimation();
             co_await RealDelay(0.4f, token);

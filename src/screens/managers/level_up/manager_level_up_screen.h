@@ -4,6 +4,7 @@
 #include "ecs/components/component.h"
 #include "engine/input/touch_input.h"
 #include "engine/scene/camera.h"
+#include "scene/camera/camera_target.h"
 
 namespace Client {
 
@@ -21,15 +22,17 @@ public:
     };
 
     ManagerLevelUpScreen(Engine::Ref<Engine::UICamera> uiCamera, Engine::Ref<Engine::WorldCamera> mainCamera,
-        Engine::Ref<Engine::TouchInput> touchInput, CameraMove& cameraMove, CameraZoom& cameraZoom)
+        Engine::Ref<Engine::TouchInput> touchInput, Engine::Ref<CameraTarget> pivot, CameraMove& cameraMove,
+        CameraZoom& cameraZoom)
         : _uiCamera(uiCamera),
           _mainCamera(mainCamera),
           _touchInput(touchInput),
+          _pivot(pivot),
           _cameraMove(cameraMove),
           _cameraZoom(cameraZoom) {}
 
-    // Ends at once for a building that is closed or not to be seen. However it ends, everything is then as before, but
-    // that the camera stays at the building. The token is the WhileShown of the window that it plays over.
+    // Ends at once for a building that is closed or not to be seen. However it ends, everything is then as before.
+    // The token is the WhileShown of the window that it plays over.
     Task<> PlayAnimationAsync(Args args, CancellationToken token);
 
 private:
@@ -38,6 +41,7 @@ private:
     const Engine::Ref<Engine::UICamera> _uiCamera;
     const Engine::Ref<Engine::WorldCamera> _mainCamera;
     const Engine::Ref<Engine::TouchInput> _touchInput;
+    const Engine::Ref<CameraTarget> _pivot;
     CameraMove& _cameraMove;
     CameraZoom& _cameraZoom;
 };

@@ -9,7 +9,7 @@
 
 namespace Client {
 
-// "So close!": what is missing, and the way to the shop.
+// What is missing, and the way to the shop.
 class PurchaseView : public UIPopupView {
 public:
     static void Describe(TypeRegistry& types);

@@ -96,7 +96,7 @@ void BuildingUpgradeScreen::StepBy(int distance) {
 void BuildingUpgradeScreen::BuyIncome() {
     UpgradeWidget& widget = View().IncomeUpgrade();
     if (NextLevelIsALeap(Building().GetInt<CLevelIncome>())) {
-        widget.EndHold(); // so that the player sees what they have reached
+        widget.ResetButton(); // so that the player sees what they have reached
         widget.Celebrate();
     }
     _upgrades.BuyUpgrade(BuildingUpgradeType::Income, Building());
@@ -117,13 +117,14 @@ void BuildingUpgradeScreen::OpenManager() {
 void BuildingUpgradeScreen::Refresh() {
     const BuildingDefinition& kind = *Slot().Building();
     const int count = static_cast<int>(_availableBuildingsOfType.size());
-    View().SetTitleText((count > 1 ? GetSlotNameTermWithIndex : GetSlotNameTerm)(_configs, Slot().Params->Id));
+    View().SetTitleText(GetSlotTitle(_configs, Slot().Params->Id));
     View().ShowArrows(_currentBuildingIndex > 0, _currentBuildingIndex < count - 1);
 
     const std::string good = kind.ProdOutResource ? RichTag::Sprite(kind.ProdOutResource->DefaultIconTerm) + " " : "";
     View().Picture().Show(kind, Building().GetInt<CLevelIncome>());
     View().SetCommonInfo(CoinsPerMinute(ToShortString(IncomePerMinute())),
-        good + CycleSeconds(Building().GetFloat<CCycleProdDurationScaled>()));
+        good + GetTranslation(
+                   "Window/BuildingUpgrade/Every", CycleSeconds(Building().GetFloat<CCycleProdDurationScaled>())));
     RefreshManager();
     View().IncomeUpgrade().SetInfo(IncomeModel());
     View().TimeUpgrade().SetInfo(TimeModel());

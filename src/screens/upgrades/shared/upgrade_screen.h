@@ -79,7 +79,7 @@ private:
         _coinsChanged = _cashier.OnCoinsChanged([this] { _isStale = true; });
         this->Listen(this->View().OnShown, [this](UIShowFlags) { Focus(); }); // by then the window has its height
         this->Listen(this->Screens().AfterScreenHidden, [this](const UIScreen&) {
-            if (this->Screens().TopScreen() == this) Focus(); // one that lay over it may have moved the camera
+            if (this->Screens().TopScreen() == this) Focus(); // the one that has gone may have had the camera
         });
         OnOpen();
         _isStale = true;

@@ -34,16 +34,20 @@ void UpgradeWidget::SetInfo(const UpgradeViewModel& model) {
         _nextLevelInfo->SetText(model.Leap->Multiplier);
     }
 
-    _canBuy = model.Offer && model.Offer->IsOpen();
     _maxLevel->SetActive(!model.Offer);
     _button->SetActive(model.Offer.has_value());
-    _button->SetInteractable(_canBuy);
+    SetInteract(model.Offer && model.Offer->IsOpen());
 
     const UpgradeOffer none;
     const UpgradeOffer& offer = model.Offer ? *model.Offer : none;
     _button->SetPrice(offer.Cost);
     SetTag(*_requirementTag, *_requirementText, offer.Requirements);
     SetTag(*_missingTag, *_missingText, offer.Missing);
+}
+
+void UpgradeWidget::SetInteract(bool interactable) {
+    _canBuy = interactable;
+    _button->SetInteractable(interactable);
 }
 
 void UpgradeWidget::Pulse() {

@@ -21,7 +21,8 @@ public:
     bool CanBuy() const { return _canBuy; }           // as it was last told
     Engine::Transform& GetButtonTransform() const { return _button->GetButtonTransform(); }
 
-    void EndHold() { _button->EndHold(); }
+    void SetInteract(bool interactable);       // until the next SetInfo
+    void ResetButton() { _button->EndHold(); } // the player has to press anew
 
     // The answers to a purchase: to every one, and to a great one.
     void Pulse();

@@ -6,7 +6,7 @@
 // The marks above a building that tell the player of something to do there.
 namespace Client {
 
-// A level can be bought.
+// A level can be bought; in a sector, a trap.
 class BuildingUpgradeAvailableEcsComponent : public Engine::Behaviour, public IEcsComponent {
 public:
     static void Describe(TypeRegistry& types);

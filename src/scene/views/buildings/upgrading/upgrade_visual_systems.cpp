@@ -2,6 +2,8 @@
 
 #include "buildings/model/children.h"
 #include "buildings/model/manager_components.h"
+#include "buildings/model/sector_components.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "scene/views/buildings/building_view_object.h"
 #include "scene/views/buildings/upgrading/building_markers.h"
@@ -13,12 +15,13 @@ BuildingUpgradeAvailableVisualSystem::BuildingUpgradeAvailableVisualSystem(
     : _game(game),
       _buildings(game.AllOf<CBuilding, COpened, CBuildingUpgradePrice, CBuildingTimeUpgradePrice>()),
       _managers(game.AllOf<CManagerLevel>()),
+      _setTraps(game.AllOf<CGPoint, COpened>()),
       _views(visuals.AllOf<VBuildingUpgradeView>()),
       _wallet(wallet),
       _finance(finance) {}
 
 void BuildingUpgradeAvailableVisualSystem::Subscribe() {
-    for (Group* group : {&_managers, &_buildings, &_views}) OnAdded(*group, [this] { UpdateAll(); });
+    for (Group* group : {&_managers, &_buildings, &_setTraps, &_views}) OnAdded(*group, [this] { UpdateAll(); });
 }
 
 void BuildingUpgradeAvailableVisualSystem::Initialize() {
@@ -29,8 +32,15 @@ void BuildingUpgradeAvailableVisualSystem::Initialize() {
 void BuildingUpgradeAvailableVisualSystem::UpdateAll() {
     for (const Entity& building : _buildings) {
         for (const auto& marker : VisualContext::EnumerateViewsFor<VBuildingUpgradeView>(building))
-            marker->SetAvailableUpgrade(CanBuyIncome(building) || CanBuyTime(building));
+            marker->SetAvailableUpgrade(building.Has<CBuildingSectorType>()
+                                            ? CanBuyTrap(building)
+                                            : CanBuyIncome(building) || CanBuyTime(building));
     }
+}
+
+bool BuildingUpgradeAvailableVisualSystem::CanBuyTrap(const Entity& sector) const {
+    const Entity* trap = GetChildToBuy(ChildType::GPoint, sector);
+    return trap && _finance.IsEnough(trap->GetValue<CPurchasePrice>());
 }
 
 bool BuildingUpgradeAvailableVisualSystem::CanBuyIncome(const Entity& building) const {

@@ -8,7 +8,8 @@
 
 namespace Client {
 
-// Marks the buildings for which the player can buy an income level or a time level right now.
+// Marks the buildings for which the player can buy an income level or a time level right now, and the sectors
+// for which they can buy a trap.
 class BuildingUpgradeAvailableVisualSystem : public System {
 public:
     BuildingUpgradeAvailableVisualSystem(
@@ -20,12 +21,14 @@ public:
 
 private:
     void UpdateAll();
+    bool CanBuyTrap(const Entity& sector) const;
     bool CanBuyIncome(const Entity& building) const;
     bool CanBuyTime(const Entity& building) const;
 
     GameContext& _game;
     Group& _buildings;
     Group& _managers;
+    Group& _setTraps;
     Group& _views;
     FinanceModel& _wallet;
     const FinanceProcessor& _finance;

@@ -1,0 +1,51 @@
+// The last rule for the content, for whatever no other has foreseen: each island can be played.
+#include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
+#include "harness/buyer.h"
+#include "harness/real_game.h"
+#include "orders/components.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+using namespace Client;
+
+namespace {
+
+constexpr int FramesPerSecond = 20;
+constexpr int LongestStandstill = 30; // seconds, after the first minute
+
+class EachIsland : public testing::TestWithParam<int> {};
+
+TEST_P(EachIsland, KeepsABuyerOfTheCheapestThingBusyForTenMinutes) {
+    RealGame game;
+    StartForBuyer(game, GetParam());
+    auto& works = game.Get<GameContext>();
+
+    int second = 0, orders = 0;
+    std::map<const Entity*, int> lastSeenAtWork;
+    const Subscription paying =
+        works.AllOf<CRequestOrderProcessReward>().OnEntityAdded.Subscribe([&](auto&&...) { ++orders; });
+
+    for (Buyer buyer; second < 600; ++second) {
+        buyer.BuyCheapest();
+        buyer.Hire();
+        buyer.ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
+        game.Frames().Run(FramesPerSecond, 1.0 / FramesPerSecond);
+
+        for (const Entity& building : works.AllOf<CBuildingProdType, COpened>()) {
+            int& last = lastSeenAtWork.try_emplace(&building, second).first->second;
+            if (second < 60 || building.GetValue<CProductionState>() == ProductionState::Cycle) last = second;
+            ASSERT_LT(second - last, LongestStandstill)
+                << GetBuildingSlotDef(building)->SlotId.Id() << " stands still since second " << last;
+        }
+    }
+    EXPECT_GE(lastSeenAtWork.size(), 2u);
+    EXPECT_GE(works.GetDouble<CSummaryIncomePerSec>(), 50); // it begins at 2
+    EXPECT_GE(orders, 4);
+}
+
+INSTANTIATE_TEST_SUITE_P(Campaign, EachIsland, testing::Values(1, 2, 3), testing::PrintToStringParamName());
+
+} // namespace
