@@ -59,5 +59,6 @@ void RegisterPictureBenchmarks() {
     Compare("Picture of the first island", 1, first, DrawRectangles, Counts::AllThreads);
     Compare("Picture in low quality", 0.5, DrawIsland<StartFirstIsland, Low>, first, Counts::AllThreads);
     Compare("Picture of the built island", 1, built, DrawRectangles, Counts::AllThreads);
-    Compare("Picture of the built island in low quality", 0.5, DrawIsland<BuildThirdIsland, Low>, built, Counts::AllThreads);
+    Compare("Picture of the built island in low quality", 0.5, DrawIsland<BuildThirdIsland, Low>, built,
+        Counts::AllThreads);
 }

@@ -133,6 +133,22 @@ TEST_F(CanvasTest, BuildsOnlyWhatHasChanged) {
     EXPECT_THAT(Drawn(), SizeIs(1));
 }
 
+TEST_F(CanvasTest, WhatMovesOntoAnotherGraphicCoversIt) {
+    Load(R"({"rect": {"pos": [-500, 0]}, "with": [{"type": "Image", "_sprite": "card"}]},
+            {"rect": {}, "with": [{"type": "Image", "_sprite": "cog"}]},
+            {"name": "last", "rect": {"pos": [500, 0]}, "with": [{"type": "Image", "_sprite": "card"}]})");
+    RectTransform& last = Find<Image>("last")->Rect();
+    for (float x = 500; x >= 150; x -= 5) { // most of these steps stay within the room that it has
+        last.SetAnchoredPosition({x, 0});
+        ASSERT_THAT(Drawn(), ElementsAre(Box{{-550, -50, 0}, {x + 50, 50, 0}}, Box{{-50, -50, 0}, {50, 50, 0}}));
+    }
+    for (float x = 150; x > 90; x -= 5) {
+        last.SetAnchoredPosition({x, 0});
+        Drawn();
+    }
+    EXPECT_THAT(Drawn(), SizeIs(3));
+}
+
 TEST_F(CanvasTest, ParticlesFlyBetweenTheGraphicsThatTheyStandBetween) {
     Load(R"({"name": "card", "with": [{"type": "Image"}]},
             {"name": "sparks", "with": [{"type": "ParticleSystem", "_sprite": "cog", "_burst": 9, "_spread": 90, "_speed": 200}]},

@@ -68,6 +68,20 @@ TEST(SmoothEdges, ComeAndGoWhileTheGameRuns) {
     }
 }
 
+TEST(SmoothEdges, WhatFollowsTheSolidsIsDrawnOverTheirMean) {
+    ManualFrames frames;
+    Touch touch(frames.Loop);
+    const Window window(frames.Loop, touch, Screen::Memory);
+    FrameBuffer::InUse().Begin(true);
+    glClearColor(1, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    FrameBuffer::InUse().EndSolids();
+    GLint samples;
+    glGetIntegerv(GL_SAMPLES, &samples);
+    EXPECT_LE(samples, 1);
+    EXPECT_EQ(Picture::OfFrame(App::ScreenSize).At(5, 5), (Picture::Pixel{255, 0, 0, 255}));
+}
+
 TEST_F(WindowTest, FingersBeginInThePictureAndMayLeaveIt) {
     SDL_Event press = {.type = SDL_MOUSEBUTTONDOWN}, move = {.type = SDL_MOUSEMOTION}, touch = {.type = SDL_FINGERDOWN};
     press.button.button = SDL_BUTTON_LEFT;

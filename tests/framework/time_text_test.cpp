@@ -33,7 +33,7 @@ TEST(TimeExtensions, ShowDurations) {
     }
 
     Texts::SetLanguage("Russian");
-    EXPECT_EQ(ToLocalizedTime(185), "3м 05с");
-    EXPECT_EQ(ToLocalizedTime(90061), "1д 1ч 1м");
+    EXPECT_EQ(ToLocalizedTime(185), "3мин 05с");
+    EXPECT_EQ(ToLocalizedTime(90061), "1д 1ч 1мин");
     Texts::SetLanguage("English");
 }

@@ -81,6 +81,7 @@ TEST_F(IslandScenes, ALongPhoneStartsWithBothLinesOfPlotsInView) {
 }
 
 TEST_F(IslandScenes, TwoBoatsAtOnePlaceLieSideBySide) {
+    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1'000'000);
     Entity& boats = *GetSlot(Mission(), DbEntityId("Boats"));
     Upgrades().PurchaseCheapestChild(ChildType::Transporter, boats);
     std::vector<Ref<Transform>> views;
@@ -106,9 +107,12 @@ TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
             _game.Get<CameraZoom>().SetZoom(100); // as far as it goes
             _game.Run(0.1);
             Renderer::UpdateAll();
-            Sight sight;
-            sight.Take(_game.Get<Camera>());
-            EXPECT_LT(sight.Groups().size(), 150u);
+            std::size_t calls = 0;
+            for (Sight sight; const Ref<Camera>& camera : Camera::InDrawingOrder()) {
+                sight.Take(*camera);
+                calls += sight.Groups().size();
+            }
+            EXPECT_LT(calls, 150u);
             if (forward == 8) _game.Picture("island-" + island + "-built");
         }
     }

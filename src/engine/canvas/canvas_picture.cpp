@@ -46,12 +46,14 @@ void CanvasPicture::Update() {
         Collect();
         return Join();
     }
+    bool hasMoved = false; // perhaps with the whole canvas
     for (Piece& piece : _pieces) {
         const Graphic& graphic = *piece.Graphic;
         if (graphic._isBuilt && !graphic._hasMoved) continue;
-        if (graphic._hasMoved || !Renew(piece)) return Join();
+        hasMoved = hasMoved || graphic._hasMoved;
+        if ((graphic._hasMoved && !Move(piece)) || !Renew(piece)) return Join();
     }
-    if (_order != _canvas.Order()) Show();
+    if (hasMoved || _order != _canvas.Order()) Show();
 }
 
 // What there is
@@ -139,7 +141,10 @@ void CanvasPicture::Add(Piece& piece) {
     if (piece.Clip >= 0) piece.Seen = _clips[piece.Clip].Shape.Holds(room);
     if (piece.Seen == Outline::Part::None) return;
 
-    piece.Group = &GroupFor(piece, room);
+    constexpr float spare = 0.15f; // of its size: enough for a button that throbs
+    const Vec3 margin = piece.IsRestless ? Vec3(spare * Vec2(room.Size()), 0.01f) : Vec3();
+    piece.Room = {room.Min - margin, room.Max + margin};
+    piece.Group = &GroupFor(piece, piece.Room);
     Triangles& all = piece.Group->Shape.Change();
     piece.FirstVertex = all.Vertices.size();
     piece.FirstIndex = all.Indices.size();
@@ -198,14 +203,27 @@ void CanvasPicture::Write(const Piece& piece) {
     std::fill(end, index + piece.IndexRoom, first); // triangles without an area
 }
 
+// False when it may now cover others than before, or be cut otherwise.
+bool CanvasPicture::Move(Piece& piece) const {
+    const glm::mat4& world = _rect.ToWorldMatrix();
+    if (piece.Clip >= 0 || glm::determinant(glm::mat3(world)) == 0) return false;
+    piece.Graphic->_hasMoved = false;
+    piece.Place = glm::inverse(world) * piece.Rect->ToWorldMatrix();
+    if (!piece.Group) return true; // there is nothing to see of it
+    const bool stays = IsWithin(piece.Bounds.In(piece.Place), piece.Room);
+    piece.IsRestless = piece.IsRestless || !stays;
+    return stays && piece.Group->Surface == &piece.Graphic->Surface();
+}
+
 // False when it does not fit into its old place.
 bool CanvasPicture::Renew(Piece& piece) {
     Graphic& graphic = *piece.Graphic;
-    graphic.BuildAnew();
+    if (!graphic._isBuilt) graphic.BuildAnew();
     const GraphicMesh& mesh = graphic._mesh;
+    if (!piece.Group && mesh.Indices.empty()) return true;
     if (!IsWithin(graphic._bounds, piece.Bounds)) return false;
     if (piece.Seen != Outline::Part::All) return piece.Seen == Outline::Part::None;
-    if (!piece.Group) return mesh.Indices.empty();
+    if (!piece.Group) return false;
     if (!IsSame(piece.Group->Picture, mesh.Picture) || !IsSame(piece.Group->Letters, mesh.Letters)) return false;
     if (mesh.Vertices.size() > piece.VertexRoom || mesh.Indices.size() > piece.IndexRoom) {
         piece.VertexRoom = mesh.Vertices.size() * 3 / 2; // it may go on growing

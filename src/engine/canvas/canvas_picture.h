@@ -14,7 +14,7 @@ class Canvas;
 
 // What a canvas shows: its graphics in drawing order, joined into as few meshes as can be. Those of the same material
 // and textures share one, unless something else lies between them. While nothing changes nothing is done; a graphic
-// that has changed is written into its old place if it still fits there.
+// that has changed or moved is written into its old place if it still fits there.
 class CanvasPicture {
 public:
     explicit CanvasPicture(const Canvas& canvas);
@@ -51,6 +51,8 @@ private:
         Outline::Part Seen = Outline::Part::All; // inside of its clip area
         glm::mat4 Place{1};                      // in the canvas
         Box Bounds = {};                         // to which it keeps in its own space
+        Box Room = {};                           // to which it keeps in the canvas
+        bool IsRestless = false;                 // it has left its room before, and gets some to spare
         std::size_t FirstVertex = 0, VertexRoom = 0, FirstIndex = 0, IndexRoom = 0;
     };
 
@@ -62,6 +64,7 @@ private:
     void Add(Piece& piece);
     Group& GroupFor(const Piece& piece, const Box& room);
     static void Write(const Piece& piece);
+    bool Move(Piece& piece) const;
     static bool Renew(Piece& piece);
     void Show();
 

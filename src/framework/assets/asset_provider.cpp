@@ -8,9 +8,10 @@ using namespace Engine;
 namespace Vantor {
 
 Task<> AssetProvider::InitializeAsync(CancellationToken token) {
+    co_await Assets::Turn();
+    token.ThrowIfCancelled();
     for (const std::string& address : Assets::Addresses<SpriteAtlas>()) {
-        const Asset<SpriteAtlas> atlas = co_await Assets::Load<SpriteAtlas>(address);
-        token.ThrowIfCancelled();
+        const Asset<SpriteAtlas> atlas = Assets::Get<SpriteAtlas>(address);
         for (const auto& [name, piece] : atlas->Pieces())
             _sprites.try_emplace(Text::ToLower(name), Assets::Get<Sprite>(name));
     }

@@ -15,7 +15,8 @@ void CurrencyPanelWidget::OnCreate() {
 }
 
 void CurrencyPanelWidget::SetInteractable(bool interactable) {
-    for (const Engine::Ref<UIButton>& button : _btsShop) button->SetInteractable(interactable);
+    for (const Engine::Ref<UIButton>& button : _btsShop)
+        if (button->Interactable() != interactable) button->SetInteractable(interactable);
     SetActive(_btsToHide, interactable);
 }
 

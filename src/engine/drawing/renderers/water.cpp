@@ -13,6 +13,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <future>
 
 namespace Engine {
 
@@ -79,13 +80,15 @@ struct MapPoints {
 // Goes tile by tile, since only a few lines can be the nearest to any point of a tile.
 std::vector<float> MapDistances(const std::vector<ShoreLine>& shore, const MapPoints& map) {
     constexpr int tile = 8;
+    constexpr float shallows = 3.4f; // beyond them the shader takes a rough distance, so one line is enough
     const float across = glm::distance(map.PlaceOf(Vec2(0)), map.PlaceOf(Vec2(tile)));
     std::vector<float> distances(map.IndexOf(0, map.Size.y));
     std::vector<ShoreLine> near;
     for (int top = 0; top < map.Size.y; top += tile) {
         for (int left = 0; left < map.Size.x; left += tile) {
             const Vec2 middle = map.PlaceOf(Vec2(left, top) + tile / 2.f);
-            const float farthest = DistanceToNearest(shore, middle) + across;
+            const float distance = DistanceToNearest(shore, middle);
+            const float farthest = distance + (distance > shallows + across ? 0.01f : across);
             near.clear();
             for (const ShoreLine& line : shore)
                 if (SquareTo(line, middle) <= farthest * farthest) near.push_back(line);
@@ -231,6 +234,7 @@ std::vector<Triangles> Water::FindLand() const {
 
 void Water::Show(Style style) {
     if (!_open) {
+        static const auto pattern = std::async(std::launch::async, DrawPattern).share(); // all seas have the same
         const MapPoints map{_from, _to};
         std::vector<float> distances = MapShore(map, FindLand());
         Surface surface = MakeSurface(map, distances);
@@ -238,8 +242,7 @@ void Water::Show(Style style) {
         _shallow.emplace(std::move(surface.Shallow));
         Material& material = OwnMaterial();
         material.SetTexture("Shore", std::make_shared<Texture>(map.Size, std::move(distances)));
-        static const Picture pattern = DrawPattern(); // all seas have the same
-        material.SetTexture("Pattern", std::make_shared<Texture>(pattern, Texture::Kind::Pattern));
+        material.SetTexture("Pattern", std::make_shared<Texture>(pattern.get(), Texture::Kind::Pattern));
         style.Surface = &material;
     }
     style.Shape = &*_shallow;

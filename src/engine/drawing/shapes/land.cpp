@@ -13,15 +13,18 @@ namespace Engine {
 
 namespace {
 
+// Into how many straight pieces a curve is cut. Those of a hull stray from it no farther than those of a coast.
+int StepsFor(float length, int most) { return std::clamp(static_cast<int>(std::ceil(4 * std::sqrt(length))), 2, most); }
+
 // Rounds the corners of a border. It still runs through each of them.
 std::vector<Vec2> Smooth(const std::vector<Vec2>& corners) {
-    constexpr int steps = 8;
     std::vector<Vec2> smooth;
     const std::size_t count = corners.size();
     for (std::size_t i = 0; i < count; ++i) {
         const Vec2 before = corners[(i + count - 1) % count], from = corners[i], to = corners[(i + 1) % count],
                    after = corners[(i + 2) % count];
         const Vec2 leaving = (to - before) / 2.f, arriving = (after - from) / 2.f;
+        const int steps = StepsFor(glm::distance(from, to), 8);
         for (int step = 0; step < steps; ++step) {
             const float t = static_cast<float>(step) / steps, rest = 1 - t;
             smooth.push_back(rest * rest * (1 + 2 * t) * from + t * t * (3 - 2 * t) * to +
@@ -33,12 +36,12 @@ std::vector<Vec2> Smooth(const std::vector<Vec2>& corners) {
 
 // Adds a bend in place of a corner. It begins `reach` before that, or half way from the point before.
 void AddBend(std::vector<Vec2>& line, Vec2 before, Vec2 corner, Vec2 after, float reach) {
-    constexpr int steps = 6;
     if (before == corner || corner == after) throw FormatError("a point follows itself");
     const auto towards = [&](Vec2 other) {
         return glm::mix(corner, other, std::min(reach / glm::distance(corner, other), 0.49f));
     };
     const Vec2 from = towards(before), to = towards(after);
+    const int steps = StepsFor(glm::distance(from, to), 6);
     for (int step = 0; step <= steps; ++step) {
         const float t = static_cast<float>(step) / steps;
         line.push_back(glm::mix(glm::mix(from, corner, t), glm::mix(corner, to, t), t));
