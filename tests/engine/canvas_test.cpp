@@ -149,6 +149,20 @@ TEST_F(CanvasTest, WhatMovesOntoAnotherGraphicCoversIt) {
     EXPECT_THAT(Drawn(), SizeIs(3));
 }
 
+TEST_F(CanvasTest, WhatGrowsOntoAnotherGraphicCoversIt) {
+    Load(R"({"rect": {"pos": [-700, 0]}, "with": [{"type": "Image", "_sprite": "card"}]},
+            {"rect": {}, "with": [{"type": "Image", "_sprite": "cog"}]},
+            {"rect": {"pos": [-350, 0], "size": [300, 100]}, "children": [
+              {"name": "fill", "rect": {"pos": [-150, 0], "pivot": [0, 0.5]}, "with": [{"type": "Image", "_sprite": "card"}]}]})");
+    RectTransform& fill = Find<Image>("fill")->Rect();
+    for (float width = 100; width <= 400; width += 20) { // within its parent, then beyond it
+        fill.SetSizeDelta({width, 100});
+        ASSERT_THAT(Drawn(), ElementsAre(Box{{-750, -50, 0}, {width - 500, 50, 0}}, Box{{-50, -50, 0}, {50, 50, 0}}));
+    }
+    fill.SetSizeDelta({500, 100});
+    EXPECT_THAT(Drawn(), SizeIs(3));
+}
+
 TEST_F(CanvasTest, ParticlesFlyBetweenTheGraphicsThatTheyStandBetween) {
     Load(R"({"name": "card", "with": [{"type": "Image"}]},
             {"name": "sparks", "with": [{"type": "ParticleSystem", "_sprite": "cog", "_burst": 9, "_spread": 90, "_speed": 200}]},

@@ -144,6 +144,12 @@ void CanvasPicture::Add(Piece& piece) {
     constexpr float spare = 0.15f; // of its size: enough for a button that throbs
     const Vec3 margin = piece.IsRestless ? Vec3(spare * Vec2(room.Size()), 0.01f) : Vec3();
     piece.Room = {room.Min - margin, room.Max + margin};
+    const bool fillsAFrame = piece.Grows && piece.Rect != &_rect;
+    if (const auto* frame = fillsAFrame ? dynamic_cast<const RectTransform*>(&*piece.Rect->Parent()) : nullptr) {
+        const Vec2 first = -frame->Pivot() * frame->Size();
+        const glm::mat4 place = glm::inverse(_rect.ToWorldMatrix()) * frame->ToWorldMatrix();
+        piece.Room.Add(Box{{first, -0.01f}, {first + frame->Size(), 0.01f}}.In(place));
+    }
     piece.Group = &GroupFor(piece, piece.Room);
     Triangles& all = piece.Group->Shape.Change();
     piece.FirstVertex = all.Vertices.size();
@@ -221,7 +227,11 @@ bool CanvasPicture::Renew(Piece& piece) {
     if (!graphic._isBuilt) graphic.BuildAnew();
     const GraphicMesh& mesh = graphic._mesh;
     if (!piece.Group && mesh.Indices.empty()) return true;
-    if (!IsWithin(graphic._bounds, piece.Bounds)) return false;
+    if (!IsWithin(graphic._bounds, piece.Bounds)) {
+        piece.Grows = true;
+        piece.Bounds.Add(graphic._bounds);
+        if (piece.Clip >= 0 || !IsWithin(piece.Bounds.In(piece.Place), piece.Room)) return false;
+    }
     if (piece.Seen != Outline::Part::All) return piece.Seen == Outline::Part::None;
     if (!piece.Group) return false;
     if (!IsSame(piece.Group->Picture, mesh.Picture) || !IsSame(piece.Group->Letters, mesh.Letters)) return false;

@@ -53,6 +53,7 @@ private:
         Box Bounds = {};                         // to which it keeps in its own space
         Box Room = {};                           // to which it keeps in the canvas
         bool IsRestless = false;                 // it has left its room before, and gets some to spare
+        bool Grows = false;                      // like the filling of a bar: it gets all the room of its parent
         std::size_t FirstVertex = 0, VertexRoom = 0, FirstIndex = 0, IndexRoom = 0;
     };
 
