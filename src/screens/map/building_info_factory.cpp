@@ -9,6 +9,7 @@
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
+#include "game/saving/mission_components.h"
 #include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts.h"
 
@@ -35,6 +36,7 @@ BuildingInfoViewModel BuildingInfoFactory::Create(
         .IncomeLabel = IncomeLineOf(mission, state),
         .ChestImage = ChestOf(previous ? *previous : mission),
         .ManagerModel = NewManagerOf(mission),
+        .IsChestReceived = state == MapBuildingState::Active || _game.Has<CMissionRewardReceived>(),
         .HasPrice = state == MapBuildingState::Closed && previous && previous->NextMissionPrice,
     };
     for (const std::string& icon : mission.NewFarmIconName) model.NewBuildingImages.push_back(_assets.GetSprite(icon));

@@ -173,6 +173,7 @@ TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
         if (Island() == 1) {
             Open();
             ASSERT_TRUE(CanSail());
+            EXPECT_EQ(IsOn("Island 2/../_goReceived"), Amount(Cogs) > 0);
             _game.Tap(BuyButton());
             Land(2);
         }

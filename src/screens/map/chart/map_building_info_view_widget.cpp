@@ -13,7 +13,7 @@ void MapBuildingInfoViewWidget::UpdateView(const BuildingInfoViewModel& model) {
     _txtLabel->SetText(model.Label);
     _txtIncomeLabel->SetText(model.IncomeLabel);
     _goNewBadge->SetActive(model.State == MapBuildingState::Closed);
-    _goReceived->SetActive(model.State == MapBuildingState::Active);
+    _goReceived->SetActive(model.IsChestReceived);
 
     _imChestReward->SetSprite(model.ChestImage);
     ShowInFrame(*_imChestReward, model.ChestImage && !isSecret);
