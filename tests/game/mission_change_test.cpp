@@ -258,9 +258,7 @@ TEST_F(MissionChange, LeavingInAnyFrameLosesNothing) {
 
 TEST_F(MissionChange, AHundredChangesAndRestartsLeaveNothingBehind) {
     _game.Start();
-    std::size_t subscriptions = 0, objects = 0;
-    std::vector<std::size_t> memory;
-    memory.reserve(100);
+    std::size_t subscriptions = 0, objects = 0, memory = 0;
     for (int round = 1; round <= 100; ++round) {
         Earn(Pearls, 1);
         ChangeTo(round % 2 ? "2" : "1");
@@ -276,14 +274,12 @@ TEST_F(MissionChange, AHundredChangesAndRestartsLeaveNothingBehind) {
         if (round == 10) { // what is made once is there
             subscriptions = Subscription::Places().size();
             objects = Engine::Scenes::FindAll<Engine::Behaviour>().size();
+            memory = UsedMemory();
         }
-        memory.push_back(UsedMemory());
     }
     EXPECT_EQ(Subscription::Places().size(), subscriptions);
     EXPECT_EQ(Engine::Scenes::FindAll<Engine::Behaviour>().size(), objects);
-    // It swings from round to round, so the lowest of ten counts.
-    const auto lowest = [&](int first) { return std::ranges::min(std::span(memory).subspan(first, 10)); };
-    EXPECT_LT(lowest(90), lowest(10) + 50'000);
+    EXPECT_LT(UsedMemory(), memory + 50'000);
 }
 
 using MissionReward = MissionChange;
