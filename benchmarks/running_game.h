@@ -7,6 +7,7 @@
 #include "engine/input/touch.h"
 #include "engine/window.h"
 #include "game/missions/mission_change_controller.h"
+#include "harness/passed_tutorial.h"
 
 #include <optional>
 
@@ -37,7 +38,7 @@ public:
     }
 
     void Start() {
-        _game.emplace(_loop, Vantor::DataFolder(_folder.Path));
+        _game.emplace(_loop, Vantor::DataFolder(_folder.Path), Client::Game::Additions{{}, BindPassedTutorial});
         while (!_game->HasStarted()) Step();
     }
 

@@ -2,21 +2,20 @@
 
 #include "base/error.h"
 #include "base/text/format.h"
-#include "core/text/culture.h"
+
+#include <algorithm>
 
 namespace Client {
 
 AnalyticsParameter::AnalyticsParameter(std::string key, double number)
-    : _key(std::move(key)), _value(Text::Format("{0:0.00}", number)), _doubleValue(number) {
-    if (const auto point = _value.find('.'); point != _value.npos)
-        _value.replace(point, 1, CurrentCulture.DecimalSeparator);
-}
+    : _key(std::move(key)), _value(Text::Format("{0:0.00}", number)), _doubleValue(number) {}
 
-std::map<std::string, std::string> ToParamsDictionary(const AnalyticsParameters& parameters) {
-    std::map<std::string, std::string> texts;
+TextParameters ToParamsDictionary(const AnalyticsParameters& parameters) {
+    TextParameters texts;
     for (const AnalyticsParameter& parameter : parameters) {
-        if (!texts.emplace(parameter.Key(), parameter.Value()).second)
+        if (std::ranges::count(parameters, parameter.Key(), &AnalyticsParameter::Key) > 1)
             throw ArgumentError("The key '" + parameter.Key() + "' stands twice", "parameters");
+        texts.emplace_back(parameter.Key(), parameter.Value());
     }
     return texts;
 }

@@ -4,9 +4,9 @@
 
 #include <concepts>
 #include <cstdint>
-#include <map>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace Client {
@@ -20,7 +20,7 @@ public:
     AnalyticsParameter(std::string key, double number);
 
     const std::string& Key() const { return _key; }
-    const std::string& Value() const { return _value; } // numbers too; a fraction as the player's country writes it
+    const std::string& Value() const { return _value; } // numbers too; a fraction with a point and two decimals
     std::optional<std::int64_t> LongValue() const { return _longValue; }
     std::optional<double> DoubleValue() const { return _doubleValue; }
 
@@ -36,7 +36,8 @@ private:
 
 using AnalyticsParameters = std::vector<AnalyticsParameter>;
 
-// The texts by their keys. A key that stands twice throws ArgumentError.
-std::map<std::string, std::string> ToParamsDictionary(const AnalyticsParameters& parameters);
+// Keys with their texts, in the order given. A key that stands twice throws ArgumentError.
+using TextParameters = std::vector<std::pair<std::string, std::string>>;
+TextParameters ToParamsDictionary(const AnalyticsParameters& parameters);
 
 } // namespace Client

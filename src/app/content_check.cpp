@@ -31,7 +31,8 @@ namespace {
 template <class T> void LoadAll() {
     for (const std::string& address : Assets::Addresses<T>()) {
         try {
-            Assets::Get<T>(address);
+            const Asset<T> asset = Assets::Get<T>(address);
+            if constexpr (std::is_same_v<T, Body>) asset->Mesh();
         } catch (const std::exception& error) {
             Log::Error("{0}: {1}", address, error.what());
         }

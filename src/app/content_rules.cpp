@@ -1,6 +1,9 @@
 #include "app/content_rules.h"
 
 #include "animation/rules.h"
+#include "bonuses/daily/rules.h"
+#include "bonuses/ladder/rules.h"
+#include "bonuses/video/rules.h"
 #include "buildings/managers/rules.h"
 #include "economy/catalogue/rules.h"
 #include "economy/chests/rules.h"
@@ -9,10 +12,13 @@
 #include "game/world/rules.h"
 #include "orders/rules.h"
 #include "quests/activities/rules.h"
+#include "quests/rules.h"
 #include "scene/bubbles/rules.h"
 #include "scene/rules.h"
 #include "scene/views/buildings/rules.h"
 #include "screens/map/rules.h"
+#include "shop/rules.h"
+#include "tutorial/rules.h"
 #include "ui/rules.h"
 
 namespace Client {
@@ -24,16 +30,22 @@ std::vector<ContentRule> ContentRules(std::function<void()> playFrame) {
     rules.push_back(CheckPricesAndRewards);
     rules.push_back(CheckCatalogue);
     rules.push_back(CheckChests);
+    rules.push_back(CheckShop);
     rules.push_back(CheckWorld);
     rules.push_back(CheckWorks);
     rules.push_back(CheckManagerCards);
     rules.push_back(CheckOrders);
+    rules.push_back(CheckQuests);
     rules.push_back(CheckActivities);
     rules.push_back([=](const IDbContext& configs, auto& faults) { CheckCrews(configs, playFrame, faults); });
     rules.push_back(CheckWorksTemplates);
     rules.push_back(CheckInteractions);
     rules.push_back(CheckMissionScenes);
     rules.push_back(CheckMap);
+    rules.push_back(CheckVideoBonuses);
+    rules.push_back(CheckTutorial);
+    rules.push_back(CheckProductionBonuses);
+    rules.push_back(CheckDailyBonus);
     return rules;
 }
 

@@ -13,6 +13,7 @@ Game::Game(FrameLoop& loop, const DataFolder& data, const Additions& additions)
     : _loop(loop), _data(data), _scenes(std::in_place, loop, _types) {
     if (additions.Describe) additions.Describe(_types);
     if (additions.Bind) additions.Bind(*_services);
+    _services->BindInstance(_loop).AsSelf();
     _services->BindInstance(_data).AsSelf();
     _services->Install(_installers.All());
     _services->Start();

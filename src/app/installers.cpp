@@ -3,9 +3,14 @@
 #include "app/installers.h"
 
 #include "analytics/install.h"
+#include "analytics/reporters/install.h"
 #include "app/states/install.h"
 #include "app/views/loading_view.h"
 #include "base/services/container.h"
+#include "bonuses/daily/install.h"
+#include "bonuses/ladder/install.h"
+#include "bonuses/offline/install.h"
+#include "bonuses/video/install.h"
 #include "buildings/install.h"
 #include "buildings/managers/install.h"
 #include "buildings/transport/install.h"
@@ -20,14 +25,19 @@
 #include "game/quality/install.h"
 #include "game/saving/install.h"
 #include "game/world/install.h"
+#include "guides/install.h"
 #include "hud/install.h"
 #include "orders/install.h"
 #include "quests/activities/install.h"
+#include "quests/helper/install.h"
+#include "quests/install.h"
+#include "quests/screens/install.h"
 #include "scene/install.h"
 #include "screens/managers/install.h"
 #include "screens/map/install.h"
 #include "screens/upgrades/install.h"
 #include "shop/install.h"
+#include "tutorial/install.h"
 #include "ui/install.h"
 
 namespace Client {
@@ -42,7 +52,9 @@ void RootInstaller::Install(Container& project) {
     InstallFinance(project);
     InstallCatalogue(project);
     InstallChests(project);
+    InstallPaymentGroups(project);
     InstallWorld(project);
+    InstallReporters(project);
     InstallAds(project);
     InstallQuality(project);
     InstallMissions(project);
@@ -67,8 +79,18 @@ void MissionInstaller::Install(Container& mission) {
     InstallOrdersScreen(mission);
     InstallUpgrades(mission);
     InstallMap(mission);
+    InstallVideoChannels(mission);
+    InstallVideoBonuses(mission);
+    InstallProductionBonuses(mission);
+    InstallDailyBonus(mission);
+    InstallOfflineBonuses(mission);
+    InstallGuides(mission);
+    InstallQuests(mission);
     InstallActivitiesInMission(mission);
+    InstallQuestScreens(mission);
+    InstallQuestHelper(mission);
     InstallHud(mission, _moneyPanelView);
+    InstallTutorial(mission);
     InstallPlayState(mission);
 }
 

@@ -1,6 +1,9 @@
 // All systems of a mission. In every frame the features run one after the other, Global, Logic, Visual, and in each of
 // them the systems in the order in which they stand here.
 #include "app/mission_ecs_installer.h"
+#include "bonuses/ladder/production_bonuses_system.h"
+#include "bonuses/video/channels/channel_state_system.h"
+#include "bonuses/video/island/boosted_state_systems.h"
 #include "buildings/managers/manager_systems.h"
 #include "buildings/movement/movable_systems.h"
 #include "buildings/production/cycle_systems.h"
@@ -18,6 +21,7 @@
 #include "ecs/systems/global_systems.h"
 #include "game/saving/serialization_state_system.h"
 #include "game/saving/serialize_by_timer_system.h"
+#include "game/saving/time_away_system.h"
 #include "orders/logic/trade_order_automation_system.h"
 #include "orders/logic/trade_orders_generation_system.h"
 #include "orders/logic/trade_orders_system.h"
@@ -53,7 +57,7 @@ using namespace QEcs::Feature;
 void MissionEcsInstaller::AddLogicSystems() {
     // Time and saving
     Add<GlobalCleanupSystem, GlobalTickSystem, GlobalTimerSystem, TimerSystem>(Global);
-    Add<SerializationStateSystem, SerializeByTimerSystem>(Global);
+    Add<TimeAwaySystem, SerializationStateSystem, SerializeByTimerSystem>(Global);
 
     // Buildings
     Add<BuildingUpgradePriceUpdateSystem, BuildingPurchasePriceUpdateSystem, BuildingParametersSystem>(Logic);
@@ -63,6 +67,9 @@ void MissionEcsInstaller::AddLogicSystems() {
     Add<TransferResourcesSystem, TransferResourcesCompletedSystem, GathererAutoHireSystem>(Logic);
     Add<AnimTriggersCleanupSystem, StorageAvailabilityForTransportersSystem>(Logic);
     Add<BonusProductionIncreaseResolveSystem, ProductionCycleReduceSystem>(Logic);
+
+    // Bonuses
+    Add<ChannelStateSystem, ProductionBonusesSystem>(Logic);
 
     // Transport
     Add<SavedReservationsSystem, SunBoatTransportSystem, ConveyorTransportSystem, WarehouseTransportSystem>(Logic);
@@ -96,6 +103,9 @@ void MissionEcsInstaller::AddVisualSystems() {
     Add<BuildingFirstOpenedCleanupSystem, BuildingUpgradeAvailableVisualSystem>(Visual);
     Add<GathererProgressVisualSystem, BuildingProdProgressVisualSystem, GPointProgressVisualSystem>(Visual);
     Add<WarehouseStoragesVisualSystem, TransportTradeMovingStateVisualSystem>(Visual);
+
+    // Video bonuses
+    Add<UpdateProductionIncreaseVisualSystem, UpdateDurationDecreaseVisualSystem>(Visual);
 
     // Managers
     Add<ManagerVisibilityVisualSystem, OpenAutomationManagerVisualSystem>(Visual);

@@ -1,9 +1,14 @@
 #include "app/types.h"
 
+#include "analytics/types.h"
 #include "animation/types.h"
 #include "app/installers.h"
 #include "app/mission_ecs_installer.h"
 #include "app/views/loading_view.h"
+#include "bonuses/daily/types.h"
+#include "bonuses/ladder/types.h"
+#include "bonuses/offline/types.h"
+#include "bonuses/video/types.h"
 #include "buildings/managers/types.h"
 #include "buildings/places/types.h"
 #include "buildings/saving/types.h"
@@ -23,18 +28,24 @@
 #include "game/events/types.h"
 #include "game/missions/types.h"
 #include "game/quality/types.h"
+#include "game/quests/types.h"
 #include "game/saving/types.h"
 #include "game/works/types.h"
 #include "game/world/types.h"
+#include "guides/types.h"
 #include "hud/types.h"
 #include "orders/screen/types.h"
 #include "orders/types.h"
 #include "quests/activities/types.h"
+#include "quests/helper/types.h"
+#include "quests/screens/types.h"
+#include "quests/types.h"
 #include "scene/types.h"
 #include "screens/managers/types.h"
 #include "screens/map/types.h"
 #include "screens/upgrades/types.h"
 #include "shop/types.h"
+#include "tutorial/types.h"
 #include "ui/types.h"
 
 namespace Client {
@@ -56,12 +67,14 @@ void DescribeTypes(TypeRegistry& types) {
     DescribeFramework(types);
     DescribeAdaptiveItems(types);
     DescribeUI(types);
+    DescribeAnalytics(types);
     DescribeFinance(types);
     DescribeCatalogue(types);
     DescribeChests(types);
     DescribeAds(types);
     DescribeWorld(types);
     DescribeWorks(types);
+    DescribeQuestRecords(types);
     DescribeSaving(types);
     DescribeQuality(types);
     DescribeEvents(types);
@@ -72,7 +85,7 @@ void DescribeTypes(TypeRegistry& types) {
     DescribePlaces(types);
     DescribeTransport(types);
     DescribeAnimation(types);
-    DescribeChannelComponents(types);
+    DescribeChannels(types);
     DescribeScene(types);
     DescribeShop(types);
     DescribeOrders(types);
@@ -80,8 +93,17 @@ void DescribeTypes(TypeRegistry& types) {
     DescribeOrdersScreen(types);
     DescribeManagerScreens(types);
     DescribeMap(types);
+    DescribeVideoBonuses(types);
+    DescribeProductionBonuses(types);
+    DescribeDailyBonus(types);
+    DescribeOfflineBonuses(types);
+    DescribeGuides(types);
+    DescribeQuests(types);
     DescribeActivities(types);
+    DescribeQuestHelper(types);
+    DescribeQuestScreens(types);
     DescribeHud(types);
+    DescribeTutorial(types);
     LoadingView::Describe(types);
     MissionInstaller::Describe(types);
     MissionEcsInstaller::Describe(types);

@@ -21,6 +21,10 @@ struct App {
 
     static inline bool IsOnline = false; // whether the internet can be reached; only a phone tells
 
+    // While the loading screen stands, frames follow each other at once, and only a few of them are drawn and seen.
+    static inline bool IsLoading = false;
+    static inline bool IsFrameSeen = true;
+
     // May change at any time.
     static inline int FrameRate = 60;
     static inline bool VerticalSync = true;

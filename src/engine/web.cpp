@@ -1,9 +1,12 @@
 #include "engine/web.h"
 
-#include "base/tasks/promise.h"
+#include "base/tasks/wait_list.h"
 #include "base/text/format.h"
 
 #include <curl/curl.h>
+
+#include <chrono>
+#include <optional>
 
 namespace Engine {
 
@@ -23,10 +26,18 @@ bool IsAllowed(const std::string& address) {
     return scheme == "https" || (scheme == "http" && (host == "127.0.0.1" || host == "[::1]" || host == "localhost"));
 }
 
+} // namespace
+
+struct Web::Transfers {
+    const std::unique_ptr<CURLM, CURLMcode (*)(CURLM*)> Curl{curl_multi_init(), curl_multi_cleanup};
+    std::vector<Transfer*> Open;
+    WaitList Waits; // the flows of all of them
+};
+
 // A request on its way. It is called off when this ends.
-class Transfer {
+class Web::Transfer {
 public:
-    Transfer(std::shared_ptr<void> all, const std::string& address, const std::string& body,
+    Transfer(std::shared_ptr<Transfers> all, const std::string& address, const std::string& body,
         const Web::Headers& headers, float timeoutSeconds)
         : _all(std::move(all)) {
         for (const auto& [name, value] : headers)
@@ -47,9 +58,13 @@ public:
                 whole->append(data, size);
                 return size;
             });
-        curl_multi_add_handle(_all.get(), _curl.get());
+        curl_multi_add_handle(_all->Curl.get(), _curl.get());
+        _all->Open.push_back(this);
     }
-    ~Transfer() { curl_multi_remove_handle(_all.get(), _curl.get()); }
+    ~Transfer() {
+        std::erase(_all->Open, this);
+        curl_multi_remove_handle(_all->Curl.get(), _curl.get());
+    }
     Transfer(const Transfer&) = delete;
 
     static void End(CURL* curl, CURLcode result) {
@@ -64,38 +79,54 @@ public:
             answer.Error = Text::Format("The server refused with status {0}", status);
         else
             answer.Ok = true;
-        transfer->Answer.Set(std::move(answer));
+        transfer->Answer = std::move(answer);
     }
 
-    const Promise<WebAnswer> Answer;
+    std::optional<WebAnswer> Answer;
 
 private:
-    const std::shared_ptr<void> _all;
+    const std::shared_ptr<Transfers> _all;
     std::unique_ptr<CURL, void (*)(CURL*)> _curl{curl_easy_init(), curl_easy_cleanup};
     std::unique_ptr<curl_slist, void (*)(curl_slist*)> _headers{nullptr, curl_slist_free_all};
     std::string _body;
 };
 
-} // namespace
-
 Web::Web(FrameLoop& loop)
-    : _transfers(curl_multi_init(), curl_multi_cleanup),
-      _notices(loop.At(FrameStep::Notices).Subscribe([this] { TakeAnswers(); })) {}
+    : _transfers(std::make_shared<Transfers>()),
+      _notices(loop.At(FrameStep::Notices).Subscribe([this] { OnFrame(); })) {}
 
-void Web::TakeAnswers() {
-    int count = 0;
-    curl_multi_perform(_transfers.get(), &count);
-    while (const CURLMsg* message = curl_multi_info_read(_transfers.get(), &count)) {
+void Web::OnFrame() {
+    TakeAnswers();
+    for (const Transfer* transfer : _transfers->Open)
+        if (transfer->Answer) _transfers->Waits.Release();
+}
+
+int Web::TakeAnswers() {
+    int running = 0, waiting = 0;
+    curl_multi_perform(_transfers->Curl.get(), &running);
+    while (const CURLMsg* message = curl_multi_info_read(_transfers->Curl.get(), &waiting)) {
         if (message->msg == CURLMSG_DONE) Transfer::End(message->easy_handle, message->data.result);
     }
+    return running;
+}
+
+void Web::Settle(float seconds) {
+    using Machine = std::chrono::steady_clock;
+    const auto end = Machine::now() + std::chrono::duration<double>(seconds);
+    while (TakeAnswers() > 0 && Machine::now() < end) curl_multi_poll(_transfers->Curl.get(), nullptr, 0, 10, nullptr);
+    for (Transfer* transfer : _transfers->Open)
+        if (!transfer->Answer) transfer->Answer = WebAnswer{.Error = "The game could not wait for the answer"};
+    _transfers->Waits.ReleaseAtOnce();
 }
 
 Task<WebAnswer> Web::Post(
     std::string address, std::string body, Headers headers, float timeoutSeconds, CancellationToken token) {
     token.ThrowIfCancelled();
     if (!IsAllowed(address)) co_return WebAnswer{.Error = "The address is none that the game may send to"};
-    Transfer transfer(_transfers, address, body, headers, timeoutSeconds);
-    co_return co_await transfer.Answer.Wait(token);
+    const std::shared_ptr<Transfers> all = _transfers;
+    Transfer transfer(all, address, body, headers, timeoutSeconds);
+    while (!transfer.Answer) co_await all->Waits.Join(token);
+    co_return std::move(*transfer.Answer);
 }
 
 } // namespace Engine

@@ -34,10 +34,18 @@ public:
     Task<WebAnswer> Post(
         std::string address, std::string body, Headers headers, float timeoutSeconds, CancellationToken token = {});
 
-private:
-    void TakeAnswers();
+    // For the moments after which no frame may come. Waits for the open requests; those without an answer after so many
+    // seconds fail. Their flows go on inside this call.
+    void Settle(float seconds);
 
-    std::shared_ptr<void> _transfers; // those that are open hold on to it
+private:
+    class Transfer;
+    struct Transfers;
+
+    void OnFrame();
+    int TakeAnswers(); // tells how many are still to come
+
+    std::shared_ptr<Transfers> _transfers; // those that are open hold on to it
     Subscription _notices;
 };
 

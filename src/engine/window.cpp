@@ -102,6 +102,8 @@ Window::Window(FrameLoop& loop, Touch& touch, Screen screen, std::optional<glm::
     _notices = loop.At(FrameStep::Notices).Subscribe([this] { TakeNotices(); });
 }
 
+Window::~Window() { App::IsFrameSeen = true; }
+
 void Window::TakeNotices() {
     SDL_Event event;
     while (_hidden && !_loop.Finished() ? SDL_WaitEvent(&event) : SDL_PollEvent(&event)) Take(event);
@@ -141,17 +143,24 @@ void Window::Measure() {
 }
 
 void Window::Show(ITimeSource& time) {
+    constexpr double loadingPictures = 0.05, shortRest = 0.001; // seconds
+    if (App::IsFrameSeen) Present();
+    const double now = time.Seconds();
+    if (App::IsFrameSeen) _unseenUntil = App::IsLoading ? now + loadingPictures : 0;
+    App::IsFrameSeen = !App::IsLoading || now >= _unseenUntil;
+    _nextFrame = App::IsLoading ? now + shortRest : std::max(_nextFrame + 1.0 / App::FrameRate, now);
+    time.Sleep(_nextFrame - now);
+}
+
+void Window::Present() {
     if (SDL_GL_GetSwapInterval() != App::VerticalSync) SDL_GL_SetSwapInterval(App::VerticalSync);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glClearColor(Bars.R, Bars.G, Bars.B, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
+    if (_area.Size != _area.Window) glClear(GL_COLOR_BUFFER_BIT);
     _frame->CopyToWindow(_area.Corner);
     SDL_GL_SwapWindow(_window.get());
     _frame->Select();
     glFinish(); // where no screen holds them up, frames would pile up in memory
-    const double now = time.Seconds();
-    _nextFrame = std::max(_nextFrame + 1.0 / App::FrameRate, now);
-    time.Sleep(_nextFrame - now);
 }
 
 void Window::ShowLastWords(const std::string& reason) {

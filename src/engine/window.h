@@ -38,6 +38,7 @@ public:
     Window(FrameLoop& loop, Touch& touch, Screen screen, std::optional<glm::ivec2> size = {});
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
+    ~Window();
 
     // Brings the finished frame to the screen, and waits until the next one is due.
     void Show(ITimeSource& time);
@@ -51,6 +52,7 @@ private:
     void Take(const SDL_Event& event);
     void SetHidden(bool hidden);
     void Measure();
+    void Present();
 
     FrameLoop& _loop;
     Touch& _touch;
@@ -61,7 +63,8 @@ private:
     std::optional<FrameBuffer> _frame;
     Subscription _notices;
     bool _hidden = false;
-    double _nextFrame = 0; // when it is due
+    double _nextFrame = 0;   // when it is due
+    double _unseenUntil = 0; // while the game loads
 };
 
 } // namespace Engine

@@ -8,6 +8,7 @@ class Container;
 
 namespace Client {
 
+void InstallPaymentGroups(Container& project);
 void InstallShop(Container& mission);
 
 } // namespace Client

@@ -1,15 +1,19 @@
 #include "shop/types.h"
 
 #include "engine/scene/behaviour_type.h"
+#include "shop/bank/types.h"
 #include "shop/buttons/purchase_button_widget.h"
 #include "shop/chests/chest_description_tooltip.h"
 #include "shop/chests/chest_widget.h"
 #include "shop/chests/open_chest_view.h"
+#include "shop/income/types.h"
+#include "shop/payment_groups/types.h"
 #include "shop/rewards/chest_reward_view.h"
 #include "shop/rewards/game_resource_reward_view.h"
 #include "shop/rewards/get_rewards_view.h"
 #include "shop/rewards/reward_before_after_widget.h"
 #include "shop/rewards/spark_burst.h"
+#include "shop/widgets/types.h"
 
 using namespace Engine;
 
@@ -148,6 +152,10 @@ void ChestDescriptionTooltipView::Describe(TypeRegistry& types) {
 }
 
 void DescribeShop(TypeRegistry& types) {
+    DescribeWidgets(types);
+    DescribeBank(types);
+    DescribeIncomeBonuses(types);
+    DescribePaymentGroups(types);
     DiscountBadgeWidget::Describe(types);
     PurchaseButtonWidget::Describe(types);
     RewardBeforeAfterWidget::Describe(types);

@@ -13,6 +13,7 @@
 #include "ui/layout/ui_root_view.h"
 #include "ui/locker/ui_screen_lock_view.h"
 #include "ui/tooltips/tooltip_bubble.h"
+#include "ui/tutorial/tutorial_object_ref.h"
 #include "ui/ui_module_installer.h"
 #include "ui/views/ui_view_animation.h"
 
@@ -104,6 +105,23 @@ static void DescribeDialog(TypeRegistry& types) {
         .Member("ButtonTerm", &ShowDialogUpdateActionDef::ButtonTerm);
 }
 
+// Anchors of the tutorial
+
+void TutorialObjectRef::Describe(TypeRegistry& types) {
+    BehaviourType<TutorialObjectRef>(types, "Client.Tutorial.TutorialObjectRef")
+        .Field("_id", &TutorialObjectRef::_id)
+        .Field("_objectTm", &TutorialObjectRef::_objectTm)
+        .Optional()
+        .Field("_forObject", &TutorialObjectRef::_forObject)
+        .Field("_objectNumber", &TutorialObjectRef::_objectNumber);
+}
+
+void TutorialArrowRef::Describe(TypeRegistry& types) {
+    BehaviourType<TutorialArrowRef>(types, "Client.Tutorial.TutorialArrowRef")
+        .Field("_tm", &TutorialArrowRef::_tm)
+        .Optional();
+}
+
 // What a mission's canvas has
 
 void UIScreenLockView::Describe(TypeRegistry& types) {
@@ -130,6 +148,8 @@ void DescribeUI(TypeRegistry& types) {
     DescribeViews(types);
     TooltipBubble::Describe(types);
     DescribeDialog(types);
+    TutorialObjectRef::Describe(types);
+    TutorialArrowRef::Describe(types);
     UIScreenLockView::Describe(types);
     UIModuleInstaller::Describe(types);
 }

@@ -80,7 +80,7 @@ TEST(AnalyticsParameter, HasATextWhateverItsForm) {
     const Culture before = std::exchange(CurrentCulture, {.DecimalSeparator = ","});
     const RevenueParameter revenue(0.5);
     CurrentCulture = before;
-    EXPECT_EQ(revenue.Value(), "0,50");
+    EXPECT_EQ(revenue.Value(), "0.50"); // the services read it, not the player
     EXPECT_EQ(revenue.DoubleValue(), 0.5);
 }
 

@@ -17,7 +17,6 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/play_session.h"
 #include "game/missions/tutorial_controller.h"
-#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/mission_definition.h"
@@ -76,7 +75,13 @@ struct Videos : PriceProcessor<RewardedVideoPrice> {
 class PlayMission : public testing::Test {
 protected:
     bool IsLoading() { return _game.Get<ILoadingView>().IsVisible(); }
-    float Absence() { return _game.Get<QEcs::GameContext>().GetFloat<CMissionOfflineUserSec>(-1); }
+    float Absence() const { // as the last welcome has found it
+        const std::string words = "Offline user time ";
+        float seconds = -1;
+        for (const std::string& line : _log.Lines)
+            if (line.starts_with(words)) seconds = std::stof(line.substr(words.size()));
+        return seconds;
+    }
     BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
     void Earn(int coins) { _game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, coins); }
     Task<> SailOn() { return _game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")); }
@@ -86,6 +91,7 @@ protected:
         _game.ComeBack();
     }
 
+    LogLines _log{LogLevel::Info};
     Tutorial _tutorial;
     Videos _videos;
     LastWord _lastWord;
@@ -154,7 +160,7 @@ TEST_F(PlayMission, OnlyALongAbsenceBeginsASession) {
     EXPECT_TRUE(IsLoading());
     _game.Run(0.3);
     EXPECT_FALSE(IsLoading());
-    EXPECT_NEAR(Absence(), 62, 0.2);
+    EXPECT_NEAR(Absence(), 61, 0.2);
 
     _game.RunUntil(SailOn());
     StayAway(1h);
@@ -166,7 +172,7 @@ TEST_F(PlayMission, AnotherPauseDoesNotHideTheAbsence) {
     StayAway(2h);
     StayAway(5s); // behind the loading screen
     _game.Run(2);
-    EXPECT_NEAR(Absence(), 7205, 2);
+    EXPECT_NEAR(Absence(), 7200, 2);
 
     _game.Quit();
     _game.Pass(8h);

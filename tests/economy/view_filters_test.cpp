@@ -76,7 +76,7 @@ TEST_F(ViewFilters, DecideByPlaceAndPlayer) {
     system.Set<CCurrentMissionNumber>(2);
     system.Set<CCurrentLocationId>(DbEntityId("Regatta"));
     system.Set<CCurrentLocationType>(LocationType::Event);
-    system.CreateEntity().Set<CUserPaymentGroup>(PaymentGroup::High);
+    system.AllOf<CUserPaymentGroup>().First()->Set<CUserPaymentGroup>(PaymentGroup::High);
     for (const Case& one : cases) {
         Use(one.Filters);
         EXPECT_EQ(State(), one.Later) << one.Filters;
@@ -92,7 +92,7 @@ TEST_F(ViewFilters, TheTimeOfAnOfferRunsFromItsFirstListing) {
         Use(filter);
         Model().ForgetItem(_item->Id);
         EXPECT_EQ(State(), "shown sold 600");
-        EXPECT_TRUE(Bank().GetVisibleItems<ShowInOfferPanelViewFilter>(false).empty());
+        EXPECT_THAT(Bank().GetVisibleItems<ShowInOfferPanelViewFilter>(false), Not(Contains(_item)));
         _game.Pass(1h);
         EXPECT_EQ(State(), "shown sold 600");
 

@@ -22,7 +22,7 @@ namespace {
 TEST(Device, TellsWhatItKnows) {
     EXPECT_EQ(Device::Platform(), "Linux");
     EXPECT_THAT(Device::OperatingSystem(), testing::ContainsRegex("^[^\"]*[0-9][^\"]*$"));
-    EXPECT_THAT(Device::NetworkAddresses(), Not(testing::Contains("127.0.0.1")));
+    EXPECT_THAT(Device::NetworkAddresses(), testing::Contains("127.0.0.1"));
 }
 
 TEST(Desktop, OpensOnlyPagesOfTheWeb) {

@@ -72,6 +72,35 @@ TEST_F(DrawingTest, ShowsBodiesWhereTheyAre) {
     EXPECT_THAT(Errors.Lines, IsEmpty());
 }
 
+TEST_F(DrawingTest, WhatIsKeptOfThingsAtRestFollowsEveryChange) {
+    Load(R"({"name": "house", "at": [0, 1, 0], "with": [{"type": "MeshRenderer", "_mesh": "red"}]},
+            {"name": "cart", "with": [{"type": "MeshRenderer", "_mesh": "green"}]})");
+    const Ref<MeshRenderer> house = Find<MeshRenderer>("house"), cart = Find<MeshRenderer>("cart");
+    const struct {
+        const char* What;
+        std::function<void()> Change;
+        std::string Left, Middle, Right;
+    } cases[] = {
+        {"below the house", [&] { cart->Tm().SetPosition({0.4f, 0, 0}); }, Background, Red, Green},
+        {"above the house", [&] { cart->Tm().SetPosition({-0.4f, 2, 0}); }, Green, Green, Background},
+        {"gone", [&] { cart->Object().SetActive(false); }, Background, Red, Background},
+        {"another body", [&] { house->SetMesh(Assets::Get<Body>("green")); }, Background, Green, Background},
+        {"painted", [&] { house->OwnMaterial().SetColor("_Color", {0, 0, 0, 1}); }, Background, "#000000", Background},
+        {"seen from elsewhere", [&] { Find<Camera>("Camera")->Tm().SetPosition({0.8f, 10, 0}); }, "#000000", Background,
+            Background},
+    };
+    for (const auto& [what, change, left, middle, right] : cases) {
+        for (int frame = 0; frame < 250; ++frame) Loop.Step();
+        change();
+        for (int frame = 0; frame < 3; ++frame) {
+            Loop.Step();
+            EXPECT_THAT(std::vector({At(-0.8f, 0), At(0, 0), At(0.8f, 0)}),
+                ElementsAre(Shows(left), Shows(middle), Shows(right)))
+                << what << ", frame " << frame;
+        }
+    }
+}
+
 TEST_F(DrawingTest, ShowsTilesInTheirCellsAsTheyChange) {
     Load(R"({"name": "map", "at": [-2, 0, -2], "with": [{"type": "TileMap", "_cellSize": [2, 2],
              "_tiles": {"r": "red", "g": "green"}, "_rows": ["rg", ".r"]}]})");

@@ -29,7 +29,9 @@ class SceneryTest : public SceneTest {
 protected:
     Body Build(const std::string& parts) {
         Content.Add("bodies/thing.json", R"({"parts": [)" + parts + "]}");
-        return Body(Assets::File("bodies", "thing"));
+        Body body(Assets::File("bodies", "thing"));
+        body.Mesh(); // its faults are logged now
+        return body;
     }
 
     LogLines _errors;

@@ -55,6 +55,21 @@ TEST(PictureArea, KeepsAPhonesShapeInTheMiddleOfTheWindow) {
     }
 }
 
+TEST_F(WindowTest, HurriesWhileTheGameLoadsButGoesOnShowingIt) {
+    App::IsLoading = true;
+    const double start = _time.Seconds();
+    int frames = 0, seen = 0;
+    for (; _time.Seconds() - start < 1; ++frames) {
+        seen += App::IsFrameSeen;
+        _window.Show(_time);
+    }
+    App::IsLoading = false;
+    EXPECT_GT(frames, 500);
+    EXPECT_NEAR(seen, 20, 2);
+    _window.Show(_time);
+    EXPECT_TRUE(App::IsFrameSeen);
+}
+
 TEST(SmoothEdges, ComeAndGoWhileTheGameRuns) {
     ManualFrames frames;
     Touch touch(frames.Loop);

@@ -8,6 +8,10 @@
 #include "engine/sound/mixer.h"
 #include "engine/text/texts.h"
 #include "engine/window.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/play_session.h"
+#include "game/world/game_tags.h"
+#include "harness/passed_tutorial.h"
 
 #include <cstdlib>
 
@@ -78,6 +82,7 @@ void DumpInto(std::string& lines, const SceneObject& object, std::size_t depth) 
 
 RealGame::RealGame(const Options& options) : TestRun(options.Seed, options.Utc), Hand(Frames()), _options(options) {
     App::ScreenSize = options.Screen;
+    if (!options.Tutorial) AddBindings(BindPassedTutorial);
     ResetProgram();
 }
 
@@ -117,12 +122,19 @@ void RealGame::Launch() {
     };
     _game =
         std::make_unique<Client::Game>(Frames().Loop, Data(), Client::Game::Additions{all(_describers), all(_binders)});
+    if (_isWelcomeAllowed) return;
+    _keepingWelcomeAway = Project().Get<Client::PlaySession>().Started.Subscribe([this](bool) {
+        namespace Visibility = Client::GameTags::Visibility;
+        for (const GameTag& tag : {Visibility::WelcomeBack, Visibility::DailyBonus})
+            Get<GameTagsModel>().Set(tag, false);
+    });
 }
 
 bool RealGame::HasStarted() const { return Running().HasStarted(); }
 
 void RealGame::Quit() {
     _noFrames.End();
+    _keepingWelcomeAway.End();
     _game.reset();
     ResetProgram();
 }

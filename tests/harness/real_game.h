@@ -43,6 +43,7 @@ public:
         std::string Utc = "2030-05-01 12:00:00";
         glm::ivec2 Screen = {540, 1170};
         std::string Language = "English"; // until the player chooses another
+        bool Tutorial = false;            // else the game begins with it passed
     };
 
     RealGame() : RealGame(Options()) {}
@@ -58,6 +59,10 @@ public:
         AddBindings([&object](Vantor::Container& project) { project.Replace<I>(object); });
     }
 
+    // Lets the welcome-back window and the daily gift come up; before the first start. Without it their tags are
+    // cleared whenever a play session begins, and time away earns nothing.
+    void AllowWelcome() { _isWelcomeAllowed = true; }
+
     // The program's life. Every start finds the data folder as the last end has left it.
     void Start();  // returns when the loading screen has gone; throws what keeps the game from starting
     void Launch(); // returns before the first frame
@@ -70,6 +75,7 @@ public:
     }
 
     // The program in the background, and time in which no frames run: `Minimise(); Pass(8h); ComeBack();`
+    // Time that passes for a running game is a machine that sleeps.
     void Minimise();
     void ComeBack();
     void Pass(std::chrono::duration<double> time) { Frames().Time.Sleep(time.count()); }
@@ -94,6 +100,8 @@ private:
     void OpenWindow();
 
     const Options _options;
+    bool _isWelcomeAllowed = false;
+    Vantor::Subscription _keepingWelcomeAway;
     std::optional<TestContent> _content;
     std::vector<std::function<void(Vantor::TypeRegistry&)>> _describers;
     std::vector<std::function<void(Vantor::Container&)>> _binders;

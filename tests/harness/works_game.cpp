@@ -2,6 +2,7 @@
 
 #include "app/mission_ecs_installer.h"
 #include "app/types.h"
+#include "bonuses/video/install.h"
 #include "buildings/install.h"
 #include "buildings/managers/install.h"
 #include "buildings/managers/manager_queries.h"
@@ -19,12 +20,11 @@
 #include "engine/scene/behaviour_type.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/assets/game_configs.h"
-#include "framework/state/game_tags_model.h"
 #include "game/saving/install.h"
 #include "game/world/core_model.h"
-#include "game/world/game_tags.h"
 #include "game/world/settings/global_consts.h"
 #include "harness/no_window.h"
+#include "harness/passed_tutorial.h"
 #include "harness/works_scene.h"
 #include "orders/install.h"
 #include "quests/activities/install.h"
@@ -44,6 +44,7 @@ public:
         InstallTransportInMission(mission);
         InstallManagers(mission);
         InstallOrders(mission);
+        InstallVideoChannels(mission);
         InstallActivitiesInMission(mission);
 
         mission.Bind<PlainViewFactory>().As<IBuildingsViewFactory>();
@@ -99,8 +100,7 @@ void WorksGame::LoadProfile() {
     profile.SetRaw(place);
     if (BeforeLoading) BeforeLoading(*_project);
     profile.Load(LifeTime::Startup);
-    Get<GameTagsModel>().Set(GameTags::TutorialSaveEnabled, true);
-    Get<GameTagsModel>().Set(GameTags::TutorialCompleted, true);
+    PassTutorial(*_project);
 }
 
 void WorksGame::LoadMission() {

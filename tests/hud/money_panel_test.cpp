@@ -2,8 +2,8 @@
 #include "economy/finance/rewards/reward_view_options.h"
 #include "economy/notices/notice_controller.h"
 #include "harness/real_game.h"
+#include "harness/shop_shelf.h"
 #include "hud/money/money_panel_view.h"
-#include "shop/bank_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
 #include <gmock/gmock.h>
@@ -12,12 +12,6 @@ using namespace Client;
 using namespace Engine;
 
 namespace {
-
-struct BareShop : UIScreenOf<BankScreenArgs>, IBankScreen {
-    using UIScreenOf<BankScreenArgs>::Arguments;
-    Task<> ShowAsync() override { return {}; }
-    Task<> HideAsync() override { return {}; }
-};
 
 class MoneyPanel : public testing::Test {
 protected:
@@ -108,7 +102,6 @@ TEST_F(MoneyPanel, IsHiddenBehindTheSettingsAndUpToDateAfterwards) {
 }
 
 TEST_F(MoneyPanel, LeadsToTheShopFromTheMainScreenAndTheManagers) {
-    _game.AddBindings([](Container& project) { BindScreen<BareShop>(project); });
     Start();
     Tap("MainView/../Orders/Button");
     EXPECT_FALSE(_game.IsShown("_hardCurrency/Add"));
@@ -117,8 +110,7 @@ TEST_F(MoneyPanel, LeadsToTheShopFromTheMainScreenAndTheManagers) {
     EXPECT_TRUE(_game.IsShown("MainView/../Bank"));
     Tap("MainView/../Managers/Button");
     Tap("_hardCurrency/Add");
-    EXPECT_TRUE(_game.Get<ScreenManager>().IsOnTop<BareShop>());
-    EXPECT_EQ(_game.Get<BareShop>().Arguments().Category, BankCategory("Hard"));
+    EXPECT_EQ(ShelfInSight(_game), "Hard");
 }
 
 } // namespace

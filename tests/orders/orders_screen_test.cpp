@@ -1,6 +1,7 @@
 #include "buildings/production/building_queries.h"
 #include "engine/scene/template.h"
 #include "framework/assets/object_pool.h"
+#include "harness/shop_shelf.h"
 #include "harness/text_fit.h"
 #include "harness/view_faults.h"
 #include "orders/logic/order_controller.h"
@@ -8,7 +9,6 @@
 #include "orders/panels/selection_order_panel_widget.h"
 #include "orders/screen/orders_screen.h"
 #include "orders/test_orders.h"
-#include "shop/bank_screen_mark.h"
 #include "shop/chests/open_chest_screen.h"
 
 #include <gmock/gmock.h>
@@ -37,12 +37,6 @@ public:
     }
 };
 
-struct EmptyShop : UIScreenOf<BankScreenArgs>, IBankScreen {
-    using UIScreenOf<BankScreenArgs>::Arguments;
-    Task<> ShowAsync() override { return {}; }
-    Task<> HideAsync() override { return {}; }
-};
-
 } // namespace
 
 TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
@@ -62,15 +56,12 @@ TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
 
 TEST(OrdersWindow, SkippingWithoutThePearlsLeadsToTheShop) {
     OrdersGame game;
-    game.AddBindings([](Container& project) { BindScreen<EmptyShop>(project); });
-    game.Restart();
     game.SetPearls(4);
     game.Stock("Shredded", 10);
     game.Open();
     game.TapSoon("_manualChapter/../_hardPayButton/../_btBuy");
     game.Run(0.2);
-    ASSERT_TRUE(game.Get<ScreenManager>().IsOnTop<EmptyShop>());
-    EXPECT_EQ(game.Get<EmptyShop>().Arguments().Category, BankCategory("Hard"));
+    EXPECT_EQ(ShelfInSight(game), "Hard");
     EXPECT_TRUE(game.Is(Manual, Cooldown));
     EXPECT_EQ(game.Pearls(), 4);
 }

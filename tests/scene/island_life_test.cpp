@@ -8,6 +8,7 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_model.h"
+#include "ecs/components/timer.h"
 #include "ecs/systems/features.h"
 #include "ecs/systems/runner.h"
 #include "engine/canvas/graphics/image.h"
@@ -331,7 +332,8 @@ struct VideoBonuses : IVideoBonusController {
 };
 
 TEST_F(IslandLife, AnOfferStandsAboveItsBuildingUntilItIsTappedOrOver) {
-    _game.AddBindings([](Container& project) { project.Bind<VideoBonuses>().AsSelf().As<IVideoBonusController>(); });
+    VideoBonuses bonuses;
+    _game.Replace<IVideoBonusController>(bonuses);
     StartAtTheShredder();
     const std::string bubble = "Shredder_01/../Bubble/../_button";
     ChannelDefinition definition;
@@ -345,6 +347,7 @@ TEST_F(IslandLife, AnOfferStandsAboveItsBuildingUntilItIsTappedOrOver) {
 
     Entity& channel = Context().CreateEntity();
     channel.Set<CChannel>(&definition);
+    AddTimer(channel, 60);
     channel.Set<CBuildingAffected>(DbEntityId("Shredder_01"));
     channel.Set<CLastBubbleCycleAffectedBuilding>(DbEntityId("Shredder_01"));
     const auto offer = [&](const BonusBaseDefinition* bonus) {
@@ -356,7 +359,7 @@ TEST_F(IslandLife, AnOfferStandsAboveItsBuildingUntilItIsTappedOrOver) {
     EXPECT_THAT(_game.Text(bubble), HasSubstr(">x2<"));
     _game.Picture("life-offer");
     _game.Tap(bubble);
-    EXPECT_EQ(_game.Get<VideoBonuses>().Opened, 1);
+    EXPECT_EQ(bonuses.Opened, 1);
     EXPECT_FALSE(_game.IsShown(bubble));
 
     offer(&richer);
@@ -367,6 +370,7 @@ TEST_F(IslandLife, AnOfferStandsAboveItsBuildingUntilItIsTappedOrOver) {
     GiveCards(0);
     EXPECT_FALSE(_game.IsShown(bubble));
     channel.Destroy();
+    _game.Quit();
 }
 
 TEST_F(IslandLife, CurrenciesFlyToTheirCounterThreeAtATime) {

@@ -1,14 +1,46 @@
 #include "data/definitions/db_context.h"
 #include "economy/ads/no_ads_reward.h"
+#include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "harness/tour.h"
+#include "shop/bank/bank_category_widget.h"
 #include "shop/chests/open_chest_screen.h"
+#include "shop/income/income_rewards.h"
 #include "shop/rewards/get_rewards_screen.h"
 
 using namespace Client;
 
 namespace {
+
+TEST_P(Tour, Shop) {
+    Game.Start();
+    TapOnIsland("Shredder_01/../_buyButton");
+    Give(GameResourceId::HardCurrency, 500);
+    Game.Run(2);
+    Tap("MainView/../Bank/Button");
+    Look("shop", "BankView");
+    Game.Tap(Game.Find<BankCategoryWidget>("BankView/../Chests")->Root().Child(1).Child("Face/Tile/_btInfo")->Object());
+    Game.Run(0.5);
+    EXPECT_TRUE(Game.IsShown("Tooltips/../_bubble"));
+    Game.Picture("shop-chest-" + GetParam().Name());
+    Tap("BankView/../Close");
+
+    Game.Get<BankItemController>()
+        .ProcessRewardAsync(Game.Get<const IDbContext>().Get<BankItemDefinition>(DbEntityId("302")), false, true)
+        .Forget();
+    Game.RunUntil([this] { return Game.CanTouch("_hardCurrency/Add"); });
+    Tap("_hardCurrency/Add");
+    Look("shop-pearls", "BankView");
+    Tap("_pTabs/Offers");
+    Look("shop-offers", "BankView");
+
+    const auto bonuses = std::make_shared<PackReward>(
+        std::vector<RewardPtr>{std::make_shared<DoubleIncomeReward>(), std::make_shared<OfflineIncomeReward>()});
+    Game.Get<ScreenManager>().ShowAsync<GetRewardsScreen>({.Reward = bonuses}).Forget();
+    Game.RunUntil([this] { return Game.CanTouch("GetRewardsView/../Take"); });
+    Look("shop-bonuses", "GetRewardsView");
+}
 
 TEST_P(Tour, Rewards) {
     Game.Start();

@@ -79,6 +79,30 @@ Mix Card() {
     return mix;
 }
 
+// Something bobs up beside the pier: two soft notes that ask for nothing.
+Mix BonusOffer() {
+    Mix mix;
+    mix.Add(0, Shape(Sing({{0, 392}, {0.07f, 659}}, {1, 0.15f}), {{0, 0}, {0.01f, 1}, {0.07f, 0}}), 0.7f);
+    mix.Add(0.07f, Bell(987.8f, 0.5f), 0.6f);
+    mix.Add(0.19f, Bell(1318.5f, 0.7f), 0.6f);
+    mix.Echo(0.2f, 0.7f);
+    mix.Finish(0.25f, 0.2f);
+    return mix;
+}
+
+// A quick run up the glasses.
+Mix BonusTaken() {
+    Mix mix;
+    float at = 0;
+    for (const float pitch : {587.3f, 784.0f, 987.8f, 1174.7f, 1568.0f}) {
+        mix.Add(at, Bell(pitch, 0.9f), 0.6f);
+        at += 0.06f;
+    }
+    mix.Echo(0.25f, 0.9f);
+    mix.Finish(0.45f, 0.3f);
+    return mix;
+}
+
 // The ship's bell, struck twice.
 Mix OrderBell() {
     Mix mix;

@@ -13,8 +13,9 @@ int main(int count, char** arguments) {
         int Channels = 1;
     };
     constexpr Recipe recipes[] = {{"Click", Click}, {"Hold", Hold}, {"Coin", Coin}, {"Building_Opened", BuildingOpened},
-        {"Chest", Chest}, {"Card", Card}, {"Order_Bell", OrderBell}, {"Gulls", Gulls}, {"Surf", Surf, 2},
-        {"Main_Theme_1", MainTheme1, 2}, {"Main_Theme_2", MainTheme2, 2}};
+        {"Chest", Chest}, {"Card", Card}, {"Bonus_Offer", BonusOffer}, {"Bonus_Taken", BonusTaken},
+        {"Order_Bell", OrderBell}, {"Gulls", Gulls}, {"Surf", Surf, 2}, {"Main_Theme_1", MainTheme1, 2},
+        {"Main_Theme_2", MainTheme2, 2}};
     if (count < 2) {
         std::cerr << "make_sounds FOLDER [NAME...]\n";
         return 2;

@@ -10,6 +10,8 @@ Mix Coin();
 Mix BuildingOpened();
 Mix Chest();
 Mix Card();
+Mix BonusOffer();
+Mix BonusTaken();
 Mix OrderBell();
 Mix Gulls();
 Mix Surf();

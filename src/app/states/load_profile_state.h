@@ -3,7 +3,6 @@
 #include "framework/flow/game_state_machine.h"
 
 namespace Vantor {
-class GameTagsModel;
 class LoadingScreen;
 class PlayerProfileService;
 class UpdateActionsController;
@@ -11,16 +10,18 @@ class UpdateActionsController;
 
 namespace Client {
 
+class PaymentGroupController;
+
 // Gives the player's save to the services of the whole game. Entered at the start, and again at every full restart.
 class LoadProfileState : public IGameState {
 public:
     LoadProfileState(GameStateMachine& states, LoadingScreen& loadingScreen, PlayerProfileService& profile,
-        UpdateActionsController& updateActions, GameTagsModel& tags)
+        UpdateActionsController& updateActions, PaymentGroupController& paymentGroups)
         : _states(states),
           _loadingScreen(loadingScreen),
           _profile(profile),
           _updateActions(updateActions),
-          _tags(tags) {}
+          _paymentGroups(paymentGroups) {}
 
     Task<> OnEnterAsync(CancellationToken token);
 
@@ -29,7 +30,7 @@ private:
     LoadingScreen& _loadingScreen;
     PlayerProfileService& _profile;
     UpdateActionsController& _updateActions;
-    GameTagsModel& _tags;
+    PaymentGroupController& _paymentGroups;
 };
 
 } // namespace Client

@@ -25,7 +25,10 @@
 #include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "quests/activities/activities_controller.h"
+#include "quests/helper/quest_helper_controller.h"
+#include "quests/quests_controller.h"
 #include "scene/ocean/ocean_controller.h"
+#include "shop/bank/items/bank_item_view_factory.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
@@ -68,6 +71,7 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
     co_await WaitForVideoAsync(token);
     co_await Get<ScreenManager>().ShowAsync<IMainScreen>();
     token.ThrowIfCancelled();
+    Get<QuestsController>().Start();
     Get<ActivitiesController>().Start();
 }
 
@@ -82,11 +86,14 @@ Task<> PlayMissionState::HandOverAsync(CancellationToken token) {
     }
     Get<SessionWelcome>().Start();
     Get<PlaySession>().Start();
+    Get<BankItemViewFactory>().PrewarmAsync(token).Forget();
+    Get<QuestHelperController>().Start();
 }
 
 Task<> PlayMissionState::OnExitAsync(CancellationToken) {
     _entering.Cancel();
     Get<SessionWelcome>().Stop();
+    Get<QuestHelperController>().Stop();
     Get<SoundService>().StopMusic();
     if (auto* tutorial = _mission.TryGet<ITutorialController>()) tutorial->StopAsync().Forget();
     StopSystems();

@@ -2,12 +2,12 @@
 
 #include "base/log.h"
 #include "base/tasks/waits.h"
-#include "base/time/date_time.h"
-#include "base/time/game_clock.h"
+#include "bonuses/daily/daily_bonus_controller.h"
+#include "bonuses/offline/offline_bonuses_controller.h"
+#include "bonuses/offline/welcome_back/welcome_back_screen.h"
 #include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/notices/notice_controller.h"
 #include "ecs/contexts/game_context.h"
-#include "engine/app.h"
 #include "framework/flow/loading_screen.h"
 #include "framework/state/game_tags_model.h"
 #include "game/events/event_components.h"
@@ -17,48 +17,41 @@
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
-#include <algorithm>
-
 namespace Client {
 
 void SessionWelcome::Start() {
-    _isStarted = true;
-    _paused = Engine::App::Paused.Subscribe([this](bool isPaused) {
-        if (isPaused && _isAbsenceMeasured) _game.Set<CMissionLastKnownActiveTime>(_clock.GetDateTimeUTC());
-    });
     _sessionStarted = _session.Started.Subscribe([this](bool isFirst) {
         _flow = {};
+        AllowOffers(_flow.Token()); // the welcome before may have kept them out
         WelcomeAsync(isFirst, _flow.Token()).Forget();
     });
 }
 
 void SessionWelcome::Stop() {
-    _isStarted = false;
-    _paused = {};
     _sessionStarted = {};
     _flow.Cancel();
 }
 
 Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
-    _isAbsenceMeasured = false;
     if (!isFirst) {
         co_await _loadingScreen.ShowAsync();
         token.ThrowIfCancelled();
         _loadingScreen.Report(1);
         co_await RealDelay(1, token);
     }
-    MeasureAbsence();
+    Log::Info("Offline user time {0}", _game.GetFloat<CMissionOfflineUserSec>());
     _game.SetFlag<CNotifyInFaceCanShow>(true);
+    co_await WaitUntil([this] { return !_screens.IsAnimationInProgress<WelcomeBackScreen>(); }, token);
     co_await _loadingScreen.HideAsync();
     token.ThrowIfCancelled();
     Log::Info("PlayMissionState.OnSessionStarted");
     try {
         co_await ShowWhatWaitsAsync(token);
     } catch (...) {
-        AllowOffers();
+        AllowOffers(token);
         throw;
     }
-    AllowOffers();
+    AllowOffers(token);
 }
 
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
@@ -68,6 +61,10 @@ Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     _game.SetFlag<CCanNotify>(false);
     co_await _notices.DequeueAllAsync();
     token.ThrowIfCancelled();
+    co_await _offline.StartSessionAsync();
+    token.ThrowIfCancelled();
+    co_await _daily.TryShowDailyBonusAsync(false);
+    token.ThrowIfCancelled();
     AskForEventStartScreen();
 }
 
@@ -75,17 +72,8 @@ bool SessionWelcome::HasOffersWaiting() const {
     return !_game.GetValue<CNotifyScreen>().empty() || !_game.GetValue<CLastChanceToShow>().empty();
 }
 
-void SessionWelcome::AllowOffers() {
-    if (_isStarted) _game.SetFlag<CCanNotify>(true); // else the context may be the next mission's
-}
-
-void SessionWelcome::MeasureAbsence() {
-    _isAbsenceMeasured = true;
-    const DateTime now = _clock.GetDateTimeUTC();
-    const DateTime lastSeen = _game.GetDateTime<CMissionLastKnownActiveTime>(now);
-    const auto seconds = static_cast<float>(std::max(0.0, now.SecondsSince(lastSeen)));
-    Log::Info("Offline user time {0}", seconds);
-    _game.Set<CMissionOfflineUserSec>(seconds);
+void SessionWelcome::AllowOffers(const CancellationToken& token) {
+    if (!token.IsCancelled()) _game.SetFlag<CCanNotify>(true); // else the flag is the next welcome's, or mission's
 }
 
 void SessionWelcome::AskForEventStartScreen() {

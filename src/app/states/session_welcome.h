@@ -7,7 +7,6 @@
 
 namespace Vantor {
 class GameTagsModel;
-class IGameClock;
 class LoadingScreen;
 class ScreenManager;
 } // namespace Vantor
@@ -18,23 +17,26 @@ class GameContext;
 
 namespace Client {
 
+class DailyBonusController;
 class NoticeController;
+class OfflineBonusesController;
 class PlaySession;
 
-// Receives the player at the start of every play session in a mission: works out how long the absence was, see
-// CMissionOfflineUserSec, and shows what has waited, one thing after the other. A new session ends the welcome of the
-// one before.
+// Receives the player at the start of every play session in a mission, and shows what has waited, one thing after the
+// other: notices, the income of the time away, the daily gift. A new session ends the welcome of the one before.
 class SessionWelcome : public IDisposable {
 public:
-    SessionWelcome(PlaySession& session, QEcs::GameContext& game, const IGameClock& clock, const GameTagsModel& tags,
-        LoadingScreen& loadingScreen, ScreenManager& screens, NoticeController& notices)
+    SessionWelcome(PlaySession& session, QEcs::GameContext& game, const GameTagsModel& tags,
+        LoadingScreen& loadingScreen, ScreenManager& screens, NoticeController& notices,
+        OfflineBonusesController& offline, DailyBonusController& daily)
         : _session(session),
           _game(game),
-          _clock(clock),
           _tags(tags),
           _loadingScreen(loadingScreen),
           _screens(screens),
-          _notices(notices) {}
+          _notices(notices),
+          _offline(offline),
+          _daily(daily) {}
 
     void Start();
     void Stop();
@@ -44,22 +46,20 @@ private:
     Task<> WelcomeAsync(bool isFirst, CancellationToken token);
     Task<> ShowWhatWaitsAsync(CancellationToken token);
     bool HasOffersWaiting() const;
-    void AllowOffers();
-    void MeasureAbsence();
+    void AllowOffers(const CancellationToken& token);
     void AskForEventStartScreen();
 
     PlaySession& _session;
     QEcs::GameContext& _game;
-    const IGameClock& _clock;
     const GameTagsModel& _tags;
     LoadingScreen& _loadingScreen;
     ScreenManager& _screens;
     NoticeController& _notices;
+    OfflineBonusesController& _offline;
+    DailyBonusController& _daily;
 
-    bool _isStarted = false;
-    bool _isAbsenceMeasured = false; // until then another pause must not hide it
     CancellationSource _flow;
-    Subscription _paused, _sessionStarted;
+    Subscription _sessionStarted;
 };
 
 } // namespace Client

@@ -3,6 +3,7 @@
 #include "economy/finance/finance_helper.h"
 #include "economy/finance/mission_processors.h"
 #include "economy/finance/prices/basic_price_processors.h"
+#include "economy/finance/reported_balances.h"
 #include "economy/finance/rewards/basic_reward_processors.h"
 #include "economy/finance/rewards/take_reward_update_action.h"
 #include "economy/notices/notices_at_start.h"
@@ -14,6 +15,7 @@ void InstallFinance(Container& project) {
     project.Bind<GameResourceService>().AsSelf();
     project.Bind<FinanceProcessor>().AsSelf();
     project.Bind<FinanceHelper>().AsSelf();
+    project.Bind<ReportedBalances>().As<IReportedBalances>();
     project.Bind<NoticeController>().AsSelf();
     project.Bind<NoticesAtStart>().As<INoticeQueue>();
     project.Bind<TakeRewardUpdateAction>().As<IUpdateAction>();

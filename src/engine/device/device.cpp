@@ -6,7 +6,6 @@
 #include <SDL.h>
 #include <ifaddrs.h>
 #include <langinfo.h>
-#include <net/if.h>
 #include <netdb.h>
 #include <netinet/in.h>
 #include <sys/utsname.h>
@@ -66,7 +65,7 @@ std::vector<std::string> Device::NetworkAddresses() {
     if (getifaddrs(&all) != 0) return {};
     std::vector<std::string> addresses;
     for (const ifaddrs* one = all; one; one = one->ifa_next) {
-        if (!one->ifa_addr || (one->ifa_flags & IFF_LOOPBACK)) continue;
+        if (!one->ifa_addr) continue;
         const socklen_t size = one->ifa_addr->sa_family == AF_INET ? sizeof(sockaddr_in) : sizeof(sockaddr_in6);
         char text[NI_MAXHOST];
         if (getnameinfo(one->ifa_addr, size, text, sizeof text, nullptr, 0, NI_NUMERICHOST) == 0)

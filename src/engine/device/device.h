@@ -28,7 +28,7 @@ struct Device {
     static std::string RegionName(); // "Austria": always in English
 
     static NetworkKind Network();
-    static std::vector<std::string> NetworkAddresses(); // its own, of both kinds, but for those that lead to itself
+    static std::vector<std::string> NetworkAddresses(); // its own, of both kinds, in the order of the system
 };
 
 } // namespace Engine

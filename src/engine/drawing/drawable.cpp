@@ -1,6 +1,8 @@
 #include "engine/drawing/drawable.h"
 
+#include "base/time/clock.h"
 #include "engine/drawing/surfaces/material.h"
+#include "engine/drawing/surfaces/shader.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scene_object.h"
 
@@ -21,6 +23,18 @@ struct Batch {
     std::vector<Drawable*> Owners;
     std::vector<const Transform*> Objects;
     std::map<Style, Batch>::iterator Self;
+    std::uint64_t Version = 0;
+    std::int64_t FirstFrame = Clock::Frame(), LastChange = FirstFrame;
+
+    void Change() {
+        static std::uint64_t changes = 0;
+        Version = ++changes;
+        LastChange = Clock::Frame();
+    }
+    bool Rests() const {
+        constexpr int patience = 180; // frames
+        return LastChange == FirstFrame || Clock::Frame() - LastChange > patience;
+    }
 };
 
 namespace {
@@ -60,6 +74,7 @@ void Drawable::Show(const Style& style, const Transform& object) {
     _batch->Places.emplace_back();
     _batch->Owners.push_back(this);
     _batch->Objects.push_back(&object);
+    _batch->Change();
 }
 
 // The last one moves into the gap.
@@ -74,11 +89,13 @@ void Drawable::Hide() {
     fill(batch.Places);
     fill(batch.Owners);
     fill(batch.Objects);
+    batch.Change();
     if (_index < batch.Owners.size()) batch.Owners[_index]->_index = _index;
     if (batch.Owners.empty()) batches.erase(batch.Self);
 }
 
 void Drawable::Put(const Instance& place, const Box& box) {
+    if (_batch->Places[_index] != place) _batch->Change();
     _batch->Places[_index] = place;
     _batch->Boxes[_index] = box;
 }
@@ -91,6 +108,7 @@ void Sight::Take(const Camera& camera) {
     _cameraTurn = glm::mat3_cast(camera.Tm().Rotation());
     const ViewBox view(camera.ToClipSpace());
     const Vec3 forward = camera.Tm().Forward();
+    const bool hasShades = Shader::DetailLevel() >= 300;
     for (const auto& [style, batch] : batches) {
         if (!camera.Shows(style.Layer)) continue;
         if (style.Order != _order) AddSeeThrough();
@@ -100,20 +118,22 @@ void Sight::Take(const Camera& camera) {
         for (std::size_t i = 0; i < batch.Boxes.size(); ++i) {
             const Box& box = batch.Boxes[i];
             if (!view.Sees(box)) continue;
-            if (style.Bulk) _shades.push_back(Shade(*style.Bulk, batch.Places[i].World));
+            if (hasShades && style.Bulk) _shades.push_back(Shade(*style.Bulk, batch.Places[i].World));
             if (!style.Surface) continue;
             if (isSolid)
                 _places.push_back(batch.Places[i]);
             else
                 _seeThrough.push_back({&style, &batch, i, std::lround(glm::dot(box.Center(), forward) * StepsPerUnit)});
         }
+        if (first == _places.size()) continue;
         AddGroup(style, first);
+        _groups.back().Version = batch.Version;
+        _groups.back().Rests = batch.Rests();
     }
     AddSeeThrough();
 }
 
 void Sight::AddGroup(const Style& style, std::size_t first) {
-    if (first == _places.size()) return;
     if (style.FacesCamera) {
         for (Instance& place : std::span(_places).subspan(first))
             for (int axis = 0; axis < 3; ++axis) place.World[axis] = _cameraTurn * place.World[axis];

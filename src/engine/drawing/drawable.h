@@ -2,6 +2,7 @@
 
 #include "engine/drawing/shapes/mesh.h"
 
+#include <cstdint>
 #include <vector>
 
 namespace Engine {
@@ -60,6 +61,10 @@ public:
         Engine::Style Style;
         std::size_t First, Count;
         bool BeginsOrder; // what has been drawn so far no longer covers anything
+
+        // Of solid things:
+        std::uint64_t Version = 0; // no other group has it, nor this one after a change
+        bool Rests = false;        // none of them has changed for a while, or ever
 
         bool IsSolid() const;
     };

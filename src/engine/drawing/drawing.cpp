@@ -46,12 +46,19 @@ bool HasOutline(const Sight::Group& group) { return OutlineOf(group) > 0; }
 
 void Switch(GLenum feature, bool isOn) { (isOn ? glEnable : glDisable)(feature); }
 
+void ClearDepth() {
+    glDepthMask(true);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
 } // namespace
 
 Drawing::Drawing() : _square(Square()), _white(WhitePoint()) { _instance = this; }
 
 Drawing::Drawing(FrameLoop& loop) : Drawing() {
-    _frame = loop.At(FrameStep::Draw).Subscribe([this] { DrawFrame(); });
+    _frame = loop.At(FrameStep::Draw).Subscribe([this] {
+        if (App::IsFrameSeen) DrawFrame();
+    });
 }
 
 Picture Drawing::Take(const std::vector<Ref<Camera>>& without) {
@@ -73,8 +80,10 @@ const Shader* Drawing::FindShader(const Material& material) {
 }
 
 void Drawing::DrawFrame(const std::vector<Ref<Camera>>& without) {
-    if (const std::string defines = Shader::DefinesForAll(); std::exchange(_defines, defines) != defines)
+    if (const std::string defines = Shader::DefinesForAll(); std::exchange(_defines, defines) != defines) {
         _shaders.clear();
+        _backdrop.Forget();
+    }
     Renderer::UpdateAll();
     constexpr double timeRound = 200 * std::numbers::pi; // as content/shaders/common.glsl has it
     Shader::SetForAll("Time", static_cast<float>(std::fmod(Clock::Time(), timeRound)));
@@ -88,8 +97,7 @@ void Drawing::DrawFrame(const std::vector<Ref<Camera>>& without) {
     frame.Begin(withSolids > 0);
     const Color background =
         !cameras.empty() && cameras.front()->Clears ? cameras.front()->Background : Color{0, 0, 0, 1};
-    glClearColor(background.R, background.G, background.B, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
+    BeginFrame(background);
     for (const Order& order : _orders) {
         DrawOrder(order);
         if (order.HasSolids() && --withSolids == 0) frame.EndSolids();
@@ -109,19 +117,43 @@ void Drawing::TakeSights(const std::vector<Ref<Camera>>& cameras) {
     }
 }
 
+std::span<const Sight::Group> Drawing::Order::Solids() const {
+    return {Groups.begin(), std::ranges::find_if_not(Groups, &Sight::Group::IsSolid)};
+}
+
+// Leaves the background and the backdrop in the frame, and their depth. An outline needs its thing to be drawn anew.
+void Drawing::BeginFrame(const Color& background) {
+    FrameBuffer& frame = FrameBuffer::InUse();
+    const Order* first = !_orders.empty() && _orders.front().HasSolids() ? &_orders.front() : nullptr;
+    const bool canKeep = first && frame.CanKeep() && std::ranges::none_of(first->Solids(), HasOutline);
+    if (!canKeep || !frame.HasKept()) _backdrop.Forget();
+    const auto use =
+        canKeep ? _backdrop.Plan({first->Eye->ToClipSpace(), background}, first->Solids()) : Backdrop::Use::None;
+    if (use == Backdrop::Use::Copy) return frame.Restore();
+
+    glClearColor(background.R, background.G, background.B, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    if (first) ClearDepth();
+    if (use == Backdrop::Use::None) return;
+    Shader::SetForAll("Camera", first->Eye->ToClipSpace());
+    glEnable(GL_DEPTH_TEST);
+    glDisable(GL_STENCIL_TEST);
+    for (const Sight::Group& group : first->Solids())
+        if (_backdrop.Holds(group)) DrawGroup(*first->Seen, group);
+    frame.Keep();
+}
+
 // Depth and stencil cost something for every pixel, so they are only on where they are needed.
 void Drawing::DrawOrder(const Order& order) {
     Shader::SetForAll("Camera", order.Eye->ToClipSpace());
-    const auto firstMixed = std::ranges::find_if_not(order.Groups, &Sight::Group::IsSolid);
-    const std::span solids(order.Groups.begin(), firstMixed), mixed(firstMixed, order.Groups.end());
+    const std::span solids = order.Solids(), mixed = order.Groups.subspan(solids.size());
     Switch(GL_DEPTH_TEST, !solids.empty());
-    if (!solids.empty()) {
-        glDepthMask(true);
-        glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-    }
+    const bool isFirst = &order == &_orders.front();
+    if (!solids.empty() && !isFirst) ClearDepth();
     const auto drawTogether = [&](std::span<const Sight::Group> groups) {
         Switch(GL_STENCIL_TEST, std::ranges::any_of(groups, HasOutline));
-        for (const Sight::Group& group : groups) DrawGroup(*order.Seen, group);
+        for (const Sight::Group& group : groups)
+            if (!isFirst || !_backdrop.Holds(group)) DrawGroup(*order.Seen, group);
         DrawOutlines(*order.Seen, groups);
     };
     drawTogether(solids);

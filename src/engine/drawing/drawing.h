@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/time/frame_loop.h"
+#include "engine/drawing/backdrop.h"
 #include "engine/drawing/drawable.h"
 #include "engine/drawing/surfaces/picture.h"
 #include "engine/drawing/surfaces/shader.h"
@@ -34,10 +35,12 @@ private:
         std::span<const Sight::Group> Groups;
 
         bool HasSolids() const { return Groups.front().IsSolid(); } // they come first
+        std::span<const Sight::Group> Solids() const;
     };
 
     void DrawFrame(const std::vector<Ref<Camera>>& without = {});
     void TakeSights(const std::vector<Ref<Camera>>& cameras);
+    void BeginFrame(const Color& background);
     void DrawOrder(const Order& order);
     void DrawGroup(const Sight& sight, const Sight::Group& group);
     void DrawOutlines(const Sight& sight, std::span<const Sight::Group> groups);
@@ -53,6 +56,7 @@ private:
     std::string _defines;       // that they were made with
     std::vector<Sight> _sights; // of each camera
     std::vector<Order> _orders;
+    Backdrop _backdrop;
     Subscription _frame;
 };
 

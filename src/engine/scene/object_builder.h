@@ -30,6 +30,7 @@ public:
     void Fill(const std::vector<SceneObject*>& scenes);
 
     const std::vector<std::string>& Faults() const { return _members.Faults; }
+    const std::vector<Asset<Template>>& Copied() const { return _templates; }
 
 private:
     struct Work { // members of one behaviour, or one member that a file sets in a copy

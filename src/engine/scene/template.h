@@ -27,6 +27,7 @@ public:
 
 private:
     std::unique_ptr<SceneObject> _root;
+    std::vector<Asset<Template>> _copied; // stay loaded, for the next one that is made of them
 };
 
 // A new object with everything below it: the described members as they stand, references among them pointing into the

@@ -21,6 +21,7 @@ public:
 class LoadingScreen {
 public:
     explicit LoadingScreen(ILoadingView& view);
+    ~LoadingScreen();
 
     // Both end when the picture shows it. A screen that is there already stays as it is, with its progress.
     Task<> ShowAsync();

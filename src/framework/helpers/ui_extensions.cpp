@@ -78,7 +78,7 @@ static void ScrollTo(ScrollView& view, float start, float duration = 0) {
     if (duration == 0 || view.Horizontal) return view.SetNormalizedPosition(position);
     const auto get = [&view] { return Vec4(view.NormalizedPosition(), 0, 0); };
     const auto set = [&view](Vec4 value) { view.SetNormalizedPosition(Vec2(value)); };
-    Tweens::Value(view, get, set, Vec4(glm::clamp(position, 0.f, 1.f), 0, 0), duration).Ease(Ease::Linear);
+    Tweens::Value(view, get, set, Vec4(glm::clamp(position, 0.f, 1.f), 0, 0), duration).Ease(Ease::Linear).RealTime();
 }
 
 void ScrollToView(const Ref<ScrollView>& view, const Ref<RectTransform>& child, bool alwaysToTop, float duration) {

@@ -8,7 +8,7 @@ class TypeRegistry;
 
 namespace Client {
 
-// What the island knows of video bonuses.
-void DescribeChannelComponents(TypeRegistry& types);
+// The tables of video bonuses, and what the island knows of their channels.
+void DescribeChannels(TypeRegistry& types);
 
 } // namespace Client

@@ -10,17 +10,16 @@
 namespace Client {
 
 void PlaySession::Start() {
-    if (!_paused) _paused = Engine::App::Paused.Subscribe([this](bool isPaused) { OnPaused(isPaused); });
+    _paused = Engine::App::Paused.Subscribe([this](bool isPaused) { _isPaused = isPaused; });
+    _lastFrame = Clock::Utc();
     Started.Raise(true);
 }
 
-void PlaySession::OnPaused(bool isPaused) {
-    if (isPaused) {
-        _leftAt = Clock::Utc();
-    } else if (const std::optional<DateTime> leftAt = std::exchange(_leftAt, {})) {
-        const double seconds = Clock::Utc().SecondsSince(*leftAt);
-        if (seconds >= _configs.Unique<GlobalConstsDefinition>()->OfflineMinTimeSec) Started.Raise(false);
-    }
+void PlaySession::Tick() {
+    if (!_lastFrame || _isPaused) return; // a program that is closed in the background runs one more frame
+    const DateTime now = Clock::Utc();
+    const double gap = now.SecondsSince(std::exchange(*_lastFrame, now));
+    if (gap >= _configs.Unique<GlobalConstsDefinition>()->OfflineMinTimeSec) Started.Raise(false);
 }
 
 } // namespace Client

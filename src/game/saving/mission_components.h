@@ -6,8 +6,8 @@
 // What is known of the running mission as a whole; in the game context.
 namespace Client {
 
-struct CMissionLastKnownActiveTime : ValueComponent<DateTime>, IUnique {}; // absent in one that has just begun
-struct CMissionOfflineUserSec : ValueComponent<float>, IUnique {};         // how long the player has been away
+struct CMissionLastKnownActiveTime : ValueComponent<DateTime>, IUnique {}; // its last frame
+struct CMissionOfflineUserSec : ValueComponent<float>, IUnique {};         // time away that has not been priced yet
 struct CMissionRewardReceived : IComponent, IUnique {};
 
 // The game saves by itself. Its entity has the timer that runs to the next save.

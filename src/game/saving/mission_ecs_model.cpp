@@ -10,7 +10,8 @@ namespace Client {
 std::shared_ptr<MissionStorage> MissionEcsModel::Save() {
     auto record = std::make_shared<MissionStorage>();
     record->SegmentId = _core.CurrentMissionDef()->Id;
-    record->LastWriteTime = _clock.GetDateTimeUTC().Ticks();
+    record->LastWriteTime = _game.GetDateTime<CMissionLastKnownActiveTime>(_clock.GetDateTimeUTC()).Ticks();
+    record->OfflineUserSec = _game.GetFloat<CMissionOfflineUserSec>();
     record->MissionRewardReceived = _game.Has<CMissionRewardReceived>();
     return record;
 }
@@ -19,6 +20,7 @@ bool MissionEcsModel::Load(std::shared_ptr<MissionStorage> saved) {
     if (!saved) return true;
     if (saved->SegmentId != _core.CurrentMissionDef()->Id) return false;
     _game.SetFromTicks<CMissionLastKnownActiveTime>(saved->LastWriteTime);
+    _game.Set<CMissionOfflineUserSec>(saved->OfflineUserSec);
     _game.SetFlag<CMissionRewardReceived>(saved->MissionRewardReceived);
     return true;
 }

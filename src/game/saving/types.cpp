@@ -12,6 +12,7 @@ void DescribeSaving(TypeRegistry& types) {
         .Describe<MissionStorage>("Client.Mission.Model.Storage.MissionStorage", "cd6603d7-b0ea-4aa4-bae2-84e7f0ab01e9")
         .Base<IMissionStorageSegment>()
         .Member("LastWriteTime", &MissionStorage::LastWriteTime)
+        .Member("OfflineUserSec", &MissionStorage::OfflineUserSec)
         .Member("MissionRewardReceived", &MissionStorage::MissionRewardReceived);
     DescribeComponents<CMissionLastKnownActiveTime, CMissionOfflineUserSec, CMissionRewardReceived,
         CSerializationByTimer>(types, "Client.Core.Components", In::Game);

@@ -6,6 +6,8 @@
 
 namespace Client {
 
+struct MissionTaskDefinition;
+
 // An island: its scenes, its works, and what it takes and gives to sail on.
 struct MissionDefinition : IDbEntity {
     int Index = 0; // among the missions of all locations, from 0. Within one: LocationDefinition::GetMissionNumber
@@ -14,6 +16,7 @@ struct MissionDefinition : IDbEntity {
     std::string SceneName; // of a scene or a set of them
     Client::OceanColor OceanColor = OceanColor::Color0;
     std::vector<MissionSlotDefinition> Slots;
+    std::vector<const MissionTaskDefinition*> Quests; // in the order in which they show
 
     // On the map
     std::string TitleTerm;

@@ -5,6 +5,7 @@
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/chests/chest_definition.h"
 #include "ecs/components/describe_components.h"
+#include "game/quests/mission_task_definition.h"
 #include "game/world/core_model.h"
 #include "game/world/progress_updates.h"
 #include "game/world/session_components.h"
@@ -48,6 +49,8 @@ void DescribeLocations(TypeRegistry& types) {
         .Member("NewFarmIconName", &MissionDefinition::NewFarmIconName)
         .Member("QuestsToNextLevel", &MissionDefinition::QuestsToNextLevel)
         .Member("Slots", &MissionDefinition::Slots)
+        .Computed("Quests", &MissionDefinition::Quests)
+        .Mark(TableReference())
         .Member("CompleteReward", &MissionDefinition::CompleteReward)
         .Member("LocationReward", &MissionDefinition::LocationReward)
         .Member("NextMissionPrice", &MissionDefinition::NextMissionPrice);

@@ -1,6 +1,7 @@
 #include "hud/main/main_screen.h"
 
 #include "base/time/clock.h"
+#include "bonuses/ladder/screen/production_bonus_screen.h"
 #include "buildings/model/bonus_components.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/finance/finance_processor.h"
@@ -13,9 +14,11 @@
 #include "game/world/game_tags.h"
 #include "hud/settings/settings_screen.h"
 #include "orders/screen/orders_screen.h"
+#include "quests/screens/quest_panel_mediator.h"
+#include "quests/screens/quests_journal_screen.h"
 #include "screens/managers/list/managers_list_screen.h"
 #include "screens/map/map_screen.h"
-#include "shop/bank_screen_mark.h"
+#include "shop/bank/bank_screen.h"
 
 namespace Client {
 
@@ -26,11 +29,12 @@ constexpr float FirstBonusMultiplier = 2; // what the button promises while no b
 } // namespace
 
 MainScreen::MainScreen(const CoreModel& core, GameTagsModel& tags, GameContext& game, FinanceModel& amounts,
-    FinanceProcessor& finance, std::vector<IUIMediator*> panels)
+    FinanceProcessor& finance, QuestPanelMediator& questPanel, std::vector<IUIMediator*> panels)
     : _core(core),
       _tags(tags),
       _amounts(amounts),
       _finance(finance),
+      _questPanel(questPanel),
       _panels(std::move(panels)),
       _productionBonus(game.AllOf<CProductionBonus, CTimer>()),
       _orderButton(game) {}
@@ -65,8 +69,10 @@ void MainScreen::ConnectButtons() {
     ScreenManager& screens = Screens();
     Listen(_view->SettingsClick(), [&screens] { screens.ShowAsync<SettingsScreen>().Forget(); });
     Connect(Managers, [&screens] { screens.ShowAsync<ManagersListScreen>().Forget(); });
+    Connect(X2Bonus, [&screens] { screens.ShowAsync<ProductionBonusScreen>().Forget(); });
     Connect(Orders, [&screens] { screens.ShowAsync<OrdersScreen>().Forget(); });
-    if (screens.GetScreen<IBankScreen>()) Connect(Bank, [&screens] { screens.ShowAsync<IBankScreen>({}).Forget(); });
+    Connect(Quests, [&screens] { screens.ShowAsync<QuestsJournalScreen>().Forget(); });
+    Connect(Bank, [&screens] { screens.ShowAsync<BankScreen>({}).Forget(); });
 
     Listen(_view->MissionProgress().MapButton().Click, [this] { OpenMap(); });
     if (_core.CurrentLocationDef()->LocationType == LocationType::Campaign) Connect(Map, [this] { OpenMap(); });
@@ -113,6 +119,7 @@ void MainScreen::FollowTags() {
     show(Map, Visibility::MainUI);
     show(Orders, Visibility::Orders);
     show(Quests, Visibility::Quests);
+    _questPanel.SetPanelVisible(_tags.Has(Visibility::QuestPanel));
     _view->SetSettingsVisible(_tags.Has(Visibility::Settings));
     _view->SetMissionProgressVisible(WindToSailOn() && _tags.Has(Visibility::MissionProgress));
 

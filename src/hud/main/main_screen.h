@@ -18,6 +18,7 @@ namespace Client {
 class CoreModel;
 class FinanceModel;
 class FinanceProcessor;
+class QuestPanelMediator;
 struct IResourcePrice;
 
 // The screen that lies under all others for as long as a mission is played. Every IUIMediator that is bound in the
@@ -29,7 +30,7 @@ class MainScreen : public UIScreen,
                    public ITickable {
 public:
     MainScreen(const CoreModel& core, GameTagsModel& tags, GameContext& game, FinanceModel& amounts,
-        FinanceProcessor& finance, std::vector<IUIMediator*> panels);
+        FinanceProcessor& finance, QuestPanelMediator& questPanel, std::vector<IUIMediator*> panels);
 
     ScreenStyle Style() const override { return ScreenStyle::PauseInput | ScreenStyle::PauseGame; }
     std::string ScreenName() const override { return "MainScreen"; }
@@ -55,6 +56,7 @@ private:
     GameTagsModel& _tags;
     FinanceModel& _amounts;
     FinanceProcessor& _finance;
+    QuestPanelMediator& _questPanel;
     const std::vector<IUIMediator*> _panels;
     const Group& _productionBonus;
     const OrderButtonMediator _orderButton;

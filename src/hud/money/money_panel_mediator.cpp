@@ -1,5 +1,6 @@
 #include "hud/money/money_panel_mediator.h"
 
+#include "bonuses/offline/welcome_back/welcome_back_screen.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/resources/game_resource_service.h"
 #include "economy/finance/rewards/reward_view_options.h"
@@ -29,7 +30,7 @@ Task<> MoneyPanelMediator::ShowAsync() {
         if (currency.Id != GameResourceId::HardCurrency) // pearls look the same everywhere
             Counter(currency).SetCurrencyIcon(_resources.GetCurrencyViewSprite(currency.Id));
         keep(Counter(currency).Click.Subscribe(
-            [this, &currency] { _screens.ShowAsync<IBankScreen>({.Category = currency.Shelf}).Forget(); }));
+            [this, &currency] { _screens.ShowAsync<BankScreen>({.Category = currency.Shelf}).Forget(); }));
     }
     keep(_notices.NoticeVisibleChanged.Subscribe([this](bool isVisible) { OnNoticeVisibleChanged(isVisible); }));
     keep(_tags.TagsChanged.Subscribe([this] { RefreshVisibility(); }));
@@ -51,7 +52,10 @@ Task<> MoneyPanelMediator::HideAsync() {
 
 void MoneyPanelMediator::RefreshVisibility(const UIScreen* coming) {
     if (!_view) return;
-    const bool isVisible = !HidesCounters(coming) && std::ranges::none_of(_screens.Stack(), HidesCounters);
+    const bool isWelcome =
+        dynamic_cast<const WelcomeBackScreen*>(coming ? coming : _screens.TopScreen()); // not below the shop
+    const bool isVisible =
+        !isWelcome && !HidesCounters(coming) && std::ranges::none_of(_screens.Stack(), HidesCounters);
     const bool leadsToShop = LeadsToShop();
     for (const Currency& currency : _currencies) {
         Counter(currency).Object().SetActive(isVisible);
@@ -60,7 +64,7 @@ void MoneyPanelMediator::RefreshVisibility(const UIScreen* coming) {
 }
 
 bool MoneyPanelMediator::LeadsToShop() const {
-    if (!_screens.GetScreen<IBankScreen>() || !_tags.Has(GameTags::Visibility::MainUI)) return false;
+    if (!_tags.Has(GameTags::Visibility::MainUI)) return false;
     if (_tutorial.Get() && _tutorial.Get()->HasActiveStep()) return false;
     return _screens.IsOnTop<IMainScreen>() || _screens.IsOnTop<ManagersListScreen>();
 }

@@ -2,7 +2,7 @@
 
 #include "base/services/lazy_binding.h"
 #include "hud/money/money_panel_view.h"
-#include "shop/bank_screen_mark.h"
+#include "shop/bank/bank_screen.h"
 #include "ui/screens/ui_mediator.h"
 
 #include <array>
@@ -55,8 +55,8 @@ private:
     void OnNoticeVisibleChanged(bool isVisible);
     void CountUp(const GameResourceId& id);
 
-    const std::array<Currency, 3> _currencies = {{{GameResourceId::SoftCurrency, BankCategory("TimeTravel")},
-        {GameResourceId::UpgradeCurrency, BankCategory("Upgrade")}, {GameResourceId::HardCurrency, IBankScreen::Hard}}};
+    const std::array<Currency, 3> _currencies = {{{GameResourceId::SoftCurrency, BankScreen::TimeTravel},
+        {GameResourceId::UpgradeCurrency, BankScreen::Upgrade}, {GameResourceId::HardCurrency, BankScreen::Hard}}};
 
     const Engine::Ref<MoneyPanelView> _view;
     ScreenManager& _screens;

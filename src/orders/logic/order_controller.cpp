@@ -5,6 +5,7 @@
 #include "core/random_choice.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/location_components.h"
+#include "game/world/game_tags.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
 
@@ -55,6 +56,7 @@ GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrder
     const bool keepsCoins = GetOrderType(order) == TradeOrderType::Special;
     offer.Rewards.erase(offer.Rewards.begin() + Random::Global().Int(keepsCoins ? 1 : 0, 3));
 
+    if (!_tags.Has(GameTags::TutorialCompleted)) return offer; // a chest costs a video, and the lesson leaves no choice
     if (Random::Global().Int(1, 101) > variant.AdditionalRewardChance) return offer;
     offer.RewardHasChest = row->AdditionalReward != nullptr;
     if (offer.RewardHasChest)

@@ -3,6 +3,7 @@
 #include "data/definitions/db_context.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/contexts/system_context.h"
+#include "framework/state/game_tags_model.h"
 #include "orders/components.h"
 
 namespace Client {
@@ -11,8 +12,8 @@ namespace Client {
 // looked at, so several variants may ask for the same units.
 class OrderController {
 public:
-    OrderController(GameContext& game, SystemContext& system, const IDbContext& configs)
-        : _game(game), _system(system), _configs(configs) {}
+    OrderController(GameContext& game, SystemContext& system, const IDbContext& configs, const GameTagsModel& tags)
+        : _game(game), _system(system), _configs(configs), _tags(tags) {}
 
     OrderVariants GenerateOrders(Entity& order, const Entity& warehouse) const;
     OrderVariants GenerateFakeOrders(Entity& order) const; // of flakes, to be shown while another order is served
@@ -30,6 +31,7 @@ private:
     GameContext& _game;
     SystemContext& _system;
     const IDbContext& _configs;
+    const GameTagsModel& _tags;
 };
 
 } // namespace Client

@@ -30,13 +30,11 @@ void OfferSkip(PurchaseButtonMediator& button, const PricePtr& price, PurchaseBu
 
 } // namespace
 
-OrderChapterMediator::OrderChapterMediator(
-    TradeOrderType type, OrderChapterWidget& view, const Services& services, bool hasShop)
+OrderChapterMediator::OrderChapterMediator(TradeOrderType type, OrderChapterWidget& view, const Services& services)
     : _type(type),
       _view(view),
       _services(services),
       _orders(services.Game.AllOf<CTradeOrder, CTradeOrderState>()),
-      _hasShop(hasShop),
       _skipByVideo(services.Finance, view.Wait().AdsButton(), services.Game),
       _skipByPrice(services.Finance, view.Wait().HardPayButton(), services.Game),
       _multiply(services.Finance, view.Progress().MultiplyReward(), services.Game) {
@@ -76,7 +74,7 @@ void OrderChapterMediator::ShowState(const Entity* order) {
 void OrderChapterMediator::ShowWait(const Entity& order) {
     _view->ShowOnly(&_view->Wait());
     OfferSkip(_skipByVideo, order.GetValue<CTradeOrder>()->SkipAdsPrice);
-    OfferSkip(_skipByPrice, order.GetValue<CTradeOrder>()->SkipPrice, {.AutoInteractableMode = !_hasShop});
+    OfferSkip(_skipByPrice, order.GetValue<CTradeOrder>()->SkipPrice, {.AutoInteractableMode = false}); // to the shop
     ShowTimeLeft(order);
 }
 

@@ -22,8 +22,7 @@ public:
         FinanceProcessor& Finance;
         const FinanceModel& Amounts;
     };
-    // Where there is a shop, the price of skipping can be pressed without the pearls: it leads there.
-    OrderChapterMediator(TradeOrderType type, OrderChapterWidget& view, const Services& services, bool hasShop);
+    OrderChapterMediator(TradeOrderType type, OrderChapterWidget& view, const Services& services);
 
     // Changes are gathered, since an order is seldom whole in the middle of one. Update shows them, and the time left.
     void OrderChanged() { _hasOrderChanged = true; }
@@ -44,7 +43,6 @@ private:
     const Engine::Ref<OrderChapterWidget> _view;
     const Services _services;
     const Group& _orders;
-    const bool _hasShop;
 
     PurchaseButtonMediator _skipByVideo, _skipByPrice, _multiply;
     std::deque<PurchaseButtonMediator> _accept; // one for each card

@@ -13,7 +13,7 @@
 #include "orders/logic/order_queries.h"
 #include "orders/panels/panels_view_factory.h"
 #include "scene/effects/scene_fx_controller.h"
-#include "shop/bank_screen_mark.h"
+#include "shop/bank/bank_screen.h"
 #include "shop/chests/tooltip_model_factory.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/tooltips/tooltip_manager.h"
@@ -67,9 +67,8 @@ OrdersScreen::OrdersScreen(GameContext& game, const IDbContext& configs, const P
 void OrdersScreen::OnShow() {
     _productionResources = _services.Panels.DetermineProductionResources();
     View().SetSpecialOrdersVisibility(_tags.Has(GameTags::TutorialCompleted));
-    const bool hasShop = Screens().GetScreen<IBankScreen>() != nullptr;
     for (const TradeOrderType type : {TradeOrderType::Manual, TradeOrderType::Special}) {
-        _chapters.try_emplace(type, type, View().Chapter(type), _services, hasShop);
+        _chapters.try_emplace(type, type, View().Chapter(type), _services);
         ListenToChapter(type);
     }
     ListenToWorks();
@@ -141,7 +140,7 @@ Task<> OrdersScreen::SkipCooldownAsync(TradeOrderType type, bool byVideo) {
     if (!order || !order->Has<CTimer>()) co_return;
     const TradeOrderDefinition& kind = *order->GetValue<CTradeOrder>();
     if (!byVideo && !_services.Finance.IsEnough(kind.SkipPrice)) {
-        co_await Screens().ShowAsync<IBankScreen>({ShopType::Resources, IBankScreen::Hard});
+        co_await Screens().ShowAsync<BankScreen>({ShopType::Resources, BankScreen::Hard});
         co_return;
     }
     if (byVideo)

@@ -34,6 +34,9 @@ public:
     void SetActive(bool isActive) { Object().SetActive(isActive); }
 
     Engine::Transform& GetButtonTransform() const { return BuyButton().Tm(); } // for effects and pointers
+    Engine::Transform& ShownButton() const {                                   // that one, or the orange one
+        return _btWatchAds->Object().IsActiveSelf() ? _btWatchAds->Tm() : GetButtonTransform();
+    }
 
 private:
     void OnCreate() override;

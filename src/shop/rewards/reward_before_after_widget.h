@@ -1,20 +1,29 @@
 #pragma once
 
 #include "engine/canvas/graphics/label.h"
-#include "engine/scene/scene_object.h"
+#include "shop/widgets/base_widget.h"
 
 namespace Client {
 
+struct RewardBeforeAfterViewModel : WidgetViewModel {
+    RewardBeforeAfterViewModel(std::string before, std::string after)
+        : WidgetViewModel(WidgetType::RewardBeforeAfter),
+          ValueBefore(std::move(before)),
+          ValueAfter(std::move(after)) {}
+
+    std::string ValueBefore, ValueAfter;
+};
+
 // What the player has now, and what that will become.
-class RewardBeforeAfterWidget : public Engine::Behaviour {
+class RewardBeforeAfterWidget : public BaseWidget<RewardBeforeAfterViewModel> {
 public:
     static void Describe(TypeRegistry& types);
 
     // Without the second text only the first is seen.
-    void SetInfo(std::string_view before, std::string_view after) {
-        _txtBefore->SetText(before);
-        _txtAfter->SetText(after);
-        for (const auto& part : _pHideAfter) part->SetActive(!after.empty());
+    void SetInfo(const RewardBeforeAfterViewModel& model) override {
+        _txtBefore->SetText(model.ValueBefore);
+        _txtAfter->SetText(model.ValueAfter);
+        for (const auto& part : _pHideAfter) part->SetActive(!model.ValueAfter.empty());
     }
 
 private:

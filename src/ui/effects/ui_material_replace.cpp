@@ -27,8 +27,12 @@ void UIMaterialReplace::SetObjectExcluded(SceneObject& object, bool excludeFromF
     UpdateLook();
 }
 
+void UIMaterialReplace::OnEnable() {
+    if (_forceReplaced) UpdateLook();
+}
+
 void UIMaterialReplace::UpdateLook() {
-    if (!_isReplaced && !_forceReplaced) return SetNormal();
+    if (!_isReplaced && !(_forceReplaced && IsActive())) return SetNormal();
     const std::vector<Ref<Graphic>> graphics = GraphicsToChange();
     if (std::ranges::equal(graphics, _replacedObjects, {}, {}, &ReplacedInfo::Graphic)) return;
     SetNormal();

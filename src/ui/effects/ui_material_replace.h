@@ -19,7 +19,8 @@ public:
     void SetReplaced(bool replace);
     bool IsReplaced() const { return !_replacedObjects.empty(); }
 
-    // Holds the second look, whatever is asked for meanwhile; afterwards the last wish counts.
+    // Holds the second look, whatever is asked for meanwhile; afterwards the last wish counts. One that is hidden takes
+    // it only when it is shown, so that the copies of a hidden model are not born with it.
     void EnableForceReplaced();
     void DisableForceReplaced();
 
@@ -42,6 +43,7 @@ private:
         Engine::Asset<Engine::SpriteAtlas> OriginalSprites; // of a label
     };
 
+    void OnEnable() override;
     void OnDestroy() override { SetNormal(); }
     void UpdateLook();
     void Replace(Engine::Graphic& graphic);

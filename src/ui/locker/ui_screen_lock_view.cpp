@@ -14,7 +14,7 @@ namespace Vantor {
 
 namespace {
 
-// The corners of a rectangle on a canvas, or those of the first active box collider, laid around its object.
+// The corners of a rectangle on a canvas, or those of the first active box collider.
 std::vector<Vec3> CornersOfTarget(const SceneObject& target) {
     if (TopmostCanvas(target)) {
         const auto corners = RectTransform::Of(target).WorldCorners();
@@ -22,7 +22,8 @@ std::vector<Vec3> CornersOfTarget(const SceneObject& target) {
     }
     const auto colliders = target.FindBelow<BoxCollider>(Hidden::Skip);
     if (colliders.empty()) return {};
-    const Vec3 middle = colliders.front()->Tm().Position(), half = colliders.front()->Bounds().Size() / 2.f;
+    const Box box = colliders.front()->Bounds();
+    const Vec3 middle = box.Center(), half = box.Size() / 2.f;
     std::vector<Vec3> corners;
     for (const float x : {-1, 1})
         for (const float y : {-1, 1})
@@ -48,13 +49,14 @@ void UIScreenLockView::OnCreate() {
 }
 
 void UIScreenLockView::Focus(const SceneObject& target, std::function<void()> clicked) {
-    DropFocus();
-    PlaceOver(target);
-    _redirect->Object().SetActive(true);
-
     const Ref<ITutorialRedirect> other = target.Find<ITutorialRedirect>();
     Ref<SceneObject> receiver = other ? other->GetTutorialButton() : Ref<SceneObject>();
     if (!receiver) receiver = target.Tm().Object();
+
+    // A building's first collider may be that of a sign beside it.
+    PlaceOver(receiver->Find<BoxCollider>() ? *receiver : target);
+    _redirect->Object().SetActive(true);
+    _redirect->PointerDown = _redirect->PointerUp = _redirect->PointerEnter = _redirect->PointerExit = nullptr;
 
     if (const Ref<IManualClick> manual = receiver->Find<IManualClick>()) {
         _redirect->PointerClick = [manual, clicked](const Finger&) {
@@ -73,6 +75,7 @@ void UIScreenLockView::Focus(const SceneObject& target, std::function<void()> cl
         };
     } else {
         Log::Error("[UI] Cannot find redirect buttons for {0}!", target.FullPath());
+        _redirect->PointerClick = [clicked](const Finger&) { clicked(); }; // whoever waits for it goes on
     }
 }
 

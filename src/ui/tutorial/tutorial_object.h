@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/values/db_entity_id.h"
-#include "engine/scene/transform.h"
+#include "engine/scene/scene_object.h"
 
 #include <optional>
 

@@ -12,6 +12,7 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
+#include "harness/shop_shelf.h"
 #include "scene/camera/camera_move.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/visual_components.h"
@@ -20,7 +21,6 @@
 #include "screens/managers/level_up/manager_level_up_screen.h"
 #include "screens/managers/list/managers_list_screen.h"
 #include "screens/managers/purchase/resource_purchase_factory.h"
-#include "screens/managers/sample_shop.h"
 #include "shop/rewards/get_rewards_screen.h"
 #include "ui/layout/ui_root_view.h"
 #include "ui/locker/screen_locker.h"
@@ -36,7 +36,6 @@ namespace {
 class ManagerWindows : public Test {
 protected:
     ManagerWindows() {
-        _game.AddBindings([](Container& project) { project.Bind<SampleShop>().AsSelf(); });
         _game.Start();
         _game.Get<GameTagsModel>().Set(GameTags::Visibility::Managers, true);
         _game.Get<CameraMove>().SetTarget(ByName::One("Shredder_01").Tm().Position());
@@ -216,7 +215,6 @@ TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
     OpenWren();
     Upgrade();
     EXPECT_EQ(_game.Text("PurchaseManagerView/../_lbDescription"), "Cards missing: 3");
-    EXPECT_FALSE(_game.IsShown("PurchaseManagerView/../_btPurchase")); // there is no shop
     Tap("PurchaseManagerView/../Close");
 
     Set("Wren", 1, 8);
@@ -232,14 +230,11 @@ TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
 }
 
 TEST_F(ManagerWindows, TheButtonsLeadToTheRightShelfOfTheShop) {
-    SampleShop& shop = _game.Get<SampleShop>();
-    Screens().Register(shop);
     const auto expectShelf = [&](const std::string& button, const char* category) {
         Tap(button);
-        _game.RunUntil([&] { return Screens().IsOnTop<SampleShop>(); });
-        EXPECT_EQ(shop.Arguments().Category, BankCategory(category)) << button;
+        EXPECT_EQ(ShelfInSight(_game), category) << button;
         _game.Run(0.2);
-        _game.RunUntil(shop.GoBackAsync());
+        _game.RunUntil(Screens().HideAsync<BankScreen>());
     };
     _game.RunUntil(Screens().ShowAsync<ManagersListScreen>());
     expectShelf("ManagersListView/../_uiButton", "Chests");

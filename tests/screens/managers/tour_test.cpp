@@ -5,7 +5,6 @@
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "harness/tour.h"
-#include "screens/managers/sample_shop.h"
 #include "ui/locker/screen_locker.h"
 
 using namespace Client;
@@ -21,7 +20,6 @@ void SetManager(RealGame& game, const char* id, int level, int cards) {
 } // namespace
 
 TEST_P(Tour, Managers) {
-    Game.AddBindings([](Container& project) { BindScreen<SampleShop>(project); });
     Game.Start();
     Game.Get<GameTagsModel>().Set(GameTags::Visibility::Managers, true);
     TapOnIsland("Shredder_01/../_buyButton");

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <numbers>
 #include <optional>
 
@@ -50,6 +51,8 @@ struct Part {
     Color Paint{1, 1, 1, 1};     // of a group or another body: for what is white in it
     bool Glows = false;          // none of its sides is in the shade
 
+    std::function<const Mesh*()> OtherMesh; // waits until that is built
+
     bool IsGround() const {
         return Plane || !Slopes.empty() || (!Parts.empty() && std::ranges::all_of(Parts, &Part::IsGround));
     }
@@ -58,6 +61,13 @@ struct Part {
 struct File {
     std::vector<Part> Parts;
 };
+
+void ForEachPart(std::vector<Part>& parts, const std::function<void(Part&)>& visit) {
+    for (Part& part : parts) {
+        visit(part);
+        ForEachPart(part.Parts, visit);
+    }
+}
 
 using Points = std::vector<Vec3>;
 
@@ -190,9 +200,9 @@ Triangles BuildPart(const Part& part, float bevelOfGroup) {
     const float bevel = part.Bevel.value_or(bevelOfGroup);
 
     Triangles built;
-    if (!part.Other.empty())
-        Append(built, Assets::Get<Body>(part.Other)->Mesh().Triangles(), place);
-    else if (part.Parts.empty())
+    if (part.OtherMesh)
+        Append(built, part.OtherMesh()->Triangles(), place);
+    else if (part.Other.empty() && part.Parts.empty())
         built = BuildShape(part, place, bevel);
     for (const Part& inner : part.Parts) Append(built, BuildPart(inner, bevel), place);
 
@@ -210,19 +220,37 @@ Triangles BuildPart(const Part& part, float bevelOfGroup) {
 Body::Body(const AssetFile& file) {
     File description;
     ReadRecord(file, typeid(File), &description);
-    Engine::Triangles body;
-    for (std::size_t i = 0; i < description.Parts.size(); ++i) {
-        const Part& part = description.Parts[i];
+    ForEachPart(description.Parts, [&](Part& part) {
+        if (part.Other.empty()) return;
         try {
-            const Engine::Triangles built = BuildPart(part, UsualBevel);
-            Append(body, built);
-            if (part.IsGround()) continue;
-            for (const Vertex& vertex : built.Vertices) _bulk.Add(vertex.Position);
+            _others.push_back(Assets::Get<Body>(part.Other));
+            part.OtherMesh = [built = _others.back()->_built] { return &built.get().Mesh; };
         } catch (const std::exception& error) {
-            Log::Error("{0}: parts[{1}]: {2}", file.Address, i, error.what());
+            Log::Error("{0}: {1}", file.Address, error.what());
         }
-    }
-    _mesh = Engine::Mesh(std::move(body));
+    });
+    _built = std::async(std::launch::async, [parts = std::move(description.Parts), address = file.Address] {
+        Built body;
+        Triangles whole;
+        for (std::size_t i = 0; i < parts.size(); ++i) {
+            try {
+                const Triangles piece = BuildPart(parts[i], UsualBevel);
+                Append(whole, piece);
+                if (parts[i].IsGround()) continue;
+                for (const Vertex& vertex : piece.Vertices) body.Bulk.Add(vertex.Position);
+            } catch (const std::exception& error) {
+                body.Faults.push_back(Text::Format("{0}: parts[{1}]: {2}", address, i, error.what()));
+            }
+        }
+        body.Mesh = Engine::Mesh(std::move(whole));
+        return body;
+    });
+}
+
+const Body::Built& Body::Wait() const {
+    _finished = &_built.get();
+    for (const std::string& fault : _finished->Faults) Log::Error("{0}", fault);
+    return *_finished;
 }
 
 void Body::Describe(TypeRegistry& types) {

@@ -33,6 +33,8 @@ struct Instance {
     glm::mat4x3 World{1};     // from the mesh's own space
     Vec4 Part = {0, 0, 1, 1}; // of the picture: its upper left corner and its size, from 0 to 1
     std::array<std::uint8_t, 4> Tint = {255, 255, 255, 255};
+
+    bool operator==(const Instance&) const = default;
 };
 
 // Triangles that are drawn again and again. They move into the graphics card's memory when that happens first.

@@ -42,7 +42,7 @@ FrameBuffer::Sheet::Sheet(glm::ivec2 size, int samples, bool hasDepth)
 }
 
 FrameBuffer::FrameBuffer(glm::ivec2 size, bool isSmooth)
-    : _size(size), _plain(size, 0, !isSmooth), _isOnSmooth(isSmooth) {
+    : _size(size), _plain(size, 0, !isSmooth), _isOnSmooth(isSmooth), _canKeep(epoxy_gl_version() >= 32) {
     if (isSmooth) _smooth.emplace(size, SmoothSamples, true);
     _inUse = this;
     Select();
@@ -61,6 +61,23 @@ void FrameBuffer::EndSolids() {
     CopySamples();
     _isOnSmooth = false;
     Select();
+}
+
+void FrameBuffer::Keep() {
+    if (!_kept) _kept.emplace(_size, _smooth ? SmoothSamples : 0, true);
+    Select();
+    CopyAll(WithDepth(), *_kept);
+}
+
+void FrameBuffer::Restore() { CopyAll(*_kept, WithDepth()); }
+
+void FrameBuffer::CopyAll(const Sheet& from, const Sheet& to) const {
+    const auto copy = [&](const GlObject& source, const GlObject& target) {
+        glCopyImageSubData(
+            source.Id(), GL_RENDERBUFFER, 0, 0, 0, 0, target.Id(), GL_RENDERBUFFER, 0, 0, 0, 0, _size.x, _size.y, 1);
+    };
+    copy(from.Colors, to.Colors);
+    copy(*from.Depth, *to.Depth);
 }
 
 void FrameBuffer::CopySamples() const {

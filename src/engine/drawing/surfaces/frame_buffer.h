@@ -29,6 +29,13 @@ public:
     void Begin(bool hasSolids);
     void EndSolids();
 
+    // Colours and depth of a frame with solid things can be put aside, for later ones to begin with. That takes OpenGL
+    // ES 3.2.
+    bool CanKeep() const { return _canKeep; }
+    bool HasKept() const { return _kept.has_value(); }
+    void Keep();
+    void Restore();
+
     // Puts what has been drawn into the window, with its lower left corner there.
     void CopyToWindow(glm::ivec2 corner) const;
 
@@ -42,14 +49,16 @@ private:
         std::optional<GlObject> Depth;
     };
 
+    const Sheet& WithDepth() const { return _smooth ? *_smooth : _plain; }
+    void CopyAll(const Sheet& from, const Sheet& to) const;
     void CopySamples() const;
 
     static inline FrameBuffer* _inUse = nullptr;
 
     glm::ivec2 _size;
     Sheet _plain; // samples cannot go straight to another place or format, so they come here first
-    std::optional<Sheet> _smooth;
-    bool _isOnSmooth;
+    std::optional<Sheet> _smooth, _kept;
+    bool _isOnSmooth, _canKeep;
 };
 
 } // namespace Engine

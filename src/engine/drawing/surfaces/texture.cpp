@@ -54,6 +54,7 @@ static Picture Halved(const Picture& picture) {
 // An image comes with ever smaller copies. The driver's own way draws each of them, which takes ten times as long.
 static std::vector<Picture> Levels(Picture picture, Texture::Kind kind) {
     std::vector<Picture> levels;
+    levels.reserve(16); // or growing would copy them
     levels.push_back(Weighted(std::move(picture)));
     while (kind == Texture::Kind::Image && levels.back().Size() != glm::ivec2(1))
         levels.push_back(Halved(levels.back()));

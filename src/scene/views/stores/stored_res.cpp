@@ -28,12 +28,14 @@ void StoredResEcsComponent::Initialize(const UnitTemplates& resPrefabs, bool sor
     _gone.reserve(_resRefs.size());
 }
 
-void StoredResEcsComponent::UpdateView(const Units& resources, int) {
-    if (resources.size() > _places.size())
+// A bonus may heap more on a store than it has room for. Those units are seen as places come free.
+void StoredResEcsComponent::UpdateView(const Units& resources, int capacity) {
+    const auto shown = std::min(std::ssize(resources), std::ssize(_places));
+    if (shown < std::ssize(resources) && shown < capacity)
         return Log::Error("You try to set resources array with length {0} to view with only {1} refs", resources.size(),
             _places.size());
 
-    _come = resources;
+    _come.assign(resources.begin(), resources.begin() + shown);
     _gone.clear();
     for (const Place& place : _places) {
         if (place.Good && !RemoveUnit(_come, place.Good)) _gone.push_back(place.Good);

@@ -15,7 +15,7 @@ void ManagerDetailView::UpdateView(const ManagerItemViewModel& model) {
     const auto times = [](std::int64_t multiplier) { return fmt::format("<sprite name=soft>x{}", multiplier); };
     SetTitleText(model.Name);
     _manager->UpdateView(model, false);
-    _multipliers->SetInfo(times(model.CurrentMultiplier), model.NextMultiplier ? times(*model.NextMultiplier) : "");
+    _multipliers->SetInfo({times(model.CurrentMultiplier), model.NextMultiplier ? times(*model.NextMultiplier) : ""});
 
     const bool hasNext = model.NextCardCount.has_value();
     const bool hasCards = hasNext && model.CurrentCardCount >= *model.NextCardCount;

@@ -14,6 +14,7 @@
 #include "screens/managers/level_up/manager_level_up_screen.h"
 #include "screens/managers/purchase/purchase_screens.h"
 #include "screens/managers/purchase/resource_purchase_factory.h"
+#include "shop/bank/bank_screen.h"
 #include "ui/locker/screen_lock.h"
 
 using namespace Engine;
@@ -69,7 +70,7 @@ Task<bool> ManagerUpgradeFlow::AskForCardsAsync(EntityWeakRef manager, Cancellat
     args->Amount = missing;
     args->Description = LocalizationHelper::GetTranslation("Window/InsufficientFunds/Cards/Required", missing);
     args->Label = LocalizationHelper::GetTranslation("Window/InsufficientFunds/Cards/ToBank");
-    args->BankCategory = IBankScreen::Chests;
+    args->BankCategory = BankScreen::Chests;
 
     co_await _screens.ShowAndWaitAsync<PurchaseManagerScreen>(args, token);
     co_return args->Result == ResultPurchaseManagerTypes::OpenNextWindow;

@@ -5,7 +5,7 @@
 #include "framework/text/localization_helper.h"
 #include "game/works/mission_slot_definition.h"
 #include "scene/views/buildings/building_windows.h"
-#include "shop/bank_screen_mark.h"
+#include "shop/bank/bank_screen.h"
 
 using namespace Engine;
 
@@ -19,9 +19,8 @@ void ManagersListScreen::OnShow() {
     View().ScrollToStart();
     Listen(_managersGroup.OnEntityAdded, [this](Entity&, AnyComponent) { Refresh(); });
 
-    View().SetButtonVisible(Screens().GetScreen<IBankScreen>() != nullptr);
     Listen(View().ButtonClick(),
-        [this] { Screens().ShowAsync<IBankScreen>({ShopType::Resources, IBankScreen::Chests}).Forget(); });
+        [this] { Screens().ShowAsync<BankScreen>({ShopType::Resources, BankScreen::Chests}).Forget(); });
 }
 
 void ManagersListScreen::Refresh() {

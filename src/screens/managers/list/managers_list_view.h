@@ -17,7 +17,6 @@ public:
     void ScrollToStart();
 
     Event<>& ButtonClick() const { return _uiButton->Click; } // to the chests
-    void SetButtonVisible(bool isVisible) { _uiButton->Object().SetActive(isVisible); }
 
     Engine::Ref<ManagerGroupView> FirstGroup() const; // null while the list is empty
 

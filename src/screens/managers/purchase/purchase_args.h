@@ -2,7 +2,7 @@
 
 #include "base/math/big_int.h"
 #include "buildings/managers/manager_item_view_model.h"
-#include "shop/bank_screen_mark.h"
+#include "economy/catalogue/bank_category.h"
 
 namespace Client {
 

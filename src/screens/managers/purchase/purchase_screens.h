@@ -1,6 +1,7 @@
 #pragma once
 
 #include "screens/managers/purchase/purchase_views.h"
+#include "shop/bank/bank_screen.h"
 #include "shop/buttons/purchase_button_mediator.h"
 #include "ui/screens/ui_window.h"
 
@@ -23,7 +24,6 @@ private:
 
         _btPurchase.emplace(_finance, view.BtPurchase(), _game);
         _btPurchase->SetupButton(args.Label);
-        _btPurchase->SetActive(this->Screens().template GetScreen<IBankScreen>() != nullptr);
         this->Listen(view.BtPurchase()->Click, [this] { GoToShopAsync().Forget(); });
     }
 
@@ -33,7 +33,7 @@ private:
         this->Arguments().Result = ResultPurchaseManagerTypes::OpenNextWindow;
         const BankScreenArgs shelf{ShopType::Resources, this->Arguments().BankCategory};
         co_await this->GoBackAsync();
-        co_await this->Screens().template ShowAsync<IBankScreen>(shelf);
+        co_await this->Screens().template ShowAsync<BankScreen>(shelf);
     }
 
     FinanceProcessor& _finance;

@@ -1,0 +1,66 @@
+#include "bonuses/daily/daily_bonus_controller.h"
+
+#include "base/time/date_time.h"
+#include "base/time/game_clock.h"
+#include "bonuses/daily/daily_bonus_definition.h"
+#include "bonuses/daily/daily_bonus_ecs_model.h"
+#include "bonuses/daily/daily_bonus_screen.h"
+#include "bonuses/daily/slot_view_factory.h"
+#include "data/definitions/db_context.h"
+#include "economy/finance/finance_processor.h"
+#include "ecs/contexts/ecs_contexts.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/core_model.h"
+#include "game/world/game_tags.h"
+#include "game/world/location_definition.h"
+#include "game/world/session_components.h"
+
+#include <algorithm>
+
+namespace Client {
+
+DailyBonusController::DailyBonusController(const SlotViewFactory& slots, ScreenManager& screens, GameContext& game,
+    const SystemContext& system, const IDbContext& configs, FinanceProcessor& finance, const IGameClock& clock,
+    const GameTagsModel& tags, const CoreModel& core)
+    : _slots(slots),
+      _screens(screens),
+      _game(game),
+      _system(system),
+      _configs(configs),
+      _finance(finance),
+      _clock(clock),
+      _tags(tags),
+      _core(core) {}
+
+Task<> DailyBonusController::TryShowDailyBonusAsync(bool ignoreGameTag) {
+    const AsyncMutex::Guard turn = co_await _showLock.Lock(_closing.Token());
+    if (!CanShowDailyBonus(ignoreGameTag)) co_return;
+    const DailyBonusDefinition& gift = TodaysGift();
+    co_await _screens.ShowAndWaitAsync<DailyBonusScreen>({_slots.GetViewModels(gift)}, _closing.Token());
+
+    // A mission that is being left has closed the window, and would not save the claim: the gift waits for the next.
+    if (!_tags.Has(GameTags::DisableSaving)) co_await GetRewardAsync(gift);
+}
+
+bool DailyBonusController::CanShowDailyBonus(bool ignoreGameTag) const {
+    const bool isDue = _clock.GetDateTimeUTC().Date().Ticks() >= _game.GetLong<CLastGetDailyBonusTick>();
+    return isDue && _core.CurrentLocationDef()->LocationType == LocationType::Campaign &&
+           !_screens.IsInStack<DailyBonusScreen>() && (ignoreGameTag || _tags.Has(GameTags::Visibility::DailyBonus)) &&
+           !_system.Has<CSessionCompletedTutorial>() && !_configs.All<DailyBonusDefinition>().IsEmpty();
+}
+
+const DailyBonusDefinition& DailyBonusController::TodaysGift() const {
+    const auto gifts = _configs.All<DailyBonusDefinition>();
+    const DailyBonusDefinition* gift = gifts.TryFind(_game.GetValue<CLastDailyBonusId>());
+    return gift ? *gift : **gifts.begin();
+}
+
+Task<> DailyBonusController::GetRewardAsync(const DailyBonusDefinition& gift) {
+    const auto gifts = _configs.All<DailyBonusDefinition>();
+    const auto next = std::ranges::next(std::ranges::find(gifts, &gift));
+    _game.Set<CLastGetDailyBonusTick>(_clock.GetDateTimeUTC().NextMidnight().Ticks());
+    _game.Set<CLastDailyBonusId>((*(next != gifts.end() ? next : gifts.begin()))->Id);
+    return _finance.ProcessAsync(gift.Reward);
+}
+
+} // namespace Client

@@ -1,0 +1,59 @@
+#include "bonuses/ladder/production_bonus_controller.h"
+
+#include "base/text/format.h"
+#include "base/time/date_time.h"
+#include "base/time/game_clock.h"
+#include "buildings/model/bonus_components.h"
+#include "buildings/production/buildings_param_controller.h"
+#include "data/definitions/db_context.h"
+#include "economy/chests/chest_reward.h"
+#include "economy/finance/finance_helper.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/finance_processor.h"
+#include "ecs/contexts/game_context.h"
+#include "framework/text/rich_tag.h"
+#include "game/missions/components.h"
+#include "game/world/settings/global_consts_definition.h"
+
+#include <algorithm>
+
+namespace Client {
+
+ProductionBonusController::ProductionBonusController(FinanceHelper& payments, const FinanceProcessor& finance,
+    FinanceModel& purchases, const IDbContext& configs, GameContext& game, const IGameClock& clock)
+    : _payments(payments), _finance(finance), _purchases(purchases), _configs(configs), _game(game), _clock(clock) {
+    for (const ProductionBonusDefinition* step : configs.All<ProductionBonusDefinition>()) _steps.push_back(step);
+}
+
+int ProductionBonusController::GetActiveBonusIndex() const {
+    const ProductionBonusDefinition* step = _game.GetValue<CProductionBonus>();
+    return step ? step->Index : -1;
+}
+
+Task<> ProductionBonusController::BuyAsync() {
+    if (_steps.empty()) throw OutOfRangeError("The ladder has no steps");
+    const ProductionBonusDefinition* step = _steps[std::min<int>(GetActiveBonusIndex() + 1, _steps.size() - 1)];
+    co_await ProcessProductionBonus(*step);
+    _lifetime.Token().ThrowIfCancelled();
+    if (step == _steps.back() && CanGetChest()) co_await ProcessExtraChest(*step);
+}
+
+bool ProductionBonusController::CanGetChest() const {
+    return !_steps.empty() &&
+           DateTime(_purchases.GetLastPurchaseTime(_steps.back()->Id)).NextMidnight() < _clock.GetDateTimeUTC();
+}
+
+Task<> ProductionBonusController::ProcessProductionBonus(const ProductionBonusDefinition& step) {
+    const std::string change = Text::Format("x{0} {1} x{2}", GetProductionBonusMultiplier(_game),
+        RichTag::Sprite(ArrowTerm), _finance.GetLabel(step.Reward));
+    return _payments.ProcessAsync(
+        {step.Price}, step.Reward, {.TitleDescText = change}, [this] { _game.Change<CActivatedBonusesCount>(1); });
+}
+
+Task<> ProductionBonusController::ProcessExtraChest(const ProductionBonusDefinition& step) {
+    const DbEntityId chest(_configs.Unique<GlobalConstsDefinition>()->MaxProductionBonusChest);
+    return _payments.ProcessAsync({std::make_shared<FreePrice>()}, std::make_shared<ChestReward>(chest), {},
+        [this, &step] { _purchases.ReportPurchased(step.Id, _clock.GetDateTimeUTC().Ticks()); });
+}
+
+} // namespace Client

@@ -1,0 +1,123 @@
+#include "bonuses/offline/offline_bonuses_controller.h"
+
+#include "base/log.h"
+#include "bonuses/offline/idle_time_calculated_reward_creator.h"
+#include "bonuses/offline/welcome_back/welcome_back_screen.h"
+#include "buildings/model/bonus_components.h"
+#include "data/save/player_profile_service.h"
+#include "economy/notices/notice_controller.h"
+#include "ecs/components/timer.h"
+#include "ecs/contexts/game_context.h"
+#include "ecs/systems/features.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/play_session.h"
+#include "game/saving/mission_components.h"
+#include "game/world/game_tags.h"
+#include "shop/income/components.h"
+#include "ui/locker/screen_locker.h"
+#include "ui/screens/main_screen_mark.h"
+
+#include <algorithm>
+
+namespace Client {
+
+namespace {
+
+constexpr int UpdatesToSettle = 4; // until a bonus that has ended is out of every building's income
+
+} // namespace
+
+OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner& runner, const IDbContext& configs,
+    const GameTagsModel& tags, PlayerProfileService& profile, ScreenManager& screens, const ScreenLocker& locker,
+    NoticeController& notices, PlaySession& session, const IdleTimeCalculatedRewardCreator& creator,
+    OfflineIncomeModel& income)
+    : _game(game),
+      _runner(runner),
+      _consts(*configs.Unique<GlobalConstsDefinition>()),
+      _tags(tags),
+      _profile(profile),
+      _screens(screens),
+      _locker(locker),
+      _notices(notices),
+      _creator(creator),
+      _income(income),
+      _sessionStarted(session.Started.Subscribe([this](bool) { EndFlow(); })) {}
+
+Task<> OfflineBonusesController::StartSessionAsync(std::optional<float> forceTimeSec) {
+    EndFlow();
+    const CancellationToken token = _flow.Token();
+    co_await WaitUntil([this] { return !_screens.IsAnimationInProgress<WelcomeBackScreen>(); }, token); // it has paid
+
+    const bool isWelcome = _tags.Has(GameTags::Visibility::WelcomeBack);
+    if (isWelcome) AddAbsence(forceTimeSec.value_or(_game.GetFloat<CMissionOfflineUserSec>()));
+    if (!forceTimeSec) _game.Remove<CMissionOfflineUserSec>();
+    if (!isWelcome || _income.Unpaid().CountedOfflineTimeSec <= 0) co_return;
+
+    _profile.Save(false); // the forced updates may have saved half of the reckoning
+    co_await ShowWelcomeBackScreenAsync(token);
+}
+
+void OfflineBonusesController::Dispose() {
+    _sessionStarted.End();
+    _flow.Cancel();
+}
+
+// Pricing
+
+// Absences that are paid together share one cap.
+void OfflineBonusesController::AddAbsence(float seconds) {
+    const float cap =
+        _game.Has<COfflineRewardPurchased>() ? _consts.OfferOfflineIdleTimeSec : _consts.StandardOfflineIdleTimeSec;
+    if (const float capped = std::min(seconds, cap); capped < _consts.OfflineMinTimeSec)
+        return Log::Info(
+            "{0} {1} is too small (minimum is {2})", "StartSessionAsync", capped, _consts.OfflineMinTimeSec);
+
+    const float counted = std::min(seconds, std::max(0.f, cap - _income.Unpaid().CountedOfflineTimeSec));
+    _income.Add({CalculateRewards(counted), counted, seconds});
+}
+
+IdleTimeRewards OfflineBonusesController::CalculateRewards(float seconds) {
+    IdleTimeRewards sum;
+    for (const float span : GetTimeIntervals(seconds)) {
+        AdvanceTimers(span);
+        _runner.ForceUpdate(Feature::Global);
+        _runner.ForceUpdate(Feature::Logic); // a bonus that ends in this one is still in the buildings' income
+
+        const IdleTimeRewards rewards = _creator.CreateAll(span);
+        Log::Info("{0}:\n{1}", "reward", rewards.at(IdleTimeRewardType::Default).LogText());
+        for (const auto& [type, reward] : rewards) sum[type] += reward;
+        for (int i = 0; i < UpdatesToSettle; ++i) _runner.ForceUpdate(Feature::Logic);
+    }
+    return sum;
+}
+
+std::array<float, 2> OfflineBonusesController::GetTimeIntervals(float seconds) const {
+    const Entity* bonus = _game.AllOf<CProductionBonus, CTimer>().First();
+    const float withBonus = bonus ? std::clamp(bonus->Get<CTimer>()->Current, 0.f, seconds) : 0;
+    return {withBonus, seconds - withBonus};
+}
+
+void OfflineBonusesController::AdvanceTimers(float seconds) {
+    for (Entity& entity : _game.AllOf<CTimer>()) {
+        const auto timer = entity.Change<CTimer>();
+        timer->Current = std::max(0.f, timer->Current - seconds);
+    }
+}
+
+// The window
+
+Task<> OfflineBonusesController::ShowWelcomeBackScreenAsync(CancellationToken token) {
+    const auto isFree = [this] {
+        return !_notices.HasNotices() && !_locker.IsLocked() && _screens.IsOnTop<IMainScreen>();
+    };
+    co_await WaitUntil(isFree, token);
+    co_await _screens.ShowAndWaitAsync<WelcomeBackScreen>(_income.Unpaid(), token);
+    co_await _notices.DequeueAllAsync();
+}
+
+void OfflineBonusesController::EndFlow() {
+    _flow = {};
+    if (_screens.IsInStack<WelcomeBackScreen>()) _screens.HideAsync<WelcomeBackScreen>(true).Forget();
+}
+
+} // namespace Client

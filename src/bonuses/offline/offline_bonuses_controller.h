@@ -1,0 +1,71 @@
+#pragma once
+
+#include "base/event.h"
+#include "base/services/service_hooks.h"
+#include "base/tasks/cancellation.h"
+#include "base/tasks/task.h"
+#include "bonuses/offline/idle_time_calculated_reward.h"
+
+#include <array>
+#include <optional>
+
+namespace QEcs {
+class EcsRunner;
+class GameContext;
+} // namespace QEcs
+namespace Vantor {
+class GameTagsModel;
+class IDbContext;
+class PlayerProfileService;
+class ScreenLocker;
+class ScreenManager;
+} // namespace Vantor
+
+namespace Client {
+
+class IdleTimeCalculatedRewardCreator;
+class NoticeController;
+class OfflineIncomeModel;
+class PlaySession;
+struct GlobalConstsDefinition;
+
+// Turns the time away into coins, and brings up the window that hands them over. docs/coming-back.md tells why every
+// second is paid once.
+class OfflineBonusesController : public IDisposable {
+public:
+    OfflineBonusesController(QEcs::GameContext& game, QEcs::EcsRunner& runner, const IDbContext& configs,
+        const GameTagsModel& tags, PlayerProfileService& profile, ScreenManager& screens, const ScreenLocker& locker,
+        NoticeController& notices, PlaySession& session, const IdleTimeCalculatedRewardCreator& creator,
+        OfflineIncomeModel& income);
+
+    // Prices CMissionOfflineUserSec, or else the time given, and ends when the player has taken all that is unpaid; at
+    // once when there is nothing. The next call or play session cancels it, and an open window pays the plain income.
+    Task<> StartSessionAsync(std::optional<float> forceTimeSec = {});
+
+    void Dispose() override;
+
+private:
+    void AddAbsence(float seconds);
+    IdleTimeRewards CalculateRewards(float seconds);            // the mission's timers move on by that much
+    std::array<float, 2> GetTimeIntervals(float seconds) const; // with the ladder's bonus, and after it
+    void AdvanceTimers(float seconds);
+
+    Task<> ShowWelcomeBackScreenAsync(CancellationToken token);
+    void EndFlow();
+
+    QEcs::GameContext& _game;
+    QEcs::EcsRunner& _runner;
+    const GlobalConstsDefinition& _consts;
+    const GameTagsModel& _tags;
+    PlayerProfileService& _profile;
+    ScreenManager& _screens;
+    const ScreenLocker& _locker;
+    NoticeController& _notices;
+    const IdleTimeCalculatedRewardCreator& _creator;
+    OfflineIncomeModel& _income;
+
+    CancellationSource _flow;
+    Subscription _sessionStarted;
+};
+
+} // namespace Client

@@ -1,0 +1,47 @@
+#include "bonuses/offline/time_skip/idle_time_reward_view.h"
+
+#include "base/text/text.h"
+
+#include <algorithm>
+#include <cmath>
+
+using namespace Engine;
+
+namespace Client {
+
+void IdleTimeRewardView::SetAnimationState(std::string_view viewId) {
+    const auto found = std::ranges::find_if(
+        _animInfos, [&](const AnimInfo& info) { return Text::EqualsIgnoreCase(info.Icon, viewId); });
+    const AnimInfo& look = found != _animInfos.end() ? *found : _animInfos.front();
+
+    const Color &from = look.GradKeyLeft, &to = look.GradKeyRight;
+    for (std::size_t i = 0; i < _sparks.size(); ++i) {
+        const float share = i / std::max(1.f, _sparks.size() - 1.f);
+        _sparks[i]->SetColor(
+            {std::lerp(from.R, to.R, share), std::lerp(from.G, to.G, share), std::lerp(from.B, to.B, share)});
+    }
+    _hours = look.Hours;
+}
+
+void IdleTimeRewardView::StartClock() {
+    constexpr float secondsOfRace = 2;
+    const auto showTime = [hourHand = _hourHand, minuteHand = _minuteHand](float hours) {
+        if (!hourHand) return;
+        hourHand->SetLocalAngles({0, 0, -30 * hours});
+        minuteHand->SetLocalAngles({0, 0, -360 * hours});
+    };
+    _running.Kill();
+    _running = Tweens::Value(0, _hours, secondsOfRace, showTime).Ease(Ease::InOutQuad).RealTime();
+}
+
+void IdleTimeRewardView::SetOpened(bool isOpened) {
+    if (isOpened) _running.Kill();
+    _pOpened->SetActive(isOpened);
+    _pClosed->SetActive(!isOpened);
+}
+
+void IdleTimeRewardView::Check() const {
+    if (_animInfos.empty()) throw Error("Needs at least one of _animInfos");
+}
+
+} // namespace Client

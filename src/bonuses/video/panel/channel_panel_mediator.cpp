@@ -1,0 +1,80 @@
+#include "bonuses/video/panel/channel_panel_mediator.h"
+
+#include "analytics/triggers.h"
+#include "bonuses/video/bonus_effects.h"
+#include "bonuses/video/channels/channel_queries.h"
+#include "ecs/components/timer.h"
+#include "framework/adaptive/location_adaptive_items_service.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
+#include "scene/bubbles/video_bonus_controller.h"
+#include "ui/views/view_manager.h"
+
+namespace Client {
+
+static RightPanelState ToPanelState(ChannelState state) {
+    switch (state) {
+    case ChannelState::WaitNextOffer: return RightPanelState::Hide;
+    case ChannelState::WaitCurrentOffer: return RightPanelState::CommonShow;
+    case ChannelState::OpenOfferWindow: return RightPanelState::Pause;
+    case ChannelState::WaitAppliedOffer: return RightPanelState::AppliedShow;
+    }
+    throw ArgumentError("No state of a channel", "state");
+}
+
+Task<> ChannelPanelMediator::ShowAsync() {
+    _view = _views.Find<ChannelPanelView>();
+    Group& channels = _game.AllOf<CChannelState>();
+    _listening.push_back(_tags.TagsChanged.Subscribe([this] { UpdateVisibility(); }));
+    _listening.push_back(
+        channels.OnEntityUpdated.Subscribe([this](Entity& channel, AnyComponent) { UpdateView(channel); }));
+    for (const auto& widget : _view->PanelWidgets())
+        _listening.push_back(widget->Click().Subscribe([this, widget] { OpenWindow(*widget); }));
+
+    UpdateVisibility();
+    for (Entity& channel : channels) UpdateView(channel);
+    return _view->ShowAsync();
+}
+
+Task<> ChannelPanelMediator::HideAsync() {
+    _listening.clear();
+    return _view->HideAsync();
+}
+
+void ChannelPanelMediator::UpdateVisibility() { _view->SetVisible(_tags.Has(GameTags::Visibility::VideoBonuses)); }
+
+void ChannelPanelMediator::UpdateView(Entity& channel) {
+    const ChannelDefinition& definition = *channel.GetValue<CChannel>();
+    if (definition.ViewType != ViewType::RightPanel) return;
+    const Engine::Ref<RightPanelWidget> widget = _view->FindWidget(definition.Id);
+    if (!widget) {
+        if (_withoutWidget.insert(definition.Id).second) Log::Error("Widget with ID '{0}' empty", definition.Id);
+        return;
+    }
+
+    const RightPanelState state = ToPanelState(channel.GetValue<CChannelState>());
+    if (state == RightPanelState::CommonShow && widget->State() != state) {
+        channel.Remove<CPurchaseTakeBonus>();
+        TellAll(_triggers, &IVideoTrigger::OnBonusShown, GetBonusDef(channel).AnalyticsId);
+    }
+    widget->SetState(state);
+    if (state == RightPanelState::Hide || state == RightPanelState::Pause) return;
+
+    widget->SetInfo(GetPanelViewData(channel));
+    if (const CTimer* timer = channel.Get<CTimer>())
+        widget->UpdateTimer(timer->Current, timer->Max, state == RightPanelState::AppliedShow);
+}
+
+RightPanelViewData ChannelPanelMediator::GetPanelViewData(const Entity& channel) const {
+    const BonusBaseDefinition& bonus = GetBonusDef(channel);
+    const auto* income = dynamic_cast<const DoubleIncomeBonusDefinition*>(&bonus);
+    return {_items.GetSprite(bonus.Info->IconPanel, LocationItemsType::Current),
+        income ? Text::Format("x{0}", GetBonusFactor(*income, channel.Has<CPurchaseTakeBonus>())) : ""};
+}
+
+void ChannelPanelMediator::OpenWindow(const RightPanelWidget& widget) {
+    if (widget.State() == RightPanelState::CommonShow)
+        _bonuses.OpenWindowAsync(GetChannel(_game, widget.ID())).Forget();
+}
+
+} // namespace Client

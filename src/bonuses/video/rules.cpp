@@ -1,0 +1,92 @@
+#include "bonuses/video/rules.h"
+
+#include "bonuses/video/components.h"
+#include "bonuses/video/panel/channel_panel_view.h"
+#include "data/definitions/db_context.h"
+#include "data/definitions/named_content.h"
+#include "data/definitions/record_visit.h"
+#include "engine/scene/template.h"
+
+#include <algorithm>
+#include <set>
+
+namespace Client {
+
+static void CheckBonusInfo(const BonusInfoDefinition& info, std::vector<std::string>& faults) {
+    CheckTerm(info, "shortDescTerm", info.ShortDescTerm, faults);
+    CheckTerm(info, "descTerm", info.DescTerm, faults);
+    CheckAsset(info, "icon", Engine::Sprite::Folders, info.Icon, faults);
+    CheckInlineSprite(info, "glyphIcon", info.GlyphIcon, faults);
+    if (!std::ranges::is_permutation(info.Widgets, std::vector{WidgetType::VideoBonus, WidgetType::Buttons}))
+        faults.push_back(DescribeFault(info, {.Name = "widgets"}, "Needs VideoBonus and Buttons, and no others"));
+}
+
+// The class that the game takes a bonus of each type for.
+static const std::type_info& ClassOfBonus(BonusType type) {
+    static const std::type_info* const classes[] = {&typeid(GetSoftBonusDefinition), &typeid(NewOrdersBonusDefinition),
+        &typeid(AddResBonusDefinition), &typeid(ProductionSpeedBonusDefinition), &typeid(DoubleIncomeBonusDefinition),
+        &typeid(ExtraIncomeBonusDefinition), &typeid(BonusGoldBonusDefinition), &typeid(ManagerCardsBonusDefinition),
+        &typeid(CycleReductionBonusDefinition), &typeid(SectorCycleReductionBonusDefinition)};
+    const auto index = static_cast<std::size_t>(type);
+    return index < std::size(classes) ? *classes[index] : typeid(void);
+}
+
+static void CheckBonus(
+    const ChannelDefinition& channel, const BonusBaseDefinition& bonus, std::vector<std::string>& faults) {
+    const auto require = [&](bool holds, std::string_view fault) {
+        if (!holds)
+            faults.push_back(
+                DescribeFault(channel, {.Name = "videoBonuses"}, ToText(bonus) + ": " + std::string(fault)));
+    };
+    require(typeid(bonus) == ClassOfBonus(bonus.Type), "Its type is not that of its class");
+    require(bonus.Info, "Needs an infoId");
+    require(bonus.AnotherPrice != nullptr, "Needs a second price");
+    require(bonus.Chance > 0 && bonus.OfferDurationSec > 0, "Needs a chance, and a time for its offer");
+    require(!bonus.AnalyticsId.empty(), "Needs an analyticsId");
+
+    const auto* timed = dynamic_cast<const TimedBonusDefinition*>(&bonus);
+    if (timed) require(timed->AppliedDurationSec > 0 && timed->Multiplier > 0, "Needs a duration and a multiplier");
+    if (bonus.HardRewardMultiplier)
+        require(*bonus.HardRewardMultiplier > 0 && timed && bonus.Type != BonusType::NewOrders,
+            "Paying cannot make it stronger");
+    if (const auto* gold = dynamic_cast<const BonusGoldBonusDefinition*>(&bonus))
+        require(dynamic_cast<const GameResourceReward*>(gold->Reward.get()), "Needs a GameResourceReward");
+    if (const auto* cards = dynamic_cast<const ManagerCardsBonusDefinition*>(&bonus))
+        require(dynamic_cast<const ManagersCardAmountReward*>(cards->Reward.get()), "Needs a ManagersCardAmountReward");
+
+    const bool isForOneBuilding = bonus.Type == BonusType::ExtraIncome || bonus.Type == BonusType::CycleReduction;
+    const bool isInBubble = channel.ViewType == ViewType::Bubble;
+    require(isForOneBuilding || !isInBubble, "Has no building for its bubble");
+    if (!bonus.Info) return;
+
+    const BonusInfoDefinition& info = *bonus.Info;
+    if (isInBubble)
+        CheckInlineSprite(info, "iconPanel", info.IconPanel, faults);
+    else
+        CheckAsset(info, "iconPanel", Engine::Sprite::Folders, info.IconPanel, faults);
+    if (isForOneBuilding || bonus.Type == BonusType::ManagerCards) return; // these have no notice
+    CheckAsset(info, "noticeIcon", Engine::Sprite::Folders, info.NoticeIcon, faults);
+    require(info.NoticeGlow != GlowType::None, "Its info needs a noticeGlow");
+}
+
+void CheckVideoBonuses(const IDbContext& configs, std::vector<std::string>& faults) {
+    for (const BonusInfoDefinition* info : configs.All<BonusInfoDefinition>()) CheckBonusInfo(*info, faults);
+
+    const auto layout = Engine::Assets::Get<Engine::Template>("ChannelPanelView");
+    const ChannelPanelView& panel = *layout->Object().Find<ChannelPanelView>();
+    for (const ChannelDefinition* channel : configs.All<ChannelDefinition>()) {
+        const auto require = [&](bool holds, std::string_view fault) {
+            if (!holds) faults.push_back(DescribeFault(*channel, {}, std::string(fault)));
+        };
+        require(channel->IntervalToNextOfferAfterSkip > 0, "Needs a wait between its offers");
+        require(channel->ViewType != ViewType::RightPanel || panel.FindWidget(channel->Id),
+            "Has no widget in ChannelPanelView");
+        std::set<DbEntityId> ids;
+        for (const auto& bonus : channel->VideoBonuses) {
+            require(bonus && ids.insert(bonus->BonusId).second, "Each of its bonuses needs an id of its own");
+            if (bonus) CheckBonus(*channel, *bonus, faults);
+        }
+    }
+}
+
+} // namespace Client

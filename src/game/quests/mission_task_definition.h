@@ -1,0 +1,51 @@
+#pragma once
+
+#include "base/math/big_int.h"
+#include "base/text/format.h"
+#include "economy/finance/rewards/reward.h"
+#include "game/quests/quest_type_definition.h"
+
+namespace Client {
+
+// What a quest asks of the player. The kinds are in quests/tasks/task_definitions.h.
+struct IQuestTaskDefinition {
+    virtual ~IQuestTaskDefinition() = default;
+
+    DbEntityId QuestTypeId;
+    const QuestTypeDefinition* QuestType = nullptr;
+    bool IsRelative = false; // it counts from the moment the quest shows; not every kind has this choice
+
+protected:
+    IQuestTaskDefinition() = default;
+};
+
+// Those that count up to a number.
+struct IQuestTaskWithTarget : IQuestTaskDefinition {
+    BigInt TargetValue;
+
+protected:
+    IQuestTaskWithTarget() = default;
+};
+
+// One quest of one mission. Its id is the mission's and its number: "2-03".
+struct MissionTaskDefinition : IDbEntity {
+    DbEntityId MissionId;
+    std::shared_ptr<const IQuestTaskDefinition> Task;
+    RewardPtr Reward;
+    std::optional<int> Score;
+
+    // Null for a task that is simply done or not.
+    const BigInt* FindTarget() const {
+        const auto* counted = dynamic_cast<const IQuestTaskWithTarget*>(Task.get());
+        return counted ? &counted->TargetValue : nullptr;
+    }
+};
+
+// "[1-02 OpenTrapsTask]"
+inline std::string ToText(const MissionTaskDefinition& quest) {
+    const IQuestTaskDefinition* task = quest.Task.get();
+    const std::string kind = task ? TypeName(typeid(*task)) : "";
+    return Text::Format("[{0} {1}]", quest.Id, kind.substr(0, kind.rfind("Definition")));
+}
+
+} // namespace Client

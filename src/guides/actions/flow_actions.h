@@ -1,0 +1,81 @@
+#pragma once
+
+#include "guides/base_action.h"
+
+#include <functional>
+#include <string>
+
+// Actions that pace the tutorial and tell how far it has come.
+namespace Client {
+
+// Waits for seconds of game time.
+class DelayAction : public BaseAction {
+public:
+    explicit DelayAction(float seconds) : _seconds(seconds) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const float _seconds;
+};
+
+// Writes a line into the log.
+class LogAction : public BaseAction {
+public:
+    explicit LogAction(std::string text) : _text(std::move(text)) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const std::string _text;
+};
+
+// Whatever a function does.
+class RunAction : public BaseAction {
+public:
+    explicit RunAction(std::function<Task<>(CancellationToken)> function) : _function(std::move(function)) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const std::function<Task<>(CancellationToken)> _function;
+};
+
+// Reports "tutorial_<step>".
+class AnalyticsEventAction : public BaseAction {
+public:
+    explicit AnalyticsEventAction(std::string stepId) : _stepId(std::move(stepId)) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const std::string _stepId;
+};
+
+// Reports "tutorial_<name>". The step stands only in the log.
+class AnalyticsSoftTutorialEventAction : public BaseAction {
+public:
+    AnalyticsSoftTutorialEventAction(std::string tutorialName, int step, std::string stepName)
+        : _tutorialName(std::move(tutorialName)), _step(step), _stepName(std::move(stepName)) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const std::string _tutorialName;
+    const int _step;
+    const std::string _stepName;
+};
+
+// Reports the start and greys all buttons.
+class TutorialStartedAction : public BaseAction {
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+// Marks the tutorial as done, gives the buttons their colours back and reports the end.
+class TutorialCompletedAction : public BaseAction {
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+} // namespace Client

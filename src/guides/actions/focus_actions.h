@@ -1,0 +1,97 @@
+#pragma once
+
+#include "core/values/db_entity_id.h"
+#include "engine/scene/scene_object.h"
+#include "guides/base_action.h"
+
+// Flights of the camera, in so many seconds. The screen is locked meanwhile, unless it says otherwise.
+namespace Client {
+
+class FocusAction : public BaseAction {
+protected:
+    // It keeps up with a target that moves, and does nothing for one that is gone.
+    Task<> FlyAsync(Engine::Ref<Engine::Transform> target, float seconds, CancellationToken token, Vec3 offset = {});
+};
+
+// To a building. With the offset it ends up above the middle of the picture, where its window leaves it in sight.
+class FocusOnBuildingObjectAction : public FocusAction {
+public:
+    FocusOnBuildingObjectAction(DbEntityId entityId, float focusTime, bool includeOffset)
+        : _entityId(std::move(entityId)), _focusTime(focusTime), _includeOffset(includeOffset) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const DbEntityId _entityId;
+    const float _focusTime;
+    const bool _includeOffset;
+};
+
+// To the building with that place in the works' order, in half a second.
+class FocusOnBuildingAction : public FocusAction {
+public:
+    explicit FocusOnBuildingAction(int buildingNumber) : _buildingNumber(buildingNumber) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const int _buildingNumber;
+};
+
+// To a skiff.
+class FocusOnGathererAction : public FocusAction {
+public:
+    FocusOnGathererAction(int gathererNumber, float focusTime)
+        : _gathererNumber(gathererNumber), _focusTime(focusTime) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const int _gathererNumber;
+    const float _focusTime;
+};
+
+// To a trap, by its number among all traps of the island.
+class FocusOnGatheringPointAction : public FocusAction {
+public:
+    FocusOnGatheringPointAction(int pointNumber, float focusTime) : _pointNumber(pointNumber), _focusTime(focusTime) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const int _pointNumber;
+    const float _focusTime;
+};
+
+// To a vehicle, without a lock.
+class FocusOnTransporterObjectAction : public FocusAction {
+public:
+    FocusOnTransporterObjectAction(DbEntityId entityId, float focusTime)
+        : _entityId(std::move(entityId)), _focusTime(focusTime) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const DbEntityId _entityId;
+    const float _focusTime;
+};
+
+// To anything, without a lock. Nothing happens when it is gone.
+class FocusOnTransformAction : public FocusAction {
+public:
+    FocusOnTransformAction(Engine::Ref<Engine::Transform> target, float time) : _target(target), _time(time) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const Engine::Ref<Engine::Transform> _target;
+    const float _time;
+};
+
+// From now on the camera starts at each island's own marker.
+class StartCameraPositionAction : public BaseAction {
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+} // namespace Client

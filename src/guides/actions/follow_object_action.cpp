@@ -1,0 +1,44 @@
+#include "guides/actions/follow_object_action.h"
+
+#include "base/tasks/waits.h"
+#include "buildings/model/child_components.h"
+#include "buildings/places/place_components.h"
+#include "ecs/contexts/game_context.h"
+#include "guides/actions/finding.h"
+#include "scene/camera/camera_move.h"
+
+namespace Client {
+
+static bool IsIn(const Entity& boat, PlanterState state) {
+    return boat.GetValue<CPlanterState>(PlanterState::Idle) == state;
+}
+static bool IsIn(const Entity& boat, GathererState state) {
+    return boat.GetValue<CGathererState>(GathererState::Idle) == state;
+}
+static bool IsIn(const Entity& vehicle, TransporterState state) {
+    return vehicle.GetValue<CTransporterState>(TransporterState::Idle) == state;
+}
+
+Task<> FollowObjectAction::ExecuteAsync(CancellationToken token) {
+    auto& game = Service<GameContext>();
+    auto& camera = Service<CameraMove>();
+
+    // A vehicle may share its id with a storage, and a skiff's is like no other.
+    Entity* found = std::holds_alternative<TransporterState>(_wanted)
+                        ? FindEntity<CTransporter, CChildId>(game, _entityId)
+                        : FindEntity<COwner, CChildId>(game, _entityId);
+    if (!found) co_return;
+    const EntityWeakRef followed = *found;
+    const auto place = VisualContext::FirstOrDefaultView<VMovableTransform>(*found);
+    if (!place) co_return;
+
+    const ScreenLock lock = Lock(ScreenLockTag("FollowObjectAction"));
+    co_await camera.TargetByPositionWithTimeAsync(place, 0.75f, token);
+    while (followed && place && !std::visit([&](auto state) { return IsIn(*followed, state); }, _wanted)) {
+        co_await NextFrame(token);
+        if (place) camera.SetTarget(place->Position());
+    }
+    co_await NextFrame(token);
+}
+
+} // namespace Client

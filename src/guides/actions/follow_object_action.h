@@ -1,0 +1,26 @@
+#pragma once
+
+#include "buildings/model/sector_components.h"
+#include "buildings/model/transporter_components.h"
+#include "guides/base_action.h"
+
+#include <variant>
+
+namespace Client {
+
+// Keeps the camera on a boat or a vehicle, and the screen locked, until it is in the wanted state or gone. The kind of
+// the state says what is followed.
+class FollowObjectAction : public BaseAction {
+public:
+    using State = std::variant<PlanterState, GathererState, TransporterState>;
+
+    FollowObjectAction(DbEntityId entityId, State wanted) : _entityId(std::move(entityId)), _wanted(wanted) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const DbEntityId _entityId;
+    const State _wanted;
+};
+
+} // namespace Client

@@ -1,0 +1,124 @@
+#include "guides/actions/press_actions.h"
+
+#include "buildings/managers/manager_queries.h"
+#include "buildings/model/children.h"
+#include "buildings/production/building_queries.h"
+#include "economy/finance/finance_processor.h"
+#include "engine/input/collider.h"
+#include "guides/actions/finding.h"
+#include "guides/pointing/guide_anchors.h"
+#include "guides/pointing/tutorial_arrow.h"
+#include "guides/pointing/tutorial_arrow_3d.h"
+#include "scene/camera/camera_move.h"
+#include "scene/views/visual_components.h"
+#include "ui/screens/screen_manager.h"
+
+namespace Client {
+
+using namespace Engine;
+
+namespace {
+
+// Takes an arrow away when the action ends, however that is.
+template <class Arrow> struct ArrowGuard {
+    Arrow* Shown;
+    ~ArrowGuard() {
+        if (Shown) Shown->Hide();
+    }
+};
+
+Vec2 PlaceOnScreen(const Transform& target) {
+    return Vec2(UIExtensions::CameraOf(target.Object()).WorldToScreen(target.Position()));
+}
+
+} // namespace
+
+Task<> PressAction::WaitForTapsAsync(
+    ScreenLockTag tag, Ref<Transform> target, int amount, std::function<void()> point, CancellationToken token) {
+    auto& locker = Service<ScreenLocker>();
+    const ScreenLock lock = Lock(tag);
+    int taps = 0;
+    const Subscription counting = locker.LockAreaClick.Subscribe([&taps] { ++taps; });
+
+    // The camera may still be drawn back into its bounds, a vehicle drives on, a window grows with a purchase.
+    std::optional<Vec2> laidAt;
+    while (target && taps < amount) {
+        const Vec2 place = PlaceOnScreen(*target);
+        if (!laidAt || glm::distance(place, *laidAt) >= 1) {
+            laidAt = place;
+            point();
+            locker.LockScreen(tag, target->Object());
+        }
+        co_await NextFrame(token);
+    }
+}
+
+Task<> PressAction::WaitForTapsOnIslandAsync(
+    ScreenLockTag tag, DbEntityId id, int amount, bool needArrow, CancellationToken token) {
+    const Ref<Transform> target = Service<GuideAnchors>().FindObjectWithId(id);
+    if (!target) co_return Log::Error("Cant find transform for DbEntityId = {0}", id);
+    if (target->Object().FindBelow<BoxCollider>(Hidden::Skip).empty()) // the lock would never open
+        co_return Log::Error("Cannot find BoxCollider in object {0}", target->Object().FullPath());
+
+    const Entity* visual = FindEntity<VTutorialArrow3dRefPoint, VLogicRefId>(Service<VisualContext>(), id);
+    const Ref<Transform> tip = visual ? visual->GetValue<VTutorialArrow3dRefPoint>() : Ref<Transform>();
+    if (needArrow && !tip) Log::Error("Cant find ref transform for 3d arrow. DbEntityId = {0}", id);
+
+    const ArrowGuard<TutorialArrow3D> arrow{needArrow ? &Service<TutorialArrow3D>() : nullptr};
+    const auto point = [&] {
+        if (arrow.Shown && tip) arrow.Shown->Show(*tip);
+    };
+    co_await WaitForTapsAsync(tag, target, amount, point, token);
+}
+
+Task<> PressButtonAction::ExecuteAsync(CancellationToken token) {
+    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
+    const Ref<Transform> button = Service<GuideAnchors>().FindObject(_anchor, _number);
+    if (!button) {
+        const std::string number = _number ? "#" + std::to_string(*_number) : "";
+        co_return Log::Error("Cannot find tutorial object {0} {1}", Enums::Name(_anchor), number);
+    }
+
+    const ScreenLockTag tag("PressButtonAction");
+    const ScreenLock lock = Lock(tag);
+    const ArrowGuard<TutorialArrow> arrow{_side ? &Service<TutorialArrow>() : nullptr};
+    if (_side) co_await NextFrame(token); // its window is laid out by then
+    const auto point = [&] {
+        if (_side) arrow.Shown->Show(*button, *_side, TutorialArrowLayer::OverUI);
+    };
+    co_await WaitForTapsAsync(tag, button, _amount.value_or(1), point, token);
+}
+
+Task<> PressObjectAction::ExecuteAsync(CancellationToken token) {
+    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
+    co_await WaitForTapsOnIslandAsync(
+        ScreenLockTag("PressObjectAction"), DbEntityId(_entityId), _amount, _needArrow, token);
+}
+
+static DbEntityId SlotOfManagerToPromote(GameContext& game, const FinanceProcessor& finance) {
+    for (const Entity& manager : game.AllOf<CManager>()) {
+        if (CanUpgradeManager(game, manager, finance))
+            return GetBuildingSlotDef(*GetSlotForManager(game, manager))->SlotId;
+    }
+    throw ArgumentError("No manager can be promoted", "id");
+}
+
+Task<> PressBuildingToUpgradeManagerAction::ExecuteAsync(CancellationToken token) {
+    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
+    const DbEntityId slot = SlotOfManagerToPromote(Service<GameContext>(), Service<FinanceProcessor>());
+
+    const ScreenLockTag tag("PressBuildingToUpgradeManagerAction");
+    const ScreenLock lock = Lock(tag);
+    const Entity* visual = FindEntity<VTutorialObjectRefPoint, VLogicRefId>(Service<VisualContext>(), slot);
+    if (!visual)
+        Log::Error("No view for EntityID: {0} ", slot);
+    else if (const Ref<Transform> middle = visual->GetValue<VTutorialObjectRefPoint>())
+        co_await Service<CameraMove>().TargetByPositionWithTimeAsync(middle->Position(), 1, token);
+    else
+        Log::Error("No transform ref for focus. Visual: {0}", *visual);
+    token.ThrowIfCancelled();
+
+    co_await WaitForTapsOnIslandAsync(tag, slot, 1, true, token);
+}
+
+} // namespace Client

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "economy/catalogue/bank_category.h"
+#include "guides/base_action.h"
+#include "ui/screens/screen_args.h"
+
+// Actions that open, close and scroll the game's windows.
+namespace Client {
+
+// Opens a screen, `ShowViewAction(typeid(OrdersScreen))`, and ends a frame after everything has come to rest. A screen
+// that takes a record needs one.
+class ShowViewAction : public BaseAction {
+public:
+    explicit ShowViewAction(const std::type_info& screen, ScreenArgs args = {})
+        : _screen(screen), _args(std::move(args)) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const std::type_info& _screen;
+    const ScreenArgs _args;
+};
+
+// Closes the top screen, as the back key does.
+class CloseViewAction : public BaseAction {
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+// Scrolls the map to a mission's island. This cannot be cancelled.
+class ScrollMapViewAction : public BaseAction {
+public:
+    explicit ScrollMapViewAction(int buildingNumber) : _buildingNumber(buildingNumber) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const int _buildingNumber;
+};
+
+// Lets the shop scroll to a category, and does not wait for it.
+class ScrollBankViewAction : public BaseAction {
+public:
+    explicit ScrollBankViewAction(BankCategory category) : _category(std::move(category)) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const BankCategory _category;
+};
+
+// Offers the daily gift where one is due, also while the tutorial still hides it.
+class ForceShowDailyBonusAction : public BaseAction {
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+// Presents all queued notices in the middle of a step. Afterwards notices wait for a step's end again.
+class ForceShowNoticeAction : public BaseAction {
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+// From now on notices do not wait for a step's end.
+class NoticeIgnoreTutorialStepAction : public BaseAction {
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+} // namespace Client

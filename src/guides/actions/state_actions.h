@@ -1,0 +1,69 @@
+#pragma once
+
+#include "game/world/game_tags.h"
+#include "guides/base_action.h"
+
+#include <optional>
+
+// Actions that set the game's switches. Nothing sets them back by itself.
+namespace Client {
+
+// Shows or hides these parts of the main screen; all of them where none are given.
+class ChangeUIVisibilityAction : public BaseAction {
+public:
+    ChangeUIVisibilityAction(std::optional<UIVisibilityType> parts, bool isVisible)
+        : _parts(parts), _isVisible(isVisible) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const std::optional<UIVisibilityType> _parts;
+    const bool _isVisible;
+};
+
+// Sets or clears any tag.
+class EnableGameTagAction : public BaseAction {
+public:
+    EnableGameTagAction(GameTag tag, bool isEnabled) : _tag(std::move(tag)), _isEnabled(isEnabled) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const GameTag _tag;
+    const bool _isEnabled;
+};
+
+// Whether the game saves by itself.
+class EnableSerializationAction : public BaseAction {
+public:
+    explicit EnableSerializationAction(bool isEnabled) : _isEnabled(isEnabled) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const bool _isEnabled;
+};
+
+// 1 is the normal speed.
+class SetGameSpeedAction : public BaseAction {
+public:
+    explicit SetGameSpeedAction(float gameSpeed) : _gameSpeed(gameSpeed) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const float _gameSpeed;
+};
+
+// Tops the player's coins up to so many.
+class EnsureSoftAction : public BaseAction {
+public:
+    explicit EnsureSoftAction(int minimalSoft) : _minimalSoft(minimalSoft) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const int _minimalSoft;
+};
+
+} // namespace Client

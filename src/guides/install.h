@@ -1,0 +1,14 @@
+#pragma once
+
+#include "base/namespace.h"
+
+namespace Vantor {
+class Container;
+}
+
+namespace Client {
+
+// The runner of guide actions, and the anchors, arrows and tooltips that they work with.
+void InstallGuides(Container& mission);
+
+} // namespace Client

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "base/namespace.h"
+
+#include <string>
+
+namespace Client {
+
+// Who speaks in a tooltip.
+enum class TutorialTooltipCharacter { Ostrel, Secretary, Warehouse, Adam };
+
+std::string ToSpriteName(TutorialTooltipCharacter character); // "Tutorial-Char-Ostrel"
+
+} // namespace Client

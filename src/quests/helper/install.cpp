@@ -1,0 +1,19 @@
+#include "quests/helper/install.h"
+
+#include "economy/catalogue/bank_item_controller.h"
+#include "economy/finance/finance_processor.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/core_model.h"
+#include "guides/guide_runner.h"
+#include "quests/helper/quest_helper_controller.h"
+#include "quests/quests_controller.h"
+#include "ui/screens/screen_manager.h"
+
+namespace Client {
+
+void InstallQuestHelper(Container& mission) {
+    mission.Bind<QuestHints>().AsSelf();
+    mission.Bind<QuestHelperController>().AsSelf();
+}
+
+} // namespace Client

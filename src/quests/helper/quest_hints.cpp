@@ -1,0 +1,76 @@
+#include "quests/helper/quest_hints.h"
+
+#include "buildings/model/building_components.h"
+#include "buildings/model/children.h"
+#include "buildings/model/order_components.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/upgrade_constraints.h"
+#include "data/definitions/db_context.h"
+#include "economy/ads/rewarded_video_price.h"
+#include "economy/catalogue/bank_item_controller.h"
+#include "orders/components.h"
+#include "quests/quest.h"
+#include "quests/tasks/task_definitions.h"
+
+namespace Client {
+
+namespace {
+
+template <class... Kinds> bool IsTaskOfKind(const IQuestTaskDefinition& task) {
+    return ((typeid(task) == typeid(Kinds)) || ...);
+}
+
+} // namespace
+
+QuestHints::QuestHints(
+    GameContext& game, const IDbContext& configs, const FinanceProcessor& finance, const BankItemController& bank)
+    : _game(game),
+      _configs(configs),
+      _finance(finance),
+      _bank(bank),
+      _orders(game.AllOf<CTradeOrder, CTradeOrderState, COrderGeneratedVariants>()) {}
+
+std::optional<QuestHint> QuestHints::For(const IQuestTask* followed) const {
+    if (!followed || followed->Status() == QuestTaskStatus::Completed || PanelLeadsOn(followed->QuestTaskDef()))
+        return QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom};
+    if (IsTaskOfKind<CompleteOrdersTaskDefinition>(followed->QuestTaskDef()) && IsAnOrderWaiting())
+        return QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top};
+    if (IsTaskOfKind<OpenFreeChestTaskDefinition>(followed->QuestTaskDef()) && IsFreeChestReady())
+        return QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top};
+    return {};
+}
+
+bool QuestHints::PanelLeadsOn(const IQuestTaskDefinition& task) const {
+    if (IsTaskOfKind<UpgradeAllBuildingsTaskDefinition>(task))
+        return CanUpgradeBuildingIncome(
+            _game, _finance, [](const Entity& building) { return building.Has<CBuildingProdType>(); });
+    if (IsTaskOfKind<UpgradeBuildingTaskDefinition, UpgradeVehicleTaskDefinition>(task)) {
+        const DbEntityId& slot = static_cast<const ISlotTaskDefinition&>(task).Id;
+        return CanUpgradeBuildingIncome(
+            _game, _finance, [&](const Entity& building) { return GetBuildingSlotDef(building)->SlotId == slot; });
+    }
+    if (const auto* earned = dynamic_cast<const EarnedPerBuildingsTaskDefinition*>(&task))
+        return GetBuilding(_game, earned->Id) != nullptr;
+    return IsTaskOfKind<OpenTrapsTaskDefinition, UpgradeTrapsTaskDefinition, OpenBuildingTaskDefinition,
+        UpgradeAllManagersTaskDefinition>(task);
+}
+
+bool QuestHints::IsAnOrderWaiting() const {
+    using enum TradeOrderState;
+    for (const Entity& order : _orders) {
+        const TradeOrderState state = order.GetValue<CTradeOrderState>();
+        if (state == NotStarted || state == RewardNotReceived || state == BlockedForAWhile) return true;
+    }
+    return false;
+}
+
+// Not by the shop's own list: what is listed there counts as seen, which would start the time of offers.
+bool QuestHints::IsFreeChestReady() const {
+    for (const BankItemDefinition* item : _configs.All<BankItemDefinition>()) {
+        if (dynamic_cast<const RewardedVideoPrice*>(item->Price.get()) && _bank.CanView(item, true))
+            return _bank.CanPurchase(item);
+    }
+    return false;
+}
+
+} // namespace Client

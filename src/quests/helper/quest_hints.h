@@ -1,0 +1,47 @@
+#pragma once
+
+#include "ecs/contexts/game_context.h"
+#include "guides/pointing/arrow_place.h"
+#include "ui/tutorial/tutorial_object.h"
+
+namespace Vantor {
+class IDbContext;
+}
+
+namespace Client {
+
+class BankItemController;
+class FinanceProcessor;
+class IQuestTask;
+struct IQuestTaskDefinition;
+
+// An arrow at a button of the main screen.
+struct QuestHint {
+    TutorialObject Anchor;
+    TutorialArrowSide Side;
+
+    bool operator==(const QuestHint&) const = default;
+};
+
+// Knows what to suggest to an idle player: the quest panel, the orders or the shop, if the followed quest can be
+// helped along there right now.
+class QuestHints {
+public:
+    QuestHints(
+        GameContext& game, const IDbContext& configs, const FinanceProcessor& finance, const BankItemController& bank);
+
+    std::optional<QuestHint> For(const IQuestTask* followed) const;
+
+private:
+    bool PanelLeadsOn(const IQuestTaskDefinition& task) const;
+    bool IsAnOrderWaiting() const;
+    bool IsFreeChestReady() const;
+
+    GameContext& _game;
+    const IDbContext& _configs;
+    const FinanceProcessor& _finance;
+    const BankItemController& _bank;
+    const Group& _orders;
+};
+
+} // namespace Client

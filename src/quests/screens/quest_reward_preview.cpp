@@ -1,0 +1,66 @@
+#include "quests/screens/quest_reward_preview.h"
+
+#include "buildings/managers/manager_cards.h"
+#include "buildings/managers/managers_card_chest_conditional.h"
+#include "data/definitions/db_context.h"
+#include "economy/chests/basic_conditionals.h"
+#include "economy/chests/chest_reward.h"
+#include "economy/chests/chest_reward_controller.h"
+#include "economy/finance/finance_processor.h"
+#include "framework/text/rich_tag.h"
+
+#include <algorithm>
+
+namespace Client {
+
+namespace {
+
+RewardPtr CurrencyOfChestRule(const ChestConditional* rule, double amount, double incomePerSecond) {
+    if (dynamic_cast<const HardCurrencyChestConditional*>(rule)) return GameResourceReward::Hard(amount);
+    if (dynamic_cast<const SoftCurrencyChestConditional*>(rule)) return GameResourceReward::Soft(amount);
+    if (dynamic_cast<const UpgradeCurrencyChestConditional*>(rule)) return GameResourceReward::Upgrade(amount);
+    if (dynamic_cast<const IncomeTimeChestConditional*>(rule))
+        return GameResourceReward::Soft(amount * incomePerSecond);
+    return nullptr;
+}
+
+QuestRewardPreview PreviewParts(const std::vector<RewardPtr>& parts, const FinanceProcessor& finance) {
+    int cards = 0;
+    std::string currencies;
+    for (const RewardPtr& part : parts) {
+        if (const auto* card = dynamic_cast<const ManagersCardReward*>(part.get()))
+            cards += card->Amount;
+        else if (dynamic_cast<const IResourceReward*>(part.get()))
+            currencies += (currencies.empty() ? "" : " ") + finance.GetLabel(part);
+    }
+    return {{}, {cards > 0 ? RichTag::Sprite("cards") + std::to_string(cards) : "", currencies}};
+}
+
+} // namespace
+
+QuestRewardPreview PreviewQuestReward(
+    const RewardPtr& reward, const IDbContext& configs, const FinanceProcessor& finance, double incomePerSecond) {
+    if (const auto* chest = dynamic_cast<const ChestReward*>(reward.get()))
+        return PreviewQuestChest(*configs.Get<ChestDefinition>(chest->ChestId), finance, incomePerSecond);
+    const auto* pack = dynamic_cast<const PackReward*>(reward.get());
+    return PreviewParts(pack ? pack->Rewards : std::vector{reward}, finance);
+}
+
+QuestRewardPreview PreviewQuestChest(
+    const ChestDefinition& chest, const FinanceProcessor& finance, double incomePerSecond) {
+    const auto givesCards = [](const auto& rule) {
+        return dynamic_cast<const ManagersCardChestConditional*>(rule.get()) != nullptr;
+    };
+    if (std::ranges::any_of(chest.Conditionals, givesCards)) return {chest.IconId, {}};
+
+    QuestRewardPreview preview;
+    auto line = preview.Lines.begin();
+    for (const auto& [rule, least] : ChestRewardController::GetChestConditionalsMinCount(chest)) {
+        if (const RewardPtr currency = CurrencyOfChestRule(rule, least, incomePerSecond))
+            *line++ = finance.GetLabel(currency) + "+";
+        if (line == preview.Lines.end()) break;
+    }
+    return preview;
+}
+
+} // namespace Client

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "base/namespace.h"
+
+#include <string>
+
+namespace Vantor {
+class LocationAdaptiveItemsService;
+}
+
+namespace Client {
+
+class IQuestTask;
+
+// What a quest asks for, in the player's language: "Upgrade Shredder 1".
+std::string QuestTitle(const IQuestTask& quest, const LocationAdaptiveItemsService& items);
+
+} // namespace Client

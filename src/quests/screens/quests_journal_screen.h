@@ -1,0 +1,68 @@
+#pragma once
+
+#include "base/services/lazy_binding.h"
+#include "core/values/db_entity_id.h"
+#include "ecs/contexts/game_context.h"
+#include "quests/screens/quests_journal_view.h"
+#include "ui/screens/ui_window.h"
+
+namespace Vantor {
+class IDbContext;
+class ITutorialStepController;
+class LocationAdaptiveItemsService;
+} // namespace Vantor
+
+namespace Client {
+
+class FinanceProcessor;
+class IQuestTask;
+class QuestHelperController;
+class QuestsController;
+
+// The list of the visible quests. The player chooses here which one to follow; to collect one, or to be shown the way
+// to it, the journal closes.
+class QuestsJournalScreen : public UIWindow<QuestsJournalView> {
+public:
+    QuestsJournalScreen(QuestsController& quests, QuestHelperController& helper, const GameContext& game,
+        const IDbContext& configs, const FinanceProcessor& finance, const LocationAdaptiveItemsService& items,
+        const LazyBinding<ITutorialStepController>& tutorial)
+        : _quests(quests),
+          _helper(helper),
+          _game(game),
+          _configs(configs),
+          _finance(finance),
+          _items(items),
+          _tutorial(tutorial) {}
+
+    ScreenStyle Style() const override {
+        return ScreenStyle::HandleAndroidBackButton | ScreenStyle::PauseInput | ScreenStyle::PauseGame;
+    }
+
+private:
+    // A quest keeps its card for as long as it is visible.
+    struct ButtonData {
+        Engine::Ref<QuestJournalItemView> View;
+        DbEntityId QuestId;
+    };
+
+    void OnShow() override;
+    void Refresh();
+    QuestJournalItemView& CardFor(const IQuestTask& quest);
+    void Fill(QuestJournalItemView& card, const IQuestTask& quest) const;
+    IQuestTask* FindVisible(const DbEntityId& id) const;
+
+    Task<> CollectRewards(DbEntityId id);
+    void SetFollowedTask(const DbEntityId& id);
+    void ExecuteQuestHelper(const DbEntityId& id);
+
+    QuestsController& _quests;
+    QuestHelperController& _helper;
+    const GameContext& _game;
+    const IDbContext& _configs;
+    const FinanceProcessor& _finance;
+    const LocationAdaptiveItemsService& _items;
+    const LazyBinding<ITutorialStepController>& _tutorial;
+    std::vector<ButtonData> _buttons;
+};
+
+} // namespace Client

@@ -1,0 +1,125 @@
+#include "quests/tasks/level_tasks.h"
+
+#include "base/log.h"
+#include "buildings/upgrades/upgrade_constraints.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "quests/tasks/works_guides.h"
+
+namespace Client {
+
+namespace {
+
+BuildingFilter OnlyThis(const Entity& building) {
+    return [&building](const Entity& other) { return &other == &building; };
+}
+
+int SumOfIncomeLevels(const Group& buildings) {
+    int sum = 0;
+    for (const Entity& building : buildings) sum += building.GetInt<CLevelIncome>();
+    return sum;
+}
+
+// Of the buildings that pass the filter, the one whose Price beats those of all before it. Null without any.
+template <Component Price>
+const Entity* FindBestPriced(const Group& buildings, const BuildingFilter& filter, auto beats) {
+    const Entity* best = nullptr;
+    BigInt bestCost;
+    for (const Entity& building : buildings) {
+        const auto* price = dynamic_cast<const IResourcePrice*>(building.GetValue<Price>().get());
+        if (!price || !filter(building) || (best && !beats(price->Cost(), bestCost))) continue;
+        best = &building;
+        bestCost = price->Cost();
+    }
+    return best;
+}
+
+} // namespace
+
+// One slot
+
+void UpgradeBuildingTask::OnStart() {
+    Watch(_game.AllOf<CBuilding, CLevelIncome, COpened>(), [this] {
+        if (Slot().Has<COpened>()) Observe(Slot().GetInt<CLevelIncome>());
+    });
+}
+
+GuideActions UpgradeBuildingTask::HandleQuestViewClick() const {
+    if (Slot().Has<COpened>() && !CanUpgradeBuildingIncome(_game, _finance, OnlyThis(Slot()))) return {};
+    return GuideToButton(_configs, Slot(), TutorialObject::BuildingUpgradeIncomeButton);
+}
+
+void UpgradeBuildingTimeTask::OnStart() {
+    Watch(_game.AllOf<CBuilding, CLevelTime, COpened>(), [this] { Observe(Slot().GetInt<CLevelTime>()); });
+}
+
+GuideActions UpgradeBuildingTimeTask::HandleQuestViewClick() const {
+    if (Slot().Has<COpened>() && !CanUpgradeBuildingTime(_game, _finance, OnlyThis(Slot()))) return {};
+    return GuideToButton(_configs, Slot(), TutorialObject::BuildingUpgradeTimeButton);
+}
+
+void UpgradeVehicleTask::OnStart() {
+    Watch(_game.AllOf<CBuilding, CLevelTransporterUpgrade, COpened>(), [this] {
+        if (Slot().Has<COpened>()) Observe(Slot().GetInt<CLevelTransporterUpgrade>());
+    });
+}
+
+GuideActions UpgradeVehicleTask::HandleQuestViewClick() const {
+    if (Slot().Has<COpened>() && !CanUpgradeBuildingIncome(_game, _finance, OnlyThis(Slot()))) return {};
+    return GuideToVehicleButton(_configs, Slot(), TutorialObject::UpgradeTransporterButton);
+}
+
+// The warehouse
+
+Group& UpgradeWarehouseCapacityTask::Warehouses() const {
+    return _game.AllOf<CBuilding, CLevelWarehouseCapacity, CBuildingWarehouseType>();
+}
+
+const Entity* UpgradeWarehouseCapacityTask::FindWarehouse() const {
+    if (Warehouses().IsEmpty()) Log::Error("There is no Warehouse");
+    return Warehouses().First();
+}
+
+void UpgradeWarehouseCapacityTask::OnStart() {
+    const auto look = [this](const Entity& warehouse) { Observe(warehouse.GetInt<CLevelWarehouseCapacity>()); };
+    Keep(Warehouses().OnEntityAdded.Subscribe([look](Entity& warehouse, AnyComponent) { look(warehouse); }));
+    if (const Entity* warehouse = FindWarehouse(); warehouse && warehouse->Has<COpened>()) look(*warehouse);
+}
+
+GuideActions UpgradeWarehouseCapacityTask::HandleQuestViewClick() const {
+    const Entity* warehouse = FindWarehouse();
+    if (!warehouse) return {};
+    const PricePtr& price = warehouse->GetValue<CBuildingUpgradePrice>();
+    if (!price || !_finance.IsEnough(price)) return {};
+    return GuideToButton(_configs, *warehouse, TutorialObject::UpgradeWarehouseButton);
+}
+
+// Sums. What stands at a gate or at its last level soon has the lowest price, and is no place to lead to.
+
+Group& UpgradeAllBuildingsTask::Buildings() const {
+    return _game.AllOf<CBuilding, CBuildingProdType, CLevelIncome, COpened>();
+}
+
+void UpgradeAllBuildingsTask::OnStart() {
+    Watch(Buildings(), [this] { Observe(SumOfIncomeLevels(Buildings())); });
+}
+
+GuideActions UpgradeAllBuildingsTask::HandleQuestViewClick() const {
+    const auto canRise = [this](const Entity& it) { return CanUpgradeBuildingIncome(_game, _finance, OnlyThis(it)); };
+    const Entity* cheapest = FindBestPriced<CBuildingUpgradePrice>(Buildings(), canRise, std::less_equal());
+    return cheapest ? GuideToButton(_configs, *cheapest, TutorialObject::BuildingUpgradeIncomeButton) : GuideActions();
+}
+
+Group& UpgradeTrapsTask::Sectors() const { return _game.AllOf<CBuildingSectorType, CLevelIncome, COpened>(); }
+
+void UpgradeTrapsTask::OnStart() {
+    Watch(Sectors(), [this] { Observe(SumOfIncomeLevels(Sectors())); });
+}
+
+GuideActions UpgradeTrapsTask::HandleQuestViewClick() const {
+    const auto canRise = [](const Entity& it) { return HasNextLevel(BuildingUpgradeType::Time, it); };
+    const Entity* cheapest = FindBestPriced<CBuildingTimeUpgradePrice>(Sectors(), canRise, std::less());
+    return cheapest ? GuideToButton(_configs, *cheapest, TutorialObject::UpgradeTrapButton) : GuideActions();
+}
+
+} // namespace Client

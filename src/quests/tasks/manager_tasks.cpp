@@ -1,0 +1,43 @@
+#include "quests/tasks/manager_tasks.h"
+
+#include "buildings/managers/manager_queries.h"
+#include "data/definitions/db_context.h"
+#include "framework/text/localization_helper.h"
+#include "guides/actions/screen_actions.h"
+#include "screens/managers/list/managers_list_screen.h"
+
+namespace Client {
+
+namespace {
+
+GuideActions GuideToManagersList() { return {std::make_shared<ShowViewAction>(typeid(ManagersListScreen))}; }
+
+int SumOfManagerLevels(const Group& managers) {
+    int sum = 0;
+    for (const Entity& manager : managers) sum += manager.GetInt<CManagerLevel>();
+    return sum;
+}
+
+} // namespace
+
+void UpgradeManagerTask::OnStart() {
+    Watch(_game.AllOf<CManager, CManagerLevel>(), [this] {
+        if (const Entity* manager = GetManager(_game, _task.ManagerId)) Observe(manager->GetInt<CManagerLevel>() - 1);
+    });
+}
+
+std::string UpgradeManagerTask::GetTitleConcreteArg() const {
+    return LocalizationHelper::GetTranslation(_configs.Get<ManagerDefinition>(_task.ManagerId)->NameTerm);
+}
+
+GuideActions UpgradeManagerTask::HandleQuestViewClick() const { return GuideToManagersList(); }
+
+void UpgradeAllManagersTask::OnStart() {
+    Group& managers = _game.AllOf<CManager, CManagerLevel>();
+    SetPreviousValue(SumOfManagerLevels(managers));
+    Watch(managers, [this, &managers] { Observe(SumOfManagerLevels(managers)); });
+}
+
+GuideActions UpgradeAllManagersTask::HandleQuestViewClick() const { return GuideToManagersList(); }
+
+} // namespace Client

@@ -1,0 +1,74 @@
+#include "quests/tasks/quest_task.h"
+
+#include "core/math.h"
+#include "framework/text/scientific_notation.h"
+#include "quests/quests_controller.h"
+#include "quests/quests_model.h"
+
+namespace Client {
+
+QuestTask::QuestTask(const QuestSetting& setting)
+    : _game(setting.Game),
+      _configs(setting.Configs),
+      _finance(setting.Finance),
+      _quest(setting.Quest),
+      _model(setting.Model),
+      _controller(setting.Controller) {}
+
+void QuestTask::Start() {
+    if (_started || Status() == QuestTaskStatus::Completed || (QuestTaskDef().IsRelative && !_visible)) return;
+    _started = true;
+    _model.SetTaskStatus(Id(), QuestTaskStatus::Process);
+    OnStart();
+}
+
+void QuestTask::Show() {
+    _visible = true;
+    Start();
+}
+
+void QuestTask::Watch(Group& group, const std::function<void()>& look) {
+    Keep(group.OnEntityAdded.Subscribe([look](Entity&, AnyComponent) { look(); }));
+    look();
+}
+
+// Counting
+
+void QuestTask::Observe(const BigInt& value) {
+    const BigInt rise = value - PreviousValue();
+    SetPreviousValue(value);
+    Advance(rise > 0 ? rise : 0);
+}
+
+// The progress is stored first. Whoever hears of the completion may save, and loading goes by the numbers.
+void QuestTask::Advance(const BigInt& gain) {
+    _model.SetTaskCurrentValue(Id(), CurrentValue() + gain);
+    if (CurrentValue() >= TargetValue()) Complete();
+    if (gain > 0 && _visible) _controller.OnVisibleTasksChange.Raise();
+}
+
+void QuestTask::Complete() {
+    if (Status() == QuestTaskStatus::Process) _controller.CompleteTask(Id());
+}
+
+void QuestTask::SetPreviousValue(BigInt value) { _model.SetTaskPreviousValue(Id(), std::move(value)); }
+
+// How it stands
+
+QuestTaskStatus QuestTask::Status() const { return _model.GetTaskStatus(Id()); }
+const BigInt& QuestTask::PreviousValue() const { return _model.GetTaskPreviousValue(Id()); }
+const BigInt& QuestTask::CurrentValue() const { return _model.GetTaskCurrentValue(Id()); }
+
+BigInt QuestTask::TargetValue() const {
+    const BigInt* target = _quest.FindTarget();
+    return target ? *target : 1;
+}
+
+QuestLabel QuestTask::LabelFrom(const BigInt& origin) const {
+    using ScientificNotation::ToShortString;
+    const BigInt goal = origin + TargetValue();
+    const BigInt reached = Status() >= QuestTaskStatus::Completed ? goal : origin + CurrentValue();
+    return {ToShortString(reached) + "/" + ToShortString(goal), static_cast<float>(Divide(reached, goal))};
+}
+
+} // namespace Client

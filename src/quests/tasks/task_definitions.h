@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/quests/mission_task_definition.h"
+
+// The kinds of quest, as the table of quests names them. Each is run by the task of the same name.
+namespace Client {
+
+// Those about one slot of the mission.
+struct ISlotTaskDefinition : IQuestTaskWithTarget {
+    DbEntityId Id;
+
+protected:
+    ISlotTaskDefinition() = default;
+};
+
+// Money
+struct EarnedSoftTaskDefinition : IQuestTaskWithTarget {};
+struct EarnedUpgradeTaskDefinition : IQuestTaskWithTarget {};
+struct SpentUpgradeTaskDefinition : IQuestTaskWithTarget {};
+
+// Things that happen
+struct CompleteOrdersTaskDefinition : IQuestTaskWithTarget {};
+struct OpenFreeChestTaskDefinition : IQuestTaskWithTarget {};
+struct ActivateBonusesTaskDefinition : IQuestTaskWithTarget {};
+struct WatchAdsTaskDefinition : IQuestTaskWithTarget {};
+
+// Opening and producing
+struct OpenBuildingTaskDefinition : IQuestTaskDefinition {
+    DbEntityId Id; // of the slot
+};
+struct OpenSectorsTaskDefinition : IQuestTaskWithTarget {};
+struct OpenTrapsTaskDefinition : IQuestTaskWithTarget {};
+struct OpenVehiclesTaskDefinition : ISlotTaskDefinition {};
+struct EarnedPerBuildingsTaskDefinition : IQuestTaskWithTarget {
+    DbEntityId Id; // of the BuildingDefinition
+};
+
+// Levels
+struct UpgradeBuildingTaskDefinition : ISlotTaskDefinition {};
+struct UpgradeBuildingTimeTaskDefinition : ISlotTaskDefinition {};
+struct UpgradeVehicleTaskDefinition : ISlotTaskDefinition {};
+struct UpgradeWarehouseCapacityTaskDefinition : IQuestTaskWithTarget {};
+struct UpgradeAllBuildingsTaskDefinition : IQuestTaskWithTarget {};
+struct UpgradeTrapsTaskDefinition : IQuestTaskWithTarget {};
+
+// Managers
+struct UpgradeManagerTaskDefinition : IQuestTaskWithTarget {
+    DbEntityId ManagerId;
+};
+struct UpgradeAllManagersTaskDefinition : IQuestTaskWithTarget {};
+
+} // namespace Client

@@ -1,0 +1,30 @@
+#include "shop/widgets/widget_motions.h"
+
+namespace Client {
+
+using namespace Engine;
+
+void ScaleAnimationSequence::OnEnable() {
+    _sequence = Sequence()
+                    .Append(Tweens::Scale(*_transform, _target, _toTarget).Ease(_toTargetEase))
+                    .Append(Tweens::Scale(*_transform, _initial, _toInitial).Ease(_toInitialEase))
+                    .Wait(_duration)
+                    .Start()
+                    .Loops(-1, _loopType);
+}
+
+void ScaleAnimationSequence::Pause() {
+    std::exchange(_sequence, {}).Kill();
+    if (_transform) _transform->SetLocalScale(_initial);
+}
+
+void TrailBezierComponent::OnEnable() {
+    _walker->Spline().Refresh();
+    _walker->SetEnabled(true);
+}
+
+void TrailBezierComponent::OnDisable() {
+    if (_walker) _walker->SetEnabled(false);
+}
+
+} // namespace Client

@@ -1,0 +1,130 @@
+#include "tutorial/chapters/condition_kinds.h"
+
+#include "base/log.h"
+#include "base/services/container.h"
+#include "buildings/managers/manager_queries.h"
+#include "buildings/model/order_components.h"
+#include "core/collections.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/notices/notice_controller.h"
+#include "ecs/contexts/system_context.h"
+#include "framework/state/location_components.h"
+#include "game/saving/tutorial_components.h"
+#include "game/world/core_model.h"
+#include "game/world/mission_definition.h"
+#include "orders/components.h"
+#include "quests/quests_model.h"
+#include "scene/bubbles/components.h"
+#include "screens/upgrades/detail/building_detail_screen.h"
+#include "tutorial/chapters/node_settings.h"
+#include "ui/screens/main_screen_mark.h"
+
+#include <algorithm>
+
+namespace Client {
+
+enum class TutorialScreen { MainScreen, BuildingDetailScreen, QuestDescriptionScreen, MissionCompletedScreen };
+
+namespace {
+
+using Settings = const NodeSettings&;
+
+// The question with what the node says about it.
+template <auto Question, class... Values> StepCondition Ask(Values... values) {
+    return [=](Container& mission) { return Question(mission, values...); };
+}
+
+bool HasAmount(Container& mission, const GameResourceId& id, int amount) {
+    return mission.Get<FinanceModel>().Get(id) >= amount;
+}
+
+bool CanBuyNextLocation(Container& mission) {
+    const PricePtr& price = mission.Get<CoreModel>().CurrentMissionDef()->NextMissionPrice;
+    return price && mission.Get<FinanceProcessor>().IsEnough(price);
+}
+
+bool IsCampaignLevelReached(Container& mission, int number) {
+    return mission.Get<QEcs::SystemContext>().GetInt<CCurrentMissionNumber>() >= number;
+}
+
+bool IsCurrentLevel(Container& mission, const DbEntityId& id) {
+    return mission.Get<QEcs::SystemContext>().GetValue<CCurrentMission>() == id;
+}
+
+bool IsCurrentScreen(Container& mission, TutorialScreen wanted) {
+    if (mission.Get<NoticeController>().HasNotices()) return false;
+    const ScreenManager& screens = mission.Get<ScreenManager>();
+    const bool isAtRest = screens.TopScreen() && screens.TopScreen()->State() == ScreenState::Visible;
+    if (wanted == TutorialScreen::MainScreen) return isAtRest && screens.IsOnTop<IMainScreen>();
+    if (wanted == TutorialScreen::BuildingDetailScreen) return isAtRest && screens.IsOnTop<BuildingDetailScreen>();
+    Log::Error("Cannot find screen with type {0}", Enums::Name(wanted));
+    return false;
+}
+
+bool NumQuestsCompleted(Container& mission, int count) {
+    return mission.Get<QuestsModel>().CompletedTasksCount() >= count;
+}
+
+bool NumQuestsFinished(Container& mission, int count) {
+    return mission.Get<QuestsModel>().FinishedTasksCount() >= count;
+}
+
+// No for a quest of another mission.
+bool QuestStatusIs(Container& mission, const DbEntityId& id, QuestTaskStatus status) {
+    return std::ranges::any_of(mission.Get<QuestsModel>().GetTasks(),
+        [&](const QuestItemStorage& quest) { return quest.Id == id && quest.Status == status; });
+}
+
+bool HasManagerToUpgrade(Container& mission) {
+    auto& game = mission.Get<GameContext>();
+    for (const Entity& manager : game.AllOf<CManager>())
+        if (CanUpgradeManager(game, manager, mission.Get<FinanceProcessor>())) return true;
+    return false;
+}
+
+bool OrderStateIs(Container& mission, TradeOrderState state) {
+    for (const Entity& order : mission.Get<GameContext>().AllOf<CTradeOrder, CTradeOrderState>())
+        if (order.GetValue<CTradeOrderState>() == state) return true;
+    return false;
+}
+
+bool IsWarehouseFull(Container& mission) { return mission.Get<GameContext>().AllOf<CWarehouseFull>().First(); }
+
+bool StepCompleted(Container& mission, int id) {
+    return IndexOf(mission.Get<GameContext>().GetValue<CPassedTutorialSteps>(), id) >= 0;
+}
+
+struct ConditionKind {
+    std::string_view Type;
+    StepCondition (*Create)(Settings n);
+};
+
+// clang-format off
+const ConditionKind ConditionKinds[] = {
+    {"StepCompleted", [](Settings n) { return StepIsPassed(n.Get("_id", 0)); }},
+    {"IsCurrentScreen", [](Settings n) { return Ask<IsCurrentScreen>(n.Get("_tutorialScreen", TutorialScreen::MainScreen)); }},
+    {"IsCurrentLevel", [](Settings n) { return Ask<IsCurrentLevel>(n.Get<DbEntityId>("_id")); }},
+    {"IsCampaignLevelReached", [](Settings n) { return Ask<IsCampaignLevelReached>(n.Get("_levelNumber", 1)); }},
+    {"CanBuyNextLocation", [](Settings) { return Ask<CanBuyNextLocation>(); }},
+    {"HasSoftCurrency", [](Settings n) { return Ask<HasAmount>(GameResourceId::SoftCurrency, n.Get("_amount", 0)); }},
+    {"HasActivityCurrency", [](Settings n) { return Ask<HasAmount>(GameResourceId::ActivityCurrency, n.Get("_amount", 0)); }},
+    {"NumQuestsCompleted", [](Settings n) { return Ask<NumQuestsCompleted>(n.Get("_amount", 1)); }},
+    {"NumQuestsFinished", [](Settings n) { return Ask<NumQuestsFinished>(n.Get("_amount", 1)); }},
+    {"QuestStatusIs", [](Settings n) { return Ask<QuestStatusIs>(n.Get<DbEntityId>("_id"), n.Get<QuestTaskStatus>("_status")); }},
+    {"HasManagerToUpgrade", [](Settings) { return Ask<HasManagerToUpgrade>(); }},
+    {"OrderStateIs", [](Settings n) { return Ask<OrderStateIs>(n.Get("_state", TradeOrderState::Cooldown)); }},
+    {"IsWarehouseFull", [](Settings) { return Ask<IsWarehouseFull>(); }},
+};
+// clang-format on
+
+} // namespace
+
+StepCondition CreateCondition(std::string_view type, const NodeSettings& node) {
+    const auto kind = std::ranges::find(ConditionKinds, type, &ConditionKind::Type);
+    return kind == std::end(ConditionKinds) ? nullptr : kind->Create(node);
+}
+
+StepCondition StepIsPassed(int stepId) { return Ask<StepCompleted>(stepId); }
+
+} // namespace Client

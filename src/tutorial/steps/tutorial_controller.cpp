@@ -1,0 +1,165 @@
+#include "tutorial/steps/tutorial_controller.h"
+
+#include "base/log.h"
+#include "core/collections.h"
+#include "data/save/player_profile_service.h"
+#include "economy/notices/notice_controller.h"
+#include "ecs/contexts/game_context.h"
+#include "framework/state/game_tags_model.h"
+#include "game/saving/tutorial_components.h"
+#include "game/world/core_model.h"
+#include "guides/actions/arrow_actions.h"
+#include "guides/actions/flow_actions.h"
+#include "guides/actions/input_actions.h"
+#include "guides/actions/state_actions.h"
+#include "guides/actions/tooltip_actions.h"
+#include "guides/guide_runner.h"
+#include "tutorial/actions/tutorial_actions.h"
+#include "tutorial/dialog/tutorial_dialog_screen.h"
+#include "ui/locker/screen_lock.h"
+
+#include <algorithm>
+
+namespace Client {
+
+void TutorialController::Initialize() {
+    _mission.Get<LazyBinding<ITutorialStepController>>().Resolve(&_mission);
+    _screens.CanGoBack = [this] { return !HasActiveStep(); };
+    _noticesChanged = _notices.NoticeVisibleChanged.Subscribe([this](bool isVisible) {
+        if (!isVisible) UpdatePendingSteps();
+    });
+}
+
+void TutorialController::Dispose() {
+    _mission.Get<LazyBinding<ITutorialStepController>>().Resolve(nullptr);
+    _screens.CanGoBack = nullptr;
+    _noticesChanged.End();
+    Stop();
+}
+
+bool TutorialController::HasActiveStep() const { return _game.Has<CActiveTutorialStep>(); }
+
+Task<> TutorialController::WaitForActiveStepFinishedAsync(CancellationToken token) {
+    return WaitUntil([this] { return !HasActiveStep(); }, std::move(token));
+}
+
+void TutorialController::SaveNowAndAfterStep() {
+    _needSaveAfterStep = true;
+    _profile.Save(true);
+}
+
+// Starting and stopping
+
+Task<> TutorialController::StartAsync() {
+    const ScreenLock lock(_mission.Get<LazyBinding<ScreenLocker>>(), ScreenLockTag("TutorialController.Start"));
+    if (TryLoadSteps())
+        StartSteps();
+    else if (!_mission.Get<GameTagsModel>().Has(GameTags::TutorialCompleted))
+        co_await CompleteAllTutorialAsync(); // or nothing would ever be shown or saved
+    co_await Frames(2, _mission.Lifetime());
+}
+
+bool TutorialController::TryLoadSteps() {
+    try {
+        _config = Engine::Assets::Get<TutorialStepsConfig>(TutorialStepsConfig::AssetName);
+        _nodes = _config->GetTutorialStepsDefinition(*_mission.Get<CoreModel>().CurrentSkinDef()).Steps();
+        return true;
+    } catch (...) {
+        Log::Exception("[Tutorial] Loading the steps");
+        return false;
+    }
+}
+
+void TutorialController::StartSteps() {
+    const std::vector<int> passed = _game.GetValue<CPassedTutorialSteps>();
+    const int highest = passed.empty() ? 0 : std::ranges::max(passed);
+    for (const StepNode* node : _nodes) {
+        if (IndexOf(passed, node->Id) >= 0) continue;
+        if (node->Id < highest)
+            PassStep(node->Id);
+        else
+            _steps.emplace_back(*node, _mission, [this](StepInstance& step) { StepTriggered(step); });
+    }
+    _running = {};
+    for (StepInstance& step : _steps) step.Initialize();
+}
+
+Task<> TutorialController::StopAsync() {
+    Stop();
+    return NextFrame(_mission.Lifetime());
+}
+
+void TutorialController::Stop() {
+    for (StepInstance& step : _steps) step.Shutdown();
+    _running.Cancel();
+    _pendingSteps.clear();
+    _game.SetFlag<CActiveTutorialStep>(false);
+    _locker.UnlockAll();
+}
+
+Task<> TutorialController::CompleteAllTutorialAsync() {
+    co_await StopAsync();
+    co_await Frames(5, _mission.Lifetime());
+    co_await GiveBackControlAsync();
+    const GuideActions closing = {std::make_shared<EnableSerializationAction>(true),
+        std::make_shared<ChangeUIVisibilityAction>(std::nullopt, true),
+        std::make_shared<SetMaxQuestCountAction>(SetMaxQuestCountAction::Most),
+        std::make_shared<TutorialCompletedAction>()};
+    for (const GuideAction& action : closing) co_await _guides.RunAsync(action);
+
+    if (!_config) TryLoadSteps();
+    for (const StepNode* node : _nodes)
+        if (node->Tutorial) PassStep(node->Id);
+    Log::Info("[Tutorial] Tutorial skipped!");
+}
+
+// Takes away what an unfinished step has left in the player's way.
+Task<> TutorialController::GiveBackControlAsync() {
+    if (_screens.IsInStack<TutorialDialogScreen>()) _screens.HideAsync<TutorialDialogScreen>(true).Forget();
+    const GuideActions tidying = {std::make_shared<HideTooltipAction>(), std::make_shared<HideArrowAction>(),
+        std::make_shared<LockInputAction>(false), std::make_shared<SetGameSpeedAction>(1.f)};
+    for (const GuideAction& action : tidying) co_await _guides.RunAsync(action);
+}
+
+// Running steps
+
+void TutorialController::StepTriggered(StepInstance& step) {
+    Log::Info("[Tutorial] Add step to queue: #{0}", step.Id());
+    AddOnce(_pendingSteps, &step);
+    UpdatePendingSteps();
+}
+
+void TutorialController::UpdatePendingSteps() {
+    if (_notices.HasNotices() || HasActiveStep()) return;
+    const CancellationToken token = _running.Token();
+    for (StepInstance* step : std::exchange(_pendingSteps, {}))
+        if (!token.IsCancelled()) ExecuteStepAsync(*step, token).Forget();
+}
+
+Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToken token) {
+    Log::Info("[Tutorial] StepStarted: {0}", step);
+    step.Shutdown();
+    _game.SetFlag<CActiveTutorialStep>(true);
+    bool hasFailed = false;
+    try {
+        co_await step.ExecuteAsync(token);
+    } catch (...) {
+        if (token.IsCancelled() || _mission.Intact().IsCancelled()) co_return;
+        Log::Error("[Tutorial] Error in step: {0}", step);
+        Log::Exception("[Tutorial] Running a step");
+        hasFailed = true;
+    }
+    if (hasFailed) co_await GiveBackControlAsync();
+    Log::Info("[Tutorial] StepCompleted: {0}", step);
+
+    // Passed before anything may be saved: what the step has bought never stands in a save without it.
+    PassStep(step.Id());
+    _game.SetFlag<CActiveTutorialStep>(false);
+    if (std::exchange(_needSaveAfterStep, false)) _profile.Save(true);
+    co_await _notices.DequeueAllAsync();
+    UpdatePendingSteps();
+}
+
+void TutorialController::PassStep(int stepId) { AddOnce(_game.Change<CPassedTutorialSteps>()->Value, stepId); }
+
+} // namespace Client

@@ -1,0 +1,58 @@
+#include "bonuses/daily/daily_bonus_controller.h"
+#include "bonuses/daily/daily_bonus_ecs_model.h"
+#include "economy/ads/components.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/rewards/basic_rewards.h"
+#include "ecs/contexts/game_context.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
+#include "harness/tour.h"
+
+using namespace Client;
+using namespace std::chrono_literals;
+
+TEST_P(Tour, WelcomeBack) {
+    Game.AllowWelcome();
+    Game.Start();
+    Game.Get<GameTagsModel>().Set(GameTags::Visibility::DailyBonus, false);
+    Game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, false);
+    Game.Run(1);
+    Game.Pass(9h + 20min);
+    Game.Run(2);
+    Look("welcome-back", "WelcomeBackView");
+    Tap("WelcomeBackView/../Take");
+    Game.Run(1);
+    Look("time-away-paid", "IdleTimeView");
+}
+
+TEST_P(Tour, TimeSkip) {
+    Game.Start();
+    const auto skip = std::make_shared<IdleTimeReward>(4 * 3600);
+    skip->ViewId = "shop-skip-4h";
+    Game.Get<FinanceProcessor>()
+        .ProcessAsync(skip, true, {.RewardScreenType = RewardScreenType::IdleTimeScreen})
+        .Forget();
+    Game.Run(1);
+    Look("time-skip", "IdleTimeView");
+}
+
+TEST_P(Tour, DailyGift) {
+    Game.Start();
+    Game.Get<GameContext>().Set<CLastDailyBonusId>(DbEntityId("3"));
+    Game.Get<DailyBonusController>().TryShowDailyBonusAsync(true).Forget();
+    Look("daily-gift", "DailyBonusView");
+}
+
+TEST_P(Tour, Ladder) {
+    Game.Start();
+    Tap("MainView/../X2Bonus/Button");
+    Look("ladder", "ProductionBonusView");
+    Game.Get<GameContext>().SetFlag<CNoAdsPurchased>(true);
+    for (int step = 0; step < 2; ++step) {
+        Tap("ProductionBonusView/../_btWatchAds");
+        Game.Run(1);
+        Look("ladder-reward", "GetRewardsView");
+        Tap("GetRewardsView/../Take");
+    }
+    Look("ladder-climbed", "ProductionBonusView");
+}

@@ -1,0 +1,98 @@
+#include "bonuses/daily/daily_bonus_controller.h"
+#include "economy/finance/finance_model.h"
+#include "ecs/contexts/ecs_contexts.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/world/game_tags.h"
+#include "game/world/session_components.h"
+#include "harness/real_game.h"
+
+using namespace Client;
+using namespace std::chrono_literals;
+
+namespace {
+
+class DailyGift : public testing::Test {
+protected:
+    Task<> Force() { return _game.Get<DailyBonusController>().TryShowDailyBonusAsync(true); }
+    BigInt Amount(const GameResourceId& id) { return _game.Get<FinanceModel>().Get(id); }
+    bool ComesUp() {
+        _game.Run(2);
+        return _game.IsShown("DailyBonusView");
+    }
+    void Take(const std::string& by = "Take") {
+        _game.Tap("DailyBonusView/../" + by);
+        _game.Run(2);
+        _game.Back();
+        _game.Run(1);
+    }
+    void UseTable(const std::string& items) {
+        _game.AddContent("definitions/DailyBonusDefinition.json",
+            R"({"typeName": "Client.DailyBonus.Definitions.DailyBonusDefinition", "items": [)" + items + "]}");
+    }
+    static std::string Pearls(const std::string& id, const std::string& amount) {
+        return R"({"$type": "Client.DailyBonus.Definitions.DailyBonusDefinition", "id": ")" + id +
+               R"(", "reward": {"$type": "Vantor.Client.Finance.Definitions.Reward.GameResourceReward", "id": "HardCurrency", "amount": )" +
+               amount + "}}";
+    }
+
+    RealGame _game{{.Utc = "2030-05-01 23:55:00"}};
+};
+
+TEST_F(DailyGift, ComesOnceADayAndGoesRoundHoweverManyDaysAreMissed) {
+    UseTable(Pearls("a", "1") + "," + Pearls("b", "10") + "," + Pearls("c", "100"));
+    _game.AllowWelcome();
+    _game.Start();
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, false);
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, false);
+    ASSERT_TRUE(ComesUp());
+    EXPECT_FALSE(_game.IsShown("DailyBonusView/../Late/4"));
+    EXPECT_EQ(Amount(GameResourceId::HardCurrency), 0);
+    Take();
+    _game.Restart();
+    EXPECT_FALSE(ComesUp());
+    EXPECT_TRUE(Force().HasEnded());
+
+    _game.Pass(5min); // past midnight
+    ASSERT_TRUE(ComesUp());
+    EXPECT_TRUE(_game.IsShown("Early/1/Taken") && _game.IsShown("Early/2/Frame") && !_game.IsShown("Early/3/Frame"));
+    Take("Early/2");
+    for (const auto away : {23h, -48h}) {
+        _game.Pass(away);
+        EXPECT_FALSE(ComesUp());
+    }
+    for (int day = 0; day < 2; ++day) {
+        _game.Quit();
+        _game.Pass(5 * 24h);
+        _game.Start();
+        ASSERT_TRUE(ComesUp());
+        Take();
+    }
+    EXPECT_EQ(Amount(GameResourceId::HardCurrency), 112);
+}
+
+TEST_F(DailyGift, IsGivenOnceToTwoWhoAskAndWaitsWhenTheMissionEndsUnderIt) {
+    _game.Start();
+    const BigInt cogs = Amount(GameResourceId::UpgradeCurrency);
+    Force().Forget();
+    ASSERT_TRUE(ComesUp());
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    EXPECT_EQ(Amount(GameResourceId::UpgradeCurrency), cogs);
+
+    const Task<> first = Force(), second = Force();
+    ASSERT_TRUE(ComesUp());
+    Take();
+    EXPECT_TRUE(first.HasEnded() && second.HasEnded());
+    EXPECT_EQ(Amount(GameResourceId::UpgradeCurrency), cogs + 5);
+}
+
+TEST_F(DailyGift, StaysAwayAfterTheTutorialAndWithoutRows) {
+    _game.Start();
+    _game.Get<SystemContext>().SetFlag<CSessionCompletedTutorial>(true);
+    EXPECT_TRUE(Force().HasEnded());
+    UseTable("");
+    _game.Restart();
+    EXPECT_TRUE(Force().HasEnded());
+}
+
+} // namespace

@@ -1,0 +1,103 @@
+#include "bonuses/ladder/production_bonus_controller.h"
+#include "bonuses/ladder/screen/production_bonus_screen.h"
+#include "buildings/model/bonus_components.h"
+#include "economy/ads/components.h"
+#include "economy/chests/chest_reward.h"
+#include "economy/finance/finance_processor.h"
+#include "ecs/components/timer.h"
+#include "ecs/contexts/game_context.h"
+#include "game/missions/components.h"
+#include "game/missions/mission_change_controller.h"
+#include "harness/real_game.h"
+#include "ui/screens/main_screen_mark.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace std::chrono_literals;
+using testing::HasSubstr;
+
+namespace {
+
+class Ladder : public testing::Test {
+protected:
+    Ladder() { _game.Start(); }
+
+    GameContext& Context() { return _game.Get<GameContext>(); }
+    int Step() { return _game.Get<ProductionBonusController>().GetActiveBonusIndex(); }
+    Entity& Bonus() { return *Context().GetSingleEntity<CProductionBonus>(); }
+
+    // Without a video; the windows that it brings are closed. The answer is whether it has brought a chest.
+    bool Buy() {
+        bool hasChest = false;
+        const Subscription granted = _game.Get<FinanceProcessor>().RewardGranted.Subscribe(
+            [&](const IReward& reward, const auto&...) { hasChest |= typeid(reward) == typeid(ChestReward); });
+        Context().SetFlag<CNoAdsPurchased>(true);
+        auto& screens = _game.Get<ScreenManager>();
+        const Task<> bought = _game.Get<ProductionBonusController>().BuyAsync();
+        _game.RunUntil([&] {
+            if (!screens.IsOnTop<IMainScreen>() && !screens.IsOnTop<ProductionBonusScreen>())
+                screens.TopScreen()->GoBack();
+            return bought.HasEnded();
+        });
+        bought.Result();
+        return hasChest;
+    }
+
+    RealGame _game{{.Utc = "2030-05-01 23:50:00"}};
+};
+
+TEST_F(Ladder, ClimbsToTheTopStaysThereAndGivesOneChestADay) {
+    for (const auto& [step, hasChest] : {std::pair{0, false}, {1, false}, {2, true}, {2, false}}) {
+        EXPECT_EQ(Buy(), hasChest);
+        EXPECT_EQ(Step(), step);
+        EXPECT_LT(Bonus().Get<CTimer>()->TimePast(), 2);
+        _game.Run(3);
+    }
+    EXPECT_EQ(Context().GetInt<CActivatedBonusesCount>(), 4);
+    _game.Restart();
+    EXPECT_FALSE(Buy());
+    _game.Pass(10min);
+    EXPECT_TRUE(Buy());
+}
+
+TEST_F(Ladder, SailsOnIsSavedAndBeginsAtTheFootWhenItHasRunOut) {
+    Buy();
+    Buy();
+    Bonus().Change<CTimer>()->Current = 30;
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    _game.Restart();
+    EXPECT_EQ(Step(), 1);
+    EXPECT_NEAR(Bonus().Get<CTimer>()->Current, 30, 2);
+    EXPECT_EQ(Bonus().Get<CTimer>()->Max, 1800);
+    _game.Run(31);
+    _game.Restart();
+    EXPECT_EQ(Step(), -1);
+    Buy();
+    EXPECT_EQ(Step(), 0);
+}
+
+TEST_F(Ladder, APaymentThatFailsChangesNothing) {
+    Context().SetFlag<CRewardedVideoActive>(true);
+    EXPECT_ANY_THROW(_game.RunUntil(_game.Get<ProductionBonusController>().BuyAsync()));
+    EXPECT_EQ(Step(), -1);
+    EXPECT_EQ(Context().GetInt<CActivatedBonusesCount>(), 0);
+}
+
+TEST_F(Ladder, ItsOpenWindowFollowsStepsAndTime) {
+    _game.Run(0.5);
+    _game.Tap("MainView/../X2Bonus/Button");
+    _game.Run(1);
+    EXPECT_EQ(_game.Text("First/_timer"), "15m");
+    EXPECT_TRUE(_game.IsShown("Third/_chest") && _game.IsShown("ProductionBonusView/../_txtNext"));
+    for (int i = 0; i < 3; ++i) Buy();
+    Bonus().Change<CTimer>()->Current = 10.5f;
+    _game.Run(3);
+    EXPECT_THAT(_game.Text("Second/_timer"), HasSubstr("mark"));
+    EXPECT_EQ(_game.Text("Third/_timer"), "8s");
+    EXPECT_FALSE(_game.IsShown("Third/_chest") || _game.IsShown("ProductionBonusView/../_txtNext"));
+    _game.Run(8);
+    EXPECT_EQ(_game.Text("Third/_timer"), "1h");
+}
+
+} // namespace

@@ -1,0 +1,350 @@
+#include "bonuses/ladder/production_bonus_reward.h"
+#include "bonuses/offline/offline_bonuses_controller.h"
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/building_components.h"
+#include "buildings/model/manager_components.h"
+#include "buildings/model/production_components.h"
+#include "buildings/production/buildings_param_controller.h"
+#include "economy/ads/rewarded_video_price.h"
+#include "economy/catalogue/last_chance/last_chance_components.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/rewards/basic_rewards.h"
+#include "economy/notices/notice_controller.h"
+#include "ecs/components/timer.h"
+#include "ecs/contexts/game_context.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/world/game_tags.h"
+#include "harness/real_game.h"
+#include "hud/settings/settings_screen.h"
+#include "shop/bank/bank_screen.h"
+#include "shop/income/components.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace std::chrono_literals;
+using testing::HasSubstr;
+
+namespace {
+
+// Nobody works on this island, so all its coins come from the time away.
+class TimeAway : public testing::Test {
+protected:
+    TimeAway() {
+        _game.AllowWelcome();
+        _game.Start();
+        _game.Get<GameTagsModel>().Set(GameTags::Visibility::DailyBonus, false);
+        _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, false);
+        _game.Run(7.5); // the first save
+        _coinsAtStart = Amount(GameResourceId::SoftCurrency);
+        _coinsPerHour = CoinsFor(3600);
+    }
+
+    double Amount(const GameResourceId& id) { return _game.Get<FinanceModel>().Get(id).ToDouble(); }
+    double CoinsFor(float seconds) {
+        return _game.Get<BuildingsParamController>().CalculateTimeRewindIncome(seconds, false).SoftIncome.ToDouble();
+    }
+    double HoursPaid() { return (Amount(GameResourceId::SoftCurrency) - _coinsAtStart) / _coinsPerHour; }
+    GameContext& Context() { return _game.Get<GameContext>(); }
+    ScreenManager& Screens() { return _game.Get<ScreenManager>(); }
+
+    void StayAway(std::chrono::duration<double> time) {
+        _game.Minimise();
+        _game.Pass(time);
+        _game.ComeBack();
+    }
+    void StartAfter(std::chrono::duration<double> time) {
+        _game.Pass(time);
+        _game.Start();
+    }
+    void WaitForWelcome() {
+        _game.RunUntil([this] { return _game.IsShown("WelcomeBackView") && _game.CanTouch(Take); }, 10);
+    }
+
+    // Takes the plain income as long as any is offered.
+    void TakeAll() {
+        for (int quiet = 0; quiet < 30; ++quiet) {
+            _game.Run(0.1);
+            for (const char* button : {Take, Continue}) {
+                if (!_game.IsShown(button) || !_game.CanTouch(button)) continue;
+                _game.Tap(button);
+                quiet = 0;
+            }
+        }
+    }
+
+    // The player gets that much, and no more at the next start.
+    void ExpectPaidOnce(double hours) {
+        TakeAll();
+        EXPECT_NEAR(HoursPaid(), hours, 0.005);
+        EXPECT_TRUE(Context().Has<CCanNotify>());
+        const double paid = HoursPaid();
+        _game.Restart();
+        TakeAll();
+        EXPECT_EQ(HoursPaid(), paid);
+    }
+
+    void StartLadderBonus(const char* step) {
+        const auto reward = std::make_shared<ProductionBonusReward>();
+        reward->BonusId = DbEntityId(step);
+        _game.RunUntil(_game.Get<FinanceProcessor>().ProcessAsync(reward, false, {.NotifyEnabled = false}));
+        _game.Run(0.1);
+    }
+
+    // With enough income to be above the least that is always paid.
+    void OpenTheWorks() {
+        for (Entity& building : Context().AllOf<CBuildingProdType>()) {
+            building.SetFlag<COpened>(true);
+            building.Set<CManagerMultiplier>(1000);
+        }
+        _game.Run(0.1);
+        _coinsPerHour = CoinsFor(3600);
+    }
+
+    static constexpr auto Take = "WelcomeBackView/../Take", Continue = "IdleTimeView/../_btContinue";
+
+    RealGame _game;
+    double _coinsAtStart = 0, _coinsPerHour = 0;
+};
+
+// The ways to leave
+
+TEST_F(TimeAway, QuitAndStartLater) {
+    _game.Quit();
+    StartAfter(1h);
+    ExpectPaidOnce(1);
+}
+
+TEST_F(TimeAway, MinimiseAndComeBack) {
+    StayAway(1h);
+    ExpectPaidOnce(1);
+}
+
+TEST_F(TimeAway, DieAndStartLater) {
+    _game.Run(120);
+    _game.Die();
+    StartAfter(1h);
+    ExpectPaidOnce(1);
+}
+
+TEST_F(TimeAway, TheMachineSleepsWithTheWindowOpen) {
+    _game.Pass(1h);
+    ExpectPaidOnce(1);
+}
+
+TEST_F(TimeAway, TheMachineWakesAndTheGameIsMinimisedOrClosedAtOnce) {
+    _game.Pass(30min);
+    StayAway(5s);
+    TakeAll();
+    EXPECT_NEAR(HoursPaid(), 0.5, 0.005);
+    _game.Pass(1h);
+    _game.Restart();
+    ExpectPaidOnce(1.5);
+}
+
+TEST_F(TimeAway, MinimiseForHoursAndQuitWithoutComingBack) {
+    _game.Minimise();
+    _game.Pass(1h);
+    _game.Minimise(); // the system repeats itself
+    _game.Quit();
+    StartAfter(30min);
+    ExpectPaidOnce(1.5);
+}
+
+TEST_F(TimeAway, ShortAbsencesAndPlayDoNotCount) {
+    StayAway(40s);
+    StayAway(40s);
+    _game.Run(90);
+    _game.Quit();
+    StartAfter(40s);
+    ExpectPaidOnce(0);
+}
+
+TEST_F(TimeAway, AClockThatWasSetBackPaysNothingAndBreaksNothing) {
+    StayAway(-24h);
+    ExpectPaidOnce(0);
+    _game.Quit();
+    StartAfter(-24h);
+    ExpectPaidOnce(0);
+    StayAway(1h);
+    ExpectPaidOnce(1);
+}
+
+// Leaving again before it has been paid
+
+class LeavingAgain : public TimeAway, public testing::WithParamInterface<double> {};
+
+TEST_P(LeavingAgain, KeepsWhatIsUnpaidAndAddsToIt) {
+    const auto comeBack = [&] {
+        StayAway(10min);
+        _game.Run(GetParam());
+    };
+    comeBack();
+    _game.Quit();
+    StartAfter(10min);
+    TakeAll();
+    EXPECT_NEAR(HoursPaid(), 2 / 6., 0.005) << "quit";
+
+    comeBack();
+    _game.Die();
+    StartAfter(10min);
+    TakeAll();
+    EXPECT_NEAR(HoursPaid(), 4 / 6., 0.005) << "died";
+
+    comeBack();
+    StayAway(10min);
+    TakeAll();
+    EXPECT_NEAR(HoursPaid(), 1, 0.005) << "minimised";
+
+    comeBack();
+    _game.RunUntil(_game.Get<MissionChangeController>().RestartGameAsync());
+    ExpectPaidOnce(7 / 6.);
+}
+
+// Seconds after the return: at once, behind the loading screen, while the window loads, comes in, and stands.
+INSTANTIATE_TEST_SUITE_P(TimeAway, LeavingAgain, testing::Values(0, 0.5, 1.07, 1.2, 9));
+
+TEST_F(TimeAway, ItWaitsBehindAnotherWindowAndOutlivesThat) {
+    _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
+    StayAway(30min);
+    _game.Run(3);
+    StayAway(30min);
+    _game.Run(8);
+    EXPECT_FALSE(_game.IsShown("WelcomeBackView"));
+    _game.Die();
+    _game.Start();
+    ExpectPaidOnce(1);
+}
+
+TEST_F(TimeAway, DyingJustAfterTakingItPaysNoSecondTime) {
+    for (const double seconds : {0.0, 8.0}) { // before the next save, and after it
+        StayAway(30min);
+        WaitForWelcome();
+        _game.Tap(Take);
+        _game.Run(seconds);
+        _game.Die();
+        _game.Start();
+        TakeAll();
+    }
+    ExpectPaidOnce(1);
+}
+
+TEST_F(TimeAway, NothingOfItReachesTheNextIsland) {
+    StayAway(1h);
+    WaitForWelcome();
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    TakeAll();
+    EXPECT_EQ(Amount(GameResourceId::SoftCurrency), 0);
+}
+
+// How much it is
+
+TEST_F(TimeAway, TheCapHoldsForAllThatIsPaidTogetherAndCanBeRaised) {
+    StayAway(90min);
+    WaitForWelcome();
+    _game.Quit();
+    StartAfter(8h + 30min);
+    WaitForWelcome();
+    EXPECT_THAT(
+        _game.Text("_txtProductionDescription"), testing::AllOf(HasSubstr("10h"), HasSubstr("<color=red>2h</color>")));
+    EXPECT_TRUE(_game.IsShown("_pnOffer"));
+    Context().Add<COfflineRewardPurchased>();
+    EXPECT_FALSE(_game.IsShown("_pnOffer"));
+    ExpectPaidOnce(2);
+    StayAway(10h);
+    ExpectPaidOnce(10);
+}
+
+TEST_F(TimeAway, TheLaddersBonusCountsForItsOwnTimeAlsoAfterAnotherStart) {
+    OpenTheWorks();
+    StartLadderBonus("ladder_x4"); // half an hour
+    StayAway(10min);
+    WaitForWelcome();
+    EXPECT_NEAR(Context().GetSingleEntity<CProductionBonus>()->Get<CTimer>()->Current, 1200, 5);
+    TakeAll();
+    EXPECT_NEAR(HoursPaid(), 4 / 6., 0.005);
+
+    StayAway(80min);
+    WaitForWelcome();
+    EXPECT_FALSE(Context().Has<CProductionBonus>());
+    _game.Die();
+    _game.Start();
+    TakeAll();
+    EXPECT_NEAR(HoursPaid(), 4 * 0.5 + 1, 0.02);
+}
+
+TEST_F(TimeAway, WithoutItsTagNothingIsEarnedAndAForcedTimeIsPaid) {
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, false);
+    StayAway(1h);
+    TakeAll();
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, true);
+    _game.Get<OfflineBonusesController>().StartSessionAsync(1800).Forget();
+    ExpectPaidOnce(0.5);
+}
+
+// The choices
+
+TEST_F(TimeAway, PearlsTripleItAndTooFewLeadToTheShop) {
+    StayAway(1h);
+    WaitForWelcome();
+    EXPECT_FALSE(_game.IsShown("_softCurrency"));
+    const auto tapPearls = [&] { _game.Tap("WelcomeBackView/../Buy/_btBuy"); };
+    tapPearls();
+    _game.Run(1);
+    EXPECT_TRUE(Screens().IsOnTop<BankScreen>());
+    EXPECT_TRUE(_game.IsShown("_hardCurrency"));
+    _game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 25);
+    _game.Back();
+    _game.Run(1);
+
+    tapPearls();
+    _game.Restart(); // while the window is still going
+    EXPECT_EQ(Amount(GameResourceId::HardCurrency), 5);
+    ExpectPaidOnce(3);
+}
+
+TEST_F(TimeAway, AVideoDoublesIt) {
+    StayAway(1h);
+    WaitForWelcome();
+    std::vector<std::string> reported;
+    const Subscription granted = _game.Get<FinanceProcessor>().RewardGranted.Subscribe(
+        [&](const IReward& reward, bool isPurchased, const auto&) {
+            reported.push_back(isPurchased ? "bought" : reward.AnalyticsId);
+        });
+    _game.RunUntil([&] { return _game.Get<FinanceProcessor>().IsEnough(RewardedVideoPrice::WelcomeBack); });
+    _game.Tap("_btAdvert/_btWatchAds");
+    _game.RunUntil([&] { return HoursPaid() > 0; });
+    EXPECT_THAT(reported, testing::ElementsAre("welcome_back"));
+    _game.Restart();
+    ExpectPaidOnce(2);
+}
+
+// Time skips
+
+TEST_F(TimeAway, ASkipIsPaidAtOnceAndItsWindowGoesOnlyByItsButtonOrFromOutside) {
+    const auto skip = [&] {
+        return _game.Get<FinanceProcessor>().ProcessAsync(
+            std::make_shared<IdleTimeReward>(4 * 3600), true, {.RewardScreenType = RewardScreenType::IdleTimeScreen});
+    };
+    Task<> granted = skip();
+    EXPECT_NEAR(HoursPaid(), 4, 0.001);
+    _game.Run(1.5);
+    _game.Back();
+    EXPECT_EQ(_game.Text("IdleTimeView/../_txtAmount"), "4h");
+    _game.Tap("IdleTimeView/../_btBegin");
+    TakeAll();
+    EXPECT_TRUE(granted.HasEnded());
+
+    for (const double seconds : {0.05, 0.4, 0.7, 1.5}) {
+        granted = skip();
+        _game.Run(seconds);
+        Screens().HideAsync(*Screens().TopScreen()).Forget();
+        _game.RunUntil(granted, 2);
+    }
+    _game.Run(3);
+    EXPECT_FALSE(_game.Get<NoticeController>().HasNotices());
+}
+
+} // namespace

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "bonuses/video/channels/channel_queries.h"
+#include "bonuses/video/channels/channel_state_controller.h"
+#include "buildings/managers/manager_queries.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "ecs/components/timer.h"
+#include "orders/test_orders.h"
+#include "scene/camera/camera_move.h"
+#include "ui/screens/screen_manager.h"
+
+namespace Client {
+
+// The video bonuses of the real game, in the hands of a test.
+class TestBonuses {
+public:
+    explicit TestBonuses(RealGame& game) : _game(game) {}
+
+    GameContext& Mission() { return _game.Get<GameContext>(); }
+    Entity& Building(const std::string& slot) { return *GetSlot(Mission(), DbEntityId(slot)); }
+    Entity& Channel(const std::string& id) { return *GetChannel(Mission(), DbEntityId(id)); }
+    ChannelStateController& States() { return _game.Get<ChannelStateController>(); }
+
+    // Afterwards every bonus is of use: the shredder has a manager, and the warehouse is somewhat over half full.
+    void BuildUp() {
+        _game.Get<BuildingUpgradeProcessor>().OpenBuilding(Building("Shredder_01"));
+        GetManager(Mission(), DbEntityId("Wren"))->Set<CManagerLevel>(1);
+        TestOrders(_game).Stock("Shredded", 24);
+        _game.Get<CameraMove>().SetTarget(ByName::One("Shredder_01").Tm().Position());
+        _game.Run(0.5);
+    }
+
+    // Lets its channel draw until it offers that bonus. Null if it never does.
+    Entity* Offer(BonusType type) {
+        for (Entity& channel : Mission().AllOf<CChannel>()) {
+            const auto& bonuses = channel.GetValue<CChannel>()->VideoBonuses;
+            if (!std::ranges::count(bonuses, type, &BonusBaseDefinition::Type)) continue;
+            for (int draw = 0; draw < 200; ++draw) {
+                States().SetStateWaitNextOffer(channel);
+                States().TrySetWaitCurrentOfferState(channel, true);
+                if (States().GetChannelState(channel) == ChannelState::WaitCurrentOffer &&
+                    GetBonusDef(channel).Type == type)
+                    return &channel;
+            }
+        }
+        return nullptr;
+    }
+
+    // By taps
+    void Open(const Entity& channel) {
+        _game.Run(0.5); // its button pops up
+        const ChannelDefinition& definition = *channel.GetValue<CChannel>();
+        Tap(definition.ViewType == ViewType::Bubble ? "Shredder_01/../Bubble/../_button"
+                                                    : definition.Id.Id() + "/_btClick");
+    }
+    void Watch() { Tap("VideoBonusView/../_btWatch/_btWatchAds"); }
+    void Buy() { Tap("VideoBonusView/../_btPay/../_btBuy"); }
+    void Continue() { Tap("VideoBonusFeedbackNoticeView/../_btContinue"); }
+    void Tap(const std::string& name) { // as soon as it can be touched
+        _game.RunUntil(
+            [&] {
+                return _game.IsShown(name) && !_game.Get<ScreenManager>().IsAnyAnimInProgress() && _game.CanTouch(name);
+            },
+            15);
+        _game.Tap(name);
+    }
+
+private:
+    RealGame& _game;
+};
+
+} // namespace Client

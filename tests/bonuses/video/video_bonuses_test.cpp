@@ -1,0 +1,393 @@
+#include "analytics/triggers.h"
+#include "bonuses/video/channels/smart_bonus_controller.h"
+#include "bonuses/video/delivery_controller.h"
+#include "bonuses/video/panel/channel_panel_mediator.h"
+#include "bonuses/video/test_bonuses.h"
+#include "bonuses/video/video_bonus_controller.h"
+#include "bonuses/video/window/video_bonus_screen.h"
+#include "buildings/model/production_components.h"
+#include "buildings/model/weights.h"
+#include "economy/ads/components.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/world/game_tags.h"
+#include "scene/bubbles/components.h"
+#include "shop/bank/bank_screen.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace std::chrono_literals;
+using namespace testing;
+using enum BonusType;
+using enum ChannelState;
+
+namespace {
+
+struct HeardVideos : IVideoTrigger {
+    std::vector<std::string> Calls;
+    void OnVideoClicked(const std::string& id) override { Calls.push_back("click " + id); }
+    void OnBonusShown(const std::string& id) override { Calls.push_back("show " + id); }
+};
+
+class VideoBonus : public Test {
+protected:
+    void SetUp() override {
+        Game.AddBindings([](Container& project) { project.Bind<HeardVideos>().AsSelf().As<IVideoTrigger>(); });
+        Game.Start();
+        Bonuses.BuildUp();
+        Game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 20);
+        Game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 20);
+    }
+
+    std::int64_t Amount(const GameResourceId& id) { return Game.Get<FinanceModel>().Get(id).ToInt64(); }
+    std::int64_t Pearls() { return Amount(GameResourceId::HardCurrency); }
+    Entity& Shredder() { return Bonuses.Building("Shredder_01"); }
+    double Income() { return Shredder().GetDouble<CIncomePerSec>(); }
+    bool IsWindowOpen() { return Game.Get<ScreenManager>().IsInStack<VideoBonusScreen>(); }
+    static ChannelState StateOf(const Entity& channel) { return channel.GetValue<CChannelState>(); }
+
+    Entity& Offer(BonusType type) {
+        Entity* channel = Bonuses.Offer(type);
+        if (!channel) throw Error(Enums::Name(type) + " is never offered");
+        return *channel;
+    }
+    Entity& OpenOffer(BonusType type) {
+        Entity& channel = Offer(type);
+        Bonuses.Open(channel);
+        Game.Run(1);
+        return channel;
+    }
+    Entity& Take(BonusType type) { // without a window
+        Entity& channel = Offer(type);
+        Game.Get<VideoBonusRewardDeliveryController>().TakeBonus(channel, false);
+        return channel;
+    }
+    void EndTime(Entity& channel) {
+        Bonuses.States().SkipTimer(channel);
+        Game.Run(0.1);
+    }
+
+    RealGame Game;
+    TestBonuses Bonuses{Game};
+};
+
+// Each is taken for a video, and bought.
+class EveryVideoBonus : public VideoBonus, public WithParamInterface<bool> {
+protected:
+    static bool IsBought() { return GetParam(); }
+
+    void Pay() {
+        IsBought() ? Bonuses.Buy() : Bonuses.Watch();
+        Game.RunUntil([&] { return !Game.IsShown("VideoBonusView"); });
+        Game.Run(0.1);
+    }
+};
+INSTANTIATE_TEST_SUITE_P(
+    Paid, EveryVideoBonus, Bool(), [](const auto& paid) { return paid.param ? "Bought" : "Watched"; });
+
+} // namespace
+
+TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
+    std::vector<BonusType> received;
+    const Subscription heard = Game.Get<VideoBonusRewardDeliveryController>().RewardReceived.Subscribe(
+        [&](BonusType type) { received.push_back(type); });
+    const auto cycle = [&](const char* slot) { return Bonuses.Building(slot).GetFloat<CCycleProdDurationScaled>(); };
+    const struct {
+        BonusType Type;
+        std::function<double()> Measure;
+        double Watched, Bought, Seconds;
+        std::string Sign, Notice;
+    } cases[] = {
+        {DoubleIncome, [&] { return Income(); }, 2, 4, 120, "Shredder_01/../_richer", "More coins for 120 s"},
+        {ExtraIncome, [&] { return Income(); }, 3, 6, 60, "Shredder_01/../_richer", ""},
+        {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, 60, "Shredder_01/../_faster", "for 60 s"},
+        {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.3, 0.15, 45, "Shredder_01/../_faster", ""},
+        {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, 90, "Sector_01/../_faster", "for 90 s"},
+        {NewOrders, [&] { return 1 + Bonuses.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, 180, "panel_2/_timer",
+            "180 s"},
+    };
+    for (const auto& [type, measure, watched, bought, seconds, sign, notice] : cases) {
+        SCOPED_TRACE(Enums::Name(type));
+        Game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 5);
+        const double before = measure();
+        Entity& channel = OpenOffer(type);
+        Pay();
+        if (!notice.empty()) {
+            Game.Run(1);
+            EXPECT_THAT(Game.Text("_txtBottomText"), HasSubstr(notice));
+            Bonuses.Continue();
+        }
+        Game.Run(0.5);
+        EXPECT_NEAR(measure() / before, IsBought() ? bought : watched, 0.001);
+        EXPECT_EQ(Pearls(), IsBought() ? 0 : 5);
+        EXPECT_TRUE(Game.IsShown(sign));
+        EXPECT_EQ(StateOf(channel), WaitAppliedOffer);
+        EXPECT_EQ(channel.Get<CTimer>()->Max, seconds);
+
+        channel.Change<CTimer>()->Current = 0.5f;
+        Game.Run(1);
+        EXPECT_DOUBLE_EQ(measure(), before);
+        EXPECT_FALSE(Game.IsShown(sign));
+        EXPECT_EQ(StateOf(channel), WaitNextOffer);
+    }
+    EXPECT_THAT(received, ElementsAre(DoubleIncome, ProductionSpeed, SectorCycleReduction, NewOrders));
+}
+
+TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
+    std::vector<BonusType> received;
+    const Subscription heard = Game.Get<VideoBonusRewardDeliveryController>().RewardReceived.Subscribe(
+        [&](BonusType type) { received.push_back(type); });
+
+    const auto coins = static_cast<std::int64_t>(OpenOffer(GetSoft).GetValue<CGameResReward>()->Amount);
+    EXPECT_THAT(coins / Bonuses.Mission().GetDouble<CSummaryIncomePerSec>(), AllOf(Gt(179), Le(360)));
+    EXPECT_THAT(Game.Text("_improveInfo"), EndsWith(std::to_string(coins)));
+    const std::int64_t before = Amount(GameResourceId::SoftCurrency);
+    Pay();
+    Bonuses.Continue();
+    EXPECT_EQ(Amount(GameResourceId::SoftCurrency), before + coins);
+
+    const std::int64_t pearls = Pearls();
+    OpenOffer(BonusGold);
+    Pay();
+    Bonuses.Continue();
+    EXPECT_EQ(Pearls(), pearls + 3);
+    EXPECT_EQ(Amount(GameResourceId::UpgradeCurrency), IsBought() ? 10 : 20);
+
+    OpenOffer(AddRes);
+    Pay();
+    EXPECT_GT(CalcWeightPercent(*GetPier(Bonuses.Mission())), 30);
+    Bonuses.Continue();
+
+    Entity& channel = OpenOffer(ManagerCards);
+    const Entity& manager = *GetManager(Bonuses.Mission(), channel.GetValue<CManagerCardReward>()->Id);
+    const int cards = manager.GetInt<CCardCount>();
+    Pay();
+    EXPECT_EQ(StateOf(channel), WaitNextOffer);
+    EXPECT_GE(manager.GetInt<CCardCount>(), cards + 4);
+    EXPECT_FALSE(channel.Has<CBonus>() || channel.Has<CManagerCardReward>());
+    EXPECT_THAT(received, ElementsAre(GetSoft, BonusGold, AddRes, ManagerCards));
+    Bonuses.Tap("OpenChestView/../_btBegin");
+    Bonuses.Tap("OpenChestView/../_btContinue");
+}
+
+TEST_F(VideoBonus, ComesByItselfStaysWhenLookedAtAndExpires) {
+    Entity& channel = Bonuses.Channel("panel_1");
+    Game.Run(85);
+    EXPECT_FALSE(Game.IsShown("panel_1"));
+    Game.RunUntil([&] { return Game.IsShown("panel_1"); }, 6);
+    const std::string id = GetBonusDef(channel).AnalyticsId;
+
+    Bonuses.Open(channel);
+    Bonuses.Tap("VideoBonusView/../Close");
+    Bonuses.Open(channel);
+    EXPECT_EQ(StateOf(channel), WaitCurrentOffer);
+    Game.RunUntil([&] { return channel.Get<CTimer>()->Current < 10; });
+    const auto width = [](const char* name) { return Engine::RectTransform::Of(ByName::One(name)).Size().x; };
+    EXPECT_NEAR(width("panel_1/../_imgFill") / width("panel_1/../_pbRoot"), 2.0 / 3, 0.1);
+    Game.RunUntil([&] { return StateOf(channel) == WaitNextOffer; }, 11);
+    EXPECT_FALSE(IsWindowOpen() || Game.IsShown("panel_1"));
+    EXPECT_THAT(Game.Get<HeardVideos>().Calls, ElementsAre("show " + id, "click " + id, "click " + id));
+}
+
+TEST_F(VideoBonus, WaitsForTheTutorialAndForAVideo) {
+    Entity& channel = Bonuses.Channel("panel_1");
+    Offer(AddRes);
+    Game.Get<GameTagsModel>().Set(GameTags::Visibility::VideoBonuses, false);
+    EndTime(channel);
+    EXPECT_EQ(StateOf(channel), WaitNextOffer);
+    EXPECT_FALSE(Game.IsShown("panel_2"));
+    Game.Get<GameTagsModel>().Set(GameTags::Visibility::VideoBonuses, true);
+    Game.Run(0.1);
+    EXPECT_TRUE(Game.IsShown("panel_1") && Game.IsShown("panel_2"));
+
+    EndTime(channel);
+    Bonuses.Mission().SetFlag<CRewardedVideoActive>(true);
+    EndTime(channel);
+    EXPECT_TRUE(StateOf(channel) == WaitNextOffer && channel.Has<CWaitNextOfferPassed>());
+    Bonuses.Mission().SetFlag<CRewardedVideoActive>(false);
+    EndTime(channel);
+    EXPECT_TRUE(StateOf(channel) == WaitCurrentOffer && !channel.Has<CWaitNextOfferPassed>());
+}
+
+TEST_F(VideoBonus, IsOfferedOnlyWhereItIsOfUse) {
+    TestOrders(Game).Stock("Shredded", 8); // exactly 80 %
+    EXPECT_FALSE(Bonuses.Offer(ProductionSpeed));
+    GetStorage(Bonuses.Mission(), DbEntityId("Warehouse@0"))->Change<CStoredResources>()->Value.resize(16); // 40 %
+    EXPECT_FALSE(Bonuses.Offer(NewOrders));
+
+    Shredder().Add<CManagerCardEnough>();
+    EXPECT_FALSE(Bonuses.Offer(ExtraIncome));
+    Shredder().Remove<CManagerCardEnough>();
+    Shredder().Set<CDoubleProductionIncreaseTotal>(4); // it would earn less
+    EXPECT_FALSE(Bonuses.Offer(ExtraIncome));
+
+    EXPECT_TRUE(
+        Bonuses.Offer(CycleReduction) && Bonuses.Offer(CycleReduction)); // the same building, for want of another
+    Shredder().Set<CLevelTime>(GetBuildingSlotDef(Shredder())->MaxUpgradedTimeLevel);
+    EXPECT_FALSE(Bonuses.Offer(CycleReduction));
+    for (Entity& manager : Bonuses.Mission().AllOf<CManager>()) manager.Set<CCardCount>(100'000);
+    EXPECT_FALSE(Bonuses.Offer(ManagerCards));
+}
+
+TEST_F(VideoBonus, KeepsToItsLocationAndMissions) {
+    ChannelDefinition definition;
+    for (const auto& [id, location, mission] : {std::tuple("event", LocationType::Event, "1"),
+             {"later", LocationType::None, "2"}, {"here", LocationType::Campaign, "1"}}) {
+        auto& bonus = *definition.VideoBonuses.emplace_back(std::make_unique<DoubleIncomeBonusDefinition>());
+        bonus.BonusId = DbEntityId(id), bonus.Location = location, bonus.OnlyOnLevels = {DbEntityId(mission)};
+        bonus.Chance = bonus.BonusId == "here" ? 1 : 1000;
+    }
+    Entity& channel = Bonuses.Mission().CreateEntity();
+    channel.Set<CChannel>(&definition);
+    const LogLines log(LogLevel::Info);
+    ASSERT_TRUE(Game.Get<SmartBonusController>().SetNextBonus(channel));
+    EXPECT_EQ(ToText(GetBonusDef(channel)), "[DoubleIncomeBonusDefinition #here]");
+    EXPECT_THAT(log.Lines.at(0), AllOf(HasSubstr("location  BonusId:event"), HasSubstr("level  BonusId:later")));
+    EXPECT_THROW(GetBonusDef<GetSoftBonusDefinition>(channel), InvalidOperationError);
+    channel.Destroy();
+}
+
+TEST_F(VideoBonus, WasteThatDoesNotDivideGoesToTheFirstStores) {
+    Entity& channel = Offer(AddRes);
+    Entity& pier = *GetPier(Bonuses.Mission());
+    const EntityList own = pier.GetValue<CChildStorages>();
+    Entity &first = Bonuses.Mission().CreateEntity(), &second = Bonuses.Mission().CreateEntity();
+    SetEntitiesChildren<CChildStorages>(pier, {&first, &second});
+    channel.Set<CResourcesCount>(7);
+    Game.Get<VideoBonusRewardDeliveryController>().TakeBonus(channel, false);
+    EXPECT_THAT(first.GetValue<CStoredResources>(), SizeIs(4));
+    EXPECT_THAT(second.GetValue<CStoredResources>(), SizeIs(3));
+    pier.Set<CChildStorages>(own);
+    first.Destroy(), second.Destroy();
+}
+
+TEST_F(VideoBonus, MoreWasteThanThePierHoldsIsKeptAndCarriedOff) {
+    Entity& channel = Offer(AddRes);
+    channel.Set<CResourcesCount>(28);
+    Game.Get<VideoBonusRewardDeliveryController>().TakeBonus(channel, false);
+    Game.Restart();
+    EXPECT_GT(CalcWeightPercent(*GetPier(Bonuses.Mission())), 150);
+    Game.RunUntil([&] { return CalcWeightPercent(*GetPier(Bonuses.Mission())) < 100; }, 120);
+}
+
+TEST_F(VideoBonus, DoubleIncomeComesBackAfterExtraIncome) {
+    const double plain = Income();
+    Entity& bubble = Take(ExtraIncome);
+    Take(DoubleIncome);
+    Game.Run(0.1);
+    EXPECT_NEAR(Income() / plain, 3, 0.001);
+    EndTime(bubble);
+    EXPECT_NEAR(Income() / plain, 2, 0.001);
+}
+
+TEST_F(VideoBonus, IsDeliveredWhenItsWindowGoesDuringTheVideo) {
+    Entity& channel = OpenOffer(BonusGold);
+    Bonuses.Watch();
+    Game.Run(1);
+    EndTime(channel);
+    EXPECT_FALSE(IsWindowOpen());
+    Bonuses.Continue();
+    EXPECT_EQ(Pearls(), 23);
+    EXPECT_FALSE(channel.Has<CTimerPaused>());
+}
+
+TEST_F(VideoBonus, AVideoThatIsClosedEarlyBringsNothing) {
+    Entity& channel = OpenOffer(BonusGold);
+    Bonuses.Watch();
+    Game.Run(1);
+    Game.Tap("_btClose");
+    Game.Run(1);
+    EXPECT_TRUE(IsWindowOpen());
+    EXPECT_EQ(Pearls(), 20);
+    EXPECT_FALSE(channel.Has<CTimerPaused>());
+}
+
+TEST_F(VideoBonus, FromABubbleCanBeTakenUntilTheNextOneComes) {
+    Entity& channel = OpenOffer(ExtraIncome);
+    EndTime(channel);
+    Bonuses.Buy();
+    Game.RunUntil([&] { return Shredder().Has<CExtraProductionIncreaseMultiplier>(); }, 2);
+    EndTime(channel);
+
+    OpenOffer(ExtraIncome);
+    EndTime(channel);
+    EndTime(channel);
+    EXPECT_FALSE(IsWindowOpen());
+    Game.Run(1);
+    EXPECT_EQ(StateOf(channel), WaitCurrentOffer);
+    EXPECT_EQ(Pearls(), 15);
+}
+
+TEST_F(VideoBonus, WithoutThePearlsLeadsToTheShop) {
+    Game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 4);
+    Entity& channel = OpenOffer(DoubleIncome);
+    Bonuses.Buy();
+    Game.Run(1);
+    EXPECT_TRUE(Game.Get<ScreenManager>().IsOnTop<BankScreen>() && IsWindowOpen());
+    EXPECT_EQ(Pearls(), 4);
+    EndTime(channel);
+    EXPECT_TRUE(Game.Get<ScreenManager>().IsOnTop<BankScreen>() && !IsWindowOpen());
+}
+
+TEST_F(VideoBonus, PanelCatchesUpWhenItIsShownAndSkipsUnknownChannels) {
+    auto& panel = Game.Get<ChannelPanelMediator>();
+    Game.RunUntil(panel.HideAsync());
+    Entity& channel = Take(DoubleIncome);
+    Bonuses.Continue();
+    channel.Change<CTimer>()->Current = 65.4f;
+    Game.RunUntil(panel.ShowAsync());
+    EXPECT_EQ(Game.Text("panel_1/../_text"), "x2");
+    EXPECT_EQ(Game.Text("panel_1/_timer"), "1m 06s");
+    Game.Run(1.1);
+    EXPECT_EQ(Game.Text("panel_1/_timer"), "1m 05s");
+    Bonuses.Open(channel);
+    EXPECT_FALSE(IsWindowOpen());
+
+    ChannelDefinition definition;
+    definition.Id = DbEntityId("panel_9");
+    Entity& unknown = Bonuses.Mission().CreateEntity();
+    unknown.Set<CChannel>(&definition);
+    for (int i = 0; i < 2; ++i) Bonuses.States().SetStateWaitNextOffer(unknown);
+    unknown.Destroy();
+    EXPECT_THAT(Game.TakeErrors(), ElementsAre(HasSubstr("panel_9")));
+}
+
+TEST_F(VideoBonus, NoticeDoesNotWaitForAPlayerWhoHasBeenAway) {
+    Take(GetSoft);
+    Game.Run(1);
+    Game.Back();
+    Game.Run(1);
+    EXPECT_TRUE(Game.IsShown("VideoBonusFeedbackNoticeView"));
+    Game.Minimise();
+    Game.Pass(2min);
+    Game.ComeBack();
+    Game.Run(1);
+    EXPECT_FALSE(Game.IsShown("VideoBonusFeedbackNoticeView"));
+}
+
+TEST_F(VideoBonus, BeginsAnewAfterARestartAndAVoyage) {
+    const auto expectFresh = [&] {
+        const Entity& channel = Bonuses.Channel("panel_1");
+        EXPECT_EQ(Bonuses.Mission().AllOf<CChannel>().Count(), 3);
+        EXPECT_EQ(StateOf(channel), WaitNextOffer);
+        EXPECT_GT(channel.Get<CTimer>()->Current, 80);
+        EXPECT_EQ(channel.GetValue<CBonusSteps>().Get(DbEntityId("coins")), 7);
+        EXPECT_EQ(Bonuses.Mission().AllOf<CProductionIncrease>().Count(), 0);
+    };
+    Take(DoubleIncome).Change<CBonusSteps>()->Value.Set(DbEntityId("coins"), 7);
+    Game.Restart();
+    expectFresh();
+
+    Take(DoubleIncome);
+    Bonuses.Continue();
+    OpenOffer(AddRes);
+    Bonuses.Watch();
+    Game.Run(1);
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    expectFresh();
+    OpenOffer(BonusGold);
+    Bonuses.Watch();
+    Bonuses.Continue();
+    EXPECT_EQ(Pearls(), 23);
+}

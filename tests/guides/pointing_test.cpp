@@ -1,0 +1,263 @@
+#include "buildings/managers/manager_queries.h"
+#include "buildings/model/building_components.h"
+#include "framework/helpers/ui_extensions.h"
+#include "game/missions/mission_change_controller.h"
+#include "guides/actions/arrow_actions.h"
+#include "guides/actions/focus_actions.h"
+#include "guides/actions/follow_object_action.h"
+#include "guides/actions/input_actions.h"
+#include "guides/actions/press_actions.h"
+#include "guides/guided_game.h"
+#include "hud/settings/settings_screen.h"
+#include "scene/camera/camera_move.h"
+#include "ui/effects/ui_material_replace.h"
+
+using namespace Client;
+using namespace Engine;
+using namespace testing;
+using enum TutorialObject;
+using Side = TutorialArrowSide;
+
+namespace {
+
+class Pointing : public GuidedGame {
+protected:
+    static Vec2 Seen(const std::string& name) {
+        const SceneObject& object = ByName::One(name);
+        return Vec2(UIExtensions::CameraOf(object).WorldToScreen(object.Tm().Position()));
+    }
+    void TapAt(const TouchTarget& target) { // whatever lies over it
+        Game.Tap(target.Point());
+        Game.Run(0.15);
+    }
+
+    // As a player who sees only the arrow.
+    void FollowArrowTo(TutorialObject anchor) {
+        SCOPED_TRACE(Enums::Name(anchor));
+        const Task<> press = Begin<PressButtonAction>(anchor, Side::Top);
+        Game.RunUntil(IsArrowShown, 3);
+        Game.Tap(Seen("_arrowRoot") - Vec2(0, 8));
+        Game.RunUntil(press, 1);
+        Game.RunUntil(Screens().WaitForAllAnimAsync());
+    }
+    void BuyShredder() {
+        Do<FocusOnBuildingObjectAction>(Id("Shredder_01"), 0.2f, false);
+        FollowArrowTo(BuyShredderPopup);
+        ASSERT_TRUE(Building("Shredder_01").Has<COpened>());
+    }
+    bool IsCameraOn(const std::string& name, Vec3 offset = {}) {
+        return Game.Get<CameraMove>().GetDistanceToTarget(ByName::One(name).Tm().Position() + offset) < 0.2f;
+    }
+};
+
+TEST_F(Pointing, ArrowsLeadIntoAndOutOfEveryWindow) {
+    BuyShredder();
+    SetCoins(100'000);
+    const std::vector<std::pair<const char*, std::vector<TutorialObject>>> visits{
+        {"Sector_01", {BuyTrapButton, UpgradeTrapButton, CloseOceanButton}},
+        {"Boats", {BuyTransporterButton, UpgradeTransporterButton, CloseTransportButton}},
+        {"Shredder_01", {BuildingUpgradeButton, BuildingUpgradeIncomeButton, BuildingUpgradeTimeButton,
+                            BuildingManagerButton, CloseManagerUpgradeButton, CloseBuildingButton}},
+        {nullptr, {WorkersButton, FirstManager, CloseManagerUpgradeButton, CloseManagersButton}},
+        {nullptr, {ManagersListButton, CloseManagersButton, DealsButton, CloseOrdersButton}}};
+    for (const auto& [slot, anchors] : visits) {
+        if (slot) Do<ExecuteSlotClickAction>(Id(slot));
+        for (const TutorialObject anchor : anchors) FollowArrowTo(anchor);
+        EXPECT_EQ(Screens().Stack().size(), 1u);
+    }
+    Do<ExecuteSlotClickAction>(Id("Warehouse"));
+    FollowArrowTo(UpgradeWarehouseButton);
+    EXPECT_EQ(Building("Shredder_01").GetInt<CLevelIncome>(), 3);
+    EXPECT_FALSE(IsLocked() || IsArrowShown());
+}
+
+TEST_F(Pointing, APressCountsOnlyTapsOnItsButton) {
+    BuyShredder();
+    SetCoins(100'000);
+    Do<ExecuteSlotClickAction>(Id("Shredder_01"));
+    Do<PressButtonAction>(BuildingUpgradeIncomeButton, std::nullopt, std::nullopt, 0);
+
+    const Task<> press = Begin<PressButtonAction>(BuildingUpgradeIncomeButton, std::nullopt, std::nullopt, 2);
+    TapAt("BuildingUpgradeView/../Close");
+    TapAt("_timeUpgrade/../_btHold");
+    TapAt("_incomeUpgrade/../_btHold");
+    EXPECT_FALSE(press.HasEnded() || IsArrowShown());
+    TapAt("_incomeUpgrade/../_btHold");
+    EXPECT_TRUE(press.HasEnded());
+    EXPECT_EQ(Building("Shredder_01").GetInt<CLevelIncome>(), 3);
+    EXPECT_EQ(Screens().Stack().size(), 2u);
+}
+
+TEST_F(Pointing, BuildingsAndMovingVehiclesArePressedWhereTheyAreSeen) {
+    SetFirstTrap();
+    BuyShredder();
+    for (const std::string id : {"Shredder_01", "Sector_01", "Warehouse", "Boats@0"}) {
+        SCOPED_TRACE(id);
+        const Task<> press = Begin<PressObjectAction>(id, 1, true);
+        const std::string body = id == "Boats@0" ? "Boats@0/_clickHandlerInfo" : id + "/../_clickHandlerInfo";
+        const Vec3 before = ByName::One(body).Tm().Position();
+        if (id == "Boats@0")
+            Game.RunUntil([&] { return glm::distance(ByName::One(body).Tm().Position(), before) > 2; });
+        Game.Run(0.1);
+        Game.Get<CameraMove>().SetTarget(ByName::One(body).Tm().Position());
+        Game.Run(0.1);
+        EXPECT_TRUE(Is3dArrowShown());
+        TapAt(body);
+        EXPECT_TRUE(press.HasEnded());
+        EXPECT_FALSE(Is3dArrowShown());
+        EXPECT_EQ(Screens().Stack().size(), 2u);
+        Do<CloseViewAction>();
+    }
+}
+
+TEST_F(Pointing, LeadsToTheManagerWhoCanBePromoted) {
+    BuyShredder();
+    EXPECT_THROW(Do<PressBuildingToUpgradeManagerAction>(), ArgumentError);
+    EXPECT_FALSE(IsLocked());
+
+    Entity& wren = *GetManager(Game.Get<GameContext>(), Id("Wren"));
+    wren.Set<CManagerLevel>(1);
+    wren.Set<CCardCount>(100);
+    Game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 10'000);
+    Do<FocusOnBuildingObjectAction>(Id("Sector_01"), 0.f, false);
+    const Task<> press = Begin<PressBuildingToUpgradeManagerAction>();
+    Game.RunUntil(Is3dArrowShown);
+    TapAt("Shredder_01/../_clickHandlerInfo");
+    EXPECT_TRUE(press.HasEnded() && Game.IsShown("BuildingUpgradeView"));
+}
+
+TEST_F(Pointing, TheArrowTouchesTheEdgeOfItsSide) {
+    const SceneObject& button = ByName::One("MainView/../Map/Button");
+    const auto box = UIExtensions::GetOverlayRectByWorld(RectTransform::Of(button), UIExtensions::CameraOf(button));
+    const Vec2 middle = box.Center();
+    for (const auto& [side, tip] :
+        {std::pair(Side::Left, Vec2(box.Min.x, middle.y)), {Side::Top, {middle.x, box.Max.y}},
+            {Side::Right, {box.Max.x, middle.y}}, {Side::Bottom, {middle.x, box.Min.y}}}) {
+        Do<ShowArrowAction>(MapButton, side);
+        EXPECT_LT(glm::distance(Seen("_arrowRoot"), tip), 1);
+        EXPECT_EQ(ByName::One("_sideView/../Picture").Tm().Parent()->Parent()->Object().Name(), Enums::Name(side));
+        EXPECT_TRUE(Game.CanTouch(button));
+    }
+    EXPECT_EQ(Game.Find<Canvas>("TutorialArrowView")->Order(), 100);
+
+    Do<ShowArrowAction>(BuyShredderPopup, Side::Left, 0, TutorialArrowLayer::UnderUI);
+    EXPECT_LT(glm::distance(Seen("_arrowRoot"), Seen("Shredder_01/../_buyButton")), 1);
+    EXPECT_EQ(Game.Find<Canvas>("TutorialArrowView")->Order(), -100);
+
+    Do<Show3dArrowAction>(Id("Shredder_01"));
+    EXPECT_TRUE(Is3dArrowShown());
+    Do<HideArrowAction>();
+    EXPECT_FALSE(IsArrowShown() || Is3dArrowShown());
+}
+
+TEST_F(Pointing, LockedInputGreysTheButtonsAndTheShredder) {
+    const auto isGrey = [&](const char* name) { return Game.Find<UIMaterialReplace>(name)->IsReplaced(); };
+    Do<LockInputAction>(true);
+    EXPECT_TRUE(IsLocked() && isGrey("MainView/../Map/Button") && isGrey("Shredder_01/../_buyButton"));
+    EXPECT_FALSE(Game.IsShown("Shredder_01/../_closedEnoughRoot"));
+
+    Do<EnableButtonAction>(MapButton);
+    Do<EnableBuyBuildingAction>("Shredder_01");
+    EXPECT_FALSE(isGrey("MainView/../Map/Button"));
+    EXPECT_TRUE(Game.IsShown("Shredder_01/../_closedEnoughRoot"));
+    Do<DisableButtonAction>(MapButton);
+    EXPECT_TRUE(isGrey("MainView/../Map/Button"));
+
+    EXPECT_FALSE(isGrey("SettingsView/../Close")) << "copies of what is hidden would stay grey for good";
+    Do<ShowViewAction>(std::cref(typeid(SettingsScreen)));
+    EXPECT_TRUE(isGrey("SettingsView/../Close"));
+
+    Do<LockInputAction>(false);
+    EXPECT_FALSE(IsLocked() || isGrey("MainView/../Map/Button") || isGrey("SettingsView/../Close"));
+}
+
+TEST_F(Pointing, TheCameraFliesAndFollows) {
+    SetFirstTrap();
+    Game.Run(2);
+    Game.Get<CameraBounds>().SetSlack(100);
+    const Task<> flight = Begin<FocusOnBuildingObjectAction>(Id("Shredder_01"), 0.5f, true);
+    EXPECT_TRUE(IsLocked());
+    Game.RunUntil(flight);
+    EXPECT_TRUE(IsCameraOn("Shredder_01", {-3, 0, -3}));
+
+    Do<FocusOnTransformAction>(Engine::Ref(ByName::One("Warehouse").Tm()), 0.2f);
+    EXPECT_TRUE(IsCameraOn("Warehouse"));
+    Do<FocusOnBuildingAction>(Building("Shredder_01").GetInt<CBuildingIndex>());
+    EXPECT_TRUE(IsCameraOn("Shredder_01"));
+    Do<FocusOnGatheringPointAction>(0, 0.2f);
+    EXPECT_TRUE(IsCameraOn("Sector_01", {-3.25f, 0, 0.57f}));
+    Do<FocusOnTransporterObjectAction>(Id("Carts@0"), 0.2f);
+    EXPECT_TRUE(IsCameraOn("Carts@0"));
+    Do<FocusOnGathererAction>(0, 0.2f);
+    EXPECT_LT(Game.Get<CameraMove>().GetDistanceToTarget(ByName::One("Sector_01").Tm().Position()), 5);
+
+    Do<FollowObjectAction>(Id("Gatherer@0"), GathererState::Unloading);
+    Do<FollowObjectAction>(Id("Boats@0"), TransporterState::UnloadResources);
+    EXPECT_TRUE(IsCameraOn("Boats@0/_clickHandlerInfo"));
+    Do<ExecuteTransporterClickAction>(Id("Boats@0"));
+    EXPECT_TRUE(Game.IsShown("TransportUpgradeView"));
+    EXPECT_FALSE(IsLocked());
+}
+
+TEST_F(Pointing, FollowingEndsWhenItsObjectIsGone) {
+    const Task<> following = Begin<FollowObjectAction>(Id("Carts@4"), TransporterState::Pause);
+    Game.Run(2);
+    EXPECT_TRUE(IsLocked());
+    DestroyNow(ByName::One("Carts@4"));
+    Game.RunUntil(following, 1);
+    EXPECT_FALSE(IsLocked());
+}
+
+TEST_F(Pointing, WhatIsMissingIsLoggedAndLocksNothing) {
+    const auto logs = [&](const Task<>& action, const std::string& line) {
+        Game.RunUntil(action, 1);
+        EXPECT_THAT(Game.TakeErrors(), Contains(line));
+        EXPECT_FALSE(IsLocked()) << line;
+    };
+    logs(Begin<PressButtonAction>(Planter, Side::Top, 2), "Cannot find tutorial object Planter #2");
+    logs(Begin<ShowArrowAction>(Planter, Side::Top), "[Tutorial] Cannot find tutorial object with id=Planter");
+    logs(Begin<DisableButtonAction>(Planter), "[Tutorial] Cannot find button object with id=Planter");
+    logs(Begin<PressObjectAction>("Moon", 1, true), "Cant find transform for DbEntityId = Moon");
+    logs(Begin<PressObjectAction>("Carts@4", 1, true), "Cannot find BoxCollider in object /Works/Harbour/Carts@4");
+    logs(Begin<Show3dArrowAction>(Id("Moon")), "No visual entity for entityId Moon");
+    logs(Begin<FocusOnBuildingObjectAction>(Id("Moon"), 1.f, false), "No visual entity for entityId Moon");
+    logs(Begin<FocusOnGathererAction>(99, 1.f), "Can't find gatherer with number: 99");
+    logs(Begin<FocusOnGatheringPointAction>(99, 1.f), "Can't find gathering point with number: 99");
+    logs(Begin<ExecuteSlotClickAction>(Id("Moon")), "No component VBuildingSlot for visEntity Moon");
+    logs(Begin<CloseViewAction>(), "There is no window to close");
+
+    Do<FollowObjectAction>(Id("Moon"), GathererState::Idle);
+    EXPECT_THROW(Do<PressObjectAction>("", 1, true), ArgumentError);
+    EXPECT_FALSE(IsLocked());
+}
+
+class WaysOut : public Pointing, public WithParamInterface<bool> {};
+
+TEST_P(WaysOut, LeaveNoLockAndNoArrow) {
+    Entity& wren = *GetManager(Game.Get<GameContext>(), Id("Wren"));
+    wren.Set<CManagerLevel>(1);
+    wren.Set<CCardCount>(100);
+    Game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 10'000);
+    BuyShredder();
+
+    std::vector<Task<>> actions{Begin<PressButtonAction>(MapButton, Side::Top),
+        Begin<PressObjectAction>("Warehouse", 1, true),
+        Begin<FollowObjectAction>(Id("Boats@0"), TransporterState::Pause), Begin<PressBuildingToUpgradeManagerAction>(),
+        Begin<FocusOnBuildingObjectAction>(Id("Warehouse"), 100.f, false)};
+    Game.Run(0.1);
+    ASSERT_TRUE(IsLocked() && IsArrowShown() && Is3dArrowShown());
+
+    if (GetParam())
+        Game.RunUntil(Game.Get<MissionChangeController>().RestartGameAsync());
+    else
+        Wanted.Cancel();
+    Game.Run(0.5);
+    for (const Task<>& action : actions) EXPECT_THROW(action.Result(), Cancelled);
+    EXPECT_FALSE(IsLocked() || IsArrowShown() || Is3dArrowShown());
+    EXPECT_TRUE(Game.CanTouch("MainView/../Map/Button"));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Guides, WaysOut, Bool(), [](const auto& way) { return way.param ? "MissionChange" : "Cancel"; });
+
+} // namespace

@@ -1,0 +1,48 @@
+#include "guides/actions/arrow_actions.h"
+#include "guides/actions/click_actions.h"
+#include "guides/actions/focus_actions.h"
+#include "guides/actions/input_actions.h"
+#include "guides/actions/tooltip_actions.h"
+#include "guides/guide_runner.h"
+#include "harness/tour.h"
+
+using namespace Client;
+using enum TutorialObject;
+using enum TutorialTooltipCharacter;
+
+namespace {
+
+template <class Action, class... Args> Task<> Guide(RealGame& game, Args... args) {
+    return game.Get<GuideRunner>().RunAsync(std::make_shared<Action>(args...));
+}
+
+TEST_P(Tour, TooltipsAndArrows) {
+    const std::string line = "Window/QuestWindow/AllDoneNote";
+    const DbEntityId shredder("Shredder_01"), sector("Sector_01");
+    Game.Start();
+    Game.RunUntil(Guide<FocusOnBuildingObjectAction>(Game, shredder, 0.2f, false));
+    Guide<ShowTooltipInfoAction>(Game, line).Forget();
+    Guide<Show3dArrowAction>(Game, shredder).Forget();
+    Guide<ShowArrowAction>(Game, DealsButton, TutorialArrowSide::Top).Forget();
+    Look("guide-info", "TutorialInfoView");
+    Guide<HideTooltipAction>(Game).Forget();
+
+    Game.RunUntil(Guide<FocusOnBuildingObjectAction>(Game, sector, 0.2f, false));
+    Guide<ShowTooltipDialogAction>(Game, Adam, std::vector{line}).Forget();
+    Guide<Show3dArrowAction>(Game, sector).Forget();
+    Guide<ShowArrowAction>(Game, Quest, TutorialArrowSide::Bottom).Forget();
+    Look("guide-dialog", "TutorialTooltipView");
+    Tap("TutorialTooltipView/_btNext");
+
+    Guide<HideArrowAction>(Game).Forget();
+    Give(GameResourceId::SoftCurrency, 500);
+    Game.RunUntil(Guide<ExecuteSlotClickAction>(Game, sector));
+    Guide<LockInputAction>(Game, true).Forget();
+    Guide<EnableButtonAction>(Game, BuyTrapButton).Forget();
+    Guide<ShowTooltipAction>(Game, Ostrel, line).Forget();
+    Guide<ShowTooltipInfoAction>(Game, line).Forget();
+    Guide<ShowArrowAction>(Game, BuyTrapButton, TutorialArrowSide::Top).Forget();
+    Look("guide-tooltip", "TutorialTooltipView");
+}
+
+} // namespace

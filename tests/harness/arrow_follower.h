@@ -1,0 +1,27 @@
+#pragma once
+
+#include "harness/real_game.h"
+
+// A newcomer, who knows only what the screen shows. They read every line and tap on, tap where an arrow points, buy
+// again what a quest has led them to while the coins last, and close windows in which nothing points anywhere.
+//
+//     ArrowFollower newcomer(game);
+//     newcomer.PlayUntil([&] { return tags.Has(GameTags::TutorialCompleted); }, 300);
+class ArrowFollower {
+public:
+    explicit ArrowFollower(RealGame& game) : _game(game) {}
+
+    // The condition is asked several times a second. Throws when it takes longer than so many seconds.
+    void PlayUntil(const std::function<bool()>& isDone, double seconds);
+
+    std::function<void()> BeforeTap; // when they have looked long enough at an arrow or a line
+
+private:
+    void Act();
+    std::optional<glm::vec2> WhereToTap() const;
+    bool IsInWindow() const;
+
+    RealGame& _game;
+    std::optional<glm::vec2> _boughtAt; // the last tap, if it has cost coins
+    double _lastActed = 0;
+};

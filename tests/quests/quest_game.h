@@ -1,0 +1,61 @@
+#pragma once
+
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "data/definitions/db_context.h"
+#include "data/save/player_profile_service.h"
+#include "economy/finance/finance_model.h"
+#include "harness/real_game.h"
+#include "quests/quests_controller.h"
+#include "quests/quests_model.h"
+
+#include <gmock/gmock.h>
+
+// The real game, with short words for what tests of quests do. Everything bought here is paid for by the test.
+class QuestGame : public RealGame {
+public:
+    using RealGame::RealGame;
+
+    Client::QuestsController& Quests() { return Get<Client::QuestsController>(); }
+    Client::QuestsModel& Model() { return Get<Client::QuestsModel>(); }
+    QEcs::GameContext& Mission() { return Get<QEcs::GameContext>(); }
+    const Vantor::IDbContext& Configs() { return Get<const Vantor::IDbContext>(); }
+
+    Client::IQuestTask& Quest(const std::string& id) {
+        for (Client::IQuestTask* task : Quests().AllTasks())
+            if (task->Id().Id() == id) return *task;
+        throw Vantor::KeyNotFoundError("No quest " + id + " is running");
+    }
+    Client::QuestTaskStatus Status(const std::string& id) { return Model().GetTaskStatus(Vantor::DbEntityId(id)); }
+    std::string Label(const std::string& id) { return Quest(id).GetLabel().Value; }
+    void Collect(const std::string& id) { RunUntil(Quests().FinishTaskAsync(Vantor::DbEntityId(id))); }
+
+    // The quests before this one are finished without their rewards, and the game starts anew.
+    void SkipTo(const std::string& id) {
+        for (const Client::IQuestTask* task : Quests().AllTasks())
+            if (task->Id().Id() < id) Model().SetTaskStatus(task->Id(), Client::QuestTaskStatus::Finished);
+        Restart();
+    }
+
+    Vantor::BigInt Amount(const Client::GameResourceId& id) { return Get<Client::FinanceModel>().Get(id); }
+    void Give(const Client::GameResourceId& id, const Vantor::BigInt& amount) {
+        Get<Client::FinanceModel>().Change(id, amount);
+    }
+    void MakeRich() { Get<Client::FinanceModel>().Set(Client::GameResourceId::SoftCurrency, 1'000'000'000'000); }
+
+    QEcs::Entity& Slot(const std::string& id) { return *Client::GetSlot(Mission(), Vantor::DbEntityId(id)); }
+    Client::BuildingUpgradeProcessor& Works() {
+        MakeRich();
+        return Get<Client::BuildingUpgradeProcessor>();
+    }
+    void Open(const std::string& slot) {
+        Works().OpenBuilding(Slot(slot));
+        Frames().Run(); // for the prices of its levels
+    }
+    void Upgrade(Client::BuildingUpgradeType type, const std::string& slot, int levels = 1) {
+        for (int i = 0; i < levels; ++i) Works().BuyUpgrade(type, Slot(slot));
+    }
+    void Buy(Client::ChildType type, const std::string& slot, int count = 1) {
+        for (int i = 0; i < count; ++i) Works().PurchaseCheapestChild(type, Slot(slot));
+    }
+};

@@ -1,0 +1,174 @@
+#include "base/tasks/waits.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/rewards/basic_rewards.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/world/game_tags.h"
+#include "guides/actions/arrow_actions.h"
+#include "guides/guide_runner.h"
+#include "harness/real_game.h"
+#include "quests/helper/quest_helper_controller.h"
+#include "quests/quests_controller.h"
+#include "ui/tutorial/tutorial_step_controller.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace Engine;
+
+namespace {
+
+// Takes its time, and then perhaps fails.
+class SlowAction : public BaseAction {
+public:
+    explicit SlowAction(float seconds, bool fails = false) : _seconds(seconds), _fails(fails) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override {
+        co_await GameDelay(_seconds, token);
+        if (_fails) throw InvalidOperationError("The way is lost");
+    }
+
+    const float _seconds;
+    const bool _fails;
+};
+
+class QuestHelper : public testing::Test {
+protected:
+    QuestHelper() { Game.Start(); }
+
+    QuestHelperController& Helper() { return Game.Get<QuestHelperController>(); }
+    QuestsController& Quests() { return Game.Get<QuestsController>(); }
+    bool IsLocked() { return Game.Get<ScreenLocker>().IsLocked(); }
+    bool IsArrowShown() { return Game.IsShown("_arrowRoot"); }
+    void TouchTheSea() { Game.Tap(Vec2{20, 300}); }
+    void Tap(const std::string& name) {
+        Game.RunUntil([&] { return Game.IsShown(name) && Game.CanTouch(name); });
+        Game.Tap(name);
+    }
+
+    RealGame Game;
+};
+
+TEST_F(QuestHelper, AnIdlePlayerGetsOneHintBetweenTwoTouches) {
+    Quests().SetFollowedTask(Quests().AllTasks()[1]); // traps
+    Game.Run(15);
+    TouchTheSea();
+    Game.Run(19.5);
+    EXPECT_FALSE(IsArrowShown());
+    Game.Run(1);
+    EXPECT_TRUE(IsArrowShown());
+    EXPECT_FALSE(IsLocked());
+
+    TouchTheSea();
+    EXPECT_FALSE(IsArrowShown());
+    Game.Run(21);
+    EXPECT_TRUE(IsArrowShown());
+    Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestHelper, false);
+    Game.Run(21);
+    EXPECT_FALSE(IsArrowShown());
+}
+
+TEST_F(QuestHelper, NoHintComesInAWindowOrWhileThereIsNothingToDo) {
+    Game.Run(21); // the Shredder is not open
+    EXPECT_FALSE(IsArrowShown());
+    Quests().CompleteTask(DbEntityId("1-01"));
+    Game.Run(0.5);
+    EXPECT_TRUE(IsArrowShown());
+
+    Tap("MainView/../Quests/Button");
+    Game.Run(21);
+    EXPECT_FALSE(IsArrowShown());
+}
+
+TEST_F(QuestHelper, HintsGoByTheKindOfQuest) {
+    std::vector<std::string> hinted;
+    for (const IQuestTask* quest : Quests().AllTasks())
+        if (Game.Get<QuestHints>().For(quest)) hinted.push_back(quest->Id().Id());
+    EXPECT_THAT(hinted, testing::ElementsAre("1-02", "1-03", "1-05", "1-07"));
+    EXPECT_EQ(Game.Get<QuestHints>().For(nullptr), (QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom}));
+}
+
+TEST_F(QuestHelper, TheFreeChestIsHintedAtWhileItCanBeTaken) {
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    Game.Run(1);
+    const IQuestTask* quest = Quests().AllTasks().at(6);
+    EXPECT_EQ(Game.Get<QuestHints>().For(quest), (QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top}));
+}
+
+TEST_F(QuestHelper, LeavesTheArrowToARunningStepOfTheTutorial) {
+    struct Step : ITutorialStepController {
+        bool HasActiveStep() const override { return true; }
+        Task<> WaitForActiveStepFinishedAsync(CancellationToken) override { return {}; }
+    } step;
+    const Container::Owner tutorial = Container::Create();
+    tutorial->BindInstance(step).As<ITutorialStepController>();
+    auto& seam = Game.Get<LazyBinding<ITutorialStepController>>();
+    seam.Resolve(tutorial.get());
+
+    Quests().CompleteTask(DbEntityId("1-01"));
+    Game.Run(21);
+    EXPECT_FALSE(IsArrowShown());
+    Game.RunUntil(Game.Get<GuideRunner>().RunAsync(
+        std::make_shared<ShowArrowAction>(TutorialObject::MapButton, TutorialArrowSide::Top)));
+    Tap("MainView/../Quests/Button");
+    Game.Run(1);
+    EXPECT_TRUE(IsArrowShown());
+    seam.Resolve(nullptr);
+}
+
+TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
+    Tap("MainView/../Quests/Button");
+    Tap("Cards/Second/../_buttonHelper"); // traps
+    Game.RunUntil([&] { return IsArrowShown() && !IsLocked(); });
+    EXPECT_TRUE(Game.IsShown("OceanSectorView"));
+    Game.Run(0.5);
+    Game.Picture("quest-guide-window");
+    Game.Back();
+    Game.Run(1);
+    EXPECT_FALSE(IsArrowShown());
+
+    Tap("_goProgressPrent"); // the Shredder
+    EXPECT_TRUE(IsLocked());
+    Game.RunUntil([&] { return !IsLocked(); });
+    Game.Picture("quest-guide-island");
+    EXPECT_TRUE(Game.IsShown("TutorialArrow3D"));
+}
+
+TEST_F(QuestHelper, EveryQuestsGuideSoonGivesTheScreenBack) {
+    for (const std::string island : {"1", "2", "3"}) {
+        if (island != "1") Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
+        Game.Run(1);
+        Game.RunUntil(
+            Game.Get<FinanceProcessor>().ProcessAsync(GameResourceReward::Soft(1e15), false, {.NotifyEnabled = false}));
+        for (const IQuestTask* quest : Quests().AllTasks()) {
+            Helper().ExecuteActionsAsync(quest->HandleQuestViewClick()).Forget();
+            Game.Run(2);
+            EXPECT_FALSE(IsLocked()) << quest->Id().Id();
+            Game.Back();
+            Game.Run(0.5);
+            EXPECT_TRUE(Game.CanTouch("_btSettings")) << quest->Id().Id();
+        }
+    }
+}
+
+TEST_F(QuestHelper, TheLockLastsExactlyAsLongAsTheLastGuide) {
+    const Task<> replaced = Helper().ExecuteActionsAsync({std::make_shared<SlowAction>(5)});
+    const Task<> failing = Helper().ExecuteActionsAsync({std::make_shared<SlowAction>(1, true)});
+    Game.Run(0.5);
+    EXPECT_THROW(Game.RunUntil(replaced), Cancelled);
+    EXPECT_TRUE(IsLocked());
+    EXPECT_THROW(Game.RunUntil(failing), InvalidOperationError);
+    EXPECT_FALSE(IsLocked());
+
+    Helper().ExecuteActionsAsync({}).Forget();
+    EXPECT_FALSE(IsLocked());
+    Helper().ExecuteActionsAsync({std::make_shared<SlowAction>(5)}).Forget();
+    Helper().Stop();
+    EXPECT_FALSE(IsLocked());
+
+    Helper().ExecuteActionsAsync({std::make_shared<SlowAction>(5)}).Forget();
+    Game.Quit(); // in the middle of it
+}
+
+} // namespace

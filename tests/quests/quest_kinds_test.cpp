@@ -1,0 +1,326 @@
+#include "bonuses/video/delivery_controller.h"
+#include "buildings/managers/manager_cards.h"
+#include "buildings/managers/manager_queries.h"
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
+#include "economy/ads/components.h"
+#include "economy/ads/rewarded_video_price.h"
+#include "economy/catalogue/bank_item_controller.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/rewards/basic_rewards.h"
+#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/missions/mission_change_controller.h"
+#include "guides/guide_runner.h"
+#include "guides/pointing/guide_anchors.h"
+#include "harness/buyer.h"
+#include "harness/no_window.h"
+#include "orders/logic/order_queries.h"
+#include "quests/quest_game.h"
+#include "quests/screens/quest_title.h"
+#include "ui/screens/screen_manager.h"
+
+#include <variant>
+
+using namespace Client;
+using enum BuildingUpgradeType;
+using enum QuestTaskStatus;
+using enum TutorialObject;
+
+namespace {
+
+const GameResourceId &Coins = GameResourceId::SoftCurrency, &Cogs = GameResourceId::UpgradeCurrency;
+
+void PromoteManager(QuestGame& game, const std::string& manager, int levels) {
+    ManagersController::UpgradeManager(*GetManager(game.Mission(), DbEntityId(manager)), false, levels);
+}
+
+void PayWithVideo(QuestGame& game) {
+    game.Mission().SetFlag<CNoAdsPurchased>(true);
+    game.RunUntil(game.Get<FinanceProcessor>().ProcessAsync(PricePtr(std::make_shared<RewardedVideoPrice>())));
+}
+
+void BuyShopItem(QuestGame& game, const std::string& id) {
+    game.Mission().SetFlag<CNoAdsPurchased>(true);
+    game.Give(GameResourceId::HardCurrency, 100);
+    game.RunUntil(game.Get<BankItemController>().BuyItemAsync(game.Configs().Get<BankItemDefinition>(DbEntityId(id))));
+}
+
+void ClimbLadder(QuestGame& game, int rung) {
+    const RewardPtr reward = (*std::next(game.Configs().All<ProductionBonusDefinition>().begin(), rung))->Reward;
+    game.Get<FinanceProcessor>().ProcessAsync(reward, false, {.NotifyEnabled = false}).Forget();
+}
+
+// From the goods in the warehouse to the frame in which the order pays.
+void ServeWholeOrder(QuestGame& game, TradeOrderType type) {
+    Entity& store = *GetStorage(game.Mission(), DbEntityId("Warehouse@0"));
+    store.Set<CStoredResources>(Units(8, game.Configs().Get<ProductionResourceDefinition>(DbEntityId("Shredded"))));
+    game.Mission().SetFlag<CSkipOrderTimeout>(true);
+    bool hasPaid = false;
+    const Subscription watch = game.Mission().AllOf<CRequestOrderProcessReward>().OnEntityAdded.Subscribe(
+        [&](Entity&, AnyComponent) { hasPaid = true; });
+    Buyer buyer;
+    game.RunUntil([&] {
+        if (!hasPaid) buyer.ServeOrder(type, TradeOrderSize::Small);
+        return hasPaid;
+    });
+    game.Mission().SetFlag<CSkipOrderTimeout>(false);
+}
+
+void FollowGuide(QuestGame& game, const IQuestTask& quest) {
+    for (const GuideAction& action : quest.HandleQuestViewClick())
+        game.RunUntil(game.Get<GuideRunner>().RunAsync(action));
+}
+
+struct KindCase {
+    std::string Kind, Quest, Title;
+    void (*AllButTheLast)(QuestGame& game); // and some things that must not count
+    std::string Label;
+    std::string Window;                                              // where its guide ends then
+    std::variant<std::monostate, TutorialObject, const char*> Arrow; // none, at an anchor, or over a slot
+    void (*TheLast)(QuestGame& game);
+};
+
+void PrintTo(const KindCase& kind, std::ostream* out) { *out << kind.Kind; }
+
+// clang-format off
+const KindCase KindCases[] = {
+    {"UpgradeBuilding", "1-01", "Upgrade the Shredder",
+        [](QuestGame& g) { g.Open("Shredder_01"), g.Upgrade(Income, "Shredder_01", 8), g.Upgrade(Time, "Shredder_01"); },
+        "9/10", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
+        [](QuestGame& g) { g.Upgrade(Income, "Shredder_01"); }},
+    {"OpenTraps", "1-02", "Set more traps",
+        [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 2); },
+        "2/3", "OceanSectorScreen", BuyTrapButton,
+        [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01"); }},
+    {"OpenBuilding", "1-03", "Open the Baling press",
+        [](QuestGame& g) { g.Open("Shredder_01"); },
+        "0/1", "MainScreen", "Press_01",
+        [](QuestGame& g) { g.Open("Press_01"); }},
+    {"CompleteOrders", "1-04", "Complete orders",
+        [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Special); },
+        "0/1", "OrdersScreen", {},
+        [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Manual); }},
+    {"UpgradeWarehouseCapacity", "1-06", "Enlarge the warehouse",
+        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", 3); },
+        "4/5", "WarehouseUpgradeScreen", UpgradeWarehouseButton,
+        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse"); }},
+    {"EarnedPerBuildings", "1-07", "Baling press: make <sprite name=\"res_bales\"> 100",
+        [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(99), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
+        "99/100", "MainScreen", "Press_01",
+        [](QuestGame& g) { g.Slot("Press_01").Change<CEarnedProduction>(1); }},
+    {"UpgradeAllBuildings", "1-08", "Upgrade your buildings",
+        [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", 38), PromoteManager(g, "Bram", 3); },
+        "89/90", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
+        [](QuestGame& g) { g.Open("Melting_01"); }},
+    {"OpenSectors", "2-01", "Open a new drift field",
+        [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
+        "1/2", "MainScreen", BuySectorPopup,
+        [](QuestGame& g) { g.Open("Sector_02"); }},
+    {"UpgradeTraps", "2-02", "Upgrade the traps",
+        [](QuestGame& g) { g.Upgrade(Income, "Sector_01", 10); },
+        "11/12", "OceanSectorScreen", UpgradeTrapButton,
+        [](QuestGame& g) { g.Open("Sector_02"); }},
+    {"OpenVehicles", "2-03", "Buy more: Boats",
+        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Carts"); },
+        "1/2", "TransportUpgradeScreen", BuyTransporterButton,
+        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats"); }},
+    {"UpgradeVehicle", "2-04", "Upgrade the Carts",
+        [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"), g.Upgrade(TransporterUpgrade, "Boats", 5); },
+        "2/3", "TransportUpgradeScreen", UpgradeTransporterButton,
+        [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
+    {"UpgradeManager", "2-05", "Promote Wren Tallow",
+        [](QuestGame& g) { PromoteManager(g, "Wren", 1), PromoteManager(g, "Bram", 3); },
+        "1/2", "ManagersListScreen", {},
+        [](QuestGame& g) { PromoteManager(g, "Wren", 1); }},
+    {"UpgradeBuildingTime", "2-06", "Speed up the Melting house",
+        [](QuestGame& g) { g.Open("Melting_01"), g.Upgrade(Time, "Melting_01", 4), g.Upgrade(Income, "Melting_01", 7); },
+        "5/6", "BuildingUpgradeScreen", BuildingUpgradeTimeButton,
+        [](QuestGame& g) { g.Upgrade(Time, "Melting_01"); }},
+    {"OpenFreeChest", "2-07", "Open the free chest",
+        [](QuestGame& g) { BuyShopItem(g, "102"), BuyShopItem(g, "301"); },
+        "0/1", "BankScreen", {},
+        [](QuestGame& g) { BuyShopItem(g, "101"); }},
+    {"EarnedSoft", "2-08", "Earn <sprite name=soft>20.0 b",
+        [](QuestGame& g) { g.Give(Coins, 9'000'000), g.Give(Coins, -8'000'000), g.Give(Coins, 10'000'000); },
+        "19.0 b/20.0 b", "MainScreen", {},
+        [](QuestGame& g) { g.Give(Coins, 1'000'000); }},
+    {"SpentUpgrade", "3-03", "Spend <sprite name=cog>150",
+        [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 60), g.Give(Cogs, -49); },
+        "149/150", "MainScreen", {},
+        [](QuestGame& g) { g.Give(Cogs, -1); }},
+    {"WatchAds", "3-05", "Watch videos", PayWithVideo, "1/2", "MainScreen", {}, PayWithVideo},
+    {"EarnedUpgrade", "3-06", "Collect <sprite name=cog>400",
+        [](QuestGame& g) { g.Give(Cogs, 300), g.Give(Cogs, -200), g.Give(Cogs, 99); },
+        "399/400", "MainScreen", {},
+        [](QuestGame& g) { g.Give(Cogs, 1); }},
+    {"ActivateBonuses", "3-07", "Use a bonus", PayWithVideo, "0/1", "MainScreen", {},
+        [](QuestGame& g) { ClimbLadder(g, 0); }},
+    {"UpgradeAllManagers", "3-08", "Promote your managers",
+        [](QuestGame& g) { PromoteManager(g, "Wren", 5), PromoteManager(g, "Bram", 5), PromoteManager(g, "Ilka", 5), PromoteManager(g, "Joss", 2); },
+        "17/18", "ManagersListScreen", {},
+        [](QuestGame& g) { PromoteManager(g, "Neva", 1); }}};
+// clang-format on
+
+class QuestKind : public testing::TestWithParam<KindCase> {
+protected:
+    QuestKind() {
+        StartForBuyer(_game, _id[0] - '0');
+        _game.SkipTo(_id);
+        GetParam().AllButTheLast(_game);
+        _game.Run(0.1);
+    }
+
+    // All that quests pay with.
+    BigInt Wealth() {
+        BigInt sum =
+            _game.Amount(Cogs) + _game.Amount(GameResourceId::HardCurrency) + _game.Amount(GameResourceId::Scores);
+        for (const Entity& manager : _game.Mission().AllOf<CManager>()) sum += manager.GetInt<CCardCount>();
+        return sum;
+    }
+    void DieAndStart() {
+        _game.Die();
+        _game.Start();
+    }
+
+    QuestGame _game;
+    const std::string _id = GetParam().Quest;
+};
+
+BigInt WealthIn(const RewardPtr& reward) {
+    if (const auto* resource = dynamic_cast<const IResourceReward*>(reward.get())) return resource->Gain();
+    if (const auto* cards = dynamic_cast<const ManagersCardReward*>(reward.get())) return cards->Amount;
+    BigInt sum;
+    for (const RewardPtr& part : dynamic_cast<const PackReward&>(*reward).Rewards) sum += WealthIn(part);
+    return sum;
+}
+
+} // namespace
+
+TEST_P(QuestKind, CountsCompletesAndPaysOnceWheneverTheGameEnds) {
+    const KindCase& kind = GetParam();
+    EXPECT_EQ(_game.Label(_id), kind.Label);
+    _game.Restart();
+    EXPECT_EQ(_game.Label(_id), kind.Label);
+    EXPECT_EQ(_game.Status(_id), Process);
+
+    // The game dies after a save in the very moment of the completion.
+    int completions = 0;
+    Subscription watch = _game.Model().QuestCompleted.Subscribe([&](const DbEntityId& id) {
+        if (id.Id() != _id) return;
+        ++completions;
+        _game.Get<PlayerProfileService>().Save(true);
+    });
+    kind.TheLast(_game);
+    watch = {};
+    EXPECT_EQ(completions, 1);
+    DieAndStart();
+    ASSERT_EQ(_game.Status(_id), Completed);
+    EXPECT_FLOAT_EQ(_game.Quest(_id).GetLabel().Progress, 1);
+
+    // Collected and not saved, it is there again; saved, it is gone. Its reward goes with it either way.
+    const BigInt before = Wealth(), paid = before + WealthIn(_game.Quest(_id).Reward()) + 1;
+    _game.Collect(_id);
+    EXPECT_EQ(Wealth(), paid);
+    DieAndStart();
+    ASSERT_EQ(_game.Status(_id), Completed);
+    EXPECT_EQ(Wealth(), before);
+    _game.Collect(_id);
+    EXPECT_THROW(_game.Collect(_id), KeyNotFoundError);
+    _game.Run(8);
+    DieAndStart();
+    EXPECT_EQ(_game.Status(_id), Finished);
+    EXPECT_EQ(Wealth(), paid);
+}
+
+TEST_P(QuestKind, SaysWhatToDoAndLeadsThere) {
+    const KindCase& kind = GetParam();
+    const IQuestTask& quest = _game.Quest(_id);
+    EXPECT_EQ(QuestTitle(quest, _game.Get<LocationAdaptiveItemsService>()), kind.Title);
+
+    FollowGuide(_game, quest);
+    _game.Run(0.5);
+    _game.Picture("quest-guide-" + kind.Kind);
+    const UIScreen& top = *_game.Get<ScreenManager>().TopScreen();
+    EXPECT_EQ(TypeName(typeid(top)), kind.Window);
+
+    const auto& anchors = _game.Get<GuideAnchors>();
+    const auto* anchor = std::get_if<TutorialObject>(&kind.Arrow);
+    const auto* slot = std::get_if<const char*>(&kind.Arrow);
+    ASSERT_EQ(_game.IsShown("TutorialArrowView/_arrowRoot"), anchor != nullptr);
+    ASSERT_EQ(_game.IsShown("TutorialArrow3D"), slot != nullptr);
+    if (slot) {
+        const auto way =
+            ByName::One("TutorialArrow3D").Tm().Position() - anchors.FindObjectWithId(DbEntityId(*slot))->Position();
+        EXPECT_LT(std::hypot(way.x, way.z), 2);
+    } else if (anchor && *anchor != BuySectorPopup) { // which is on the island
+        const float tip = ByName::One("TutorialArrowView/_arrowRoot").Tm().Position().x;
+        EXPECT_NEAR(tip, anchors.FindObject(*anchor)->Position().x, 0.01);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(All, QuestKind, testing::ValuesIn(KindCases), testing::PrintToStringParamName());
+
+TEST(QuestKinds, AnOrderCountsOnceForAPlayerWhoQuitsAtItsChest) {
+    QuestGame game;
+    game.Start();
+    game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
+    ServeWholeOrder(game, TradeOrderType::Manual);
+    game.Run(2);
+    ASSERT_FALSE(game.Mission().AllOf<CRequestOrderProcessReward>().IsEmpty()); // its chest is open
+    game.Restart();
+    game.Run(2);
+    EXPECT_EQ(game.Label("3-01"), "1/5");
+}
+
+TEST(QuestKinds, EveryBonusCountsOnceAndNotAgainWhenItIsLoaded) {
+    QuestGame game;
+    StartForBuyer(game, 3);
+    game.SkipTo("3-07");
+    const auto count = [&] { return game.Model().GetTaskCurrentValue(DbEntityId("3-07")); };
+    ClimbLadder(game, 0);
+    EXPECT_EQ(count(), 1);
+    ClimbLadder(game, 1);
+    EXPECT_EQ(count(), 2);
+    game.Get<VideoBonusRewardDeliveryController>().RewardReceived.Raise(BonusType::GetSoft);
+    EXPECT_EQ(count(), 3);
+
+    game.Model().SetTaskCurrentValue(DbEntityId("3-07"), 0);
+    game.Model().SetTaskPreviousValue(DbEntityId("3-07"), 0);
+    game.Restart();
+    game.Run(1);
+    EXPECT_EQ(game.Label("3-07"), "0/1");
+}
+
+TEST(QuestKinds, RelativeOnesCountFromTheMomentTheyShow) {
+    QuestGame game;
+    StartForBuyer(game, 3);
+    for (int i = 0; i < 3; ++i) PayWithVideo(game);
+    game.Give(Cogs, 1000);
+    EXPECT_EQ(game.Status("3-05"), Inactive);
+    for (const char* id : {"3-01", "3-02", "3-03"}) game.Collect(id);
+    EXPECT_EQ(game.Label("3-05"), "0/2");
+    EXPECT_EQ(game.Label("3-06"), "0/400");
+    PayWithVideo(game);
+    EXPECT_EQ(game.Label("3-05"), "1/2");
+}
+
+TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
+    QuestGame game;
+    StartForBuyer(game, 2);
+    for (const char* id : {"2-03", "2-04"})
+        EXPECT_THAT(game.Quest(id).HandleQuestViewClick(), testing::IsEmpty()) << id;
+
+    game.MakeRich(); // and yet the next sector waits for the traps of the first
+    FollowGuide(game, game.Quest("2-01"));
+    EXPECT_TRUE(game.IsShown("OceanSectorView"));
+}
+
+TEST(QuestKinds, TheCheapestLevelIsNotOneBehindAGate) {
+    QuestGame game;
+    StartForBuyer(game, 1);
+    for (const char* slot : {"Shredder_01", "Melting_01"}) game.Open(slot);
+    game.Upgrade(Income, "Shredder_01", 14);
+    FollowGuide(game, game.Quest("1-08"));
+    EXPECT_THAT(game.Dump("BuildingUpgradeView"), testing::HasSubstr("Melting house"));
+}

@@ -1,0 +1,180 @@
+#include "economy/chests/basic_conditionals.h"
+#include "economy/chests/chest_definition.h"
+#include "economy/chests/chest_reward.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/finance_processor.h"
+#include "engine/text/texts.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/world/game_tags.h"
+#include "harness/tour.h"
+#include "harness/view_faults.h"
+#include "quests/quests_controller.h"
+#include "quests/screens/quest_panel_mediator.h"
+#include "quests/screens/quest_reward_preview.h"
+#include "quests/screens/quests_journal_screen.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace Engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class QuestScreens : public testing::Test {
+protected:
+    QuestScreens() { Game.Start(); }
+
+    QuestsController& Quests() { return Game.Get<QuestsController>(); }
+    void Complete(const char* id) { Quests().CompleteTask(DbEntityId(id)); }
+    std::string Followed() { return Quests().GetFollowedTask()->Id().Id(); }
+    std::string Anchor() {
+        return Game.Get<QuestPanelMediator>().GetObject(TutorialObject::Quest, {})->Object().Name();
+    }
+
+    void Tap(const std::string& name) {
+        Game.RunUntil([&] { return Game.IsShown(name) && Game.CanTouch(name); });
+        Game.Tap(name);
+    }
+    void OpenJournal() {
+        Tap("MainView/../Quests/Button");
+        Game.Run(1);
+    }
+
+    RealGame Game;
+};
+
+TEST_F(QuestScreens, ThePanelFollowsAQuestAndCollectsIt) {
+    const std::string title = Game.Text("QuestPanelView/../_txtTitle");
+    EXPECT_THAT(title, HasSubstr("Shredder"));
+    EXPECT_EQ(Game.Text("_imTotalProgress"), "0/10");
+    EXPECT_EQ(Anchor(), "_goProgressPrent");
+    Texts::SetLanguage("Russian");
+    EXPECT_NE(Game.Text("QuestPanelView/../_txtTitle"), title);
+
+    for (const bool isVisible : {false, true}) {
+        Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, isVisible);
+        EXPECT_EQ(Game.IsShown("_fullPanel"), isVisible);
+    }
+
+    Complete("1-01");
+    EXPECT_EQ(Anchor(), "_finishButton");
+    EXPECT_FALSE(Game.IsShown("_goProgressPrent"));
+    EXPECT_FALSE(Game.IsShown("_questName")) << "the followed quest gets no banner";
+
+    const BigInt cogs = Game.Get<FinanceModel>().Get(GameResourceId::UpgradeCurrency);
+    Tap("_finishButton");
+    EXPECT_EQ(Game.Get<FinanceModel>().Get(GameResourceId::UpgradeCurrency), cogs + 10);
+    EXPECT_EQ(Followed(), "1-02");
+    EXPECT_EQ(Game.Text("_imTotalProgress"), "0/3");
+}
+
+TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
+    OpenJournal();
+    Tap("Cards/Second/../_checkBox");
+    EXPECT_EQ(Followed(), "1-02");
+    EXPECT_TRUE(Game.IsShown("Cards/Second/../_checkboxMark"));
+    EXPECT_FALSE(Game.IsShown("Cards/First/../_checkboxMark"));
+    EXPECT_FALSE(Game.Find<UIButton>("Cards/Second/../_button")->Interactable());
+
+    Complete("1-02");
+    Tap("Cards/Second/../_button");
+    EXPECT_FALSE(Game.Get<ScreenManager>().IsInStack<QuestsJournalScreen>());
+    Game.Run(1);
+    EXPECT_EQ(Quests().AllTasks().size(), 7u);
+}
+
+TEST_F(QuestScreens, ANewQuestTakesTheFreeCardToTheEndWithItsOwnReward) {
+    OpenJournal();
+    const std::string third = Game.Text("Cards/Third/../_txtTask");
+    EXPECT_TRUE(Game.IsShown("Cards/First/../_txtReward1")) << "cards";
+    Quests().FinishTaskAsync(DbEntityId("1-01"), {.NotifyEnabled = false}).Forget();
+
+    EXPECT_EQ(Game.Text("Cards/Third/../_txtTask"), third);
+    EXPECT_EQ(ByName::One("Cards/First").Tm().SiblingIndex(), 2);
+    EXPECT_FALSE(Game.IsShown("Cards/First/../_txtReward1"));
+    EXPECT_THAT(Game.Text("Cards/First/../_txtReward2"), HasSubstr("20"));
+}
+
+TEST_F(QuestScreens, EachCompletedQuestPopsOnceOnABannerOfItsOwn) {
+    Complete("1-02");
+    Game.Run(1);
+    Complete("1-03");
+    Game.Run(2.4);
+    EXPECT_TRUE(Game.IsShown("_widgets/First"));
+    EXPECT_THAT(Game.Text("_widgets/Second/../_questName"), HasSubstr("press"));
+    Game.Run(0.2);
+    EXPECT_FALSE(Game.IsShown("_widgets/First"));
+
+    Game.Run(1);
+    for (IQuestTask* quest : Quests().GetVisibleTasks()) Quests().SetFollowedTask(quest);
+    EXPECT_FALSE(Game.IsShown("_questName"));
+}
+
+TEST(QuestRewardPreview, AChestShowsItselfOrTheLeastOfTwoCurrencies) {
+    RealGame game;
+    game.Start();
+    const auto& finance = game.Get<FinanceProcessor>();
+    const QuestRewardPreview cards = PreviewQuestReward(
+        std::make_shared<ChestReward>(DbEntityId("chest_small")), game.Get<IDbContext>(), finance, 7);
+    EXPECT_EQ(cards.ChestIcon, "Chest-Small");
+    EXPECT_THAT(cards.Lines, ElementsAre("", ""));
+
+    ChestDefinition chest;
+    const auto add = [&]<class Rule>(Rule rule, double least) {
+        rule.Mode = RandomGeneratorMode::MinMax;
+        rule.Value1 = rule.Value2 = least;
+        chest.Conditionals.push_back(std::make_shared<Rule>(rule));
+    };
+    add(SoftCurrencyChestConditional(), 0);
+    add(HardCurrencyChestConditional(), 10);
+    add(IncomeTimeChestConditional(), 60);
+    add(UpgradeCurrencyChestConditional(), 5);
+    EXPECT_THAT(
+        PreviewQuestChest(chest, finance, 7).Lines, ElementsAre(finance.GetLabel(GameResourceReward::Hard(10)) + "+",
+                                                        finance.GetLabel(GameResourceReward::Soft(420)) + "+"));
+}
+
+TEST_P(Tour, Quests) {
+    Game.Start();
+    Look("quest-panel", "QuestPanelView");
+    auto& quests = Game.Get<QuestsController>();
+    quests.CompleteTask(DbEntityId("1-01"));
+    quests.CompleteTask(DbEntityId("1-03"));
+    Look("quest-banner", "QuestPopupView");
+    EXPECT_THAT(ViewFaults(ByName::One("QuestPanelView")), ElementsAre());
+    Game.Run(3);
+
+    Tap("MainView/../Quests/Button");
+    Look("quests-journal", "QuestsJournalView");
+    quests.FinishAllTasks();
+    Look("quests-journal-done", "QuestsJournalView");
+    Game.Back();
+    Game.Run(1);
+    Tap("_btNextLevel");
+    Look("quest-panel-done", "QuestPanelView");
+}
+
+TEST_P(Tour, EveryQuestHasRoom) {
+    Game.Start();
+    for (const std::string island : {"1", "2", "3"}) {
+        if (island != "1") Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
+        Game.Run(1);
+        auto& quests = Game.Get<QuestsController>();
+        Tap("MainView/../Quests/Button");
+        Game.Run(1);
+        for (const IQuestTask* quest : quests.AllTasks()) {
+            if (quests.AllTasks().size() == 6) Look("quests-journal-" + island, "QuestsJournalView");
+            EXPECT_THAT(ViewFaults(ByName::One("QuestsJournalView")), ElementsAre());
+            EXPECT_THAT(ViewFaults(ByName::One("QuestPanelView/../_txtTitle")), ElementsAre());
+            quests.FinishTaskAsync(quest->Id(), {.NotifyEnabled = false}).Forget();
+            Game.Run(0.1);
+        }
+        Game.Back();
+        Game.Run(1);
+    }
+}
+
+} // namespace

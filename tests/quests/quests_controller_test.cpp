@@ -1,0 +1,155 @@
+#include "buildings/model/production_components.h"
+#include "core/types/enums.h"
+#include "economy/chests/basic_conditionals.h"
+#include "economy/chests/chest_definition.h"
+#include "economy/chests/chest_reward.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/world/core_model.h"
+#include "game/world/game_tags.h"
+#include "harness/buyer.h"
+#include "quests/quest_game.h"
+#include "quests/rules.h"
+#include "quests/tasks/task_definitions.h"
+
+using namespace Client;
+using enum QuestTaskStatus;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class QuestList : public testing::Test {
+protected:
+    QuestList() { StartForBuyer(_game, 1); }
+
+    std::vector<std::string> Visible() {
+        std::vector<std::string> ids;
+        for (const IQuestTask* task : _game.Quests().GetVisibleTasks()) ids.push_back(task->Id().Id());
+        return ids;
+    }
+    bool Has(const GameTag& tag) { return _game.Get<GameTagsModel>().Has(tag); }
+    template <class T = MissionTaskDefinition> T& Edit(const std::string& id) {
+        return const_cast<T&>(*_game.Configs().Get<T>(DbEntityId(id)));
+    }
+    template <class T> T& EditTask(const std::string& id) {
+        return const_cast<T&>(dynamic_cast<const T&>(*Edit(id).Task));
+    }
+
+    QuestGame _game;
+};
+
+} // namespace
+
+TEST_F(QuestList, ThreeShowAndTheNextMovesUp) {
+    QuestsController& quests = _game.Quests();
+    std::vector<std::string> heard;
+    const Subscription watch = quests.QuestChangeStatus.Subscribe([&](IQuestTask& task, QuestTaskStatus status) {
+        heard.push_back(Text::Format("{0} {1}", task.Id(), Enums::Name(status)));
+    });
+    EXPECT_THAT(Visible(), ElementsAre("1-01", "1-02", "1-03"));
+    quests.SetFollowedTask(&_game.Quest("1-02"));
+
+    _game.Open("Melting_01"); // out of sight
+    EXPECT_FALSE(Has(GameTags::BadgeQuestCompleted));
+    _game.Buy(ChildType::GPoint, "Sector_01", 4);
+    EXPECT_TRUE(Has(GameTags::BadgeQuestCompleted));
+    EXPECT_EQ(_game.Label("1-02"), "3/3");
+
+    _game.Collect("1-02");
+    EXPECT_THAT(Visible(), ElementsAre("1-01", "1-03", "1-04"));
+    EXPECT_EQ(quests.GetFollowedTask(), &_game.Quest("1-01"));
+    EXPECT_FALSE(Has(GameTags::BadgeQuestCompleted));
+    EXPECT_THAT(heard, ElementsAre("1-05 Completed", "1-02 Completed", "1-02 Finished", "1-04 Process"));
+    EXPECT_EQ(_game.Model().CompletedTasksCount(), 2);
+    EXPECT_EQ(quests.GetProgressLabel().Text, "1/8");
+
+    _game.Collect("1-01");
+    EXPECT_TRUE(Has(GameTags::BadgeQuestCompleted));
+    EXPECT_FALSE(quests.MissionCompleted());
+
+    quests.FinishAllTasks();
+    EXPECT_TRUE(quests.MissionCompleted());
+    EXPECT_THAT(quests.AllTasks(), testing::IsEmpty());
+    EXPECT_EQ(quests.GetFollowedTask()->Status(), Finished);
+    EXPECT_EQ(_game.Amount(GameResourceId::Scores), 8);
+}
+
+TEST_F(QuestList, TheNextIslandHasItsOwn) {
+    _game.Collect("1-01");
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    EXPECT_THAT(Visible(), ElementsAre("2-01", "2-02", "2-03"));
+    EXPECT_EQ(_game.Model().FinishedTasksCount(), 0);
+}
+
+TEST_F(QuestList, TheLimitOnlyGrowsAndStrangeIdsAreLogged) {
+    for (const int limit : {2, 4, 3}) _game.Quests().SetMaxVisibleQuestsNum(limit);
+    EXPECT_EQ(_game.Quests().MaxVisibleQuestsNum(), 3);
+    EXPECT_EQ(_game.Status("2-01"), Finished);
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("less than it was"), HasSubstr("more than 3"),
+                                        HasSubstr("There is no quest with ID: 2-01")));
+}
+
+TEST_F(QuestList, AChestPaysItsSecondsOfIncomeAndABrokenOneChangesNothing) {
+    const auto seconds = std::make_shared<IncomeTimeChestConditional>();
+    seconds->Value1 = seconds->Value2 = 60;
+    Edit<ChestDefinition>("chest_large").Conditionals = {seconds};
+    Edit("1-01").Reward = std::make_shared<ChestReward>(DbEntityId("chest_large"));
+    EXPECT_THROW(_game.Collect("1-01"), OutOfRangeError); // the rule has no mode
+    EXPECT_FALSE(Has(GameTags::DisableSaving));
+    _game.Open("Shredder_01");
+    EXPECT_EQ(_game.Label("1-01"), "1/10");
+
+    seconds->Mode = RandomGeneratorMode::MinMax;
+    _game.Mission().Set<CSummaryIncomePerSecIgnoreBonus>(2.5);
+    _game.Get<GameTagsModel>().Set(GameTags::DisableSaving, true);
+    const BigInt before = _game.Amount(GameResourceId::SoftCurrency);
+    _game.Collect("1-01");
+    EXPECT_EQ(_game.Amount(GameResourceId::SoftCurrency) - before, 150);
+    EXPECT_TRUE(Has(GameTags::DisableSaving));
+}
+
+TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
+    const auto saved = std::make_shared<QuestStorage>();
+    const auto add = [&](const char* id, int progress, QuestTaskStatus status) {
+        saved->QuestItemsList.push_back({.Id = DbEntityId(id), .CurrentValue = progress, .Status = status});
+    };
+    add("1-99", 1, Process);
+    add("1-08", 0, Finished);
+    add("1-01", 9, Completed);
+    add("1-02", 3, Process);
+    add("1-03", 0, Completed); // it has no target
+    add("1-04", 7, Inactive);
+    saved->MaxVisibleTaskCount = 1;
+
+    QuestsModel model(_game.Get<CoreModel>());
+    saved->SegmentId = DbEntityId("2");
+    EXPECT_FALSE(model.Load(saved));
+    saved->SegmentId = DbEntityId("1");
+    EXPECT_TRUE(model.Load(saved));
+    const std::shared_ptr<QuestStorage> again = model.Save();
+    model.SetTaskStatus(DbEntityId("1-05"), Process);
+
+    std::vector<QuestTaskStatus> statuses;
+    for (const QuestItemStorage& quest : again->QuestItemsList) statuses.push_back(quest.Status);
+    EXPECT_THAT(statuses, ElementsAre(Process, Completed, Completed, Inactive, Inactive, Inactive, Inactive, Finished));
+    EXPECT_EQ(again->MaxVisibleTaskCount, 3);
+}
+
+TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
+    EditTask<UpgradeBuildingTaskDefinition>("1-01").TargetValue = 51;
+    EditTask<OpenTrapsTaskDefinition>("1-02").TargetValue = 0;
+    EditTask<OpenBuildingTaskDefinition>("1-03").Id = DbEntityId("Sector_01");
+    EditTask<EarnedPerBuildingsTaskDefinition>("1-07").Id = DbEntityId("Foundry");
+    EditTask<OpenVehiclesTaskDefinition>("2-03").Id = DbEntityId("Press_01");
+    EditTask<UpgradeManagerTaskDefinition>("2-05").ManagerId = DbEntityId("Neva");
+    Edit("3-01").MissionId = DbEntityId("2");
+    Edit("2-06").Reward = Edit("1-02").Reward;
+
+    std::vector<std::string> faults;
+    CheckQuests(_game.Configs(), faults);
+    EXPECT_THAT(
+        faults, ElementsAre(HasSubstr("beyond 50"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
+                    HasSubstr("building 'Foundry'"), HasSubstr("wrong kind of slot"), HasSubstr("no manager 'Neva'"),
+                    HasSubstr("like '2-01'"), HasSubstr("3 cards of 'Marit', and the first two gates take 11")));
+}

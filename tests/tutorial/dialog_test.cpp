@@ -1,0 +1,86 @@
+#include "tutorial/dialog/tutorial_dialog_screen.h"
+#include "tutorial_game.h"
+
+using namespace Client;
+using namespace testing;
+
+namespace {
+
+class Dialog : public Test {
+protected:
+    void Open(const char* id) {
+        _game.Start();
+        _game.Get<ScreenLocker>().LockScreen(ScreenLockTag("Lesson"));
+        _closed = _game.Get<ScreenManager>().ShowAndWaitAsync<TutorialDialogScreen>({.DialogId = DbEntityId(id)});
+        _game.RunUntil([&] { return _game.IsShown("TutorialDialogView") && !Phrase().empty(); });
+    }
+    std::string Phrase() { return _game.Text("TutorialDialogView/../_text"); }
+    bool WaitsForTap() { return _game.IsShown("_pNextPostEnabled"); }
+    void Next() {
+        _game.RunUntil([&] { return WaitsForTap(); });
+        _game.Tap("TutorialDialogView/_btNext");
+    }
+
+    RealGame _game;
+    Task<> _closed;
+};
+
+} // namespace
+
+TEST(DialogSides, AListenerIsTheNearestSpeakerOfThatSideButNobodyBeyondASinglePhrase) {
+    using enum DialogCharacterSide;
+    DialogDefinition dialog;
+    for (const DialogCharacterSide side : {Left, Right, Right, Left, Left, Left, Right})
+        dialog.Items.emplace_back().Side = side;
+    dialog.Items[4].ShowSingle = true;
+    std::vector<int> onTheRight;
+    for (std::size_t phrase = 0; phrase < dialog.Items.size(); ++phrase) {
+        const DialogEntryDefinition* entry = dialog.WhoStands(Right, phrase);
+        onTheRight.push_back(entry ? static_cast<int>(entry - dialog.Items.data()) : -1);
+    }
+    EXPECT_THAT(onTheRight, ElementsAre(1, 1, 2, 2, -1, 6, 6));
+}
+
+TEST_F(Dialog, ATapCompletesThePhraseAndTheNextGoesOnWhateverIsLocked) {
+    Open("first_order");
+    const std::string first = Phrase();
+    EXPECT_TRUE(_game.IsShown("Odo/Happy"));
+    EXPECT_TRUE(_game.IsShown("Tamsin/_defaultView"));
+    EXPECT_EQ(_game.Text("Talk/Card/Right"), "Odo Marl");
+    EXPECT_FALSE(_game.IsShown("Talk/Card/Left"));
+
+    _game.Tap("TutorialDialogView/_btNext");
+    _game.Back();
+    _game.Run(0.1);
+    EXPECT_TRUE(WaitsForTap());
+    EXPECT_EQ(Phrase(), first);
+
+    Next();
+    _game.Run(0.3);
+    EXPECT_NE(Phrase(), first);
+    EXPECT_TRUE(_game.IsShown("Talk/Card/Left"));
+    EXPECT_FALSE(WaitsForTap()) << "it is still being written";
+
+    Next();
+    _game.RunUntil(_closed, 2);
+    EXPECT_TRUE(_game.Get<ScreenLocker>().IsLocked());
+}
+
+TEST_F(Dialog, CanBeSkippedAndPlayedAgain) {
+    Open("welcome");
+    _game.Tap("_btSkip");
+    _game.RunUntil(_closed, 0.5);
+    _game.Get<ScreenManager>().ShowAsync<TutorialDialogScreen>({.DialogId = DbEntityId("welcome")}).Forget();
+    _game.RunUntil([&] { return WaitsForTap(); }, 3);
+    EXPECT_TRUE(_game.IsShown("Tamsin/Happy"));
+    EXPECT_FALSE(_game.IsShown("Odo")) << "her first phrase is shown single";
+}
+
+TEST_F(Dialog, LeavesOutACharacterThatCannotBeLoaded) {
+    _game.AddContent("templates/characters/Character - Odo.json", "{");
+    Open("first_order");
+    Next();
+    Next();
+    _game.RunUntil(_closed, 2);
+    EXPECT_THAT(_game.TakeErrors(), Not(IsEmpty()));
+}

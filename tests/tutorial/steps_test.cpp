@@ -1,0 +1,191 @@
+#include "data/definitions/db_context.h"
+#include "harness/works_game.h"
+#include "hud/settings/settings_screen.h"
+#include "tutorial/rules.h"
+#include "tutorial/steps/tutorial_controller.h"
+#include "tutorial_game.h"
+
+using namespace Client;
+using namespace testing;
+
+namespace {
+
+// A step that is called "s" and its id, with its actions.
+std::string Step(int id, const std::string& actions = "", const std::string& settings = "") {
+    const std::string number = std::to_string(id);
+    return R"({ "type": "StepNode", "name": "s)" + number + R"(", "_id": )" + number + settings + "}" +
+           (actions.empty() ? "" : "," + actions);
+}
+
+std::string Join(const std::vector<std::string>& nodes) {
+    std::string all;
+    for (const std::string& node : nodes) all += (all.empty() ? "" : ",") + node;
+    return all;
+}
+
+const std::string Saving = R"({ "type": "EnableSerializationActionNode" })",
+                  Lock = R"({ "type": "LockInputActionNode" })", Second = R"({ "type": "DelayActionNode" })",
+                  OnCoins = R"({ "type": "SoftCurrencyChangedNode", "name": "on coins" })",
+                  Rich = R"({ "type": "HasSoftCurrency", "name": "rich", "_amount": 50 })";
+
+} // namespace
+
+TEST(TutorialSteps, StartWhenATriggerFindsTheirConditionsTrueAndWaitForEachOther) {
+    TutorialGame game;
+    game.SetChapter(Join({OnCoins, Rich, R"({ "type": "LevelLoadedNode", "name": "on start" })", Step(1, Second),
+                        Step(2), Step(3), Step(4), Step(5, "", R"(, "_disabled": true)")}),
+        R"("s1": ["on coins", "rich"], "s2": ["on coins", "rich"], "s3": ["s1"], "s4": ["on start", "rich"])");
+    game.Start();
+    game.Give(GameResourceId::SoftCurrency, 49);
+    EXPECT_FALSE(game.IsInStep());
+
+    game.Give(GameResourceId::SoftCurrency, 1);
+    game.Give(GameResourceId::SoftCurrency, 1);
+    game.Get<ScreenManager>().ShowAsync<SettingsScreen>().Forget();
+    game.Run(0.8);
+    game.Back();
+    EXPECT_TRUE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>()) << "the back key waits";
+    EXPECT_THAT(game.Passed(), IsEmpty());
+
+    game.Run(0.5);
+    EXPECT_THAT(game.Passed(), ElementsAre(1, 2, 3));
+    game.Back();
+    EXPECT_FALSE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>());
+}
+
+TEST(TutorialSteps, AskTheirConditionsThroughLogic) {
+    const std::tuple<std::string, std::string, bool> cases[] = {
+        {R"("AndCondition")", "", true},
+        {R"("AndCondition")", R"("yes", "no")", false},
+        {R"("OrCondition")", "", false},
+        {R"("OrCondition")", R"("no", "yes")", true},
+        {R"("NotCondition")", "", true},
+        {R"("NotCondition")", R"("yes")", false},
+        {R"("IsCampaignLevelReached", "_levelNumber": 2)", "", false},
+        {R"("IsCurrentLevel", "_id": "2")", "", false},
+        {R"("IsCurrentScreen")", "", true},
+        {R"("IsCurrentScreen", "_tutorialScreen": "BuildingDetailScreen")", "", false},
+        {R"("HasActivityCurrency")", "", true},
+        {R"("HasActivityCurrency", "_amount": 1)", "", false},
+        {R"("HasManagerToUpgrade")", "", false},
+        {R"("NumQuestsCompleted")", "", false},
+        {R"("QuestStatusIs", "_id": "2-01", "_status": "Finished")", "", false},
+    };
+    std::vector<std::string> nodes = {
+        R"({ "type": "IsCampaignLevelReached", "name": "yes" })", R"({ "type": "CanBuyNextLocation", "name": "no" })"};
+    std::vector<std::string> links;
+    std::vector<int> expected;
+    for (int id = 0; const auto& [type, inputs, holds] : cases) {
+        const std::string number = std::to_string(++id);
+        nodes.push_back(R"({ "name": "c)" + number + R"(", "type": )" + type + "}," + Step(id));
+        links.push_back(Text::Format(R"("c{0}": [{1}], "s{0}": ["c{0}"])", id, inputs));
+        if (holds) expected.push_back(id);
+    }
+    TutorialGame game;
+    game.SetChapter(Join(nodes), Join(links));
+    game.Start();
+    EXPECT_EQ(game.Passed(), expected);
+}
+
+TEST(TutorialSteps, ThoseBelowTheHighestPassedOneCountAsPassedAfterARestart) {
+    TutorialGame game;
+    game.SetChapter(Join({OnCoins, Rich, Step(2, Lock), Step(5, Saving), Step(8)}),
+        R"("s2": ["on coins", "rich"], "s8": ["on coins", "rich"])");
+    game.Start();
+    game.Restart();
+    EXPECT_THAT(game.Passed(), ElementsAre(5, 2));
+    game.Give(GameResourceId::SoftCurrency, 50);
+    EXPECT_THAT(game.Passed(), ElementsAre(5, 2, 8));
+    EXPECT_FALSE(game.Get<ScreenLocker>().IsLocked());
+}
+
+TEST(TutorialSteps, OneThatFailsIsPassedAndGivesTheScreenBack) {
+    TutorialGame game;
+    game.SetChapter(Join({Step(1, Lock), R"({ "type": "SetGameSpeedActionNode", "_speedMult": 0 })",
+                        R"({ "type": "ShowTooltipActionNode", "_term": "Tutorial/Sea" })",
+                        R"({ "type": "PlayDialogActionNode", "_dialogId": "unwritten" })", Step(2)}),
+        R"("s2": ["s1"])");
+    game.Start();
+    game.Run(1);
+    EXPECT_THAT(game.TakeErrors(), ElementsAre("[Tutorial] Error in step: [Step #1]", HasSubstr("unwritten")));
+    EXPECT_THAT(game.Passed(), ElementsAre(1, 2));
+    EXPECT_FALSE(game.Get<ScreenLocker>().IsLocked());
+    EXPECT_THAT(game.Get<ScreenManager>().Stack(), SizeIs(1));
+    EXPECT_EQ(Clock::TimeScale(), 1);
+}
+
+TEST(TutorialSteps, AStoppedOneIsNotPassedAndNoneFollows) {
+    TutorialGame game;
+    game.SetChapter(Join({OnCoins, Rich, Step(1, Lock), Second, Step(2)}), R"("s2": ["on coins", "rich"])");
+    game.Start();
+    game.RunUntil(game.Get<TutorialController>().StopAsync());
+    game.Give(GameResourceId::SoftCurrency, 50);
+    game.Run(2);
+    EXPECT_THAT(game.Passed(), IsEmpty());
+    EXPECT_FALSE(game.IsInStep());
+    EXPECT_FALSE(game.Get<ScreenLocker>().IsLocked());
+}
+
+TEST(TutorialSteps, ATutorialThatCannotBeLoadedIsSkipped) {
+    for (const char* config : {R"({ "Other": [] })", R"({ "Campaign": ["Missing chapter"] })"}) {
+        TutorialGame game;
+        game.AddContent("configs/TutorialStepsConfig.json", config);
+        game.Start();
+        EXPECT_THAT(game.TakeErrors(), AllOf(Not(IsEmpty()), Each(HasSubstr("[Tutorial] Loading the steps"))));
+        game.ExpectFreePlay();
+    }
+}
+
+TEST(TutorialSteps, SkippingPassesTheMainStepsInTheMiddleOfOneAndBeforeTheStart) {
+    for (const bool isBeforeStart : {false, true}) {
+        TutorialGame game;
+        if (isBeforeStart) {
+            game.AddContent("definitions/UpdateActionDefinition.json", R"({
+                "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "items": [{ "id": "skip", "actions": [
+                    { "$type": "Client.Core.UpdateActions.Definitions.SetTutorialCompletedUpdateActionDef" }] }] })");
+        }
+        game.Start();
+        game.Run(1);
+        ASSERT_EQ(game.IsShown("TutorialDialogView"), !isBeforeStart);
+        if (!isBeforeStart) game.RunUntil(game.Get<TutorialController>().CompleteAllTutorialAsync());
+        game.ExpectFreePlay();
+        EXPECT_THAT(game.Passed(), AllOf(Contains(10), Contains(80), Not(Contains(110))));
+        EXPECT_THAT(game.Get<ScreenManager>().Stack(), SizeIs(1));
+    }
+}
+
+TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseALesson) {
+    const std::string end =
+        R"({ "type": "ChangeUIVisibilityActionNode", "_allUi": true }, { "type": "TutorialCompletedActionNode" })";
+    const std::string sound = Join({Step(1, Saving), end}), negation = R"({ "type": "NotCondition", "name": "not" })";
+    const std::tuple<std::string, std::string, std::string> cases[] = {
+        {R"({ "type": "Dance", "name": "x" })", "", "nodes[0]: There is no kind of node 'Dance'"},
+        {Step(1, R"({ "type": "DelayActionNode", "_delay": 2 })"), "", "There is no setting _delay"},
+        {Step(1, R"({ "type": "ShowArrowActionNode", "_side": "Up" })"), "", "_side"},
+        {Second, "", "An action stands behind its step"},
+        {Join({Rich, Rich}), "", "needs a name of its own"},
+        {sound, R"("s1": ["poor"])", "There is no node 'poor'"},
+        {Join({sound, Step(2)}), R"("s1": ["s2"])", "no earlier step"},
+        {Join({OnCoins, negation}), R"("not": ["on coins"])", "A trigger is no condition"},
+        {negation, R"("not": ["not"])", "circle"},
+        {Join({sound, Step(3), Step(2)}), "", "step 2: The ids must rise"},
+        {Join({Step(1), Step(2, Saving), end}), "", "step 1: Saving must be on"},
+        {Join({sound, Lock}), "", "ends with the screen locked"},
+        {Join({sound, R"({ "type": "SetGameSpeedActionNode", "_speedMult": 0 })", Second}), "", "stands still"},
+        {Join({Step(1, Saving), R"({ "type": "PressButtonActionNode" })", end}), "", "pressed while it is hidden"},
+        {Join({sound, R"({ "type": "PressObjectActionNode", "_entityId": "Mill" })"}), "", "no slot 'Mill'"},
+        {Join({sound, R"({ "type": "ShowTooltipDialogActionNode", "_terms": ["Unsaid"] })"}), "", "Unsaid"},
+        {Step(1, Saving), "", "Shop is hidden at the end"},
+    };
+    WorksGame game;
+    game.Start();
+    game.Content.Add("configs/TutorialStepsConfig.json", R"({ "Campaign": ["Sample"] })");
+    const auto faultsOf = [&](const std::string& nodes, const std::string& links) {
+        game.Content.Add("tutorial/Sample.json", R"({ "nodes": [)" + nodes + R"(], "links": {)" + links + "} }");
+        std::vector<std::string> faults;
+        CheckTutorial(game.Get<IDbContext>(), faults);
+        return faults;
+    };
+    EXPECT_THAT(faultsOf(sound, ""), IsEmpty());
+    for (const auto& [nodes, links, fault] : cases) EXPECT_THAT(faultsOf(nodes, links), Contains(HasSubstr(fault)));
+}

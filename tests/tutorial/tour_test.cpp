@@ -1,0 +1,50 @@
+#include "data/definitions/db_context.h"
+#include "engine/text/texts.h"
+#include "game/world/core_model.h"
+#include "guides/tooltips/tutorial_tooltip_info_screen.h"
+#include "guides/tooltips/tutorial_tooltip_screen.h"
+#include "harness/tour.h"
+#include "tutorial/chapters/tutorial_steps_config.h"
+#include "tutorial/dialog/tutorial_dialog_screen.h"
+
+using namespace Client;
+
+namespace {
+
+void ExpectTwoLinesAtMost(Engine::Label& label, const std::string& term) {
+    label.SetText("One\nTwo");
+    const float twoLines = label.Size().y;
+    label.SetText(Engine::Texts::Get(term));
+    EXPECT_LE(label.Size().y, twoLines) << label.Text();
+}
+
+} // namespace
+
+TEST_P(Tour, TutorialDialog) {
+    Game.Start();
+    Game.Get<ScreenManager>().ShowAsync<TutorialDialogScreen>({.DialogId = DbEntityId("new_island")}).Forget();
+    Game.RunUntil([&] { return Game.IsShown("_pNextPostEnabled"); });
+    Game.Find<Engine::Button>("TutorialDialogView/_btNext")->OnClick.Raise();
+    Game.Run(1);
+    Look("tutorial-dialog", "TutorialDialogView");
+
+    for (const DialogDefinition* dialog : Game.Get<IDbContext>().All<DialogDefinition>())
+        for (const DialogEntryDefinition& entry : dialog->Items)
+            ExpectTwoLinesAtMost(*Game.Find<Engine::Label>("TutorialDialogView/../_text"), entry.TextTerm);
+}
+
+TEST_P(Tour, TutorialLinesAreShort) {
+    Game.Start();
+    Game.RunUntil(Game.Get<ScreenManager>().ShowAsync<TutorialTooltipScreen>({{"Tutorial/Sea"}, false, {}}));
+    Game.RunUntil(Game.Get<ScreenManager>().ShowAsync<TutorialTooltipInfoScreen>({"Tutorial/Sea"}));
+    Game.Run(0.1);
+    const auto config = Engine::Assets::Get<TutorialStepsConfig>(TutorialStepsConfig::AssetName);
+    for (const StepNode* step : config->GetTutorialStepsDefinition(*Game.Get<CoreModel>().CurrentSkinDef()).Steps()) {
+        for (const ActionNode& action : step->Actions) {
+            const bool isInfo = action.Type == "ShowTooltipInfoActionNode";
+            const auto label = Game.Find<Engine::Label>(isInfo ? "_infoText" : "TutorialTooltipView/../_text");
+            for (const std::string& term : action.Settings.Get("_terms", std::vector{action.Settings.Text("_term")}))
+                ExpectTwoLinesAtMost(*label, term);
+        }
+    }
+}

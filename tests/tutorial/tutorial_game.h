@@ -1,0 +1,42 @@
+#pragma once
+
+#include "economy/finance/finance_model.h"
+#include "ecs/contexts/game_context.h"
+#include "framework/state/game_tags_model.h"
+#include "game/saving/mission_components.h"
+#include "game/saving/tutorial_components.h"
+#include "game/world/game_tags.h"
+#include "harness/real_game.h"
+#include "ui/locker/screen_locker.h"
+
+#include <gmock/gmock.h>
+
+// The real game with its tutorial, or with a chapter of the test's own.
+class TutorialGame : public RealGame {
+public:
+    explicit TutorialGame(Options options = {}) : RealGame((options.Tutorial = true, options)) {}
+
+    void SetChapter(const std::string& nodes, const std::string& links = "") {
+        AddContent("configs/TutorialStepsConfig.json", R"({ "campaign": ["Sample"] })"); // whatever the letter case
+        AddContent("tutorial/Sample.json", R"({ "nodes": [)" + nodes + R"(], "links": {)" + links + "} }");
+    }
+
+    QEcs::GameContext& Mission() { return Get<QEcs::GameContext>(); }
+    std::vector<int> Passed() { return Mission().GetValue<Client::CPassedTutorialSteps>(); }
+    bool HasPassed(int step) { return std::ranges::count(Passed(), step) > 0; }
+    bool IsInStep() { return Mission().Has<Client::CActiveTutorialStep>(); }
+    bool IsCompleted() { return Get<Vantor::GameTagsModel>().Has(Client::GameTags::TutorialCompleted); }
+    void Give(const Client::GameResourceId& id, int amount) { Get<Client::FinanceModel>().Change(id, amount); }
+
+    // Everything is visible and in reach, and the game saves by itself.
+    void ExpectFreePlay() {
+        using namespace Client;
+        Run(0.5);
+        EXPECT_TRUE(IsCompleted());
+        for (const UIVisibilityType part : Enums::Values<UIVisibilityType>())
+            EXPECT_TRUE(Get<GameTagsModel>().Has(GameTags::Visibility::ToTag(part))) << Enums::Name(part);
+        EXPECT_FALSE(Get<ScreenLocker>().IsLocked());
+        EXPECT_TRUE(Mission().Has<CSerializationByTimer>());
+        EXPECT_EQ(Clock::TimeScale(), 1);
+    }
+};
