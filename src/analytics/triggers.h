@@ -34,6 +34,26 @@ public:
     virtual void Trigger(const std::string& buildingId) = 0;
 };
 
+// No feature tells these two at present.
+class IBuildingUpgradedTrigger {
+public:
+    virtual ~IBuildingUpgradedTrigger() = default;
+
+    virtual void Trigger(const std::string& buildingId, int upgradeStep) = 0;
+};
+
+struct AnalyticsDialogueData {
+    std::string Id;
+    bool HasSkipped = false;
+};
+
+class IAnalyticsDialogueTrigger {
+public:
+    virtual ~IAnalyticsDialogueTrigger() = default;
+
+    virtual void Trigger(const AnalyticsDialogueData& dialogue) = 0;
+};
+
 // A report is never worth the game: a trigger that fails is logged, and the others and the caller go on.
 template <class ITrigger, class... Parameters>
 void TellAll(const std::vector<ITrigger*>& triggers, void (ITrigger::*tell)(Parameters...), const auto&... arguments) {

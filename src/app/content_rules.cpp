@@ -8,6 +8,7 @@
 #include "economy/catalogue/rules.h"
 #include "economy/chests/rules.h"
 #include "economy/finance/rules.h"
+#include "game/events/rules.h"
 #include "game/works/rules.h"
 #include "game/world/rules.h"
 #include "orders/rules.h"
@@ -17,6 +18,7 @@
 #include "scene/rules.h"
 #include "scene/views/buildings/rules.h"
 #include "screens/map/rules.h"
+#include "shop/offers/rules.h"
 #include "shop/rules.h"
 #include "tutorial/rules.h"
 #include "ui/rules.h"
@@ -31,7 +33,9 @@ std::vector<ContentRule> ContentRules(std::function<void()> playFrame) {
     rules.push_back(CheckCatalogue);
     rules.push_back(CheckChests);
     rules.push_back(CheckShop);
+    rules.push_back(CheckOffers);
     rules.push_back(CheckWorld);
+    rules.push_back(CheckEvents);
     rules.push_back(CheckWorks);
     rules.push_back(CheckManagerCards);
     rules.push_back(CheckOrders);

@@ -36,7 +36,13 @@
 #include "screens/managers/install.h"
 #include "screens/map/install.h"
 #include "screens/upgrades/install.h"
+#include "services/consent/install.h"
+#include "services/rating/install.h"
+#include "services/reminders/install.h"
+#include "services/remote/install.h"
+#include "services/reports/install.h"
 #include "shop/install.h"
+#include "shop/offers/install.h"
 #include "tutorial/install.h"
 #include "ui/install.h"
 
@@ -53,6 +59,7 @@ void RootInstaller::Install(Container& project) {
     InstallCatalogue(project);
     InstallChests(project);
     InstallPaymentGroups(project);
+    InstallConsent(project);
     InstallWorld(project);
     InstallReporters(project);
     InstallAds(project);
@@ -60,6 +67,8 @@ void RootInstaller::Install(Container& project) {
     InstallMissions(project);
     InstallBuildings(project);
     InstallActivities(project);
+    InstallReports(project);
+    InstallNoRemoteSave(project);
     InstallStates(project);
 }
 
@@ -67,6 +76,7 @@ void MissionInstaller::Install(Container& mission) {
     InstallFinanceInMission(mission);
     InstallCatalogueInMission(mission);
     InstallShop(mission);
+    InstallOffers(mission);
     InstallSaving(mission);
     InstallEvents(mission);
     InstallMissionControllers(mission);
@@ -89,7 +99,10 @@ void MissionInstaller::Install(Container& mission) {
     InstallActivitiesInMission(mission);
     InstallQuestScreens(mission);
     InstallQuestHelper(mission);
+    InstallRating(mission);
+    InstallReportsInMission(mission);
     InstallHud(mission, _moneyPanelView);
+    InstallReminders(mission);
     InstallTutorial(mission);
     InstallPlayState(mission);
 }

@@ -24,6 +24,10 @@ protected:
         (_entries.push_back({feature, Get<Systems>}), ...);
     }
 
+    // Two groups that the game does without (docs/events.md); after Install.
+    void AddEventSystems();
+    void AddVisualEventSystems();
+
 private:
     struct Entry {
         QEcs::FeatureId Feature;

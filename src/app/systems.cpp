@@ -49,6 +49,7 @@
 #include "scene/views/stores/store_visual_systems.h"
 #include "scene/views/vehicles/give_way_visual_system.h"
 #include "scene/views/vehicles/vehicle_visual_systems.h"
+#include "shop/offers/last_chance/last_chance_system.h"
 
 namespace Client {
 
@@ -68,7 +69,7 @@ void MissionEcsInstaller::AddLogicSystems() {
     Add<AnimTriggersCleanupSystem, StorageAvailabilityForTransportersSystem>(Logic);
     Add<BonusProductionIncreaseResolveSystem, ProductionCycleReduceSystem>(Logic);
 
-    // Bonuses
+    // Bonuses. They end after the buildings have had their turn: offline income prices a bonus's last span by that.
     Add<ChannelStateSystem, ProductionBonusesSystem>(Logic);
 
     // Transport
@@ -109,6 +110,9 @@ void MissionEcsInstaller::AddVisualSystems() {
 
     // Managers
     Add<ManagerVisibilityVisualSystem, OpenAutomationManagerVisualSystem>(Visual);
+
+    // Offers that open by themselves
+    Add<LastChanceSystem>(Logic);
 
     // The badges of the main screen, after all other logic
     Add<BadgeManagersUpdateSystem, BadgeBankUpdateSystem>(Logic);

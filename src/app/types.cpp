@@ -44,6 +44,9 @@
 #include "screens/managers/types.h"
 #include "screens/map/types.h"
 #include "screens/upgrades/types.h"
+#include "services/consent/types.h"
+#include "services/rating/types.h"
+#include "services/remote/types.h"
 #include "shop/types.h"
 #include "tutorial/types.h"
 #include "ui/types.h"
@@ -102,6 +105,9 @@ void DescribeTypes(TypeRegistry& types) {
     DescribeActivities(types);
     DescribeQuestHelper(types);
     DescribeQuestScreens(types);
+    DescribeConsent(types);
+    DescribeRating(types);
+    DescribeRemoteSave(types);
     DescribeHud(types);
     DescribeTutorial(types);
     LoadingView::Describe(types);

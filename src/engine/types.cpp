@@ -7,6 +7,7 @@
 #include "engine/canvas/graphics/localize.h"
 #include "engine/canvas/graphics/video_player.h"
 #include "engine/canvas/input/button.h"
+#include "engine/canvas/input/input_field.h"
 #include "engine/canvas/input/loop_scroll_view.h"
 #include "engine/canvas/layout/layout.h"
 #include "engine/canvas/layout/safe_area.h"
@@ -54,6 +55,7 @@ void DescribeEngine(TypeRegistry& types) {
     Layout::Describe(types);
     SafeArea::Describe(types);
     Button::Describe(types);
+    InputField::Describe(types);
     ScrollArea::Describe(types);
     ScrollView::Describe(types);
     LoopScrollView::Describe(types);

@@ -143,12 +143,18 @@ void Window::Measure() {
 }
 
 void Window::Show(ITimeSource& time) {
-    constexpr double loadingPictures = 0.05, shortRest = 0.001; // seconds
+    constexpr double betweenPictures = 0.05, shortRest = 0.001; // seconds, in a hurry
+    constexpr double longestHurry = 3;                          // then it waits for the network, or for the player
     if (App::IsFrameSeen) Present();
     const double now = time.Seconds();
-    if (App::IsFrameSeen) _unseenUntil = App::IsLoading ? now + loadingPictures : 0;
-    App::IsFrameSeen = !App::IsLoading || now >= _unseenUntil;
-    _nextFrame = App::IsLoading ? now + shortRest : std::max(_nextFrame + 1.0 / App::FrameRate, now);
+    if (!App::IsLoading)
+        _loadingSince.reset();
+    else if (!_loadingSince)
+        _loadingSince = now;
+    const bool hurries = _loadingSince && now - *_loadingSince < longestHurry;
+    if (App::IsFrameSeen) _unseenUntil = now + betweenPictures;
+    App::IsFrameSeen = !hurries || now >= _unseenUntil;
+    _nextFrame = hurries ? now + shortRest : std::max(_nextFrame + 1.0 / App::FrameRate, now);
     time.Sleep(_nextFrame - now);
 }
 

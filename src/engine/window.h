@@ -65,6 +65,7 @@ private:
     bool _hidden = false;
     double _nextFrame = 0;   // when it is due
     double _unseenUntil = 0; // while the game loads
+    std::optional<double> _loadingSince;
 };
 
 } // namespace Engine

@@ -1,6 +1,7 @@
 #include "hud/types.h"
 
 #include "engine/scene/behaviour_type.h"
+#include "hud/events/types.h"
 #include "hud/main/main_view.h"
 #include "hud/main/ui_scale_to_width.h"
 #include "hud/money/money_panel_view.h"
@@ -102,6 +103,7 @@ void DescribeHud(TypeRegistry& types) {
     LanguagesView::Describe(types);
     TwoStatesButtonWidget::Describe(types);
     CopyTextToBufferComponent::Describe(types);
+    DescribeEventWindows(types);
 }
 
 } // namespace Client

@@ -89,6 +89,12 @@ int SureCardsIn(const RewardPtr& reward, const DbEntityId& managerId) {
     return sum;
 }
 
+int SureCardsOf(const std::vector<const MissionTaskDefinition*>& quests, const DbEntityId& managerId) {
+    int sum = 0;
+    for (const MissionTaskDefinition* quest : quests) sum += SureCardsIn(quest->Reward, managerId);
+    return sum;
+}
+
 int CardsForFirstTwoGates(const BuildingDefinition& building, const ManagerDefinition& manager) {
     std::set<int> gates;
     for (const IncomeStepDefinition& gate : building.IncomeConstraintSteps)
@@ -110,14 +116,43 @@ void CheckCardsOfNewManagers(const LocationDefinition& location, std::vector<std
             if (!slot.Params || !slot.Building() || slot.Managers().empty() || !slotsMet.insert(slot.SlotId).second)
                 continue;
             const ManagerDefinition& manager = *slot.Managers().front();
-            int brought = 0;
-            for (const MissionTaskDefinition* quest : mission->Quests)
-                brought += SureCardsIn(quest->Reward, manager.Id);
+            const int brought = SureCardsOf(mission->Quests, manager.Id);
             if (const int needed = CardsForFirstTwoGates(*slot.Building(), manager); brought < needed) {
                 faults.push_back(DescribeFault(*mission, {},
                     Text::Format("Its quests bring {0} cards of '{1}', and the first two gates take {2}", brought,
                         manager.Id, needed)));
             }
+        }
+    }
+}
+
+int LevelForCards(const ManagerDefinition& manager, int cards) {
+    int level = 0;
+    for (; level < manager.MaxLevel() && cards >= manager.Levels[level].RequiredCards; ++level)
+        cards -= manager.Levels[level].RequiredCards;
+    return level;
+}
+
+// Managers keep their levels from island to island, and such a quest counts only those that they gain on its own.
+void CheckLevelsOfAllManagers(
+    const LocationDefinition& location, const IDbContext& configs, std::vector<std::string>& faults) {
+    std::vector<const MissionTaskDefinition*> earlier;
+    const auto levelsFrom = [&](const std::vector<const MissionTaskDefinition*>& quests) {
+        int levels = 0;
+        for (const ManagerDefinition* manager : configs.All<ManagerDefinition>())
+            levels += LevelForCards(*manager, SureCardsOf(quests, manager->Id));
+        return levels;
+    };
+    for (const MissionDefinition* mission : location.Missions) {
+        const int brought = levelsFrom(earlier);
+        earlier.insert(earlier.end(), mission->Quests.begin(), mission->Quests.end());
+        for (const MissionTaskDefinition* quest : mission->Quests) {
+            if (!dynamic_cast<const UpgradeAllManagersTaskDefinition*>(quest->Task.get())) continue;
+            auto others = earlier;
+            std::erase(others, quest);
+            if (const int sure = levelsFrom(others) - brought; *quest->FindTarget() > sure)
+                faults.push_back(
+                    DescribeFault(*quest, {}, Text::Format("The other quests' cards make {0} levels", sure)));
         }
     }
 }
@@ -133,8 +168,10 @@ void CheckQuests(const IDbContext& configs, std::vector<std::string>& faults) {
         if (const std::string fault = FaultOfQuest(*quest, configs); !fault.empty())
             faults.push_back(DescribeFault(*quest, {}, fault));
     }
-    for (const LocationDefinition* location : configs.All<LocationDefinition>())
+    for (const LocationDefinition* location : configs.All<LocationDefinition>()) {
         CheckCardsOfNewManagers(*location, faults);
+        CheckLevelsOfAllManagers(*location, configs, faults);
+    }
 }
 
 } // namespace Client

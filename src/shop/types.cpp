@@ -7,6 +7,7 @@
 #include "shop/chests/chest_widget.h"
 #include "shop/chests/open_chest_view.h"
 #include "shop/income/types.h"
+#include "shop/offers/types.h"
 #include "shop/payment_groups/types.h"
 #include "shop/rewards/chest_reward_view.h"
 #include "shop/rewards/game_resource_reward_view.h"
@@ -154,6 +155,7 @@ void ChestDescriptionTooltipView::Describe(TypeRegistry& types) {
 void DescribeShop(TypeRegistry& types) {
     DescribeWidgets(types);
     DescribeBank(types);
+    DescribeOffers(types);
     DescribeIncomeBonuses(types);
     DescribePaymentGroups(types);
     DiscountBadgeWidget::Describe(types);

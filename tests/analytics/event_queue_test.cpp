@@ -43,10 +43,24 @@ protected:
         _run->Bind<HVAnalytics>().AsSelf().With(HVAnalytics::Ports{&_attribution, &_phone});
         Queue().Create("Test");
     }
-    void Launch() {
+    void Launch(const HVAnalyticsSystemConfiguration& system = {}) {
         Create();
-        Queue().Setup(_configuration);
+        Queue().Setup(_configuration, system);
         _game.Frames().Run();
+    }
+    void LaunchOfflineWithAFullQueue() {
+        std::vector<QueuedEvent> events;
+        while (events.size() < HVAnalyticsSystemConfiguration::MaxQueuedEvents) {
+            const std::string name = std::to_string(events.size());
+            events.emplace_back(HVAnalyticsEvent{.ID = name,
+                .Params = {{"currency", "SoftCurrency"}, {"item_id", "Shredder_01"}, {"cost", "12000"}},
+                .LocalTime = Clock::Local(),
+                .Name = name,
+                .Position = {}});
+        }
+        Files::Write(_file, ConvertToJson(events));
+        _configuration.ApiUri = "http://nowhere"; // every attempt fails at once
+        Launch();
     }
     void Quit() {
         App::Quitting.Raise();
@@ -93,12 +107,12 @@ protected:
 TEST(EventRecord, HasTheBytesThatTheServerReads) {
     DeviceInfo device;
     device.Mcc = 232;
-    const HVAnalyticsEvent event{"7_0", EventStatus::New, HVAnalyticsEventType::USER_CUSTOM,
-        {{"b", "Я\""}, {"id", 5.f}, {"a", {}}}, *DateTime::Parse("2030-05-01 09:08:07"), "quest", 7, {16.37f, 0}};
+    const QueuedEvent event(HVAnalyticsEvent{"7_0", EventStatus::New, HVAnalyticsEventType::USER_CUSTOM,
+        {{"b", "Я\""}, {"id", 5.f}, {"a", {}}}, *DateTime::Parse("2030-05-01 09:08:07"), "quest", 7, {16.37f, 0}});
     const std::string wire =
         R"("params":{"b":"Я\"","id":5.0,"a":null},"date_time":"2030-05-01 09:08:07","name":"quest",)"
         R"("session_id":7,"device_lon":16.37,"device_lat":0.0})";
-    EXPECT_EQ(CreateJsonRecord({"", "K", "1", device, std::nullopt, {event}}),
+    EXPECT_EQ(CreateJsonRecord({"", "K", "1", device, std::nullopt, {&event}}),
         R"({"user_id":"","app_id":"K","record_id":"1","device":{"city":"","connection_type":"","country_iso_code":"",)"
         R"("device_ipv6":"","device_locale":"","device_model":"","device_type":"","google_aid":"","ios_ifa":"",)"
         R"("ios_ifv":"","mcc":232,"mnc":0,"operator_name":"","original_device_model":"","os_name":"","os_version":"",)"
@@ -107,7 +121,7 @@ TEST(EventRecord, HasTheBytesThatTheServerReads) {
 
     const std::string file = R"([{"id":"7_0","status":1,"type":2,)" + wire + "]";
     EXPECT_EQ(ConvertToJson({event}), file);
-    EXPECT_EQ(ConvertToJson(ParseEvents(file)), file);
+    EXPECT_EQ(ConvertToJson({QueuedEvent(ParseEvents(file).at(0))}), file);
     EXPECT_EQ(ConvertToJson({}), "[]");
     for (const char* text : {"", "{}", "[1]", R"([{"id":"7_0"}])"})
         EXPECT_THROW(ParseEvents(text), FormatError) << text;
@@ -124,6 +138,8 @@ TEST(DeviceInfo, APhoneTellsMore) {
     EXPECT_EQ(CollectDeviceInfo("Android", nullptr).Mcc, 0);
     EXPECT_EQ(ios.IOSIfa + ios.IOSIfv, "ifaifv");
     EXPECT_FALSE(ios.GoogleAid);
+    const DeviceInfo editor = CollectDeviceInfo("Editor", &phone);
+    EXPECT_EQ(editor.GoogleAid.value() + editor.OperatorName + std::to_string(editor.Mcc), "EditorEditor0");
 }
 
 TEST_F(EventQueue, SendsWhenEnoughHaveGatheredOrTheLastBatchIsLongAgo) {
@@ -259,15 +275,61 @@ TEST_F(EventQueue, ABrokenFileIsSetAside) {
 }
 
 TEST_F(EventQueue, TheFileDoesNotGrowWithoutEnd) {
-    std::vector<HVAnalyticsEvent> events(HVAnalyticsSystemConfiguration::MaxQueuedEvents);
-    for (std::size_t i = 0; i < events.size(); ++i) events[i].ID = events[i].Name = std::to_string(i);
-    Files::Write(_file, ConvertToJson(events));
-    _configuration.ApiUri = "http://127.0.0.1:1";
-    Launch();
+    LaunchOfflineWithAFullQueue();
     Quit();
     const Names saved = Saved();
-    EXPECT_EQ(saved.size(), events.size());
+    EXPECT_EQ(saved.size(), HVAnalyticsSystemConfiguration::MaxQueuedEvents);
     EXPECT_EQ(saved.front() + " " + saved.back(), "2 app_exit");
+}
+
+TEST_F(EventQueue, ALongQueueIsNotWrittenAnewForEveryEvent) {
+    using Machine = std::chrono::steady_clock;
+    const auto timeOf = [](const auto& work) {
+        const auto start = Machine::now();
+        work();
+        return std::chrono::duration<double, std::milli>(Machine::now() - start).count();
+    };
+    _configuration.LogLevel = HVAnalyticsLogger::Level::ERROR; // as in the game
+    LaunchOfflineWithAFullQueue();
+    Queue().SaveEvents();
+    const Json all = ParseJson(Files::ReadText(_file).value());
+    Queue().LoadEvents();
+
+    double batch = 1e9, writing = 1e9;
+    for (int i = 0; i < 5; ++i) {
+        batch = std::min(batch, timeOf([&] { Log({"a"}); }));
+        writing = std::min(writing, timeOf([&] { EXPECT_NE(Json(all).dump(), ""); }));
+    }
+    EXPECT_LT(batch, writing / 2);
+}
+
+TEST_F(EventQueue, InStrictModeTakesOnlyWhatIsRegistered) {
+    _server.Answer = Accepted;
+    Launch({.SendOnlyRegisteredEventsAndParams = true,
+        .MaxCustomEventsCount = 1,
+        .MaxCustomEventPropertiesCount = 2,
+        .MaxCustomEventParamLength = 5});
+    CustomEventRegistry& registry = Queue().CustomEvents();
+    EXPECT_FALSE(registry.TryRegister("quest", {"a", "b", "c"}));
+    EXPECT_TRUE(registry.TryRegister("quest", {}) && registry.TryRegister("quest", {"status", "id"}));
+    EXPECT_FALSE(registry.TryRegister("order", {}));
+
+    Log({"order"});
+    Queue().LogEvent("quest", {{"status", "Start"}, {"id", "longer"}, {"level", "2"}});
+    Queue().LogPurchase("EUR", 1);
+    Exchange(1);
+    EXPECT_THAT(Sent(0), ElementsAre("app_launch", "quest", "app_iap"));
+    EXPECT_EQ(Record(0)["events"][1]["params"].dump(), R"({"status":"Start"})");
+}
+
+TEST_F(EventQueue, EventsOfATypeThatIsNotAllowedStay) {
+    _server.Answer = Accepted;
+    Launch({.SendingSettings = {{HVAnalyticsEventType::SYSTEM, true}, {HVAnalyticsEventType::USER_CUSTOM, false}}});
+    Log({"a", "b", "c", "d"});
+    Exchange(1);
+    EXPECT_THAT(Sent(0), ElementsAre("app_launch"));
+    Quit();
+    EXPECT_THAT(Saved(), ElementsAre("a", "b", "c", "d", "app_exit"));
 }
 
 TEST_F(EventQueue, RecordsCarryTheAttributionOnceItIsKnown) {

@@ -60,6 +60,9 @@ TEST(ContentCheck, NamesWhatLoadsWithoutAWordAndFailsLater) {
         {"scenes/Works.json", R"({"objects": [{"name": "Lane", "with": [{"type": "PathGraph", "_ways": [["a", "b"]]}],
             "children": [{"name": "a"}, {"name": "b"}, {"name": "shed"}]}]})",
             "Works: /Lane", "No way leads from its first point to 'shed'"},
+        {"scenes/Works.json", R"({"objects": [{"name": "Lane", "with": [{"type": "MovementPath"}],
+            "children": [{"name": "Inner", "children": [{"name": "_pathElements"}]}]}]})",
+            "Works: /Lane", "'_pathElements' is no direct child"},
         {"templates/labels.json", R"({"labels": "Pooled"})", "templates/labels.json", "a list of texts"},
         {"templates/labels.json", R"(["Pooled")", "templates/labels.json", "line 1"},
     };

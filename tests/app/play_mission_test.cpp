@@ -188,14 +188,15 @@ TEST_F(PlayMission, TheWelcomeLetsOffersGoFirstAndThenKeepsThemOut) {
     auto& context = _game.Get<QEcs::GameContext>();
     auto& notices = _game.Get<NoticeController>();
     context.SetFlag<CNotifyInFaceCanShow>(false);
-    context.Set<CLastChanceToShow>(std::vector<const BankItemDefinition*>(1));
+    _game.AllowOffers();
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, true);
     notices.Enqueue(std::make_shared<Letter>());
-    StayAway(1h);
+    StayAway(30min); // and be reminded of the first offer
     _game.Run(5);
     EXPECT_TRUE(context.Has<CNotifyInFaceCanShow>() && context.Has<CCanNotify>());
     EXPECT_FALSE(notices.IsNoticeVisible());
 
-    context.Remove<CLastChanceToShow>();
+    _game.Tap("OfferBonusWindowView/../Close");
     _game.Run(1);
     EXPECT_TRUE(notices.IsNoticeVisible());
     EXPECT_FALSE(context.Has<CCanNotify>());
@@ -231,7 +232,7 @@ TEST_F(PlayMission, LeavingEndsTheWelcome) {
         uncovered += !IsLoading();
         return change.HasEnded();
     });
-    EXPECT_LE(uncovered, 2); // the last frames
+    EXPECT_LE(uncovered, 4); // the last frames, two of them the tutorial's start
 }
 
 TEST_F(PlayMission, WaitsForAVideoOnlyOnlineAndOnlyForAWhile) {

@@ -3,7 +3,9 @@
 #include "ecs/contexts/ecs_contexts.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
+#include "game/world/location_definition.h"
 #include "game/world/session_components.h"
 #include "harness/real_game.h"
 
@@ -86,8 +88,12 @@ TEST_F(DailyGift, IsGivenOnceToTwoWhoAskAndWaitsWhenTheMissionEndsUnderIt) {
     EXPECT_EQ(Amount(GameResourceId::UpgradeCurrency), cogs + 5);
 }
 
-TEST_F(DailyGift, StaysAwayAfterTheTutorialAndWithoutRows) {
+TEST_F(DailyGift, StaysAwayInEventsAfterTheTutorialAndWithoutRows) {
     _game.Start();
+    auto& location = const_cast<LocationDefinition&>(*_game.Get<CoreModel>().CurrentLocationDef());
+    location.LocationType = LocationType::Event;
+    EXPECT_TRUE(Force().HasEnded());
+    location.LocationType = LocationType::Campaign;
     _game.Get<SystemContext>().SetFlag<CSessionCompletedTutorial>(true);
     EXPECT_TRUE(Force().HasEnded());
     UseTable("");

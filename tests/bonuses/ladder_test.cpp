@@ -1,6 +1,8 @@
 #include "bonuses/ladder/production_bonus_controller.h"
+#include "bonuses/ladder/production_bonuses_model.h"
 #include "bonuses/ladder/screen/production_bonus_screen.h"
 #include "buildings/model/bonus_components.h"
+#include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_processor.h"
@@ -8,6 +10,7 @@
 #include "ecs/contexts/game_context.h"
 #include "game/missions/components.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/world/core_model.h"
 #include "harness/real_game.h"
 #include "ui/screens/main_screen_mark.h"
 
@@ -74,6 +77,30 @@ TEST_F(Ladder, SailsOnIsSavedAndBeginsAtTheFootWhenItHasRunOut) {
     _game.Restart();
     EXPECT_EQ(Step(), -1);
     Buy();
+    EXPECT_EQ(Step(), 0);
+}
+
+TEST_F(Ladder, ItsRecordHoldsOnlyInItsOwnLocation) {
+    ProductionBonusesModel model(Context(), _game.Get<const IDbContext>(), _game.Get<CoreModel>());
+    Buy();
+    const auto record = model.Save();
+    Bonus().Remove<CTimer>();
+    _game.Run(0.1);
+
+    const DbEntityId here = std::exchange(record->SegmentId, DbEntityId("Event"));
+    EXPECT_FALSE(model.Load(record));
+    EXPECT_EQ(Step(), -1);
+    record->SegmentId = here;
+    EXPECT_TRUE(model.Load(record));
+    EXPECT_EQ(Step(), 0);
+}
+
+TEST_F(Ladder, TheGameMayEndWhileAStepIsShown) {
+    Context().SetFlag<CNoAdsPurchased>(true);
+    const Task<> bought = _game.Get<ProductionBonusController>().BuyAsync();
+    _game.Run(1);
+    _game.Restart();
+    EXPECT_TRUE(bought.HasEnded());
     EXPECT_EQ(Step(), 0);
 }
 

@@ -1,11 +1,15 @@
 #include "bonuses/ladder/production_bonus_reward.h"
 #include "bonuses/offline/offline_bonuses_controller.h"
+#include "bonuses/video/bonus_effects.h"
+#include "bonuses/video/test_bonuses.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/manager_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "economy/ads/rewarded_video_price.h"
+#include "economy/catalogue/bank_item_controller.h"
+#include "economy/catalogue/bank_screen_window.h"
 #include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
@@ -218,6 +222,17 @@ TEST_F(TimeAway, ItWaitsBehindAnotherWindowAndOutlivesThat) {
     ExpectPaidOnce(1);
 }
 
+TEST_F(TimeAway, TheMachineSleepsJustBeforeThePricing) {
+    _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
+    StayAway(30min);
+    _game.Run(2);
+    _game.Pass(1h);
+    _game.Get<OfflineBonusesController>().StartSessionAsync().Forget(); // no frame has seen that hour yet
+    _game.Run(2);
+    _game.Back();
+    ExpectPaidOnce(1.5);
+}
+
 TEST_F(TimeAway, DyingJustAfterTakingItPaysNoSecondTime) {
     for (const double seconds : {0.0, 8.0}) { // before the next save, and after it
         StayAway(30min);
@@ -249,12 +264,28 @@ TEST_F(TimeAway, TheCapHoldsForAllThatIsPaidTogetherAndCanBeRaised) {
     WaitForWelcome();
     EXPECT_THAT(
         _game.Text("_txtProductionDescription"), testing::AllOf(HasSubstr("10h"), HasSubstr("<color=red>2h</color>")));
-    EXPECT_TRUE(_game.IsShown("_pnOffer"));
+    _game.Tap("_pnOffer");
+    _game.Run(1);
+    EXPECT_TRUE(Screens().IsOnTop<IBankScreenWindow>());
+    _game.Back();
+    WaitForWelcome();
     Context().Add<COfflineRewardPurchased>();
     EXPECT_FALSE(_game.IsShown("_pnOffer"));
     ExpectPaidOnce(2);
+}
+
+TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
+    _game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 150);
+    const auto* offer = _game.Get<const IDbContext>().Get<BankItemDefinition>(DbEntityId("offer_offline"));
+    _game.Get<BankItemController>().BuyItemAsync(offer, {}, {}).Forget();
+    _game.Run(1);
+    _game.Quit();
+    StartAfter(5h);
+    ExpectPaidOnce(5);
     StayAway(10h);
-    ExpectPaidOnce(10);
+    WaitForWelcome();
+    EXPECT_THAT(_game.Text("_txtProductionDescription"), HasSubstr("alone for 8h"));
+    ExpectPaidOnce(5 + 8);
 }
 
 TEST_F(TimeAway, TheLaddersBonusCountsForItsOwnTimeAlsoAfterAnotherStart) {
@@ -273,6 +304,29 @@ TEST_F(TimeAway, TheLaddersBonusCountsForItsOwnTimeAlsoAfterAnotherStart) {
     _game.Start();
     TakeAll();
     EXPECT_NEAR(HoursPaid(), 4 * 0.5 + 1, 0.02);
+}
+
+TEST_F(TimeAway, AVideoBonusCountsOnlyForItsOwnTime) {
+    OpenTheWorks();
+    const auto doubleIncomeFor = [&](float seconds) {
+        TestBonuses bonuses(_game);
+        Entity* channel = bonuses.Offer(BonusType::DoubleIncome);
+        ASSERT_TRUE(channel);
+        BeginBonusEffect(Context(), *channel, 2);
+        bonuses.States().AppliedVideoBonusState(*channel, seconds);
+        _game.Run(0.1);
+    };
+    doubleIncomeFor(120);
+    StayAway(1h);
+    TakeAll();
+    EXPECT_NEAR(HoursPaid(), 62 / 60., 0.005);
+
+    _coinsAtStart = Amount(GameResourceId::SoftCurrency);
+    StartLadderBonus("ladder_x4"); // half an hour
+    doubleIncomeFor(360);
+    StayAway(1h);
+    TakeAll();
+    EXPECT_NEAR(HoursPaid(), 8 * 0.1 + 4 * 0.4 + 0.5, 0.02);
 }
 
 TEST_F(TimeAway, WithoutItsTagNothingIsEarnedAndAForcedTimeIsPaid) {
@@ -329,7 +383,7 @@ TEST_F(TimeAway, ASkipIsPaidAtOnceAndItsWindowGoesOnlyByItsButtonOrFromOutside) 
             std::make_shared<IdleTimeReward>(4 * 3600), true, {.RewardScreenType = RewardScreenType::IdleTimeScreen});
     };
     Task<> granted = skip();
-    EXPECT_NEAR(HoursPaid(), 4, 0.001);
+    EXPECT_EQ(Amount(GameResourceId::SoftCurrency) - _coinsAtStart, 18'000); // the least, for no building is open
     _game.Run(1.5);
     _game.Back();
     EXPECT_EQ(_game.Text("IdleTimeView/../_txtAmount"), "4h");

@@ -147,6 +147,7 @@ TEST_F(Production, BonusesMultiplyButExtraIncomeTakesTheLaddersPlace) {
     ProductionBonusDefinition step;
     step.Multiplier = 4;
     mission.Set<CProductionBonus>(&step);
+    AddTimer(*mission.GetSingleEntity<CProductionBonus>(), 900);
     EXPECT_EQ(factor(), 4);
     mission.Add<CDoubleIncomePurchased>();
     EXPECT_EQ(factor(), 8);

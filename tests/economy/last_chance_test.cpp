@@ -3,8 +3,10 @@
 #include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/catalogue/last_chance/last_chance_model.h"
 #include "economy/catalogue_test.h"
+#include "framework/state/game_tags_model.h"
 #include "game/events/event_components.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/world/game_tags.h"
 
 #include <nlohmann/json.hpp>
 
@@ -19,7 +21,25 @@ protected:
     LastChance() {
         AddRow("LocationDefinition", {{"id", "Regatta"}, {"locationType", "Event"}});
         AddRow("MissionDefinition", {{"id", "11"}, {"locationId", "Regatta"}});
+        GiveLastChances({{"102", "Campaign"}, {"201", "Event"}, {"301", "Event"}, {"302", "Event"}});
         _game.Start();
+    }
+    // A mission keeps the flags of those items only that have a last chance in its type of location.
+    void GiveLastChances(const std::map<std::string, std::string>& locationTypes) {
+        const std::string file = "definitions/BankItemDefinition.json";
+        auto json = nlohmann::ordered_json::parse(Files::ReadText(ContentFolder() / file).value());
+        for (auto& item : json["items"]) {
+            const auto type = locationTypes.find(item["id"]);
+            if (type == locationTypes.end()) continue;
+            const auto add = [&](const std::string& filter, const char* member, const auto& value) {
+                item["viewFilters"].push_back(
+                    {{"$type", "Vantor.Client.Finance.Definitions.ViewFilters." + filter}, {member, value}});
+            };
+            add("LocationTypeViewFilter", "locationType", type->second);
+            add("FromLevelViewFilter", "missionNumber", 1);
+            add("HasLastChanceViewFilter", "durationSec", 86400);
+        }
+        _game.AddContent(file, json.dump());
     }
     void AddRow(const std::string& table, const nlohmann::ordered_json& changes) {
         const std::string file = "definitions/" + table + ".json";
@@ -42,7 +62,7 @@ protected:
     std::string Flags() {
         std::string text;
         for (const auto& [id, wasShown] : Context().GetValue<CLastChanceAll>())
-            text += id.Id() + (wasShown ? "+" : "-");
+            if (wasShown) text += id.Id() + "+";
         return text;
     }
 };
@@ -65,8 +85,9 @@ TEST_F(LastChance, UnknownAndRepeatedItemsAreBorne) {
     saved->SegmentId = DbEntityId("Campaign");
     saved->LastChanceWasShowed = {{DbEntityId("102"), true}, {DbEntityId("gone"), true}, {DbEntityId("102"), false}};
     EXPECT_TRUE(_game.Services().Make<LastChanceModel>()->Load(saved));
+    EXPECT_EQ(Flags(), "gone+");
     _game.Restart();
-    EXPECT_EQ(Flags(), "102-gone+");
+    EXPECT_EQ(Flags(), "");
 }
 
 TEST_F(LastChance, TheItemsOfAnEventAreAsNewWhenItIsOver) {
@@ -97,17 +118,22 @@ TEST_F(LastChance, OffersComeBeforeTheNoticesOfANewSessionAndNeverAmongThem) {
     _game.Run(1);
     EXPECT_TRUE(Context().Has<CCanNotify>());
     Context().SetFlag<CNotifyInFaceCanShow>(false);
-    Context().Set<CLastChanceToShow>({Item("102")});
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, true);
+    _game.AllowOffers();
+    Edit<BankItemDefinition>("102").ViewFilters.clear(); // it stays out of this
+    MarkShown("102");
     _game.Get<NoticeController>().Enqueue(std::make_shared<RewardNotice>(GameResourceReward::Hard(1), ""));
     _game.Minimise();
-    _game.Pass(1h);
+    _game.Pass(2h);
     _game.ComeBack();
     _game.Run(5);
     EXPECT_TRUE(Context().Has<CNotifyInFaceCanShow>());
     EXPECT_TRUE(Context().Has<CCanNotify>());
     EXPECT_TRUE(_rewards.Shown.empty());
 
-    Context().Set<CLastChanceToShow>({});
+    _game.Tap("OfferBonusWindowView/../Close"); // the hour of the first offer is over
+    _game.Run(1);
+    _game.Tap("_btExit");
     _game.RunUntil([&] { return !_rewards.Shown.empty(); });
     EXPECT_FALSE(Context().Has<CCanNotify>());
     _game.RunUntil([&] { return Context().Has<CCanNotify>(); }, 2);

@@ -63,11 +63,15 @@ TEST_F(WindowTest, HurriesWhileTheGameLoadsButGoesOnShowingIt) {
         seen += App::IsFrameSeen;
         _window.Show(_time);
     }
-    App::IsLoading = false;
     EXPECT_GT(frames, 500);
     EXPECT_NEAR(seen, 20, 2);
-    _window.Show(_time);
-    EXPECT_TRUE(App::IsFrameSeen);
+
+    _time.Sleep(3); // a question stands on the loading screen
+    for (int i = 0; i < 3; ++i) {
+        _window.Show(_time);
+        EXPECT_TRUE(App::IsFrameSeen);
+    }
+    App::IsLoading = false;
 }
 
 TEST(SmoothEdges, ComeAndGoWhileTheGameRuns) {

@@ -58,20 +58,20 @@ TEST_F(SavingTest, EachHindranceHoldsTheSaveBackUntilItIsGone) {
 }
 
 TEST_F(SavingTest, AMissionRemembersItsRewardAndItsLastMomentAndTakesNothingFromAnother) {
-    EXPECT_FALSE(Mission().Has<CMissionLastKnownActiveTime>());
     Mission().Add<CMissionRewardReceived>();
+    Mission().Set<CMissionOfflineUserSec>(100);
     const DateTime left = Clock::Utc();
-    Game.Quit();
-    Game.Pass(std::chrono::seconds(30));
-    Game.Start();
+    Game.Pass(std::chrono::seconds(900)); // without a frame
+    Game.Restart();
+    EXPECT_EQ(Profile().GetRaw<MissionStorage>()->LastWriteTime, left.Ticks());
     EXPECT_TRUE(Mission().Has<CMissionRewardReceived>());
-    EXPECT_EQ(Mission().GetValue<CMissionLastKnownActiveTime>(), left);
+    EXPECT_NEAR(Mission().GetFloat<CMissionOfflineUserSec>(), 1000, 5);
 
     CoreStorage nextIsland;
     nextIsland.Locations = {{Id("Campaign"), Id("2")}};
     RestartWith(nextIsland);
     EXPECT_FALSE(Mission().Has<CMissionRewardReceived>());
-    EXPECT_FALSE(Mission().Has<CMissionLastKnownActiveTime>());
+    EXPECT_FALSE(Mission().Has<CMissionOfflineUserSec>());
 }
 
 TEST(GameTags, EachPartOfTheScreenHasTheTagOfItsName) {

@@ -71,8 +71,10 @@ void ArrowFollower::Act() {
         place = _boughtAt;
     } else if (Clock::Real() - _lastActed > Patience) {
         const UIScreen* window = _game.Get<ScreenManager>().TopScreen();
-        _game.Back();
-        if (window == _game.Get<ScreenManager>().TopScreen()) place = LowestButton(_game);
+        if (window && Enums::Has(window->Style(), ScreenStyle::HandleAndroidBackButton))
+            _game.Back();
+        else
+            place = LowestButton(_game);
         _lastActed = Clock::Real();
     }
     if (!place) return;

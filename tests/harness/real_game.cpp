@@ -3,6 +3,8 @@
 #include "app/game.h"
 #include "base/text/text.h"
 #include "data/save/player_profile_service.h"
+#include "economy/catalogue/last_chance/last_chance_components.h"
+#include "ecs/contexts/game_context.h"
 #include "engine/canvas/graphics/label.h"
 #include "engine/drawing/drawing.h"
 #include "engine/sound/mixer.h"
@@ -122,19 +124,26 @@ void RealGame::Launch() {
     };
     _game =
         std::make_unique<Client::Game>(Frames().Loop, Data(), Client::Game::Additions{all(_describers), all(_binders)});
-    if (_isWelcomeAllowed) return;
-    _keepingWelcomeAway = Project().Get<Client::PlaySession>().Started.Subscribe([this](bool) {
-        namespace Visibility = Client::GameTags::Visibility;
+    _keepingWindowsAway = Project().Get<Client::PlaySession>().Started.Subscribe([this](bool) { KeepWindowsAway(); });
+}
+
+void RealGame::KeepWindowsAway() {
+    namespace Visibility = Client::GameTags::Visibility;
+    if (!_isWelcomeAllowed) {
         for (const GameTag& tag : {Visibility::WelcomeBack, Visibility::DailyBonus})
             Get<GameTagsModel>().Set(tag, false);
-    });
+    }
+    if (!_areOffersAllowed) {
+        Get<GameTagsModel>().Set(Visibility::Offers, false);
+        Get<QEcs::GameContext>().Set<Client::CNotifyScreen>({}); // the tutorial sets the tag again
+    }
 }
 
 bool RealGame::HasStarted() const { return Running().HasStarted(); }
 
 void RealGame::Quit() {
     _noFrames.End();
-    _keepingWelcomeAway.End();
+    _keepingWindowsAway.End();
     _game.reset();
     ResetProgram();
 }

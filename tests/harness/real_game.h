@@ -62,6 +62,8 @@ public:
     // Lets the welcome-back window and the daily gift come up; before the first start. Without it their tags are
     // cleared whenever a play session begins, and time away earns nothing.
     void AllowWelcome() { _isWelcomeAllowed = true; }
+    // The same for offers: their side panel, their reminders and their last chances. From the next session on.
+    void AllowOffers() { _areOffersAllowed = true; }
 
     // The program's life. Every start finds the data folder as the last end has left it.
     void Start();  // returns when the loading screen has gone; throws what keeps the game from starting
@@ -97,11 +99,12 @@ public:
 private:
     Client::Game& Running() const;
     void ResetProgram() const;
+    void KeepWindowsAway();
     void OpenWindow();
 
     const Options _options;
-    bool _isWelcomeAllowed = false;
-    Vantor::Subscription _keepingWelcomeAway;
+    bool _isWelcomeAllowed = false, _areOffersAllowed = false;
+    Vantor::Subscription _keepingWindowsAway;
     std::optional<TestContent> _content;
     std::vector<std::function<void(Vantor::TypeRegistry&)>> _describers;
     std::vector<std::function<void(Vantor::Container&)>> _binders;

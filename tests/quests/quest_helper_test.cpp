@@ -1,4 +1,11 @@
 #include "base/tasks/waits.h"
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/children.h"
+#include "buildings/model/storage_components.h"
+#include "buildings/production/building_queries.h"
+#include "data/definitions/db_context.h"
+#include "economy/ads/components.h"
+#include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/game_tags_model.h"
@@ -94,6 +101,46 @@ TEST_F(QuestHelper, TheFreeChestIsHintedAtWhileItCanBeTaken) {
     Game.Run(1);
     const IQuestTask* quest = Quests().AllTasks().at(6);
     EXPECT_EQ(Game.Get<QuestHints>().For(quest), (QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top}));
+
+    Game.Get<GameContext>().SetFlag<CNoAdsPurchased>(true);
+    Game.Get<BankItemController>()
+        .BuyItemAsync(Game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("101")))
+        .Forget();
+    Game.Run(1);
+    EXPECT_EQ(Game.Get<QuestHints>().For(quest), std::nullopt) << "the free pearls are no chest";
+}
+
+TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
+    Game.Run(1);
+    const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().GetFollowedTask()); };
+    EXPECT_EQ(hint(), std::nullopt) << "there is nothing to sell";
+
+    const auto* goods = Game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
+    GetStorage(Game.Get<GameContext>(), DbEntityId("Warehouse@0"))->Set<CStoredResources>(Units(8, goods));
+    Game.Get<GameContext>().SetFlag<CSkipOrderTimeout>(true);
+    Game.RunUntil([&] { return hint().has_value(); });
+    EXPECT_EQ(hint(), (QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top}));
+    TouchTheSea();
+    Game.Run(11.5);
+    EXPECT_FALSE(IsArrowShown());
+    Game.Run(1);
+    EXPECT_TRUE(IsArrowShown());
+}
+
+TEST_F(QuestHelper, WithNoQuestLeftOnlyAnIslandToSailToKeepsPanelAndHint) {
+    for (const std::string island : {"2", "3"}) {
+        Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
+        Game.Run(1);
+        Quests().FinishAllTasks();
+        for (const bool isRestarted : {false, true}) {
+            if (isRestarted) Game.Restart();
+            Game.Get<GameTagsModel>().TagsChanged.Raise();
+            EXPECT_EQ(Game.IsShown("_btNextLevel"), island == "2");
+            EXPECT_EQ(Game.IsShown("_fullPanel"), island == "2");
+            EXPECT_EQ(Game.Get<QuestHints>().For(Quests().GetFollowedTask()).has_value(), island == "2");
+        }
+    }
 }
 
 TEST_F(QuestHelper, LeavesTheArrowToARunningStepOfTheTutorial) {

@@ -157,8 +157,8 @@ const KindCase KindCases[] = {
     {"ActivateBonuses", "3-07", "Use a bonus", PayWithVideo, "0/1", "MainScreen", {},
         [](QuestGame& g) { ClimbLadder(g, 0); }},
     {"UpgradeAllManagers", "3-08", "Promote your managers",
-        [](QuestGame& g) { PromoteManager(g, "Wren", 5), PromoteManager(g, "Bram", 5), PromoteManager(g, "Ilka", 5), PromoteManager(g, "Joss", 2); },
-        "17/18", "ManagersListScreen", {},
+        [](QuestGame& g) { PromoteManager(g, "Wren", 3), PromoteManager(g, "Joss", 1); },
+        "4/5", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Neva", 1); }}};
 // clang-format on
 

@@ -86,6 +86,19 @@ TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
     EXPECT_EQ(Quests().AllTasks().size(), 7u);
 }
 
+TEST_F(QuestScreens, AQuestWithNowhereToLeadOpensTheJournalWhoseButtonWaitsForTheCoins) {
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    Game.Run(1);
+    Quests().SetFollowedTask(Quests().AllTasks()[2]); // a second boat
+    Tap("_goProgressPrent");
+    Game.Run(1);
+    const auto showMe = Game.Find<UIButton>("Cards/Third/../_buttonHelper");
+    EXPECT_FALSE(showMe->Interactable());
+    Game.Picture("quests-journal-no-way");
+    Game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000);
+    EXPECT_TRUE(showMe->Interactable());
+}
+
 TEST_F(QuestScreens, ANewQuestTakesTheFreeCardToTheEndWithItsOwnReward) {
     OpenJournal();
     const std::string third = Game.Text("Cards/Third/../_txtTask");

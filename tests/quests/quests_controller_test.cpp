@@ -145,11 +145,26 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
     EditTask<UpgradeManagerTaskDefinition>("2-05").ManagerId = DbEntityId("Neva");
     Edit("3-01").MissionId = DbEntityId("2");
     Edit("2-06").Reward = Edit("1-02").Reward;
+    EditTask<UpgradeAllManagersTaskDefinition>("3-08").TargetValue = 8;
 
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
     EXPECT_THAT(
         faults, ElementsAre(HasSubstr("beyond 50"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
                     HasSubstr("building 'Foundry'"), HasSubstr("wrong kind of slot"), HasSubstr("no manager 'Neva'"),
-                    HasSubstr("like '2-01'"), HasSubstr("3 cards of 'Marit', and the first two gates take 11")));
+                    HasSubstr("like '2-01'"), HasSubstr("3 cards of 'Marit', and the first two gates take 11"),
+                    HasSubstr("cards make 7 levels")));
+}
+
+TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIslandInHalfAnHour) {
+    Buyer buyer;
+    for (int second = 0; second < 1800 && !Visible().empty(); ++second) {
+        buyer.BuyCheapest();
+        buyer.Hire();
+        buyer.ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
+        for (const std::string& id : Visible())
+            if (_game.Status(id) == Completed) _game.Collect(id);
+        _game.Frames().Run(10, 0.1);
+    }
+    EXPECT_THAT(Visible(), testing::IsEmpty());
 }

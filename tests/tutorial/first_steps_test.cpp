@@ -49,7 +49,6 @@ TEST_F(Lessons, WhoFollowsTheArrowsIsOnTheirOwnWithinFiveMinutes) {
     KeepPictures("tutorial-");
     _game.Start();
     PlayToTheEnd(300);
-    std::cout << Clock::Real() << "\n";
     EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 55, 60, 70, 75, 80));
     ExpectEverythingLearnt();
 
@@ -115,6 +114,7 @@ TEST_F(Lessons, LaterOnesShowTheShopTheWarehouseAndTheWayToTheNextIsland) {
 
     _game.Get<QuestsController>().FinishAllTasks();
     PlayStep(110);
+    _game.RunUntil([&] { return _game.IsShown("OpenChestView"); }); // after its video
 
     _newcomer.PlayUntil([&] { return _game.Get<ScreenManager>().Stack().size() == 1; }, 60);
     Clock::SetTimeScale(10);

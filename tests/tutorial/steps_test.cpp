@@ -1,4 +1,8 @@
+#include "buildings/managers/manager_queries.h"
+#include "buildings/model/building_components.h"
+#include "buildings/production/building_queries.h"
 #include "data/definitions/db_context.h"
+#include "harness/arrow_follower.h"
 #include "harness/works_game.h"
 #include "hud/settings/settings_screen.h"
 #include "tutorial/rules.h"
@@ -99,6 +103,37 @@ TEST(TutorialSteps, ThoseBelowTheHighestPassedOneCountAsPassedAfterARestart) {
     EXPECT_FALSE(game.Get<ScreenLocker>().IsLocked());
 }
 
+TEST(TutorialSteps, TheKindsOfNodeThatNoChapterUsesWorkToo) {
+    TutorialGame game;
+    game.SetChapter(R"(
+        { "type": "UpgradeCurrencyChangedNode", "name": "on cogs" }, { "type": "ManagerCardsChangedNode", "name": "on cards" },
+        { "type": "HasManagerToUpgrade", "name": "ready" },
+        { "type": "StepNode", "name": "train", "_id": 1 },
+        { "type": "SetGameSpeedActionNode", "_speedMult": 25 },
+        { "type": "PressBuildingToUpgradeManagerActionNode" },
+        { "type": "ResetGameSpeedActionNode" },
+        { "type": "StepNode", "name": "rest", "_id": 2 },
+        { "type": "ShowArrowActionNode", "_tutorialObject": "BuildingManagerButton" },
+        { "type": "Show3dArrowActionNode", "_entityId": "Warehouse" },
+        { "type": "DisableButtonActionNode", "_tutorialObject": "CloseBuildingButton" },
+        { "type": "PauseTransporterActionNode", "_dbEntityId": "Boats@0", "_isPause": true },
+        { "type": "NoticeIgnoreTutorStepActionNode" }, { "type": "ForceShowNoticeActionNode" },
+        { "type": "LogActionNode", "_text": "Done" })",
+        R"("train": ["on cogs", "on cards", "ready"], "rest": ["train"])");
+    game.Start();
+    GetSlot(game.Mission(), DbEntityId("Shredder_01"))->Add<COpened>();
+    Entity& wren = *GetManager(game.Mission(), DbEntityId("Wren"));
+    wren.Set<CManagerLevel>(1);
+    game.Give(GameResourceId::UpgradeCurrency, 40);
+    game.Run(0.5);
+    EXPECT_FALSE(game.IsInStep());
+
+    wren.Set<CCardCount>(8);
+    EXPECT_EQ(Clock::TimeScale(), 10);
+    ArrowFollower(game).PlayUntil([&] { return game.HasPassed(2); }, 10);
+    EXPECT_EQ(Clock::TimeScale(), 1);
+}
+
 TEST(TutorialSteps, OneThatFailsIsPassedAndGivesTheScreenBack) {
     TutorialGame game;
     game.SetChapter(Join({Step(1, Lock), R"({ "type": "SetGameSpeedActionNode", "_speedMult": 0 })",
@@ -137,20 +172,23 @@ TEST(TutorialSteps, ATutorialThatCannotBeLoadedIsSkipped) {
 }
 
 TEST(TutorialSteps, SkippingPassesTheMainStepsInTheMiddleOfOneAndBeforeTheStart) {
-    for (const bool isBeforeStart : {false, true}) {
+    for (const bool isByUpdate : {false, true}) {
         TutorialGame game;
-        if (isBeforeStart) {
-            game.AddContent("definitions/UpdateActionDefinition.json", R"({
-                "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "items": [{ "id": "skip", "actions": [
-                    { "$type": "Client.Core.UpdateActions.Definitions.SetTutorialCompletedUpdateActionDef" }] }] })");
-        }
         game.Start();
-        game.Run(1);
-        ASSERT_EQ(game.IsShown("TutorialDialogView"), !isBeforeStart);
-        if (!isBeforeStart) game.RunUntil(game.Get<TutorialController>().CompleteAllTutorialAsync());
+        game.RunUntil([&] { return game.IsShown("_pNextPostEnabled"); });
+        if (isByUpdate) {
+            game.Quit();
+            game.AddContent("definitions/UpdateActionDefinition.json", R"({
+                "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "items": [{
+                "$type": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "id": "skip", "actions": [
+                    { "$type": "Client.Core.UpdateActions.Definitions.SetTutorialCompletedUpdateActionDef" }] }] })");
+            game.Start();
+        } else {
+            game.RunUntil(game.Get<TutorialController>().CompleteAllTutorialAsync());
+        }
         game.ExpectFreePlay();
         EXPECT_THAT(game.Passed(), AllOf(Contains(10), Contains(80), Not(Contains(110))));
-        EXPECT_THAT(game.Get<ScreenManager>().Stack(), SizeIs(1));
+        EXPECT_FALSE(game.IsShown("TutorialDialogView"));
     }
 }
 

@@ -14,7 +14,10 @@
 // The real game with its tutorial, or with a chapter of the test's own.
 class TutorialGame : public RealGame {
 public:
-    explicit TutorialGame(Options options = {}) : RealGame((options.Tutorial = true, options)) {}
+    explicit TutorialGame(Options options = {}) : RealGame((options.Tutorial = true, options)) {
+        AllowWelcome();
+        AllowOffers();
+    }
 
     void SetChapter(const std::string& nodes, const std::string& links = "") {
         AddContent("configs/TutorialStepsConfig.json", R"({ "campaign": ["Sample"] })"); // whatever the letter case
@@ -32,10 +35,10 @@ public:
     void ExpectFreePlay() {
         using namespace Client;
         Run(0.5);
+        RunUntil([this] { return !Get<ScreenLocker>().IsLocked(); }, 2); // an offer or a gift may just be coming up
         EXPECT_TRUE(IsCompleted());
         for (const UIVisibilityType part : Enums::Values<UIVisibilityType>())
             EXPECT_TRUE(Get<GameTagsModel>().Has(GameTags::Visibility::ToTag(part))) << Enums::Name(part);
-        EXPECT_FALSE(Get<ScreenLocker>().IsLocked());
         EXPECT_TRUE(Mission().Has<CSerializationByTimer>());
         EXPECT_EQ(Clock::TimeScale(), 1);
     }

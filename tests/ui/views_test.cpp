@@ -37,6 +37,15 @@ TEST_F(ViewsTest, AViewWaitsForTheAnimationsThatWereStarted) {
     }
 }
 
+TEST_F(ViewsTest, AWindowThatHasGoneCanBeMeasuredForItsNextShow) {
+    for (const UIHideFlags flags : {UIHideFlags{}, UIHideFlags::Instant}) {
+        Game.RunUntil(View->ShowAsync(), 1);
+        Game.RunUntil(View->HideAsync(flags), 1);
+        Game.Run(0.6);
+        EXPECT_EQ(View->Window()->LocalScale(), Vec3(1));
+    }
+}
+
 TEST_F(ViewsTest, TheLaterOfShowAndHideWins) {
     const Task<> show = View->ShowAsync();
     Game.Run(0.1);
@@ -87,7 +96,7 @@ TEST_F(ViewsTest, ALoadedViewIsThereOnceAndCanBeLetGo) {
     const Ref<FlagView> flag = Game.RunUntil(first);
     EXPECT_EQ(Game.RunUntil(second), flag);
     EXPECT_EQ(flag->Tm().Parent(), &Game.Get<UIRootView>().OverlayLayer());
-    EXPECT_EQ(flag->Tm().Parent()->ChildCount(), 1);
+    EXPECT_EQ(flag->Tm().Parent()->Object().FindBelow<FlagView>().size(), 1u);
     EXPECT_FALSE(flag->IsVisible());
 
     const std::weak_ptr<const Template> layout = std::shared_ptr<const Template>(Assets::Get<Template>("View - Flag"));

@@ -15,6 +15,12 @@ namespace {
 
 std::string CompactText(const Json& json) { return json.dump(-1, ' ', false, Json::error_handler_t::replace); }
 
+// An object without its braces, so that more members can be joined to it.
+std::string MembersText(const Json& object) {
+    const std::string text = CompactText(object);
+    return text.substr(1, text.size() - 2);
+}
+
 // With the digits that it has as a float: 4.99, and not 4.989999771118164.
 Json Fraction(float number) { return Text::ParseNumber<double>(fmt::format("{}", number)).value_or(0); }
 
@@ -28,15 +34,6 @@ Json ParamsToJson(const EventParams& params) {
     Json json = Json::object();
     for (const auto& [key, value] : params) json[key] = std::visit(EventValueToJson(), value);
     return json;
-}
-
-void AddWireMembers(Json& json, const HVAnalyticsEvent& event) {
-    json["params"] = ParamsToJson(event.Params);
-    json["date_time"] = ToText(event.LocalTime);
-    json["name"] = event.Name;
-    json["session_id"] = event.SessionId;
-    json["device_lon"] = Fraction(event.Position.Longitude);
-    json["device_lat"] = Fraction(event.Position.Latitude);
 }
 
 Json DeviceToJson(const DeviceInfo& device) {
@@ -94,6 +91,17 @@ HVAnalyticsEvent SavedEventOf(const Json& json) {
 
 } // namespace
 
+QueuedEvent::QueuedEvent(HVAnalyticsEvent event) : HVAnalyticsEvent(std::move(event)) {
+    Json json;
+    json["params"] = ParamsToJson(Params);
+    json["date_time"] = ToText(LocalTime);
+    json["name"] = Name;
+    json["session_id"] = SessionId;
+    json["device_lon"] = Fraction(Position.Longitude);
+    json["device_lat"] = Fraction(Position.Latitude);
+    WireMembers = MembersText(json);
+}
+
 std::string CreateJsonRecord(const EventRecord& record) {
     Json json;
     json["user_id"] = record.UserId;
@@ -101,21 +109,22 @@ std::string CreateJsonRecord(const EventRecord& record) {
     json["record_id"] = record.RecordId;
     json["device"] = DeviceToJson(record.Device);
     if (record.AppsFlyer) json["apps_flyer"] = ParamsToJson(*record.AppsFlyer);
-    Json& events = json["events"] = Json::array();
-    for (const HVAnalyticsEvent& event : record.Events) AddWireMembers(events.emplace_back(), event);
-    return CompactText(json);
+
+    std::string text = "{" + MembersText(json) + R"(,"events":[)";
+    for (const QueuedEvent* event : record.Events)
+        text.append(text.ends_with('[') ? "{" : ",{").append(event->WireMembers).append("}");
+    text += "]}";
+    return text;
 }
 
-std::string ConvertToJson(const std::vector<HVAnalyticsEvent>& events) {
-    Json all = Json::array();
-    for (const HVAnalyticsEvent& event : events) {
-        Json& json = all.emplace_back();
-        json["id"] = event.ID;
-        json["status"] = event.Status;
-        json["type"] = event.Type;
-        AddWireMembers(json, event);
+std::string ConvertToJson(const std::vector<QueuedEvent>& events) {
+    std::string text = "[";
+    for (const QueuedEvent& event : events) {
+        const std::string own = MembersText({{"id", event.ID}, {"status", event.Status}, {"type", event.Type}});
+        text.append(text.ends_with('[') ? "{" : ",{").append(own).append(",").append(event.WireMembers).append("}");
     }
-    return CompactText(all);
+    text += "]";
+    return text;
 }
 
 std::vector<HVAnalyticsEvent> ParseEvents(std::string_view text) {

@@ -10,6 +10,14 @@
 
 namespace Client {
 
+// An event with its text, which is written once: without a network, every batch holds the whole queue again. Only its
+// status may change.
+struct QueuedEvent : HVAnalyticsEvent {
+    explicit QueuedEvent(HVAnalyticsEvent event);
+
+    std::string WireMembers; // "params":{},"date_time":…
+};
+
 // The body of one request.
 struct EventRecord {
     std::string UserId; // empty until the server has given one
@@ -17,13 +25,13 @@ struct EventRecord {
     std::string RecordId;
     DeviceInfo Device;
     std::optional<EventParams> AppsFlyer;
-    std::vector<HVAnalyticsEvent> Events;
+    std::vector<const QueuedEvent*> Events;
 };
 
 std::string CreateJsonRecord(const EventRecord& record);
 
 // The file, in which events also have their id, status and type. Reading anything else throws FormatError.
-std::string ConvertToJson(const std::vector<HVAnalyticsEvent>& events);
+std::string ConvertToJson(const std::vector<QueuedEvent>& events);
 std::vector<HVAnalyticsEvent> ParseEvents(std::string_view text);
 
 // The members of a JSON object, each as its text; a null is the empty one. Nothing when the text is no object.

@@ -1,12 +1,17 @@
 #include "analytics/queue/events_manager.h"
 
-#include "analytics/queue/hv_analytics_configuration.h"
 #include "base/time/clock.h"
 
 #include <algorithm>
-#include <iterator>
 
 namespace Client {
+
+void EventsManager::Setup(int sessionId, const HVAnalyticsSystemConfiguration& system) {
+    _sessionId = sessionId;
+    _typesAllowedToSend.clear();
+    for (const auto& [type, isAllowed] : system.SendingSettings)
+        if (isAllowed) _typesAllowedToSend.push_back(type);
+}
 
 std::size_t EventsManager::NewEventsCount() const {
     return static_cast<std::size_t>(std::ranges::count(_events, EventStatus::New, &HVAnalyticsEvent::Status));
@@ -18,7 +23,7 @@ void EventsManager::AddEvent(std::string name, HVAnalyticsEventType type, EventP
         id = Text::Format("{0}_{1}", _sessionId, _eventCounter++);
     } while (std::ranges::count(_events, id, &HVAnalyticsEvent::ID) > 0);
 
-    _events.push_back({.ID = std::move(id),
+    _events.emplace_back(HVAnalyticsEvent{.ID = std::move(id),
         .Type = type,
         .Params = std::move(params),
         .LocalTime = Clock::Local(),
@@ -34,7 +39,8 @@ void EventsManager::MergeEvents(std::vector<HVAnalyticsEvent> saved) {
     for (const HVAnalyticsEvent& event : _events) known.insert(event.ID);
     const std::size_t skipped =
         std::erase_if(saved, [&](const HVAnalyticsEvent& event) { return !known.insert(event.ID).second; });
-    _events.insert(_events.begin(), saved.begin(), saved.end());
+    const std::vector<QueuedEvent> older(saved.begin(), saved.end());
+    _events.insert(_events.begin(), older.begin(), older.end());
     for (const HVAnalyticsEvent& event : saved) {
         added.insert(event.ID);
         EventAdded.Raise(event);
@@ -56,14 +62,15 @@ void EventsManager::DropSurplus() {
 EventIds EventsManager::SelectEventIdsToSend() const {
     EventIds ids;
     for (const HVAnalyticsEvent& event : _events)
-        if (event.Status == EventStatus::New) ids.insert(event.ID);
+        if (event.Status == EventStatus::New && std::ranges::count(_typesAllowedToSend, event.Type) > 0)
+            ids.insert(event.ID);
     return ids;
 }
 
-std::vector<HVAnalyticsEvent> EventsManager::GetEventsByIds(const EventIds& ids) const {
-    std::vector<HVAnalyticsEvent> found;
-    std::ranges::copy_if(
-        _events, std::back_inserter(found), [&](const HVAnalyticsEvent& event) { return ids.contains(event.ID); });
+std::vector<const QueuedEvent*> EventsManager::GetEventsByIds(const EventIds& ids) const {
+    std::vector<const QueuedEvent*> found;
+    for (const QueuedEvent& event : _events)
+        if (ids.contains(event.ID)) found.push_back(&event);
     return found;
 }
 

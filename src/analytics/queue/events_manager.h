@@ -1,7 +1,7 @@
 #pragma once
 
-#include "analytics/queue/hv_analytics_event.h"
-#include "analytics/queue/hv_analytics_logger.h"
+#include "analytics/queue/event_json.h"
+#include "analytics/queue/hv_analytics_configuration.h"
 #include "base/event.h"
 
 #include <unordered_set>
@@ -15,17 +15,17 @@ class EventsManager {
 public:
     EventsManager(const IPhonePort* phone, const HVAnalyticsLogger& logger) : _phone(phone), _logger(logger) {}
 
-    void Setup(int sessionId) { _sessionId = sessionId; }
+    void Setup(int sessionId, const HVAnalyticsSystemConfiguration& system);
 
-    const std::vector<HVAnalyticsEvent>& Events() const { return _events; }
+    const std::vector<QueuedEvent>& Events() const { return _events; }
     std::size_t NewEventsCount() const;
 
     void AddEvent(std::string name, HVAnalyticsEventType type, EventParams params); // one of here and now
     void MergeEvents(std::vector<HVAnalyticsEvent> saved); // those that are not here yet come as new ones
 
     // Batches. Ids that are not here are passed over.
-    EventIds SelectEventIdsToSend() const;
-    std::vector<HVAnalyticsEvent> GetEventsByIds(const EventIds& ids) const;
+    EventIds SelectEventIdsToSend() const; // the new ones of the types that may be sent
+    std::vector<const QueuedEvent*> GetEventsByIds(const EventIds& ids) const; // good until the queue changes
     void UpdateEventsStatus(const EventIds& ids, EventStatus status);
     void TryRemoveEventsWithIds(const EventIds& ids);
 
@@ -38,7 +38,8 @@ private:
 
     const IPhonePort* const _phone;
     const HVAnalyticsLogger& _logger;
-    std::vector<HVAnalyticsEvent> _events;
+    std::vector<QueuedEvent> _events;
+    std::vector<HVAnalyticsEventType> _typesAllowedToSend;
     int _sessionId = 0;
     int _eventCounter = 0;
 };

@@ -28,7 +28,7 @@ void HVAnalytics::Create(const std::string& name) {
     _attribution.Connect(name);
 }
 
-void HVAnalytics::Setup(const HVAnalyticsConfiguration& configuration) {
+void HVAnalytics::Setup(const HVAnalyticsConfiguration& configuration, const HVAnalyticsSystemConfiguration& system) {
     if (!_isCreated) return _logger.Error(LoggerContext::SETUP, "Cant Setup HVAnalyticsInstance before create it!");
     _logger.LogLevel = configuration.LogLevel;
     _logger.UsePrettyLogger = configuration.UsePrettyLogger;
@@ -37,8 +37,10 @@ void HVAnalytics::Setup(const HVAnalyticsConfiguration& configuration) {
 
     _logger.Secret = configuration.ApiKey;
     _net.Setup(configuration.ApiUri, configuration.ApiKey);
-    _events.Setup(static_cast<int>(Clock::Utc().UnixSeconds()));
+    _events.Setup(static_cast<int>(Clock::Utc().UnixSeconds()), system);
     _sender.Setup(configuration, CollectDeviceInfo(Engine::Device::Platform(), _phone));
+    _registry.Setup(system);
+    _sendOnlyRegistered = system.SendOnlyRegisteredEventsAndParams;
     _registerAppPause = configuration.RegisterAppPause;
     _isInitialized = true;
 }
@@ -68,7 +70,7 @@ void HVAnalytics::LogEvent(const std::string& name, EventParams params) {
     if (std::ranges::count(SystemEventTypes::All, name) > 0)
         OnSystemEvent(name, std::move(params));
     else if (!_attribution.TryHandle(name, params))
-        Queue(name, HVAnalyticsEventType::USER_CUSTOM, std::move(params));
+        OnCustomEvent(name, std::move(params));
 }
 
 void HVAnalytics::LogPurchase(const std::string& currency, float value, EventParams params) {
@@ -91,6 +93,13 @@ void HVAnalytics::OnSystemEvent(const std::string& name, EventParams params) {
     if (!leaves) return;
     SaveEvents();
     _net.Settle();
+}
+
+void HVAnalytics::OnCustomEvent(const std::string& name, EventParams params) {
+    std::optional<EventParams> admitted = std::move(params);
+    if (_sendOnlyRegistered) admitted = _registry.Admit(name, std::move(*admitted));
+    if (!admitted) return _logger.Warning(LoggerContext::EVENTS, "The event {0} is not registered.", name);
+    Queue(name, HVAnalyticsEventType::USER_CUSTOM, std::move(*admitted));
 }
 
 void HVAnalytics::Queue(const std::string& name, HVAnalyticsEventType type, EventParams params) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "analytics/queue/custom_event_registry.h"
 #include "analytics/queue/persistent_storage_manager.h"
 #include "analytics/queue/sending/events_sender.h"
 
@@ -26,8 +27,10 @@ public:
     bool IsCreated() const { return _isCreated; }
 
     // Until this has succeeded no event is taken. A faulty configuration is logged, and another one may be tried.
-    void Setup(const HVAnalyticsConfiguration& configuration);
+    void Setup(const HVAnalyticsConfiguration& configuration, const HVAnalyticsSystemConfiguration& system = {});
     bool IsInitialized() const { return _isInitialized; }
+
+    CustomEventRegistry& CustomEvents() { return _registry; }
 
     // Neither waits for the network.
     void LogEvent(const std::string& name, EventParams params = {});
@@ -45,6 +48,7 @@ private:
     Task<> LaunchAsync(CancellationToken token);
     void OnPaused(bool isPaused);
     void OnSystemEvent(const std::string& name, EventParams params);
+    void OnCustomEvent(const std::string& name, EventParams params);
     void Queue(const std::string& name, HVAnalyticsEventType type, EventParams params);
     void OnEventsSent();
 
@@ -56,8 +60,10 @@ private:
     AppsFlyerConnector _attribution;
     HVAnalyticsNetManager _net;
     EventsSender _sender;
+    CustomEventRegistry _registry;
 
     bool _isCreated = false, _isInitialized = false;
+    bool _sendOnlyRegistered = false;
     bool _registerAppPause = false, _isPaused = false;
     bool _isAway = false;  // no frames may come, so no batch starts
     bool _isSaved = false; // the file is this run's

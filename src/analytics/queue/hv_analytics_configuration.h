@@ -1,10 +1,12 @@
 #pragma once
 
+#include "analytics/queue/hv_analytics_event.h"
 #include "analytics/queue/hv_analytics_logger.h"
 
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace Client {
 
@@ -25,8 +27,22 @@ struct HVAnalyticsConfiguration {
     std::optional<std::string> Fault() const;
 };
 
-// The limits that nobody sets.
+struct EventSendSettings {
+    HVAnalyticsEventType EventType;
+    bool IsAllowed;
+};
+
+// The rules of our server, which the game's settings do not change.
 struct HVAnalyticsSystemConfiguration {
+    // Events of the other types stay in the queue.
+    std::vector<EventSendSettings> SendingSettings{{HVAnalyticsEventType::SYSTEM, true},
+        {HVAnalyticsEventType::USER_PRESET, true}, {HVAnalyticsEventType::USER_CUSTOM, true}};
+
+    // The strict mode, and the limits of its CustomEventRegistry
+    bool SendOnlyRegisteredEventsAndParams = false;
+    std::size_t MaxCustomEventsCount = 10, MaxCustomEventPropertiesCount = 10;
+    std::size_t MaxCustomEventParamLength = 1024; // bytes
+
     static constexpr std::uint32_t MinMaxEventsCountToSend = 1, MaxMaxEventsCountToSend = 50;
     static constexpr std::uint32_t MinSendEventsTimeoutInSec = 120, MaxSendEventsTimeoutInSec = 600;
 

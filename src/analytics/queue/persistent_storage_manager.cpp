@@ -1,12 +1,11 @@
 #include "analytics/queue/persistent_storage_manager.h"
 
-#include "analytics/queue/event_json.h"
 #include "base/files/files.h"
 #include "base/log.h"
 
 namespace Client {
 
-void PersistentStorageManager::SaveEvents(const std::vector<HVAnalyticsEvent>& events) const {
+void PersistentStorageManager::SaveEvents(const std::vector<QueuedEvent>& events) const {
     try {
         Files::Write(_file, ConvertToJson(events));
         _logger.Debug(LoggerContext::STORAGE, "{0} Events saved to {1}", events.size(), _file.native());

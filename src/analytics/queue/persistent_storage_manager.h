@@ -1,6 +1,6 @@
 #pragma once
 
-#include "analytics/queue/hv_analytics_event.h"
+#include "analytics/queue/event_json.h"
 #include "analytics/queue/hv_analytics_logger.h"
 #include "base/files/data_folder.h"
 
@@ -12,7 +12,7 @@ public:
     PersistentStorageManager(const DataFolder& data, const HVAnalyticsLogger& logger)
         : _file(data / "events"), _logger(logger) {}
 
-    void SaveEvents(const std::vector<HVAnalyticsEvent>& events) const; // replaces it in one step
+    void SaveEvents(const std::vector<QueuedEvent>& events) const; // replaces it in one step
 
     // Reads and removes it; nothing when there is none. One that cannot be read is set aside as "events.broken".
     std::optional<std::vector<HVAnalyticsEvent>> LoadEvents() const;

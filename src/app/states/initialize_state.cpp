@@ -1,5 +1,6 @@
 #include "app/states/initialize_state.h"
 
+#include "analytics/counters/initialization_listener.h"
 #include "app/states/load_profile_state.h"
 #include "base/files/preferences.h"
 #include "base/log.h"
@@ -14,6 +15,7 @@
 #include "framework/flow/before_app_quit_logic.h"
 #include "framework/flow/loading_screen.h"
 #include "game/quality/energy_save_service.h"
+#include "services/remote/remote_save.h"
 
 namespace Client {
 
@@ -41,6 +43,7 @@ Task<> InitializeState::OnEnterAsync(CancellationToken token) {
     _paused = Engine::App::Paused.Subscribe([this](bool isPaused) {
         if (isPaused) Save();
     });
+    _startReport.Init();
     _energySave.ApplyEnergySavingSettings();
 
     co_await _assets.InitializeAsync(token);
@@ -49,6 +52,7 @@ Task<> InitializeState::OnEnterAsync(CancellationToken token) {
     _loadingScreen.Report(0.2f);
     co_await _initializers.InitializeAsync(token);
     _profile.ReadLocalFile();
+    co_await _remoteSave.TryRestoreAtStartAsync(token);
     co_await _states.EnterAsync<LoadProfileState>(token);
 }
 

@@ -14,7 +14,9 @@ class Preferences;
 
 namespace Client {
 
+class AnalyticsInitializationListener;
 class EnergySaveService;
+class IRemoteStorageController;
 
 // The first state of the game, entered once: plays the video of the start if the content has one, loads what all other
 // states need, and reads the player's save. From here on a pause and the end of the program keep what the player has
@@ -23,7 +25,8 @@ class InitializeState : public IGameState {
 public:
     InitializeState(GameStateMachine& states, LoadingScreen& loadingScreen, AssetProvider& assets, GameConfigs& configs,
         AsyncInitializableHelper& initializers, PlayerProfileService& profile, Preferences& preferences,
-        EnergySaveService& energySave)
+        EnergySaveService& energySave, AnalyticsInitializationListener& startReport,
+        IRemoteStorageController& remoteSave)
         : _states(states),
           _loadingScreen(loadingScreen),
           _assets(assets),
@@ -31,7 +34,9 @@ public:
           _initializers(initializers),
           _profile(profile),
           _preferences(preferences),
-          _energySave(energySave) {}
+          _energySave(energySave),
+          _startReport(startReport),
+          _remoteSave(remoteSave) {}
 
     Task<> OnEnterAsync(CancellationToken token);
 
@@ -47,6 +52,8 @@ private:
     PlayerProfileService& _profile;
     Preferences& _preferences;
     EnergySaveService& _energySave;
+    AnalyticsInitializationListener& _startReport;
+    IRemoteStorageController& _remoteSave;
     Subscription _paused, _quitting;
 };
 

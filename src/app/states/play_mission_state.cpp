@@ -1,5 +1,6 @@
 #include "app/states/play_mission_state.h"
 
+#include "analytics/counters/initialization_listener.h"
 #include "app/states/session_welcome.h"
 #include "base/services/lazy_binding.h"
 #include "base/tasks/waits.h"
@@ -28,6 +29,7 @@
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "scene/ocean/ocean_controller.h"
+#include "services/reminders/notifications_controller.h"
 #include "shop/bank/items/bank_item_view_factory.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/screens/main_screen_mark.h"
@@ -58,6 +60,7 @@ Task<> PlayMissionState::OnEnterAsync(CancellationToken token) {
 Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
     co_await Get<OceanController>().SetOceanColorAsync(Get<CoreModel>().CurrentMissionDef()->OceanColor);
     token.ThrowIfCancelled();
+    Get<NotificationsController>().SetEnabled(true);
     Get<GameTagsModel>().Set(GameTags::GoingToNewFarm, false);
     Get<SoundService>().PlayMusic("Main_Theme", true);
     Get<LocationAdaptiveItemsService>().InitAllLocationAdaptiveData();
@@ -66,6 +69,7 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
     StartSystems();
 
     co_await Get<FinanceProcessor>().InitializeAsync(token);
+    Get<AnalyticsInitializationListener>().Trigger("FinanceProcessor");
     co_await Get<UpdateActionsController>().ExecuteAfterMissionLoadedAsync(token);
     token.ThrowIfCancelled();
     co_await WaitForVideoAsync(token);
@@ -82,6 +86,7 @@ Task<> PlayMissionState::HandOverAsync(CancellationToken token) {
         token.ThrowIfCancelled();
         if (auto* tutorial = _mission.TryGet<ITutorialController>()) co_await tutorial->StartAsync();
         token.ThrowIfCancelled();
+        Get<AnalyticsInitializationListener>().Trigger("TutorialController");
         RevealEventsWhenDue();
     }
     Get<SessionWelcome>().Start();
@@ -92,6 +97,7 @@ Task<> PlayMissionState::HandOverAsync(CancellationToken token) {
 
 Task<> PlayMissionState::OnExitAsync(CancellationToken) {
     _entering.Cancel();
+    Get<NotificationsController>().SetEnabled(false);
     Get<SessionWelcome>().Stop();
     Get<QuestHelperController>().Stop();
     Get<SoundService>().StopMusic();

@@ -14,6 +14,10 @@
 #include "game/missions/play_session.h"
 #include "game/saving/mission_components.h"
 #include "game/world/game_tags.h"
+#include "hud/events/leaving/event_back_to_campaign_screen.h"
+#include "hud/events/leaving/event_finished_screen.h"
+#include "hud/events/start/event_start_screen.h"
+#include "services/remote/remote_save.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
@@ -40,7 +44,9 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
         co_await RealDelay(1, token);
     }
     Log::Info("Offline user time {0}", _game.GetFloat<CMissionOfflineUserSec>());
+    co_await _remoteSave.TryRestoreNewSessionAsync(isFirst, token);
     _game.SetFlag<CNotifyInFaceCanShow>(true);
+    if (IsEventWindowOpen()) co_return co_await LeaveToEventWindowAsync(token);
     co_await WaitUntil([this] { return !_screens.IsAnimationInProgress<WelcomeBackScreen>(); }, token);
     co_await _loadingScreen.HideAsync();
     token.ThrowIfCancelled();
@@ -68,7 +74,21 @@ Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     AskForEventStartScreen();
 }
 
+// What has waited goes on waiting, for the next session.
+Task<> SessionWelcome::LeaveToEventWindowAsync(CancellationToken token) {
+    co_await _loadingScreen.HideAsync();
+    co_await WaitUntil([this] { return !HasOffersWaiting(); }, token);
+    co_await GameDelay(5, token);
+    AllowOffers(token);
+}
+
+bool SessionWelcome::IsEventWindowOpen() const {
+    return _screens.IsInStack<EventStartScreen>() || _screens.IsInStack<EventFinishedScreen>() ||
+           _screens.IsInStack<EventBackToCampaignScreen>();
+}
+
 bool SessionWelcome::HasOffersWaiting() const {
+    if (!_tags.Has(GameTags::Visibility::Offers)) return false; // they would never come
     return !_game.GetValue<CNotifyScreen>().empty() || !_game.GetValue<CLastChanceToShow>().empty();
 }
 

@@ -18,6 +18,7 @@ class GameContext;
 namespace Client {
 
 class DailyBonusController;
+class IRemoteStorageController;
 class NoticeController;
 class OfflineBonusesController;
 class PlaySession;
@@ -28,7 +29,7 @@ class SessionWelcome : public IDisposable {
 public:
     SessionWelcome(PlaySession& session, QEcs::GameContext& game, const GameTagsModel& tags,
         LoadingScreen& loadingScreen, ScreenManager& screens, NoticeController& notices,
-        OfflineBonusesController& offline, DailyBonusController& daily)
+        OfflineBonusesController& offline, DailyBonusController& daily, IRemoteStorageController& remoteSave)
         : _session(session),
           _game(game),
           _tags(tags),
@@ -36,7 +37,8 @@ public:
           _screens(screens),
           _notices(notices),
           _offline(offline),
-          _daily(daily) {}
+          _daily(daily),
+          _remoteSave(remoteSave) {}
 
     void Start();
     void Stop();
@@ -45,6 +47,8 @@ public:
 private:
     Task<> WelcomeAsync(bool isFirst, CancellationToken token);
     Task<> ShowWhatWaitsAsync(CancellationToken token);
+    Task<> LeaveToEventWindowAsync(CancellationToken token);
+    bool IsEventWindowOpen() const;
     bool HasOffersWaiting() const;
     void AllowOffers(const CancellationToken& token);
     void AskForEventStartScreen();
@@ -57,6 +61,7 @@ private:
     NoticeController& _notices;
     OfflineBonusesController& _offline;
     DailyBonusController& _daily;
+    IRemoteStorageController& _remoteSave;
 
     CancellationSource _flow;
     Subscription _sessionStarted;

@@ -33,8 +33,9 @@ int ProductionBonusController::GetActiveBonusIndex() const {
 Task<> ProductionBonusController::BuyAsync() {
     if (_steps.empty()) throw OutOfRangeError("The ladder has no steps");
     const ProductionBonusDefinition* step = _steps[std::min<int>(GetActiveBonusIndex() + 1, _steps.size() - 1)];
+    const CancellationToken lifetime = _lifetime.Token();
     co_await ProcessProductionBonus(*step);
-    _lifetime.Token().ThrowIfCancelled();
+    lifetime.ThrowIfCancelled();
     if (step == _steps.back() && CanGetChest()) co_await ProcessExtraChest(*step);
 }
 

@@ -7,8 +7,7 @@
 
 namespace Client {
 
-// Ends the ladder's bonus when its timer has run down. It stands after the systems of the buildings, so that their
-// income has the bonus for one more update: offline income prices the bonus's last span in that one.
+// Ends the ladder's bonus when its timer has run down.
 class ProductionBonusesSystem : public System {
 public:
     explicit ProductionBonusesSystem(GameContext& game) : _game(game) {}

@@ -10,6 +10,7 @@
 #include "ecs/contexts/game_context.h"
 #include "ecs/systems/features.h"
 #include "framework/state/game_tags_model.h"
+#include "game/bonuses/channel_components.h"
 #include "game/missions/play_session.h"
 #include "game/saving/mission_components.h"
 #include "game/world/game_tags.h"
@@ -18,6 +19,7 @@
 #include "ui/screens/main_screen_mark.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace Client {
 
@@ -49,8 +51,9 @@ Task<> OfflineBonusesController::StartSessionAsync(std::optional<float> forceTim
     co_await WaitUntil([this] { return !_screens.IsAnimationInProgress<WelcomeBackScreen>(); }, token); // it has paid
 
     const bool isWelcome = _tags.Has(GameTags::Visibility::WelcomeBack);
-    if (isWelcome) AddAbsence(forceTimeSec.value_or(_game.GetFloat<CMissionOfflineUserSec>()));
-    if (!forceTimeSec) _game.Remove<CMissionOfflineUserSec>();
+    const float seconds = forceTimeSec.value_or(_game.GetFloat<CMissionOfflineUserSec>());
+    if (isWelcome) AddAbsence(seconds);
+    if (!forceTimeSec) _game.Change<CMissionOfflineUserSec>(-seconds); // the forced updates may have noticed more
     if (!isWelcome || _income.Unpaid().CountedOfflineTimeSec <= 0) co_return;
 
     _profile.Save(false); // the forced updates may have saved half of the reckoning
@@ -76,9 +79,12 @@ void OfflineBonusesController::AddAbsence(float seconds) {
     _income.Add({CalculateRewards(counted), counted, seconds});
 }
 
+// Span by span, so that every bonus counts for its own time and no longer.
 IdleTimeRewards OfflineBonusesController::CalculateRewards(float seconds) {
     IdleTimeRewards sum;
-    for (const float span : GetTimeIntervals(seconds)) {
+    while (seconds > 0) {
+        const float span = std::min(seconds, TimeUntilABonusEnds());
+        seconds -= span;
         AdvanceTimers(span);
         _runner.ForceUpdate(Feature::Global);
         _runner.ForceUpdate(Feature::Logic); // a bonus that ends in this one is still in the buildings' income
@@ -91,10 +97,14 @@ IdleTimeRewards OfflineBonusesController::CalculateRewards(float seconds) {
     return sum;
 }
 
-std::array<float, 2> OfflineBonusesController::GetTimeIntervals(float seconds) const {
-    const Entity* bonus = _game.AllOf<CProductionBonus, CTimer>().First();
-    const float withBonus = bonus ? std::clamp(bonus->Get<CTimer>()->Current, 0.f, seconds) : 0;
-    return {withBonus, seconds - withBonus};
+float OfflineBonusesController::TimeUntilABonusEnds() const {
+    float soonest = std::numeric_limits<float>::infinity();
+    for (const Entity& entity : _game.AllOf<CTimer>()) {
+        const bool isBonus =
+            entity.Has<CProductionBonus>() || entity.GetValue<CChannelState>() == ChannelState::WaitAppliedOffer;
+        if (const float left = entity.Get<CTimer>()->Current; isBonus && left > 0) soonest = std::min(soonest, left);
+    }
+    return soonest;
 }
 
 void OfflineBonusesController::AdvanceTimers(float seconds) {

@@ -6,7 +6,6 @@
 #include "base/tasks/task.h"
 #include "bonuses/offline/idle_time_calculated_reward.h"
 
-#include <array>
 #include <optional>
 
 namespace QEcs {
@@ -46,8 +45,8 @@ public:
 
 private:
     void AddAbsence(float seconds);
-    IdleTimeRewards CalculateRewards(float seconds);            // the mission's timers move on by that much
-    std::array<float, 2> GetTimeIntervals(float seconds) const; // with the ladder's bonus, and after it
+    IdleTimeRewards CalculateRewards(float seconds); // the mission's timers move on by that much
+    float TimeUntilABonusEnds() const;               // the ladder's or a video's; endless while none runs
     void AdvanceTimers(float seconds);
 
     Task<> ShowWelcomeBackScreenAsync(CancellationToken token);

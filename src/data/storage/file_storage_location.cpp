@@ -107,6 +107,7 @@ std::vector<std::string> FileStorageLocation::GetAllVersions(const std::string& 
 }
 
 Path FileStorageLocation::GetFileNameForRead(const std::string& fileName) const {
+    if (_options.Versions == VersionHandling::ExplicitFileName) return GetFileNameForWrite(fileName);
     if (_options.Versions == VersionHandling::SaveGameInfo) {
         const FullSaveGameInfo& info = _options.SaveGameInfo;
         const auto isIt = [&](const std::string& name) { return name.starts_with(fileName); };

@@ -128,6 +128,21 @@ void MemberFiller::FillReference(const ValueType& type, void* value, const Json*
     }
 }
 
+// Whether an object's own behaviours have a member of that name: then what lies below belongs to them.
+static bool ClaimsName(const SceneObject& object, std::string_view name) {
+    return std::ranges::any_of(object.FindAll<Behaviour>(), [&](const Ref<Behaviour>& behaviour) {
+        const Type* type = behaviour->DescribedType();
+        return type && type->FindMember(name);
+    });
+}
+
+static bool HasUnclaimedBelow(const SceneObject& object, std::string_view name) {
+    return std::ranges::any_of(object.Tm().Children(), [&](const Ref<Transform>& child) {
+        const SceneObject& below = child->Object();
+        return below.Name() == name || (!ClaimsName(below, name) && HasUnclaimedBelow(below, name));
+    });
+}
+
 void MemberFiller::FillList(const ValueType& type, void* value, const Json* json, const Place& place) {
     if (json) {
         if (!json->is_array()) return Fault(place, "expected […]");
@@ -138,8 +153,13 @@ void MemberFiller::FillList(const ValueType& type, void* value, const Json* json
         return;
     }
     const auto* link = static_cast<const MemberLink*>(type.Element->Link);
-    const Transform* group = place.Object ? place.Object->Tm().Child(place.Member) : nullptr;
-    if (!link || !link->PointAt || !group) return;
+    if (!link || !link->PointAt || !place.Object) return;
+    const Transform* group = place.Object->Tm().Child(place.Member);
+    if (!group) {
+        if (Scenes::AreForChecking() && HasUnclaimedBelow(*place.Object, place.Member))
+            Fault(place, Text::Format("'{0}' is no direct child, so the list needs paths", place.Member));
+        return;
+    }
     type.Resize(value, group->ChildCount());
     for (int i = 0; i < group->ChildCount(); ++i) {
         SceneObject& child = group->Child(i).Object();
@@ -186,14 +206,6 @@ SceneObject* MemberFiller::FindByPath(const std::string& path, const Place& plac
         found = start ? start->Child(rest) : nullptr;
     }
     return found ? &found->Object() : nullptr;
-}
-
-// Whether an object's own behaviours have a member of that name: then what lies below belongs to them.
-static bool ClaimsName(const SceneObject& object, std::string_view name) {
-    return std::ranges::any_of(object.FindAll<Behaviour>(), [&](const Ref<Behaviour>& behaviour) {
-        const Type* type = behaviour->DescribedType();
-        return type && type->FindMember(name);
-    });
 }
 
 SceneObject* MemberFiller::FindByName(const ValueType& type, const Place& place) {

@@ -14,4 +14,16 @@ enum class EventState {
     Timeout,           // started, and found to be over
 };
 
+// Whether the player may go there.
+constexpr bool IsOpen(EventState state) {
+    using enum EventState;
+    return state == EventNotRunning || state == EventStarted || state == PlayInEvent;
+}
+
+// Whether it is known that none runs which the player has started.
+constexpr bool IsOver(EventState state) {
+    using enum EventState;
+    return state == EventNotAvailable || state == EventNotRunning || state == RewardNotReceived;
+}
+
 } // namespace Client

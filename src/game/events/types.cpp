@@ -6,6 +6,7 @@
 #include "game/events/event_storage.h"
 #include "game/events/event_time_definition.h"
 #include "game/events/rating_definition.h"
+#include "game/events/visual_event_definition.h"
 #include "game/world/location_definition.h"
 
 namespace Client {
@@ -33,6 +34,15 @@ void DescribeEvents(TypeRegistry& types) {
         .Member("TitleTerm", &RatingDefinition::TitleTerm)
         .Member("TargetValue", &RatingDefinition::TargetValue)
         .Member("Reward", &RatingDefinition::Reward);
+    types.Describe<VisualEventDefinition>("Client.VisualEvents.Definitions.VisualEventDefinition")
+        .Base<IDbEntity>()
+        .Member("Id", &VisualEventDefinition::Id)
+        .Member("StartDay", &VisualEventDefinition::StartDay)
+        .Member("StartMonth", &VisualEventDefinition::StartMonth)
+        .Member("EndDay", &VisualEventDefinition::EndDay)
+        .Member("EndMonth", &VisualEventDefinition::EndMonth)
+        .Member("StandardSceneName", &VisualEventDefinition::StandardSceneName)
+        .Member("VisualEventSceneName", &VisualEventDefinition::VisualEventSceneName);
 
     types.Describe<EventStorage>("Client.GameEvent.Model.Storage.EventStorage", "fc0e610a-933a-4663-884b-c270a84cc609")
         .Base<IProfileStorageSegment>()

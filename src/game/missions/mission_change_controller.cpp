@@ -142,7 +142,7 @@ void MissionChangeController::SwitchWithinLocation(const MissionDefinition& targ
 }
 
 void MissionChangeController::SwitchLocation(const MissionDefinition& target) {
-    if (IsEventOver()) {
+    if (IsInEventThatIsOver()) {
         ForgetLocation(_core.CurrentMissionDef()->LocationId);
     } else if (_core.MissionReachedIn(target.LocationId) != &target) {
         _finance.SetLocationResourceById(target.LocationId, GameResourceId::SoftCurrency, 0);
@@ -151,15 +151,14 @@ void MissionChangeController::SwitchLocation(const MissionDefinition& target) {
     _core.ChangeMission(target.Id);
 }
 
-bool MissionChangeController::IsEventOver() const {
+bool MissionChangeController::IsInEventThatIsOver() const {
     const QEcs::Entity* event = _contexts.Game.AllOf<CEvent>().First();
-    const EventState state = event ? event->GetValue<CEventState>() : EventState::None;
-    return state == EventState::EventNotAvailable || state == EventState::EventNotRunning ||
-           state == EventState::RewardNotReceived;
+    return _core.CurrentLocationDef()->LocationType == LocationType::Event && event &&
+           IsOver(event->GetValue<CEventState>());
 }
 
 void MissionChangeController::ForgetLocation(const DbEntityId& locationId) {
-    _tags.Set(GameTags::BadgeQuestCompleted, false);
+    if (locationId == _core.CurrentLocationDef()->Id) _tags.Set(GameTags::BadgeQuestCompleted, false);
     TellAll(_triggers, &IMissionTrigger::ClearEventData);
     _finance.RemoveLocation(locationId);
     const MissionDefinition* reached = _core.MissionReachedIn(locationId);

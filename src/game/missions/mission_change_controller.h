@@ -61,7 +61,7 @@ private:
 
     void SwitchWithinLocation(const MissionDefinition& target);
     void SwitchLocation(const MissionDefinition& target);
-    bool IsEventOver() const;
+    bool IsInEventThatIsOver() const;
     void ForgetLocation(const DbEntityId& locationId);
 
     Container& _mission;

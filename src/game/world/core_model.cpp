@@ -1,5 +1,6 @@
 #include "game/world/core_model.h"
 
+#include "analytics/counters/initialization_listener.h"
 #include "base/log.h"
 #include "data/definitions/db_context.h"
 #include "data/save/player_profile_service.h"
@@ -23,7 +24,7 @@ LocationStorage StartOf(const LocationDefinition& location) {
 
 CoreModel::CoreModel(const IDbContext& configs, SystemContext& system, GameContext& game,
     GameResourceService& resources, FinanceModel& finance, PlayerProfileService& profile,
-    LocationAdaptiveItemsService& items)
+    LocationAdaptiveItemsService& items, AnalyticsInitializationListener& startReport)
     : _configs(configs),
       _system(system),
       _game(game),
@@ -31,6 +32,7 @@ CoreModel::CoreModel(const IDbContext& configs, SystemContext& system, GameConte
       _finance(finance),
       _profile(profile),
       _items(items),
+      _startReport(startReport),
       _events(game.AllOf<CEvent, CEventData>()) {}
 
 bool CoreModel::Load(std::shared_ptr<CoreStorage> saved) {
@@ -48,6 +50,7 @@ bool CoreModel::Load(std::shared_ptr<CoreStorage> saved) {
     TellMission();
     _resources.SetLocationViewId(_location->SkinId);
     _items.InitAllLocationAdaptiveData();
+    _startReport.Trigger("LocationAdaptiveItemsService");
     _finance.SetupResources();
 
     _eventChanged = _game.AllOf<CEvent, CEventData, CEventSkin>().OnEntityAdded.Subscribe(

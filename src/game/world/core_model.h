@@ -20,6 +20,7 @@ class PlayerProfileService;
 
 namespace Client {
 
+class AnalyticsInitializationListener;
 class FinanceModel;
 class GameResourceService;
 
@@ -30,7 +31,8 @@ class GameResourceService;
 class CoreModel : public PlayerProfileModel<CoreStorage, LifeTime::Startup> {
 public:
     CoreModel(const IDbContext& configs, SystemContext& system, GameContext& game, GameResourceService& resources,
-        FinanceModel& finance, PlayerProfileService& profile, LocationAdaptiveItemsService& items);
+        FinanceModel& finance, PlayerProfileService& profile, LocationAdaptiveItemsService& items,
+        AnalyticsInitializationListener& startReport);
 
     // Here and now
     const LocationDefinition* CurrentLocationDef() const { return _location; }
@@ -76,6 +78,7 @@ private:
     FinanceModel& _finance;
     PlayerProfileService& _profile;
     LocationAdaptiveItemsService& _items;
+    AnalyticsInitializationListener& _startReport;
     Group& _events;
 
     std::shared_ptr<CoreStorage> _storage;

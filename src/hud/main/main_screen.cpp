@@ -12,6 +12,7 @@
 #include "game/missions/wind_progress.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
+#include "hud/events/progress/event_process_screen.h"
 #include "hud/settings/settings_screen.h"
 #include "orders/screen/orders_screen.h"
 #include "quests/screens/quest_panel_mediator.h"
@@ -75,7 +76,10 @@ void MainScreen::ConnectButtons() {
     Connect(Bank, [&screens] { screens.ShowAsync<BankScreen>({}).Forget(); });
 
     Listen(_view->MissionProgress().MapButton().Click, [this] { OpenMap(); });
-    if (_core.CurrentLocationDef()->LocationType == LocationType::Campaign) Connect(Map, [this] { OpenMap(); });
+    if (_core.CurrentLocationDef()->LocationType == LocationType::Campaign)
+        Connect(Map, [this] { OpenMap(); });
+    else
+        Connect(Map, [&screens] { screens.ShowAsync<EventProcessScreen>({}).Forget(); });
 }
 
 // At the next island, if there is one.

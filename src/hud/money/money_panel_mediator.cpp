@@ -7,9 +7,11 @@
 #include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
+#include "hud/events/progress/event_process_screen.h"
 #include "hud/settings/settings_screen.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "screens/managers/list/managers_list_screen.h"
+#include "screens/managers/special_offer/manager_special_offer_screen.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/tutorial/tutorial_step_controller.h"
 
@@ -19,7 +21,10 @@ namespace Client {
 
 namespace {
 
-bool HidesCounters(const UIScreen* screen) { return dynamic_cast<const SettingsScreen*>(screen) != nullptr; }
+bool HidesCounters(const UIScreen* screen) {
+    return dynamic_cast<const SettingsScreen*>(screen) || dynamic_cast<const EventProcessScreen*>(screen) ||
+           dynamic_cast<const ManagerSpecialOfferScreen*>(screen);
+}
 
 } // namespace
 

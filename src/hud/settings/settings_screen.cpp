@@ -9,6 +9,7 @@
 #include "framework/sound/sound_service.h"
 #include "game/quality/energy_save_service.h"
 #include "hud/settings/languages_screen.h"
+#include "services/rating/rate_us_controller.h"
 #include "services/support_mail.h"
 #include "ui/dialog/show_dialog.h"
 #include "ui/dialog/system_dialog_screen.h"
@@ -24,7 +25,7 @@ void SettingsScreen::OnShow() {
     Listen(View().QualityClick(), [this] { ToggleQuality(); });
     Listen(View().LanguageClick(), [this] { ChooseLanguageAsync().Forget(); });
     Listen(View().ContactClick(), [this] { ContactAsync().Forget(); });
-    Listen(View().RateUsClick(), [this] { Desktop::OpenLink(_config.RateUrl); });
+    Listen(View().RateUsClick(), [this] { _rating.OpenRateUsUrl({"SettingsScreen", "", RateUsResult::RateUs}); });
     Listen(View().TermsOfUseClick(), [this] { Desktop::OpenLink(_config.LicenseUrl(Texts::Language())); });
     Listen(View().PrivacyPolicyClick(), [this] { Desktop::OpenLink(_config.PrivacyUrl(Texts::Language())); });
     Refresh();

@@ -14,20 +14,22 @@ namespace Client {
 
 class AnalyticsManager;
 class EnergySaveService;
+class RateUsController;
 
 // Sound, picture and language, and the ways to the makers of the game. The services keep what the player chooses.
 class SettingsScreen : public UIWindow<SettingsView> {
 public:
     SettingsScreen(const CoreConfig& config, SoundService& sounds, QualityService& quality,
         EnergySaveService& energySave, const AnalyticsManager& analytics, PlayerProfileService& profile,
-        const DataFolder& data)
+        const DataFolder& data, RateUsController& rating)
         : _config(config),
           _sounds(sounds),
           _quality(quality),
           _energySave(energySave),
           _analytics(analytics),
           _profile(profile),
-          _data(data) {}
+          _data(data),
+          _rating(rating) {}
 
 private:
     void OnShow() override;
@@ -47,6 +49,7 @@ private:
     const AnalyticsManager& _analytics;
     PlayerProfileService& _profile;
     const DataFolder& _data;
+    RateUsController& _rating;
 };
 
 } // namespace Client

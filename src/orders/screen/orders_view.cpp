@@ -28,7 +28,7 @@ Ref<Transform> OrdersView::GetButtonTransform(TutorialObject anchor) const {
     case TutorialObject::ApplyOrderButton: {
         const SelectionOrdersPanelWidget& panel = *_manualChapter->Selection();
         const auto card = panel.IsActive() ? panel.GetMiddleWidget() : Ref<ChoiceOrderVariantWidget>();
-        return card ? Ref<Transform>(card->BtChoose()->Tm()) : Ref<Transform>(); // whichever of its faces it shows
+        return card ? Ref<Transform>(card->BtChoose()->ShownButton()) : Ref<Transform>();
     }
     case TutorialObject::TakeOrderRewardButton: return takeButton(_manualChapter->Progress());
     case TutorialObject::TakeSpecialOrderRewardButton: return takeButton(_specialChapter->Progress());

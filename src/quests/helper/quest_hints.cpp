@@ -6,10 +6,11 @@
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
-#include "economy/ads/rewarded_video_price.h"
 #include "economy/catalogue/bank_item_controller.h"
+#include "game/world/core_model.h"
 #include "orders/components.h"
 #include "quests/quest.h"
+#include "quests/tasks/event_tasks.h"
 #include "quests/tasks/task_definitions.h"
 
 namespace Client {
@@ -22,17 +23,20 @@ template <class... Kinds> bool IsTaskOfKind(const IQuestTaskDefinition& task) {
 
 } // namespace
 
-QuestHints::QuestHints(
-    GameContext& game, const IDbContext& configs, const FinanceProcessor& finance, const BankItemController& bank)
+QuestHints::QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core,
+    const FinanceProcessor& finance, const BankItemController& bank)
     : _game(game),
       _configs(configs),
+      _core(core),
       _finance(finance),
       _bank(bank),
       _orders(game.AllOf<CTradeOrder, CTradeOrderState, COrderGeneratedVariants>()) {}
 
 std::optional<QuestHint> QuestHints::For(const IQuestTask* followed) const {
-    if (!followed || followed->Status() == QuestTaskStatus::Completed || PanelLeadsOn(followed->QuestTaskDef()))
-        return QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom};
+    constexpr QuestHint panel{TutorialObject::Quest, TutorialArrowSide::Bottom};
+    if (!followed || followed->Status() == QuestTaskStatus::Finished)
+        return _core.CurrentMissionDef()->NextMissionPrice ? std::optional(panel) : std::nullopt;
+    if (followed->Status() == QuestTaskStatus::Completed || PanelLeadsOn(followed->QuestTaskDef())) return panel;
     if (IsTaskOfKind<CompleteOrdersTaskDefinition>(followed->QuestTaskDef()) && IsAnOrderWaiting())
         return QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top};
     if (IsTaskOfKind<OpenFreeChestTaskDefinition>(followed->QuestTaskDef()) && IsFreeChestReady())
@@ -67,8 +71,7 @@ bool QuestHints::IsAnOrderWaiting() const {
 // Not by the shop's own list: what is listed there counts as seen, which would start the time of offers.
 bool QuestHints::IsFreeChestReady() const {
     for (const BankItemDefinition* item : _configs.All<BankItemDefinition>()) {
-        if (dynamic_cast<const RewardedVideoPrice*>(item->Price.get()) && _bank.CanView(item, true))
-            return _bank.CanPurchase(item);
+        if (IsFreeChest(*item) && _bank.CanView(item, true)) return _bank.CanPurchase(item);
     }
     return false;
 }

@@ -11,6 +11,7 @@ class IDbContext;
 namespace Client {
 
 class BankItemController;
+class CoreModel;
 class FinanceProcessor;
 class IQuestTask;
 struct IQuestTaskDefinition;
@@ -24,11 +25,11 @@ struct QuestHint {
 };
 
 // Knows what to suggest to an idle player: the quest panel, the orders or the shop, if the followed quest can be
-// helped along there right now.
+// helped along there right now. With no quest left it is the panel, as long as there is an island to sail to.
 class QuestHints {
 public:
-    QuestHints(
-        GameContext& game, const IDbContext& configs, const FinanceProcessor& finance, const BankItemController& bank);
+    QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core, const FinanceProcessor& finance,
+        const BankItemController& bank);
 
     std::optional<QuestHint> For(const IQuestTask* followed) const;
 
@@ -39,6 +40,7 @@ private:
 
     GameContext& _game;
     const IDbContext& _configs;
+    const CoreModel& _core;
     const FinanceProcessor& _finance;
     const BankItemController& _bank;
     const Group& _orders;

@@ -1,13 +1,16 @@
 #include "quests/screens/install.h"
 
+#include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/state/game_tags_model.h"
+#include "game/world/core_model.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_panel_mediator.h"
 #include "quests/screens/quest_popup_mediator.h"
 #include "quests/screens/quests_journal_screen.h"
+#include "ui/screens/screen_manager.h"
 
 namespace Client {
 

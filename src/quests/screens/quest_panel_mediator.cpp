@@ -2,10 +2,13 @@
 
 #include "engine/text/texts.h"
 #include "framework/state/game_tags_model.h"
+#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_title.h"
+#include "quests/screens/quests_journal_screen.h"
+#include "ui/screens/screen_manager.h"
 #include "ui/views/view_manager.h"
 
 namespace Client {
@@ -30,12 +33,15 @@ Task<> QuestPanelMediator::HideAsync() {
 }
 
 QuestPanelView& QuestPanelMediator::View() const {
-    if (!_view) _view = _views.Find<QuestPanelView>();
+    if (!_view) _view = _screens.Views().Find<QuestPanelView>();
     return *_view;
 }
 
 void QuestPanelMediator::Refresh() {
-    if (_quests.AllTasks().empty()) return View().ShowNextLevel(Engine::Texts::Get(NextLevelTerm));
+    if (_quests.AllTasks().empty()) {
+        if (!_core.CurrentMissionDef()->NextMissionPrice) return SetPanelVisible(false);
+        return View().ShowNextLevel(Engine::Texts::Get(NextLevelTerm));
+    }
 
     const IQuestTask* quest = _quests.GetFollowedTask();
     const bool isVisible = quest && _tags.Has(GameTags::Visibility::QuestPanel);
@@ -55,8 +61,11 @@ void QuestPanelMediator::Collect() {
 }
 
 void QuestPanelMediator::ShowTheWay() {
-    if (const IQuestTask* quest = _quests.GetFollowedTask())
-        _helper.ExecuteActionsAsync(quest->HandleQuestViewClick()).Forget();
+    const IQuestTask* quest = _quests.GetFollowedTask();
+    if (!quest) return;
+    const GuideActions way = quest->HandleQuestViewClick();
+    _helper.ExecuteActionsAsync(way).Forget();
+    if (way.empty() && _tags.Has(GameTags::Visibility::Quests)) _screens.ShowAsync<QuestsJournalScreen>().Forget();
 }
 
 void QuestPanelMediator::PointAtMap() { _helper.PointAt({TutorialObject::MapButton, TutorialArrowSide::Top}); }

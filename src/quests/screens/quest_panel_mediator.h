@@ -8,21 +8,22 @@
 namespace Vantor {
 class GameTagsModel;
 class LocationAdaptiveItemsService;
-class ViewManager;
+class ScreenManager;
 } // namespace Vantor
 
 namespace Client {
 
+class CoreModel;
 class QuestHelperController;
 class QuestsController;
 
-// Keeps the followed quest on the main screen. A tap shows where it can be done, or collects it once it is. When the
-// island has no quest left, a tap points at the map.
+// Keeps the followed quest on the main screen. A tap shows where it can be done, or collects it once it is; while there
+// is nowhere to go, it opens the journal. When no quest is left it points at the map, or is gone on the last island.
 class QuestPanelMediator : public IUIMediator, public ITutorialObject, public IDisposable {
 public:
-    QuestPanelMediator(ViewManager& views, QuestsController& quests, GameTagsModel& tags,
+    QuestPanelMediator(ScreenManager& screens, QuestsController& quests, const CoreModel& core, GameTagsModel& tags,
         const LocationAdaptiveItemsService& items, QuestHelperController& helper)
-        : _views(views), _quests(quests), _tags(tags), _items(items), _helper(helper) {}
+        : _screens(screens), _quests(quests), _core(core), _tags(tags), _items(items), _helper(helper) {}
 
     Task<> ShowAsync() override;
     Task<> HideAsync() override;
@@ -40,8 +41,9 @@ private:
     void ShowTheWay();
     void PointAtMap();
 
-    ViewManager& _views;
+    ScreenManager& _screens;
     QuestsController& _quests;
+    const CoreModel& _core;
     GameTagsModel& _tags;
     const LocationAdaptiveItemsService& _items;
     QuestHelperController& _helper;

@@ -1,6 +1,7 @@
 #include "quests/screens/quests_journal_screen.h"
 
 #include "buildings/model/production_components.h"
+#include "economy/finance/finance_model.h"
 #include "engine/text/texts.h"
 #include "framework/adaptive/location_adaptive_items_service.h"
 #include "quests/helper/quest_helper_controller.h"
@@ -24,6 +25,8 @@ void QuestsJournalScreen::OnShow() {
     Listen(_quests.OnVisibleTasksChange, [this] { Refresh(); });
     Listen(Engine::Texts::LanguageChanged, [this] { Refresh(); });
     Refresh();
+    _coinsChanged =
+        _amounts.AddResourceChanged(GameResourceId::SoftCurrency, [this](auto&&...) { RefreshGuideButtons(); });
 }
 
 // What it shows
@@ -38,6 +41,12 @@ void QuestsJournalScreen::Refresh() {
     }
     for (const ButtonData& slot : _buttons) slot.View->Object().SetActive(FindVisible(slot.QuestId) != nullptr);
     View().SetAllDone(visible.empty());
+    RefreshGuideButtons();
+}
+
+// Most ways open when the player can pay for what is at their end.
+void QuestsJournalScreen::RefreshGuideButtons() {
+    for (const ButtonData& slot : _buttons) slot.View->SetCanShowTheWay(!WayTo(slot.QuestId).empty());
 }
 
 // A quest that is new here takes a free card, below the others.
@@ -58,7 +67,7 @@ void QuestsJournalScreen::Fill(QuestJournalItemView& card, const IQuestTask& que
     card.SetTask(QuestTitle(quest, _items), sprite(quest.GetIcon()), quest.NeedMaterial());
     const auto [text, fill] = quest.GetLabel();
     card.SetProgress(text, fill);
-    card.SetCompleted(quest.Status() == QuestTaskStatus::Completed);
+    card.SetCanCollect(quest.Status() == QuestTaskStatus::Completed);
 
     const double income = _game.GetDouble<CSummaryIncomePerSecIgnoreBonus>();
     const QuestRewardPreview reward = PreviewQuestReward(quest.Reward(), _configs, _finance, income);
@@ -69,6 +78,11 @@ IQuestTask* QuestsJournalScreen::FindVisible(const DbEntityId& id) const {
     for (IQuestTask* quest : _quests.GetVisibleTasks())
         if (quest->Id() == id) return quest;
     return nullptr;
+}
+
+GuideActions QuestsJournalScreen::WayTo(const DbEntityId& id) const {
+    const IQuestTask* quest = FindVisible(id);
+    return quest && quest->Status() == QuestTaskStatus::Process ? quest->HandleQuestViewClick() : GuideActions();
 }
 
 // What the player does. Closing ends the listening, so no second tap can follow the first.
@@ -83,9 +97,7 @@ void QuestsJournalScreen::SetFollowedTask(const DbEntityId& id) {
 }
 
 void QuestsJournalScreen::ExecuteQuestHelper(const DbEntityId& id) {
-    IQuestTask* quest = FindVisible(id);
-    if (!quest || quest->Status() != QuestTaskStatus::Process) return;
-    GuideActions actions = quest->HandleQuestViewClick();
+    GuideActions actions = WayTo(id);
     if (actions.empty()) return;
     GoBack();
     if (_tutorial.Get() && _tutorial.Get()->HasActiveStep()) return;

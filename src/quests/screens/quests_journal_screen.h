@@ -3,6 +3,7 @@
 #include "base/services/lazy_binding.h"
 #include "core/values/db_entity_id.h"
 #include "ecs/contexts/game_context.h"
+#include "guides/base_action.h"
 #include "quests/screens/quests_journal_view.h"
 #include "ui/screens/ui_window.h"
 
@@ -14,6 +15,7 @@ class LocationAdaptiveItemsService;
 
 namespace Client {
 
+class FinanceModel;
 class FinanceProcessor;
 class IQuestTask;
 class QuestHelperController;
@@ -24,12 +26,13 @@ class QuestsController;
 class QuestsJournalScreen : public UIWindow<QuestsJournalView> {
 public:
     QuestsJournalScreen(QuestsController& quests, QuestHelperController& helper, const GameContext& game,
-        const IDbContext& configs, const FinanceProcessor& finance, const LocationAdaptiveItemsService& items,
-        const LazyBinding<ITutorialStepController>& tutorial)
+        const IDbContext& configs, FinanceModel& amounts, const FinanceProcessor& finance,
+        const LocationAdaptiveItemsService& items, const LazyBinding<ITutorialStepController>& tutorial)
         : _quests(quests),
           _helper(helper),
           _game(game),
           _configs(configs),
+          _amounts(amounts),
           _finance(finance),
           _items(items),
           _tutorial(tutorial) {}
@@ -46,10 +49,13 @@ private:
     };
 
     void OnShow() override;
+    void OnHide() override { _coinsChanged.End(); }
     void Refresh();
+    void RefreshGuideButtons();
     QuestJournalItemView& CardFor(const IQuestTask& quest);
     void Fill(QuestJournalItemView& card, const IQuestTask& quest) const;
     IQuestTask* FindVisible(const DbEntityId& id) const;
+    GuideActions WayTo(const DbEntityId& id) const; // empty unless the quest counts, and has a place to lead to now
 
     Task<> CollectRewards(DbEntityId id);
     void SetFollowedTask(const DbEntityId& id);
@@ -59,10 +65,12 @@ private:
     QuestHelperController& _helper;
     const GameContext& _game;
     const IDbContext& _configs;
+    FinanceModel& _amounts;
     const FinanceProcessor& _finance;
     const LocationAdaptiveItemsService& _items;
     const LazyBinding<ITutorialStepController>& _tutorial;
     std::vector<ButtonData> _buttons;
+    Subscription _coinsChanged;
 };
 
 } // namespace Client

@@ -15,11 +15,6 @@ void QuestJournalItemView::SetProgress(std::string_view text, float fill) {
     _barProgress->SetValue(fill, AnimDirection::Forward);
 }
 
-void QuestJournalItemView::SetCompleted(bool isCompleted) {
-    _button->SetInteractable(isCompleted);
-    _buttonHelper->SetInteractable(!isCompleted);
-}
-
 void QuestJournalItemView::SetRewards(Asset<Sprite> chest, std::string_view first, std::string_view second) {
     const auto show = [&](Label& line, std::string_view text) {
         line.SetText(text);

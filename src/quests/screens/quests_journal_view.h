@@ -20,7 +20,8 @@ public:
 
     void SetTask(std::string_view title, Engine::Asset<Engine::Sprite> icon, bool isWhitened);
     void SetProgress(std::string_view text, float fill);
-    void SetCompleted(bool isCompleted); // then it can be collected, and there is no way left to show
+    void SetCanCollect(bool canCollect) { _button->SetInteractable(canCollect); }
+    void SetCanShowTheWay(bool canShow) { _buttonHelper->SetInteractable(canShow); }
     void SetFollowed(bool isFollowed) { _checkboxMark->SetActive(isFollowed); }
 
     // The chest, or without one the lines that are not empty.

@@ -26,10 +26,14 @@ GuideActions CompleteOrdersTask::HandleQuestViewClick() const {
     return {std::make_shared<ShowViewAction>(typeid(OrdersScreen))};
 }
 
+bool IsFreeChest(const BankItemDefinition& item) {
+    return dynamic_cast<const RewardedVideoPrice*>(item.Price.get()) &&
+           dynamic_cast<const ChestReward*>(item.MainReward().get());
+}
+
 void OpenFreeChestTask::OnStart() {
     Keep(_bank.ItemPurchased.Subscribe([this](const BankItemDefinition& item) {
-        const bool isFree = dynamic_cast<const RewardedVideoPrice*>(item.Price.get());
-        if (isFree && dynamic_cast<const ChestReward*>(item.MainReward().get())) CountOne();
+        if (IsFreeChest(item)) CountOne();
     }));
 }
 

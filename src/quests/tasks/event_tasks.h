@@ -7,6 +7,7 @@ namespace Client {
 
 class BankItemController;
 class VideoBonusRewardDeliveryController;
+struct BankItemDefinition;
 
 // Manual orders that have paid.
 class CompleteOrdersTask : public QuestTaskOf<CompleteOrdersTaskDefinition> {
@@ -18,7 +19,9 @@ private:
     void OnStart() override;
 };
 
-// Items of the shop that cost a video and give a chest first.
+// An item of the shop that costs a video and gives a chest first.
+bool IsFreeChest(const BankItemDefinition& item);
+
 class OpenFreeChestTask : public QuestTaskOf<OpenFreeChestTaskDefinition> {
 public:
     OpenFreeChestTask(const QuestSetting& setting, BankItemController& bank) : QuestTaskOf(setting), _bank(bank) {}

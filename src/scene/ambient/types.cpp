@@ -18,6 +18,7 @@
 #include "scene/ambient/motion/endless_motions.h"
 #include "scene/ambient/motion/skeletal_event_active_sprite.h"
 #include "scene/ambient/motion/tween_object_facade.h"
+#include "scene/ambient/visual_events.h"
 #include "scene/views/production/income_vfx.h"
 #include "ui/controls/ui_bubble.h"
 
@@ -49,6 +50,10 @@ void DynamicPropsEcsComponent::Describe(TypeRegistry& types) {
         .Field("_buildingCleanupRadius", &DynamicPropsEcsComponent::_buildingCleanupRadius)
         .Field("_posOffset", &DynamicPropsEcsComponent::_posOffset)
         .Field("_fillTile", &DynamicPropsEcsComponent::_fillTile);
+}
+
+void VisualEventsComponent::Describe(TypeRegistry& types) {
+    BehaviourType<VisualEventsComponent>(types, "Client.VisualEvents.Scene.VisualEventsComponent");
 }
 
 // Animals
@@ -171,6 +176,8 @@ void PortalCraneAnimation::Describe(TypeRegistry& types) {
 void DescribeAmbient(TypeRegistry& types) {
     DescribeComponents<VDynamicProps, VDynamicPropsCleanAlwaysDone, VDynamicPropsCleanBuiltDone>(
         types, "Client.Mission.Components.Visual", In::Visual);
+    DescribeComponents<VVisualEvents>(types, "Client.VisualEvents.Components", In::Visual);
+    VisualEventsComponent::Describe(types);
     NodeLink::Describe(types);
     InteractableObject::Describe(types);
     DynamicPropsEcsComponent::Describe(types);

@@ -12,6 +12,7 @@
 #include "scene/views/vehicles/types.h"
 #include "scene/views/view_objects.h"
 #include "scene/views/visual_components.h"
+#include "scene/views/wagons/types.h"
 
 namespace Client {
 
@@ -59,6 +60,7 @@ void DescribeViews(TypeRegistry& types) {
     DescribeSectorViews(types);
     DescribeStoreViews(types);
     DescribeVehicleViews(types);
+    DescribeWagons(types);
 }
 
 } // namespace Client

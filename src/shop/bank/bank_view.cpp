@@ -23,7 +23,6 @@ void BankView::ScrollTo(const std::optional<BankCategory>& category, float secon
     for (const Ref<BankCategoryWidget>& section : _categories)
         if (section->Object().IsActiveSelf() && (!target || section->Category() == category)) target = section;
     if (!target) return;
-    if (!IsVisible()) Window()->SetLocalScale(Vec3(1)); // going has shrunk it to nothing, where nothing can be measured
     _scrollView->StopMovement();
     UIExtensions::ScrollToView(_scrollView, target->ScrollAnchor(), true, seconds);
 }

@@ -10,17 +10,11 @@
 #include "ecs/contexts/game_context.h"
 #include "engine/text/texts.h"
 #include "framework/text/localization_helper.h"
+#include "shop/buttons/price_before.h"
 
 namespace Client {
 
 namespace {
-
-// Beside 40 pearls stand 80, not 80.00.
-std::string PriceBefore(std::string_view price, float mult) {
-    std::string before = MakeFakePrice(price, mult);
-    if (price.find_first_of(".,") == price.npos && before.ends_with(".00")) before.resize(before.size() - 3);
-    return before;
-}
 
 // In whole percents: "−67%" where the price was three times as high.
 std::string DiscountBadgeText(float mult) {

@@ -1,6 +1,9 @@
 #include "tutorial/actions/tutorial_actions.h"
 
+#include "game/world/settings/client_config.h"
 #include "quests/quests_controller.h"
+#include "services/rating/rate_us_controller.h"
+#include "services/remote/remote_save.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
 #include "tutorial/steps/tutorial_controller.h"
 
@@ -13,13 +16,19 @@ Task<> PlayDialogAction::ExecuteAsync(CancellationToken token) {
 }
 
 Task<> SetMaxQuestCountAction::ExecuteAsync(CancellationToken) {
-    Service<QuestsController>().SetMaxVisibleQuestsNum(std::min(_maxCount, Most));
+    Service<QuestsController>().SetMaxVisibleQuestsNum(std::min(_maxCount, PlayGameConfig::MaxVisibleQuestsTotal));
     return {};
 }
 
 Task<> ProfileSaveRequestAction::ExecuteAsync(CancellationToken) {
     Service<TutorialController>().SaveNowAndAfterStep();
     return {};
+}
+
+Task<> ShowRateUsAction::ExecuteAsync(CancellationToken) { return Service<RateUsController>().ShowRateUsWindowAsync(); }
+
+Task<> EnableRemoteStorageAction::ExecuteAsync(CancellationToken token) {
+    return Service<IRemoteStorageController>().AskUserForLoginAsync(std::move(token));
 }
 
 } // namespace Client

@@ -20,7 +20,6 @@ private:
 // How many quests show at a time.
 class SetMaxQuestCountAction : public BaseAction {
 public:
-    static constexpr int Most = 3;
     explicit SetMaxQuestCountAction(int maxCount) : _maxCount(maxCount) {}
 
 private:
@@ -31,6 +30,16 @@ private:
 
 // Saves at once and again after the step. So it stands before what the step gives or sells.
 class ProfileSaveRequestAction : public BaseAction {
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+// Asks for a rating, unless the player has given one. Ends when the prompt has closed.
+class ShowRateUsAction : public BaseAction {
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+// Leads the player to the login for remote save, where the game has that.
+class EnableRemoteStorageAction : public BaseAction {
     Task<> ExecuteAsync(CancellationToken token) override;
 };
 

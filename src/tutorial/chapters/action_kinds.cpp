@@ -109,6 +109,7 @@ const ActionKind ActionKinds[] = {
     {"HideTooltipActionNode", Plain<HideTooltipAction>},
     {"CloseViewActionNode", Plain<CloseViewAction>},
     {"ForceShowDailyBonusNode", Plain<ForceShowDailyBonusAction>},
+    {"ShowRateUsActionNode", Plain<ShowRateUsAction>},
     {"ForceShowNoticeActionNode", Plain<ForceShowNoticeAction>},
     {"NoticeIgnoreTutorStepActionNode", Plain<NoticeIgnoreTutorialStepAction>},
 
@@ -131,6 +132,7 @@ const ActionKind ActionKinds[] = {
         return New<SetGameSpeedAction>(std::clamp(n.Get("_speedMult", 2.f), 0.f, 10.f)); }},
     {"ResetGameSpeedActionNode", [](Node) { return New<SetGameSpeedAction>(1.f); }},
     {"EnableSerializationActionNode", [](Node n) { return New<EnableSerializationAction>(n.Get("_isEnabled", true)); }},
+    {"EnableRemoteStorageActionNode", Plain<EnableRemoteStorageAction>},
     {"RequestProfileSaveActionNode", Plain<ProfileSaveRequestAction>},
 
     // Pace and reports

@@ -8,6 +8,7 @@
 #include "framework/state/game_tags_model.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
+#include "game/world/settings/client_config.h"
 #include "guides/actions/arrow_actions.h"
 #include "guides/actions/flow_actions.h"
 #include "guides/actions/input_actions.h"
@@ -103,7 +104,7 @@ Task<> TutorialController::CompleteAllTutorialAsync() {
     co_await GiveBackControlAsync();
     const GuideActions closing = {std::make_shared<EnableSerializationAction>(true),
         std::make_shared<ChangeUIVisibilityAction>(std::nullopt, true),
-        std::make_shared<SetMaxQuestCountAction>(SetMaxQuestCountAction::Most),
+        std::make_shared<SetMaxQuestCountAction>(PlayGameConfig::MaxVisibleQuestsTotal),
         std::make_shared<TutorialCompletedAction>()};
     for (const GuideAction& action : closing) co_await _guides.RunAsync(action);
 
@@ -111,6 +112,7 @@ Task<> TutorialController::CompleteAllTutorialAsync() {
     for (const StepNode* node : _nodes)
         if (node->Tutorial) PassStep(node->Id);
     Log::Info("[Tutorial] Tutorial skipped!");
+    co_await _guides.RunAsync(std::make_shared<EnableRemoteStorageAction>());
 }
 
 // Takes away what an unfinished step has left in the player's way.

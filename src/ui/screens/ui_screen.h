@@ -21,9 +21,9 @@ public:
     bool IsAnimating() const; // it is coming or going, or its hide is about to begin
     virtual ScreenStyle Style() const { return ScreenStyle::Default; }
 
-    // Closes it, as its close button and the back key do.
+    // Closes it, as its close button and the back key do. A screen may ask the player first.
     void GoBack() { GoBackAsync().Forget(); }
-    Task<> GoBackAsync();
+    virtual Task<> GoBackAsync();
 
     void Dispose() final; // the manager forgets it, also when it is open
 

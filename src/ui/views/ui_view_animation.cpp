@@ -19,6 +19,8 @@ void UIViewAnimation::OnCreate() {
         using enum UIHideFlags;
         PlayAsync({window, Enums::Has(flags, SkipWindowAnim)}, {fade, Enums::Has(flags, SkipFadeAnim)}, 0).Forget();
     });
+    // Out of sight it has its full size again, so that its screen can measure it before the next show.
+    _gone = view.AfterHidden.Subscribe([this] { Content()->SetLocalScale(Vec3(1)); });
 }
 
 Task<> UIViewAnimation::PlayAsync(Step window, Step fade, float endScale) {
@@ -48,7 +50,7 @@ Task<> UIViewAnimation::PlayAsync(Step window, Step fade, float endScale) {
         Log::Exception("Animating a view");
     }
     if (play != _plays || !view) co_return;
-    content->SetLocalScale(Vec3(endScale));
+    content->SetLocalScale(Vec3(view->Object().IsActiveSelf() ? endScale : 1));
     view->ReportAnimationFinished();
 }
 

@@ -31,7 +31,7 @@ private:
     std::string _show = UIAnimatorSettings::NoAnimation, _hide = UIAnimatorSettings::NoAnimation;
     std::string _fadeIn = UIAnimatorSettings::NoAnimation, _fadeOut = UIAnimatorSettings::NoAnimation;
 
-    Subscription _shown, _hidden;
+    Subscription _shown, _hidden, _gone;
     UIAnimationInstance _windowPlay, _fadePlay;
     int _plays = 0;
 };

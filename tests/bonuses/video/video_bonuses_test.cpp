@@ -1,5 +1,6 @@
 #include "analytics/triggers.h"
 #include "bonuses/video/channels/smart_bonus_controller.h"
+#include "bonuses/video/channels/video_bonus_logger.h"
 #include "bonuses/video/delivery_controller.h"
 #include "bonuses/video/panel/channel_panel_mediator.h"
 #include "bonuses/video/test_bonuses.h"
@@ -246,6 +247,23 @@ TEST_F(VideoBonus, KeepsToItsLocationAndMissions) {
     EXPECT_THAT(log.Lines.at(0), AllOf(HasSubstr("location  BonusId:event"), HasSubstr("level  BonusId:later")));
     EXPECT_THROW(GetBonusDef<GetSoftBonusDefinition>(channel), InvalidOperationError);
     channel.Destroy();
+}
+
+TEST_F(VideoBonus, LogGathersItsLinesIntoOneMessage) {
+    auto& logger = Game.Get<VideoBonusLogger>();
+    const LogLines log(LogLevel::Info);
+    logger.AddWeightsChangesBonusLog(ReasonChangesBonusFirstWeights::NoAndsPurchased, DbEntityId("coins"), 2, 0.5f);
+    logger.AddBuildingsWeight({{DbEntityId("Sector_01"), DbEntityId("Sector_02")}});
+    logger.AddRandomsBuilding(DbEntityId("Sector_02"));
+    logger.PrintManagersLogs(ReasonTwoWeights::RandomManagers);
+    logger.PrintLog();
+    logger.PrintLog();
+    EXPECT_THAT(
+        log.Lines, ElementsAre(EndsWith("[VB]What managers random</color>] All random managers"),
+                       AllOf(StartsWith("[VB] \n["),
+                           HasSubstr("]Reason:No Ads Purchased  BonusId:coins WeightBefore:2 WeightAfter: 0.5)\n"),
+                           HasSubstr("  Building name/s:Sector, OuterSector,   Weight: 10 \n"),
+                           EndsWith("]Building Id:OuterSector  Building number:Sector_02"))));
 }
 
 TEST_F(VideoBonus, WasteThatDoesNotDivideGoesToTheFirstStores) {

@@ -29,7 +29,8 @@ struct DeviceInfo {
     std::vector<std::string> Tags;
 };
 
-// `platform` is a name as Device::Platform gives it; "Android", "iOS" and "Editor" tell more than the others.
+// `platform` is a name as Device::Platform gives it; "Android" and "iOS" tell more than the others. A tool that runs
+// the game passes "Editor", by which the server knows that no player is there.
 DeviceInfo CollectDeviceInfo(std::string_view platform, const IPhonePort* phone);
 
 // The first of the device's addresses of that kind, which may be the one that leads to itself; empty when it has none.

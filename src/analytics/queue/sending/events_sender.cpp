@@ -27,8 +27,8 @@ Task<bool> EventsSender::SendEventsForced() {
 }
 
 Task<bool> EventsSender::SendEvents() {
-    if (!_net.CanSendEvents()) co_return false;
     const EventIds ids = _events.SelectEventIdsToSend();
+    if (ids.empty() || !_net.CanSendEvents()) co_return false;
     std::string record = BuildRecord(ids);
     _events.UpdateEventsStatus(ids, EventStatus::Sending);
     _logger.Debug(LoggerContext::NET, "Try send event record: {0} with user_id {1}", record, _user.GetUserId());

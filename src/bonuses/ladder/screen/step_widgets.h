@@ -2,7 +2,7 @@
 
 #include "engine/canvas/graphics/label.h"
 
-// Further parts for layouts of the ladder.
+// Small parts for layouts of the ladder.
 namespace Client {
 
 enum class ProductionBonusWidgetState { Active = 0, Blocked = 1, Inactive = 2 };

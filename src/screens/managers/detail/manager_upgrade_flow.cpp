@@ -14,6 +14,7 @@
 #include "screens/managers/level_up/manager_level_up_screen.h"
 #include "screens/managers/purchase/purchase_screens.h"
 #include "screens/managers/purchase/resource_purchase_factory.h"
+#include "screens/managers/special_offer/generate_manager_level_offer_controller.h"
 #include "shop/bank/bank_screen.h"
 #include "ui/locker/screen_lock.h"
 
@@ -51,8 +52,11 @@ Task<> ManagerUpgradeFlow::RunAsync(EntityWeakRef manager, Ref<ManagerDetailView
         if (!co_await AskForCardsAsync(manager, token) || !_finance.IsEnough(cards))
             co_return Log::Info("Not enough cards");
     }
-    if (const auto missing = _resourceFactory.Create(next->Price))
-        co_await _screens.ShowAndWaitAsync<PurchaseResourceScreen>(*missing, token);
+    if (const auto missing = _resourceFactory.Create(next->Price)) {
+        const auto args = std::make_shared<PurchaseResourceArgs>(*missing);
+        co_await _screens.ShowAndWaitAsync<PurchaseResourceScreen>(args, token);
+        if (args->Result == ResultPurchaseManagerTypes::SkipWindow) _offers.TryShowOffer(manager);
+    }
 
     token.ThrowIfCancelled();
     if (manager->GetInt<CManagerLevel>() != level) co_return; // a reward has come in between
@@ -73,6 +77,7 @@ Task<bool> ManagerUpgradeFlow::AskForCardsAsync(EntityWeakRef manager, Cancellat
     args->BankCategory = BankScreen::Chests;
 
     co_await _screens.ShowAndWaitAsync<PurchaseManagerScreen>(args, token);
+    if (args->Result == ResultPurchaseManagerTypes::SkipWindow) _offers.TryShowOffer(manager);
     co_return args->Result == ResultPurchaseManagerTypes::OpenNextWindow;
 }
 

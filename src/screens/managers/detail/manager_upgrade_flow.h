@@ -13,6 +13,7 @@ namespace Client {
 
 class FinanceHelper;
 class FinanceProcessor;
+class GenerateManagerLevelOfferController;
 class ManagerDetailView;
 class ManagerLevelUpScreen;
 class ResourcePurchaseFactory;
@@ -24,7 +25,8 @@ class ManagerUpgradeFlow {
 public:
     ManagerUpgradeFlow(GameContext& game, ManagersController& managers, const FinanceProcessor& finance,
         FinanceHelper& helper, const ResourcePurchaseFactory& resourceFactory, ScreenManager& screens,
-        const LazyBinding<ScreenLocker>& locker, ManagerLevelUpScreen& levelUp, SceneFxController& sceneFx)
+        const LazyBinding<ScreenLocker>& locker, ManagerLevelUpScreen& levelUp, SceneFxController& sceneFx,
+        GenerateManagerLevelOfferController& offers)
         : _game(game),
           _managers(managers),
           _finance(finance),
@@ -33,7 +35,8 @@ public:
           _screens(screens),
           _locker(locker),
           _levelUp(levelUp),
-          _sceneFx(sceneFx) {}
+          _sceneFx(sceneFx),
+          _offers(offers) {}
 
     // The token is the window's. A level that has been paid for is given, also when the window goes meanwhile.
     Task<> RunAsync(EntityWeakRef manager, Engine::Ref<ManagerDetailView> window, CancellationToken token);
@@ -52,6 +55,7 @@ private:
     const LazyBinding<ScreenLocker>& _locker;
     ManagerLevelUpScreen& _levelUp;
     SceneFxController& _sceneFx;
+    GenerateManagerLevelOfferController& _offers;
 };
 
 } // namespace Client

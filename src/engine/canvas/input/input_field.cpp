@@ -1,0 +1,44 @@
+#include "engine/canvas/input/input_field.h"
+
+#include "engine/scene/behaviour_type.h"
+
+#include <SDL.h>
+
+namespace Engine {
+
+void InputField::Describe(TypeRegistry& types) {
+    BehaviourType<InputField>(types, "Engine.InputField")
+        .Field("_label", &InputField::_label)
+        .Field("_maxBytes", &InputField::_maxBytes);
+}
+
+void InputField::OnEnable() {
+    SDL_AddEventWatch(Hear, this);
+    SDL_StartTextInput(); // a phone shows its keyboard
+    Show();
+}
+
+void InputField::OnDisable() {
+    SDL_StopTextInput();
+    SDL_DelEventWatch(Hear, this);
+}
+
+int InputField::Hear(void* field, SDL_Event* event) {
+    static_cast<InputField*>(field)->Take(*event);
+    return 0;
+}
+
+void InputField::Take(const SDL_Event& event) {
+    if (event.type == SDL_TEXTINPUT) {
+        const std::string_view typed = event.text.text;
+        if (std::ssize(_text) + std::ssize(typed) <= _maxBytes) _text += typed;
+    } else if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_BACKSPACE && !_text.empty()) {
+        while (_text.size() > 1 && (_text.back() & 0xC0) == 0x80) _text.pop_back(); // the later bytes of a letter
+        _text.pop_back();
+    } else {
+        return;
+    }
+    Show();
+}
+
+} // namespace Engine

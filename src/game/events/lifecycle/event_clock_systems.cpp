@@ -1,0 +1,56 @@
+#include "game/events/lifecycle/event_clock_systems.h"
+
+#include "base/tasks/waits.h"
+#include "base/time/clock.h"
+#include "base/time/game_clock.h"
+#include "data/definitions/db_context.h"
+#include "ecs/components/timer.h"
+#include "game/events/event_components.h"
+#include "game/events/lifecycle/event_state_controller.h"
+#include "game/world/settings/global_consts_definition.h"
+
+namespace Client {
+
+EventStateSystem::EventStateSystem(GameContext& game, EventStateController& states)
+    : _states(states), _events(game.AllOf<CEvent>()) {}
+
+void EventStateSystem::Initialize() { _states.InitCurrentState(); }
+
+void EventStateSystem::Execute() {
+    for (Entity& event : _events) {
+        if (event.Has<CGlobalTimer>()) continue;
+        const EventState state = event.GetValue<CEventState>();
+        if (state == EventState::EventNotAvailable) _states.EventStarted(event);
+        if (IsOpen(state)) _states.EventEnded(event);
+    }
+}
+
+EventTimeSystem::EventTimeSystem(GameContext& game, const IGameClock& clock)
+    : _clock(clock), _events(game.AllOf<CEvent>()) {}
+
+void EventTimeSystem::Execute() {
+    if (Clock::Real() - _lastUpdateTime < 1) return;
+    _lastUpdateTime = Clock::Real();
+    Refresh();
+}
+
+void EventTimeSystem::Refresh() {
+    for (Entity& event : _events) SetEventTime(event, _clock.GetDateTimeUTC());
+}
+
+EventStartScreenPopupSystemTimer::EventStartScreenPopupSystemTimer(GameContext& game, const IDbContext& configs)
+    : _delay(configs.Unique<GlobalConstsDefinition>()->EventPopupTimeoutSec),
+      _wanted(game.AllOf<CEvent, CEventNeedPopupStartScreen>()) {}
+
+void EventStartScreenPopupSystemTimer::Subscribe() {
+    OnAdded(_wanted, [this](Entity& event) { ProcessAsync(event, _delays.Token()).Forget(); });
+}
+
+Task<> EventStartScreenPopupSystemTimer::ProcessAsync(EntityWeakRef event, CancellationToken token) {
+    co_await GameDelay(_delay, token);
+    if (!event) co_return;
+    event->SetFlag<CEventNeedPopupStartScreen>(false);
+    event->SetFlag<CEventTryPopupStartScreen>(true);
+}
+
+} // namespace Client

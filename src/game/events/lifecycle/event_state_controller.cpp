@@ -1,0 +1,115 @@
+#include "game/events/lifecycle/event_state_controller.h"
+
+#include "base/services/container.h"
+#include "base/time/game_clock.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/notices/notice_controller.h"
+#include "ecs/components/timer.h"
+#include "ecs/contexts/ecs_contexts.h"
+#include "framework/state/game_tags_model.h"
+#include "game/events/event_components.h"
+#include "game/events/event_services.h"
+#include "game/missions/components.h"
+#include "game/world/core_model.h"
+#include "game/world/game_tags.h"
+
+#include <exception>
+
+namespace Client {
+
+EventStateController::EventStateController(Container& mission, QEcs::EcsContexts& contexts,
+    const IEventTimeService& times, IEventController& controller, const IGameClock& clock, const CoreModel& core,
+    FinanceProcessor& finance, NoticeController& notices, GameTagsModel& tags)
+    : _lifetime(mission.Lifetime()),
+      _contexts(contexts),
+      _times(times),
+      _controller(controller),
+      _clock(clock),
+      _core(core),
+      _finance(finance),
+      _notices(notices),
+      _tags(tags),
+      _events(contexts.Game.AllOf<CEvent>()) {}
+
+// The state
+
+void EventStateController::InitCurrentState() {
+    Entity* event = _events.First();
+    if (!event) return;
+    if (DetermineCurrentState(*event) == EventState::Timeout) _controller.FinishEvent(*event, true);
+    Enter(*event, DetermineCurrentState(*event));
+}
+
+void EventStateController::EventStarted(Entity& event) {
+    Enter(event, _times.CalculateEventCanBeStarted() ? EventState::EventNotRunning : EventState::EventNotAvailable);
+}
+
+void EventStateController::EventEnded(Entity& event) {
+    const bool isThere = event.GetValue<CEventState>() == EventState::PlayInEvent;
+    if (isThere) event.SetFlag<CEventEnded>(true);
+    _controller.FinishEvent(event, !isThere); // else the location is forgotten when the player leaves it
+    InitCurrentState();
+}
+
+void EventStateController::CheckForEventEndedInEventLocation() {
+    Entity* event = _events.First();
+    if (event && _core.CurrentLocationDef()->LocationType == LocationType::Event &&
+        IsOver(event->GetValue<CEventState>()))
+        event->SetFlag<CEventEnded>(true);
+}
+
+EventState EventStateController::DetermineCurrentState(const Entity& event) const {
+    if (!event.GetValue<CEventRewards>().empty()) return EventState::RewardNotReceived;
+    const std::optional<std::int64_t> end = event.GetExisting<CEventData>().EndTime;
+    if (!end) return _times.CalculateEventCanBeStarted() ? EventState::EventNotRunning : EventState::EventNotAvailable;
+    if (!_times.IsEventValid(*end)) return EventState::Timeout;
+    const bool isInCampaign = _core.CurrentLocationDef()->LocationType == LocationType::Campaign;
+    return isInCampaign ? EventState::EventStarted : EventState::PlayInEvent;
+}
+
+void EventStateController::Enter(Entity& event, EventState state) {
+    const DateTime now = _clock.GetDateTimeUTC();
+    if (state == EventState::EventNotAvailable) SetGlobalTimer(event, now, _times.CalculateDateTimeStartEvent());
+    if (IsOpen(state)) SetGlobalTimer(event, now, _times.CalculateDateTimeEndEvent());
+    event.Set<CEventState>(state);
+}
+
+// The rewards
+
+// The notices are held back until all is settled: the player may look at an open chest for any time, or quit there.
+Task<> EventStateController::ReceiveRewardAsync() {
+    const Entity* event = _events.First();
+    if (_isGranting || !event || event->GetValue<CEventState>() != EventState::RewardNotReceived) co_return;
+
+    _isGranting = true;
+    _tags.Set(GameTags::DisableSaving, true);
+    NoticeCollector heldBack;
+    std::exception_ptr failure;
+    try {
+        co_await GrantRewardsAsync(&heldBack);
+    } catch (...) {
+        failure = std::current_exception();
+    }
+    _isGranting = false;
+    _lifetime.ThrowIfCancelled(); // the tag is the next mission's then, as it is that of a change that has begun
+    if (!_contexts.System.Has<CMissionChanging>()) _tags.Set(GameTags::DisableSaving, false);
+
+    for (const NoticePtr& notice : heldBack.Notices()) co_await _notices.NotifyAsync(notice);
+    if (failure) std::rethrow_exception(failure);
+}
+
+Task<> EventStateController::GrantRewardsAsync(NoticeCollector* heldBack) {
+    const EntityWeakRef event = *_events.First();
+    for (std::vector<RewardPtr> waiting = event->GetValue<CEventRewards>(); !waiting.empty();) {
+        co_await _finance.ProcessAsync(waiting.front(), false, {}, heldBack);
+        if (!event) co_return; // the mission has ended
+        waiting.erase(waiting.begin());
+        event->Set<CEventRewards>(waiting);
+    }
+    event->Remove<CEventRewards>();
+    _contexts.Game.Remove<CEventRatingCurrentDefinition>();
+    InitCurrentState();
+    _controller.GenerateRandomEvent();
+}
+
+} // namespace Client

@@ -1,0 +1,37 @@
+#include "hud/events/event_prizes.h"
+
+#include "buildings/managers/managers_card_chest_conditional.h"
+#include "data/definitions/db_context.h"
+#include "economy/chests/chest_reward.h"
+#include "economy/chests/chest_reward_controller.h"
+#include "economy/finance/finance_processor.h"
+#include "framework/assets/asset_provider.h"
+#include "game/world/location_definition.h"
+#include "game/world/mission_definition.h"
+
+namespace Client {
+
+EventPrize EventPrizes::Of(const RewardPtr& reward) const {
+    EventPrize prize;
+    if (!reward) return prize;
+    if (!reward->ViewId.empty()) prize.Sprite = _assets.GetSprite(reward->ViewId);
+    prize.Label = _finance.GetLabel(reward, LabelOptions::NonRich);
+
+    const auto* chestReward = dynamic_cast<const ChestReward*>(reward.get());
+    if (!chestReward) return prize;
+    using Cards = ManagersCardChestConditional;
+    const ChestDefinition& chest = *_configs.Get<ChestDefinition>(chestReward->ChestId);
+    prize.IsChest = chest.Conditionals.size() != 1 || !dynamic_cast<const Cards*>(chest.Conditionals[0].get());
+    if (prize.IsChest) return prize;
+    const double cards = ChestRewardController::GetConditionalMinSum(chest, typeid(Cards)).Sum;
+    prize.CardText = Text::Format("x{0}", static_cast<int>(cards));
+    return prize;
+}
+
+std::vector<const MissionDefinition*> StagesOf(const LocationDefinition& location) {
+    std::vector<const MissionDefinition*> stages = location.Missions;
+    std::erase_if(stages, [](const MissionDefinition* mission) { return !mission->LocationReward; });
+    return stages;
+}
+
+} // namespace Client

@@ -1,0 +1,33 @@
+#include "hud/events/leaving/show_event_end_window_system.h"
+
+#include "economy/catalogue/last_chance/last_chance_components.h"
+#include "economy/notices/notice_controller.h"
+#include "game/events/event_components.h"
+#include "game/missions/mission_change_controller.h"
+#include "hud/events/leaving/event_finished_screen.h"
+#include "ui/screens/main_screen_mark.h"
+
+namespace Client {
+
+ShowEventEndWindowSystem::ShowEventEndWindowSystem(Container& mission, GameContext& game, ScreenManager& screens,
+    const NoticeController& notices, MissionChangeController& change)
+    : _lifetime(mission.Lifetime()), _game(game), _screens(screens), _notices(notices), _change(change) {}
+
+void ShowEventEndWindowSystem::Execute() {
+    if (_hasOpened || !_game.Has<CEventEnded>() || !IsPlayerFree()) return;
+    _hasOpened = true;
+    OpenWindowAsync().Forget();
+}
+
+bool ShowEventEndWindowSystem::IsPlayerFree() const {
+    const bool hasOffers = !_game.GetValue<CNotifyScreen>().empty() || !_game.GetValue<CLastChanceToShow>().empty();
+    return _game.Has<CCanNotify>() && !hasOffers && !_notices.IsNoticeVisible() && _screens.IsOnTop<IMainScreen>() &&
+           !_screens.IsAnyAnimInProgress();
+}
+
+Task<> ShowEventEndWindowSystem::OpenWindowAsync() {
+    co_await _screens.ShowAndWaitAsync<EventFinishedScreen>(_lifetime);
+    _change.EnterCampaignAsync().Forget();
+}
+
+} // namespace Client

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "base/tasks/cancellation.h"
+#include "base/tasks/task.h"
+#include "ecs/contexts/game_context.h"
+#include "ecs/systems/system.h"
+
+namespace Vantor {
+class Container;
+class ScreenManager;
+} // namespace Vantor
+
+namespace Client {
+
+class MissionChangeController;
+class NoticeController;
+
+// When an event has ended around the player: waits until nothing else wants them, says so, and takes them home.
+class ShowEventEndWindowSystem : public System {
+public:
+    ShowEventEndWindowSystem(Container& mission, GameContext& game, ScreenManager& screens,
+        const NoticeController& notices, MissionChangeController& change);
+
+    void Execute() override;
+
+private:
+    bool IsPlayerFree() const;
+    Task<> OpenWindowAsync();
+
+    const CancellationToken _lifetime;
+    GameContext& _game;
+    ScreenManager& _screens;
+    const NoticeController& _notices;
+    MissionChangeController& _change;
+    bool _hasOpened = false;
+};
+
+} // namespace Client

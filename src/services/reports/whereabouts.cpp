@@ -1,0 +1,25 @@
+#include "services/reports/whereabouts.h"
+
+#include "engine/text/texts.h"
+#include "game/world/core_model.h"
+#include "services/reports/timer_listener.h"
+
+namespace Client {
+
+LevelParameter Whereabouts::Level() const {
+    return LevelParameter(_core.CurrentMissionDef() ? _core.CurMissionNumber() : 0);
+}
+
+LevelNameParameter Whereabouts::LevelName() const {
+    const MissionDefinition* mission = _core.CurrentMissionDef();
+    return LevelNameParameter(mission ? Engine::Texts::Find(mission->TitleTerm, "English").value_or("") : "");
+}
+
+LocationParam Whereabouts::Location() const {
+    const LocationDefinition* location = _core.CurrentLocationDef();
+    return LocationParam(location ? location->LocationType : LocationType::None);
+}
+
+DaysParameter Whereabouts::Days() const { return DaysParameter(_timer.Data().DaysPassed); }
+
+} // namespace Client

@@ -1,0 +1,65 @@
+#include "shop/offers/chest/bank_item_chest_description_screen.h"
+
+#include "base/log.h"
+#include "buildings/managers/managers_card_chest_conditional.h"
+#include "data/definitions/db_context.h"
+#include "economy/catalogue/bank_item_controller.h"
+#include "economy/chests/basic_conditionals.h"
+#include "economy/chests/chest_reward.h"
+#include "economy/chests/chest_reward_controller.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "framework/adaptive/location_adaptive_items_service.h"
+#include "framework/assets/asset_provider.h"
+#include "framework/text/localization_helper.h"
+
+namespace Client {
+
+Task<> BankItemChestDescriptionScreen::ShowAsync() {
+    const BankItemDefinition* item = Arguments().Definition;
+    const RewardPtr& reward = Arguments().Reward ? Arguments().Reward : item->MainReward();
+    const auto* chest = dynamic_cast<const ChestReward*>(reward.get());
+    _chest = chest ? _configs.Get<ChestDefinition>(chest->ChestId) : nullptr;
+    if (_chest) return UIWindow::ShowAsync();
+
+    Log::Error("This is not chest definition you want to show: bankItem={0}", item ? ToText(*item) : "");
+    GoBack();
+    return {};
+}
+
+void BankItemChestDescriptionScreen::OnShow() {
+    SetView();
+    View().BtMain()->SetActive(!Arguments().Reward);
+    if (Arguments().Reward) return;
+
+    _btMain.emplace(_finance, View().BtMain(), _bank, _game);
+    _btMain->SetupBankItem(Arguments().Definition, false);
+    Listen(View().BtMain()->Click, [this] { Buy(); });
+}
+
+void BankItemChestDescriptionScreen::SetView() {
+    using namespace ChestRewardController;
+    const LocationItemsType location = Arguments().LocationView;
+    ChestInfoViewModel contents;
+    contents.TxtUpgradeCurrency = GetConditionalMinCountSum(*_chest, typeid(UpgradeCurrencyChestConditional));
+    contents.CurrencyImage = _items.GetSprite(UpgradeCurrencyIconId, location);
+    contents.CurrencyName = _items.GetTranslationTerm(UpgradeCurrencyTermId, location);
+    contents.TxtCardReward = GetConditionalMinCountSum(*_chest, typeid(ManagersCardChestConditional));
+    contents.CardsCount = GetChestCardConditionalsMinCount<ManagersCardChestConditional>(*_chest);
+
+    const auto icon = Arguments().IsAdaptive ? _items.GetSprite(_chest->IconId, LocationItemsType::Current)
+                                             : _assets.GetSprite(_chest->IconId);
+    View().Set(LocalizationHelper::GetTranslation(_chest->TitleTerm), icon, contents);
+    SetAdaptiveIcons(_items, View().AdaptiveImages(), location);
+}
+
+// The window goes first, so that it is not the chest's own that is closed.
+void BankItemChestDescriptionScreen::Buy() {
+    const BankItemDefinition* item = Arguments().Definition;
+    const bool isShort = dynamic_cast<const GameResourcePrice*>(item->Price.get()) && !_finance.IsEnough(item->Price);
+    if (isShort) Arguments().Result = WindowResultType::NotEnough;
+    GoBack();
+    if (!isShort) _bank.BuyItemAsync(item, {}, {.ScreenType = "BankScreen"}).Forget();
+}
+
+} // namespace Client

@@ -1,0 +1,319 @@
+#include "shop/offers_test.h"
+
+#include "analytics/analytics_reporter.h"
+#include "buildings/managers/managers_controller.h"
+#include "buildings/model/building_components.h"
+#include "economy/catalogue/filters/place_filters.h"
+#include "economy/catalogue/filters/player_filters.h"
+#include "economy/catalogue_test.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
+#include "hud/settings/settings_screen.h"
+#include "screens/managers/special_offer/manager_special_offer_screen.h"
+#include "shop/offers/chest/bank_item_chest_description_screen.h"
+#include "shop/offers/last_chance/last_chance_lists.h"
+#include "shop/offers/last_chance/last_chance_screen.h"
+#include "shop/offers/last_chance/last_chance_timer_controller.h"
+#include "shop/offers/panel/offers_panel_view.h"
+#include "shop/offers/rules.h"
+#include "shop/offers/window/offer_bonus_window_screen.h"
+#include "ui/screens/main_screen_mark.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace std::chrono_literals;
+using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
+
+namespace {
+
+struct OfferEvents : IAnalyticsReporter {
+    Task<> InitializeAsync(CancellationToken) override { return {}; }
+    std::vector<AnalyticsInfo> Info() const override { return {}; }
+    void TrackRevenue(const RevenueData&) override {}
+    void LogEvent(const std::string& trigger, const AnalyticsParameters& parameters) override {
+        if (trigger != "offer") return;
+        Lines.emplace_back();
+        for (const AnalyticsParameter& parameter : parameters) Lines.back() += ToText(parameter);
+    }
+    std::vector<std::string> Lines;
+};
+
+struct ManagerWindow : BaseNoticeProcessor<ManagerNotice> {
+    Task<> NotifyAsync(const ManagerNotice&, CancellationToken token) override { return RealDelay(1, token); }
+};
+
+class Offers : private OfferEvents, private ManagerWindow, public CatalogueTest {
+protected:
+    static constexpr auto Buy = "OfferBonusWindowView/../_btBuy", Cross = "OfferBonusWindowView/../Close";
+
+    Offers() {
+        _game.AllowOffers();
+        _game.Replace<INoticeProcessor>(static_cast<ManagerWindow&>(*this));
+        _game.AddBindings(
+            [this](Container& project) { project.BindInstance<OfferEvents>(*this).As<IAnalyticsReporter>(); });
+    }
+    void StartPastReminder() {
+        _game.Start();
+        Press(Cross);
+        Model().Set(Pearls, 100);
+    }
+
+    ScreenManager& Screens() { return _game.Get<ScreenManager>(); }
+    void SetOffersVisible(bool isVisible) { _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, isVisible); }
+    std::vector<std::string> TakeEvents() { return std::exchange(Lines, {}); }
+
+    void Press(const std::string& name) {
+        _game.RunUntil([&] { return _game.IsShown(name) && _game.CanTouch(name); }, 5);
+        _game.Tap(name);
+        _game.Run(1);
+    }
+    void LeaveFor(std::chrono::seconds time) {
+        _game.Quit();
+        _game.Pass(time);
+        _game.Start();
+        _game.Run(2);
+    }
+    bool IsOpen() { return Screens().IsOnTop<OfferBonusWindowScreen>(); }
+    bool IsLastChance() { return IsOpen() && _game.IsShown("_lastChance"); }
+    std::vector<std::string> Panel() {
+        std::vector<std::string> ids;
+        for (const auto& button : _game.Find<OffersPanelView>("OffersPanelView")->Root().Children())
+            if (button->Object().IsActiveSelf()) ids.push_back(button->Object().Name());
+        return ids;
+    }
+    int CardsOfWren() { return _game.Get<ManagersController>().ToViewModel(Wren(_game)).CurrentCardCount; }
+};
+
+TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {
+    StartPastReminder();
+    EXPECT_THAT(
+        TakeEvents(), ElementsAre("[status=show][offer_id=starter_pack][sku=offer_start][sku_group=Shop item - Pack]"
+                                  "[placement=Notification in face][level=1][level_name=Pebble Quay]"));
+    EXPECT_THAT(Panel(), ElementsAre("offer_start", "offer_double"));
+    EXPECT_THAT(_game.Text("offer_start/../_txtTimer"), testing::StartsWith("59m"));
+    EXPECT_FALSE(_game.IsShown("offer_double/_timerPanel"));
+    const BigInt cogs = Model().Get(Cogs);
+
+    Press("offer_start/_button");
+    Press(Buy);
+    _game.Run(2);
+    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
+    EXPECT_EQ(Model().Get(Pearls), 100 - 40 + 5); // with those of the chest
+    EXPECT_GE(Model().Get(Cogs), cogs + 90);
+    EXPECT_LE(Model().Get(Cogs), cogs + 110);
+    EXPECT_GE(CardsOfWren(), 10);
+    EXPECT_THAT(Panel(), ElementsAre("offer_double"));
+    EXPECT_THAT(
+        TakeEvents(), ElementsAre(HasSubstr("=click]"), testing::ContainsRegex("=purch.*=OffersPanelMediator")));
+
+    for (const auto time : {10min, 120min}) { // neither a reminder nor a last chance
+        LeaveFor(time);
+        EXPECT_THAT(TakeEvents(), IsEmpty());
+    }
+    EXPECT_TRUE(_game.Get<GameContext>().GetValue<CLastChanceAll>().Get(DbEntityId("offer_start")));
+    EXPECT_EQ(Model().Get(Pearls), 65);
+}
+
+TEST_F(Offers, AFailedPurchaseIsNoSuccessWhateverWasBoughtBefore) {
+    StartPastReminder();
+    BankItemDefinition& item = EditItem(_game, "offer_start");
+    item.ViewFilters.erase(item.ViewFilters.begin());        // it can be bought again
+    item.FakeDiscount = {.DiscountTerm = "", .FakeMult = 2}; // and pressed without pearls
+    Bank().ProcessRewardAsync(&item, false, true).Result();
+    Model().Set(Pearls, 0);
+    Press("offer_start/_button");
+    EXPECT_THAT(_game.Text("OfferBonusWindowView/../Line/_discountText"), HasSubstr("80"));
+    TakeEvents();
+    Press(Buy);
+    EXPECT_TRUE(Screens().IsInStack<OfferBonusWindowScreen>());
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+}
+
+TEST_F(Offers, TheCardsOfAPackCountAsOneEntryAtItsEnd) {
+    StartPastReminder();
+    std::vector<RewardPtr> rewards;
+    for (const int amount : {5, 10, 20}) {
+        const auto cards = std::make_shared<ManagersCardReward>(DbEntityId("Wren"), amount);
+        cards->ViewId = "Manager-Wren";
+        rewards.push_back(cards);
+    }
+    rewards.push_back(GameResourceReward::Upgrade(7, "cog"));
+    EditItem(_game, "offer_start").Rewards = {std::make_shared<PackReward>(rewards)};
+    Press("offer_start/_button");
+    EXPECT_THAT(_game.Text("_rewardsParent/1"), HasSubstr("7"));
+    EXPECT_EQ(_game.Text("_rewardsParent/2"), "35");
+    EXPECT_FALSE(_game.IsShown("_rewardsParent/3"));
+}
+
+TEST_F(Offers, ALastChanceWaitsForTheMainScreenAsksBeforeItGoesAndComesOnce) {
+    StartPastReminder();
+    LeaveFor(3580s);
+    Press(Cross);
+    _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
+    _game.Run(25);
+    EXPECT_FALSE(IsOpen());
+    EXPECT_THAT(Panel(), ElementsAre("offer_double"));
+    _game.Back();
+    _game.Run(2);
+    ASSERT_TRUE(IsLastChance());
+
+    _game.Back();
+    _game.Run(1);
+    _game.Back(); // which does not answer the question
+    EXPECT_TRUE(Screens().IsOnTop<LastChanceScreen>());
+    Press("_btBack");
+    EXPECT_TRUE(IsLastChance());
+    Press(Cross);
+    Press("_btExit");
+    _game.Run(2);
+    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
+    LeaveFor(5min);
+    EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(Offers, AnOpenWindowBecomesTheLastChanceAndStillSellsButOnlyOnce) {
+    StartPastReminder();
+    LeaveFor(3580s);
+    EXPECT_TRUE(IsOpen() && !IsLastChance());
+    _game.Run(25);
+    ASSERT_TRUE(IsLastChance());
+    for (int taps = 0; taps < 2; ++taps) _game.Find<PurchaseButtonWidget>("OfferBonusWindowView")->Click.Raise();
+    _game.Run(4);
+    EXPECT_EQ(Model().Get(Pearls), 65);
+    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
+}
+
+TEST_F(Offers, HiddenOnesWaitAndHoldNothingBack) {
+    StartPastReminder();
+    SetOffersVisible(false);
+    EXPECT_THAT(Panel(), IsEmpty());
+    _game.Get<NoticeController>().Enqueue(std::make_shared<RewardNotice>(GameResourceReward::Hard(1), ""));
+    _game.Pass(2h);
+    _game.Run(5);
+    EXPECT_FALSE(_rewards.Shown.empty());
+    EXPECT_FALSE(IsOpen());
+
+    SetOffersVisible(true);
+    _game.Run(1);
+    EXPECT_TRUE(IsLastChance());
+    EXPECT_THAT(Panel(), ElementsAre("offer_double"));
+}
+
+TEST_F(Offers, AReminderComesOnReturningAndAfterTheLastBuilding) {
+    StartPastReminder();
+    _game.Minimise();
+    _game.Pass(10min);
+    _game.ComeBack();
+    _game.Run(0.5);
+    EXPECT_FALSE(IsOpen()); // not behind the loading screen
+    Press(Cross);
+
+    for (Entity& building : _game.Get<GameContext>().AllOf<CBuilding>()) building.SetFlag<COpened>(true);
+    _game.Run(28);
+    EXPECT_FALSE(IsOpen());
+    _game.Run(3);
+    EXPECT_TRUE(IsOpen() && !IsLastChance());
+}
+
+TEST_F(Offers, OnlyThoseOfThisPlaceAndPaymentGroupHaveALastChance) {
+    StartPastReminder();
+    BankItemDefinition& item = EditItem(_game, "offer_start");
+    const auto filters = item.ViewFilters;
+    const auto takesPartWith = [&](const ViewFilterPtr& filter) { // the first of a class counts
+        item.ViewFilters = filters;
+        item.ViewFilters.insert(item.ViewFilters.begin(), filter);
+        const auto timer = _game.Services().Make<LastChanceTimerController>();
+        timer->Initialize();
+        return !timer->AllLastChanceDef().empty();
+    };
+    const auto inEvents = std::make_shared<LocationTypeViewFilter>();
+    inEvents->LocationType = LocationType::Event;
+    const auto later = std::make_shared<FromLevelViewFilter>();
+    later->MissionNumber = 2;
+    const auto forPayers = std::make_shared<UserPaymentGroupViewFilter>();
+    forPayers->PaymentGroup = PaymentGroup::High;
+    EXPECT_FALSE(takesPartWith(inEvents));
+    EXPECT_FALSE(takesPartWith(later));
+    EXPECT_TRUE(takesPartWith(forPayers));
+
+    _game.Pass(2h);
+    _game.Run(3);
+    EXPECT_FALSE(IsOpen());
+    forPayers->PaymentGroup = PaymentGroup::Low;
+    _game.Run(1);
+    EXPECT_TRUE(IsLastChance());
+}
+
+TEST_F(Offers, ThePanelSortsItsButtonsAndBuysWhatHasNoWindow) {
+    StartPastReminder();
+    const auto button = std::make_shared<GenericOfferDefinition>();
+    button->Prefab = "OFFER - button";
+    button->Order = -1;
+    BankItemDefinition& daily = EditItem(_game, "302");
+    daily.Offer = button;
+    daily.ViewFilters.push_back(std::make_shared<ShowInOfferPanelViewFilter>());
+    _game.Get<GameTagsModel>().Set(GameTag("Any", true), true);
+    EXPECT_THAT(Panel(), ElementsAre("302", "offer_start", "offer_double"));
+    EXPECT_FALSE(_game.IsShown("302/_timerPanel"));
+
+    Press("302/_button");
+    EXPECT_EQ(Model().Get(Pearls), 103);
+    EXPECT_THAT(_game.Text("302/_timerPanel"), testing::StartsWith("11h"));
+}
+
+TEST_F(Offers, TheWindowOfAChestSellsItOrSaysWhatIsLacking) {
+    StartPastReminder();
+    const auto tryToBuy = [this] {
+        const auto shown = Bank().ShowDescriptionWindowAsync(Item("102"), "Test");
+        Press("BankItemChestDescriptionView/../_btBuy");
+        _game.Run(2);
+        return _game.RunUntil(shown);
+    };
+    EXPECT_EQ(tryToBuy(), WindowResultType::None);
+    EXPECT_EQ(Model().Get(Pearls), 45);
+    EXPECT_EQ(tryToBuy(), WindowResultType::NotEnough);
+    EXPECT_EQ(Model().Get(Pearls), 45);
+
+    _game.RunUntil(Screens().ShowAndWaitAsync<BankItemChestDescriptionScreen>({{.Definition = Item("201")}}));
+    EXPECT_THAT(
+        _game.TakeErrors(), ElementsAre(HasSubstr("This is not chest definition you want to show: bankItem=[#201")));
+    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
+}
+
+TEST_F(Offers, LevelsOfAManagerAreSoldOnlyWhenSomebodyAsksForThat) {
+    StartPastReminder();
+    MakeManagerOffer(_game, "102", 1.6f);
+    auto& offers = _game.Get<GenerateManagerLevelOfferController>();
+    offers.TryShowOffer(&Wren(_game));
+    OfferLevelsOfWren(_game, 6);
+    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
+    EXPECT_EQ(offers.GetSuitableOffer(5, ManagerCardType::Low), Item("102"));
+    EXPECT_EQ(offers.GetSuitableOffer(5, ManagerCardType::Middle), nullptr);
+
+    OfferLevelsOfWren(_game, 2);
+    _game.Run(1);
+    EXPECT_THAT(_game.Text("_txtSale"), HasSubstr("38"));
+    EXPECT_THAT(_game.Text("_txtFakePrice"), HasSubstr("96"));
+    EXPECT_EQ(_game.Text("_txtLevelCount"), "Level +2");
+    EXPECT_TRUE(_game.IsShown("Stage/Low") && !_game.IsShown("Stage/Middle"));
+    EXPECT_FALSE(_game.IsShown("_hardCurrency"));
+
+    _game.Find<PurchaseButtonWidget>("ManagerSpecialOfferView")->Click.Raise();
+    EXPECT_EQ(_game.Get<ManagersController>().ToViewModel(Wren(_game)).Level, 2);
+    EXPECT_EQ(Model().Get(Pearls), 40);
+    _game.RunUntil([this] { return !Screens().IsInStack<ManagerSpecialOfferScreen>(); });
+}
+
+TEST_F(Offers, TheContentCheckFindsWhatWouldNotWork) {
+    _game.Start();
+    EditItem(_game, "offer_double").Offer = std::make_shared<GenericOfferDefinition>();
+    EditItem(_game, "201").Window = Item("102")->Window;
+    MakeManagerOffer(_game, "202", 1).ViewFilters.pop_back();
+    std::vector<std::string> faults;
+    CheckOffers(Configs(), faults);
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("needs a chest"), HasSubstr("ManagerCardTypeViewFilter"),
+                            HasSubstr("fakeMult"), HasSubstr("offer.prefab")));
+}
+
+} // namespace

@@ -1,0 +1,53 @@
+#include "harness/tour.h"
+#include "shop/offers_test.h"
+
+using namespace Client;
+using namespace std::chrono_literals;
+
+namespace {
+
+TEST_P(Tour, Offers) {
+    const auto press = [this](const std::string& name) {
+        Game.RunUntil([&] { return Game.IsShown(name) && Game.CanTouch(name); });
+        Tap(name);
+    };
+    Game.AllowOffers();
+    Game.Start();
+    Give(GameResourceId::HardCurrency, 60);
+    press("OfferBonusWindowView/../_btOpenRewards");
+    Look("offer-bubble", "OfferBonusWindowView");
+    press("OfferBonusWindowView/../_btOpenRewards");
+    Look("offer", "OfferBonusWindowView");
+    press("_rewardsParent/1");
+    Look("offer-chest", "BankItemChestDescriptionView");
+    press("BankItemChestDescriptionView/../Close");
+    press("OfferBonusWindowView/../Close");
+    Look("offers-panel", "OffersPanelView");
+
+    press("offer_double/_button");
+    Look("offer-double", "OfferBonusWindowView");
+    press("OfferBonusWindowView/../Close");
+
+    Game.Run(1);
+    Game.Pass(1h);
+    Game.Run(2);
+    Look("offer-last-chance", "OfferBonusWindowView");
+    press("OfferBonusWindowView/../Close");
+    Look("offer-leaving", "LastChanceView");
+
+    press("_btBack");
+    press("OfferBonusWindowView/../_btBuy");
+    press("OpenChestView/../_btBegin");
+    Game.RunUntil([this] { return Game.CanTouch("OpenChestView/../_btContinue"); });
+    Look("offer-arrives", "OpenChestView");
+}
+
+TEST_P(Tour, ManagerOffer) {
+    Game.Start();
+    Give(GameResourceId::HardCurrency, 60);
+    MakeManagerOffer(Game, "102", 2);
+    OfferLevelsOfWren(Game, 3);
+    Look("manager-offer", "ManagerSpecialOfferView");
+}
+
+} // namespace
