@@ -154,22 +154,23 @@ TEST_F(Shop, AGrantThatFailsHalfWayIsAPurchase) {
     EXPECT_EQ(Model().GetPurchaseCount(DbEntityId("201")), 2);
 }
 
-struct ChestDescription : UIScreenOf<IScreenArgsWithBankItem>, IBankScreenWindow {
-    const std::type_info& ScreenType() const override { return typeid(BankChestWindowDefinition); }
+struct PlainDescription : UIScreenOf<IScreenArgsWithBankItem>, IBankScreenWindow {
+    const std::type_info& ScreenType() const override { return typeid(GenericOfferWindowDefinition); }
     Task<> ShowAsync() override { return {}; }
     Task<> HideAsync() override { return {}; }
     using UIScreenOf::Arguments;
 };
 
 TEST_F(Shop, AnItemIsDescribedByTheWindowOfItsKind) {
-    _game.AddBindings([](Container& project) { BindScreen<ChestDescription>(project).As<IBankScreenWindow>(); });
+    _game.AddBindings([](Container& project) { BindScreen<PlainDescription>(project).As<IBankScreenWindow>(); });
     _game.Start();
     _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     EXPECT_EQ(Bank().ShowDescriptionWindowAsync(Item("201"), "Shop").Result(), WindowResultType::None);
 
+    Edit<BankItemDefinition>("102").Window = std::make_shared<GenericOfferWindowDefinition>();
     const Task<WindowResultType> answer = Bank().ShowDescriptionWindowAsync(Item("102"), "Shop");
     _game.Run(1);
-    auto& window = _game.Get<ChestDescription>();
+    auto& window = _game.Get<PlainDescription>();
     EXPECT_EQ(window.Arguments().Definition, Item("102"));
     EXPECT_EQ(window.Arguments().RootWindow, "Shop");
     window.Arguments().Result = WindowResultType::Buy;
