@@ -7,7 +7,9 @@
 #include "engine/input/touch.h"
 #include "engine/window.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/missions/play_session.h"
 #include "harness/passed_tutorial.h"
+#include "harness/unasked_windows.h"
 
 #include <optional>
 
@@ -39,6 +41,11 @@ public:
 
     void Start() {
         _game.emplace(_loop, Vantor::DataFolder(_folder.Path), Client::Game::Additions{{}, BindPassedTutorial});
+        Vantor::Container& project = *Engine::Scenes::ProjectServices();
+        _sessions = project.Get<Client::PlaySession>().Started.Subscribe([&project](bool) {
+            KeepWelcomeAway(project);
+            KeepOffersAway(project);
+        });
         while (!_game->HasStarted()) Step();
     }
 
@@ -56,4 +63,5 @@ private:
     std::optional<Engine::Drawing> _drawing{std::in_place, _loop};
     const Client::ScratchFolder _folder;
     std::optional<Client::Game> _game;
+    Vantor::Subscription _sessions;
 };

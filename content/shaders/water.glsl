@@ -42,25 +42,20 @@ void main() {
 #else
 void main() {
     float land = texture(Shore, Map).r;
-    vec4 one = texture(Pattern, Layers.xy);
-#if DETAIL >= 300
-    vec4 other = texture(Pattern, Layers.zw);
-#else
-    vec4 other = vec4(0.4); // the veins only drift
-#endif
-
     float shallow = clamp(1.0 - land * 0.3, 0.0, 1.0);
     vec3 color = mix(Main, Fade, shallow * shallow);
-    color = mix(color, Veins, smoothstep(0.86, 0.92, one.r + 0.55 * other.r) * (0.35 + 0.3 * Island));
-
-    float ragged = (one.r - other.r) * 0.12;
-    float edge = land - Wash + ragged * 0.6;
-    float breaker = abs(land - Breaker) + ragged;
-    color = mix(color, Foam, max(1.0 - smoothstep(0.10, 0.13, edge), 0.7 - 0.7 * smoothstep(0.03, 0.06, breaker)));
+    float edge = land - Wash, breaker = abs(land - Breaker);
 
 #if DETAIL >= 300
+    vec4 one = texture(Pattern, Layers.xy), other = texture(Pattern, Layers.zw);
+    color = mix(color, Veins, smoothstep(0.86, 0.92, one.r + 0.55 * other.r) * (0.35 + 0.3 * Island));
     color += smoothstep(0.0, 0.25, one.g - max(1.6 - 1.2 * other.r - Sun, 0.1));
+    float ragged = (one.r - other.r) * 0.12;
+    edge += ragged * 0.6;
+    breaker += ragged;
 #endif
+
+    color = mix(color, Foam, max(1.0 - smoothstep(0.10, 0.13, edge), 0.7 - 0.7 * smoothstep(0.03, 0.06, breaker)));
     float opacity = smoothstep(-0.20, -0.16, edge);
     Pixel = vec4(color * opacity, opacity);
 }

@@ -57,7 +57,7 @@ using namespace QEcs::Feature;
 
 void MissionEcsInstaller::AddLogicSystems() {
     // Time and saving
-    Add<GlobalCleanupSystem, GlobalTickSystem, GlobalTimerSystem, TimerSystem>(Global);
+    Add<GlobalCleanupSystem, GlobalTickSystem, GlobalTimerSystem, MissionTimerSystem>(Global);
     Add<TimeAwaySystem, SerializationStateSystem, SerializeByTimerSystem>(Global);
 
     // Buildings
@@ -103,19 +103,19 @@ void MissionEcsInstaller::AddVisualSystems() {
     Add<DisabledBuildingsPropsVisualSystem, DriftFieldVisualSystem, StorageResVisualStateSystem>(Visual);
     Add<BuildingFirstOpenedCleanupSystem, BuildingUpgradeAvailableVisualSystem>(Visual);
     Add<GathererProgressVisualSystem, BuildingProdProgressVisualSystem, GPointProgressVisualSystem>(Visual);
-    Add<WarehouseStoragesVisualSystem, TransportTradeMovingStateVisualSystem>(Visual);
+    Add<WarehouseStoragesVisualSystem>(Visual);
 
     // Video bonuses
     Add<UpdateProductionIncreaseVisualSystem, UpdateDurationDecreaseVisualSystem>(Visual);
 
+    // Transport
+    Add<TransportTradeMovingStateVisualSystem>(Visual);
+
     // Managers
     Add<ManagerVisibilityVisualSystem, OpenAutomationManagerVisualSystem>(Visual);
 
-    // Offers that open by themselves
-    Add<LastChanceSystem>(Logic);
-
-    // The badges of the main screen, after all other logic
-    Add<BadgeManagersUpdateSystem, BadgeBankUpdateSystem>(Logic);
+    // The last of the logic, which is there for the screens: offers that open by themselves, and the badges
+    Add<LastChanceSystem, BadgeManagersUpdateSystem, BadgeBankUpdateSystem>(Logic);
 }
 
 } // namespace Client

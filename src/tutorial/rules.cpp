@@ -77,6 +77,9 @@ private:
             if (partOf.contains(anchor) && !_visible[partOf.at(anchor)])
                 Fault(Text::Format("{0} is to be pressed while it is hidden", Enums::Name(anchor)));
         }
+        const bool liftsNoLock = action.Type == "ForceShowDailyBonusNode" || action.Type == "ShowRateUsActionNode" ||
+                                 action.Type == "EnableRemoteStorageActionNode";
+        if (liftsNoLock && _left["the screen locked"]) Fault(action.Type + " opens a window under the lock");
         const bool takesGameTime = action.Type == "DelayActionNode" || action.Type == "FollowObjectActionNode" ||
                                    action.Type == "FocusOnObjectActionNode";
         if (takesGameTime && _speed <= 0) Fault(action.Type + " waits while the game stands still");

@@ -21,6 +21,7 @@
 #include "game/world/game_tags.h"
 #include "game/world/mission_definition.h"
 #include "harness/real_game.h"
+#include "harness/starter_offer.h"
 #include "scene/camera/camera_move.h"
 #include "ui/locker/screen_locker.h"
 
@@ -182,6 +183,7 @@ TEST_F(PlayMission, AnotherPauseDoesNotHideTheAbsence) {
 }
 
 TEST_F(PlayMission, TheWelcomeLetsOffersGoFirstAndThenKeepsThemOut) {
+    BringStarterOfferToFirstIsland(_game);
     _game.AddBindings([this](Container& project) { project.BindInstance(_letterWindow).As<INoticeProcessor>(); });
     _game.Start();
     _game.Run(0.1);

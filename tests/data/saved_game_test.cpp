@@ -148,7 +148,7 @@ public:
         _services->Bind<PlayerProfileService>().AsSelf();
         _services->Bind<HarbourModel>().As<IPlayerProfileModel>();
         _services->Bind<GlobalTickSystem>().AsSelf();
-        _services->Bind<TimerSystem>().AsSelf();
+        _services->Bind<MissionTimerSystem>().AsSelf();
         _services->Bind<TripSystem>().AsSelf();
         _services->Bind<EcsRunner>().AsSelf();
         _services->Start();
@@ -157,8 +157,8 @@ public:
         Profile().ReadLocalFile();
         Profile().Load(LifeTime::AfterSceneLoaded);
         auto& runner = _services->Get<EcsRunner>();
-        runner.Register(Feature::Global,
-            {&_services->Get<GlobalTickSystem>(), &_services->Get<TimerSystem>(), &_services->Get<TripSystem>()});
+        runner.Register(Feature::Global, {&_services->Get<GlobalTickSystem>(), &_services->Get<MissionTimerSystem>(),
+                                             &_services->Get<TripSystem>()});
         runner.Start(Feature::Global);
         runner.SetPaused(false);
     }

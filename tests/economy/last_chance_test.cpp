@@ -7,6 +7,7 @@
 #include "game/events/event_components.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
+#include "harness/starter_offer.h"
 
 #include <nlohmann/json.hpp>
 
@@ -22,6 +23,7 @@ protected:
         AddRow("LocationDefinition", {{"id", "Regatta"}, {"locationType", "Event"}});
         AddRow("MissionDefinition", {{"id", "11"}, {"locationId", "Regatta"}});
         GiveLastChances({{"102", "Campaign"}, {"201", "Event"}, {"301", "Event"}, {"302", "Event"}});
+        BringStarterOfferToFirstIsland(_game);
         _game.Start();
     }
     // A mission keeps the flags of those items only that have a last chance in its type of location.

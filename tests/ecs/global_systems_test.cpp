@@ -40,7 +40,7 @@ private:
     GlobalCleanupSystem _cleanup{_contexts};
     GlobalTickSystem _tick{_contexts};
     GlobalTimerSystem _globalTimers{_contexts.Game, _clock};
-    TimerSystem _timers{_contexts.Game};
+    MissionTimerSystem _timers{_contexts.Game};
     ContextTimerSystem _viewTimers{_contexts.Visual};
     EcsRunner _runner;
     Subscription _ticks = _frames.Loop.At(FrameStep::Tick).Subscribe([this] { _runner.Tick(); });

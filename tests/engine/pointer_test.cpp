@@ -148,6 +148,11 @@ TEST_F(PointerTest, WhatACanvasTakesDoesNotReachTheScene) {
     EXPECT_THAT(Told(), ElementsAre("bubble click"));
     Hand.Tap({720, 1559});
     EXPECT_THAT(Told(), ElementsAre("ground"));
+
+    Hand.Press({720, 1559}); // and a window comes up under the finger
+    Find<RectTransform>("window")->SetSize({1440, 4000});
+    Hand.Lift();
+    EXPECT_THAT(Told(), IsEmpty());
 }
 
 } // namespace

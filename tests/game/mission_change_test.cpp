@@ -20,14 +20,10 @@
 #include "game/world/game_tags.h"
 #include "game/world/mission_definition.h"
 #include "harness/real_game.h"
+#include "harness/used_memory.h"
 
 #include <gmock/gmock.h>
-#include <malloc.h>
 #include <nlohmann/json.hpp>
-
-#if __has_feature(address_sanitizer)
-extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
-#endif
 
 using namespace Client;
 using testing::ContainsRegex;
@@ -39,14 +35,6 @@ namespace {
 
 const GameResourceId &Coins = GameResourceId::SoftCurrency, &Pearls = GameResourceId::HardCurrency,
                      &Cogs = GameResourceId::UpgradeCurrency, &Wind = GameResourceId::ActivityCurrency;
-
-std::size_t UsedMemory() {
-#if __has_feature(address_sanitizer)
-    return __sanitizer_get_current_allocated_bytes();
-#else
-    return mallinfo2().uordblks;
-#endif
-}
 
 struct Reports : IMissionTrigger {
     void OnMissionStarted(int number) override { Write("start " + std::to_string(number)); }

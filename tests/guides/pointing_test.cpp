@@ -1,5 +1,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/children.h"
+#include "engine/scene/template.h"
 #include "framework/helpers/ui_extensions.h"
 #include "game/missions/mission_change_controller.h"
 #include "guides/actions/arrow_actions.h"
@@ -8,8 +10,11 @@
 #include "guides/actions/input_actions.h"
 #include "guides/actions/press_actions.h"
 #include "guides/guided_game.h"
+#include "guides/pointing/guide_anchors.h"
+#include "harness/buyer.h"
 #include "hud/settings/settings_screen.h"
 #include "scene/camera/camera_move.h"
+#include "scene/camera/camera_zoom.h"
 #include "ui/effects/ui_material_replace.h"
 
 using namespace Client;
@@ -95,11 +100,11 @@ TEST_F(Pointing, BuildingsAndMovingVehiclesArePressedWhereTheyAreSeen) {
         SCOPED_TRACE(id);
         const Task<> press = Begin<PressObjectAction>(id, 1, true);
         const std::string body = id == "Boats@0" ? "Boats@0/_clickHandlerInfo" : id + "/../_clickHandlerInfo";
-        const Vec3 before = ByName::One(body).Tm().Position();
-        if (id == "Boats@0")
-            Game.RunUntil([&] { return glm::distance(ByName::One(body).Tm().Position(), before) > 2; });
-        Game.Run(0.1);
-        Game.Get<CameraMove>().SetTarget(ByName::One(body).Tm().Position());
+        const Transform& place = ByName::One(body).Tm();
+        const Vec3 before = place.Position();
+        if (id == "Boats@0") Game.RunUntil([&] { return glm::distance(place.Position(), before) > 2; });
+        Game.RunUntil([&] { return !Game.Get<CameraMove>().IsMoved(); }, 1); // which may be fetching it
+        Game.Get<CameraMove>().SetTarget(place.Position());
         Game.Run(0.1);
         EXPECT_TRUE(Is3dArrowShown());
         TapAt(body);
@@ -108,6 +113,96 @@ TEST_F(Pointing, BuildingsAndMovingVehiclesArePressedWhereTheyAreSeen) {
         EXPECT_EQ(Screens().Stack().size(), 2u);
         Do<CloseViewAction>();
     }
+}
+
+TEST_F(Pointing, AFingerThatIsStillDownCannotDragTheTargetAway) {
+    Game.Get<CameraZoom>().SetZoom(0);
+    Do<FocusOnBuildingObjectAction>(Id("Shredder_01"), 0.f, false);
+    Game.Run(0.2);
+    Game.Press(Vec2(40, 900));
+    const Task<> press = Begin<PressButtonAction>(BuyShredderPopup, Side::Top);
+    for (int step = 1; step <= 20; ++step) {
+        Game.Touch.Move(0, Vec2(40, 900) + Vec2(23, -30) * static_cast<float>(step));
+        Game.Run(0.02);
+    }
+    Game.Lift();
+    Game.Run(4);
+    const Vec2 tip = Seen("_arrowRoot");
+    ASSERT_TRUE(tip.x > 0 && tip.x < 540 && tip.y > 0 && tip.y < 1170);
+    TapAt(tip);
+    EXPECT_TRUE(press.HasEnded() && Building("Shredder_01").Has<COpened>());
+}
+
+TEST_F(Pointing, APressGivesUpWhatNobodyCanReach) {
+    const auto givesUp = [&](const Task<>& press) {
+        Game.RunUntil(press, 4);
+        EXPECT_THAT(Game.TakeErrors(), ElementsAre(StartsWith("[Tutorial] Nobody can press")));
+        EXPECT_FALSE(IsLocked() || IsArrowShown());
+    };
+    givesUp(Begin<PressButtonAction>(BuyTrapButton, Side::Top)); // its window is closed
+    ByName::One("MainView/../Map/Button").Tm().SetLocalPosition({0, -2000, 0});
+    givesUp(Begin<PressButtonAction>(MapButton, Side::Top));
+}
+
+TEST_F(Pointing, APressTakesItsOpeningBackFromAnotherLock) {
+    const Task<> press = Begin<PressButtonAction>(MapButton, std::nullopt);
+    auto& locker = Game.Get<ScreenLocker>();
+    locker.LockScreen(ScreenLockTag("Other"), ByName::One("Shredder_01/../_buyButton"));
+    locker.UnlockScreen(ScreenLockTag("Other"));
+    Game.Run(0.1);
+    TapAt("MainView/../Map/Button");
+    EXPECT_TRUE(press.HasEnded());
+}
+
+TEST_F(Pointing, EveryBuildingOfEveryIslandCanBePressedFromCloseUp) {
+    Game.Quit();
+    StartForBuyer(Game, 1);
+    for (const char* island : {"1", "2", "3"}) {
+        Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(Id(island)));
+        Game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000'000'000LL);
+        for (bool hasBought = true; std::exchange(hasBought, false); Game.Run(0.05)) {
+            for (const Buyer::Purchase& purchase : Buyer().OnSale()) {
+                if (purchase.What != "opening" && purchase.What != "trap") continue;
+                purchase.Make();
+                hasBought = true;
+            }
+        }
+        Game.Run(2);
+        Game.RunUntil(Screens().WaitForAllAnimAsync());
+        Game.Get<CameraZoom>().SetZoom(0);
+        for (const Entity& building : Game.Get<GameContext>().AllOf<CBuilding>()) {
+            if (!building.Has<CBuildingProdType>() && !building.Has<CBuildingSectorType>()) continue;
+            const std::string slot = ToText(GetBuildingSlotDef(building)->SlotId);
+            SCOPED_TRACE(island + (": " + slot));
+            const Task<> press = Begin<PressObjectAction>(slot, 1, true);
+            Game.Run(0.7);
+            const Vec2 opening = Seen("Lock/_redirect");
+            TapAt(glm::clamp(opening, Vec2(5), Vec2(535, 1165)));
+            ASSERT_TRUE(press.HasEnded());
+            ASSERT_EQ(Screens().Stack().size(), 2u);
+            Do<CloseViewAction>();
+        }
+    }
+}
+
+TEST_F(Pointing, LayoutsNumberTheirAnchorsAndMarkWhereArrowsAim) {
+    Game.Quit();
+    Game.AddContent("layouts/Anchors.json",
+        R"({ "object": { "name": "Anchors", "layer": "UI", "rect": { "fill": true }, "children": [
+        { "name": "First", "rect": { "size": [200, 200] },
+          "with": [{ "type": "TutorialObjectRef", "_id": "Planter", "_forObject": true, "_objectNumber": 1 }] },
+        { "name": "Second", "rect": { "size": [200, 200], "pos": [0, 400] },
+          "with": [{ "type": "TutorialObjectRef", "_id": "Planter", "_forObject": true, "_objectNumber": 2 }],
+          "children": [{ "name": "Aim", "rect": { "pos": [60, 30] }, "with": [{ "type": "TutorialArrowRef" }] }] }] } })");
+    Game.Start();
+    Copy(Assets::Get<Template>("Anchors"), &ByName::One("_systemLayer").Tm());
+    Game.Run(0.1);
+
+    Do<ShowArrowAction>(Planter, Side::Left, 2);
+    EXPECT_LT(glm::distance(Seen("_arrowRoot"), Seen("Anchors/Second/Aim")), 1);
+    EXPECT_EQ(Game.Get<GuideAnchors>().FindObject(Planter, 1)->Object().Name(), "First");
+    EXPECT_FALSE(Game.Get<GuideAnchors>().FindObject(Planter));
+    EXPECT_THAT(Game.TakeErrors(), SizeIs(1));
 }
 
 TEST_F(Pointing, LeadsToTheManagerWhoCanBePromoted) {

@@ -1,19 +1,17 @@
 #include "harness/real_game.h"
 
 #include "app/game.h"
+#include "base/files/preferences.h"
 #include "base/text/text.h"
 #include "data/save/player_profile_service.h"
-#include "economy/catalogue/last_chance/last_chance_components.h"
-#include "ecs/contexts/game_context.h"
 #include "engine/canvas/graphics/label.h"
 #include "engine/drawing/drawing.h"
 #include "engine/sound/mixer.h"
 #include "engine/text/texts.h"
 #include "engine/window.h"
-#include "framework/state/game_tags_model.h"
 #include "game/missions/play_session.h"
-#include "game/world/game_tags.h"
 #include "harness/passed_tutorial.h"
+#include "harness/unasked_windows.h"
 
 #include <cstdlib>
 
@@ -128,15 +126,8 @@ void RealGame::Launch() {
 }
 
 void RealGame::KeepWindowsAway() {
-    namespace Visibility = Client::GameTags::Visibility;
-    if (!_isWelcomeAllowed) {
-        for (const GameTag& tag : {Visibility::WelcomeBack, Visibility::DailyBonus})
-            Get<GameTagsModel>().Set(tag, false);
-    }
-    if (!_areOffersAllowed) {
-        Get<GameTagsModel>().Set(Visibility::Offers, false);
-        Get<QEcs::GameContext>().Set<Client::CNotifyScreen>({}); // the tutorial sets the tag again
-    }
+    if (!_isWelcomeAllowed) KeepWelcomeAway(Project());
+    if (!_areOffersAllowed) KeepOffersAway(Project());
 }
 
 bool RealGame::HasStarted() const { return Running().HasStarted(); }
@@ -151,6 +142,7 @@ void RealGame::Quit() {
 // The game has to end in good order all the same, so its folder is out of reach while it does.
 void RealGame::Die() {
     Project().Get<PlayerProfileService>().Flush(); // else it would depend on the disk what is lost
+    Project().Get<Preferences>().Flush();
     const std::filesystem::path own = _folder / "player", aside = _folder / "aside";
     const std::vector<std::string> errors = Errors();
     rename(own, aside);

@@ -129,7 +129,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"), g.Upgrade(TransporterUpgrade, "Boats", 5); },
         "2/3", "TransportUpgradeScreen", UpgradeTransporterButton,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
-    {"UpgradeManager", "2-05", "Promote Wren Tallow",
+    {"UpgradeManager", "2-05", "Train Wren Tallow",
         [](QuestGame& g) { PromoteManager(g, "Wren", 1), PromoteManager(g, "Bram", 3); },
         "1/2", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Wren", 1); }},
@@ -156,7 +156,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Give(Cogs, 1); }},
     {"ActivateBonuses", "3-07", "Use a bonus", PayWithVideo, "0/1", "MainScreen", {},
         [](QuestGame& g) { ClimbLadder(g, 0); }},
-    {"UpgradeAllManagers", "3-08", "Promote your managers",
+    {"UpgradeAllManagers", "3-08", "Train your managers",
         [](QuestGame& g) { PromoteManager(g, "Wren", 3), PromoteManager(g, "Joss", 1); },
         "4/5", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Neva", 1); }}};

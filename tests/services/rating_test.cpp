@@ -3,6 +3,7 @@
 #include "guides/guide_runner.h"
 #include "harness/real_game.h"
 #include "services/rating/rate_us_controller.h"
+#include "services/store_page.h"
 #include "tutorial/actions/tutorial_actions.h"
 
 #include <gmock/gmock.h>
@@ -18,9 +19,7 @@ protected:
 
     void Start() {
         _game.Start();
-        auto& config = const_cast<CoreConfig&>(_game.Get<const CoreConfig>());
-        config.RateUrl = "https://example.org/store";
-        config.SupportEMail = "help@example.org";
+        AddStorePageAndSupport(_game);
         _closed = Controller().WindowClosed.Subscribe([this](const RateUsInfo& info) { _reports.push_back(info); });
     }
     RateUsController& Controller() { return _game.Get<RateUsController>(); }
@@ -86,6 +85,18 @@ TEST_F(Rating, SaysSoWhenNoMailCanBeWritten) {
     _game.Tap("SystemDialogView/../_uiButton");
     _game.Run(2);
     EXPECT_EQ(_game.Text("SystemDialogView/../Title"), "Mail not sent");
+}
+
+TEST_F(Rating, OffersNothingThatLeadsNowhere) {
+    auto& config = const_cast<CoreConfig&>(_game.Get<const CoreConfig>());
+    const std::string page = std::exchange(config.RateUrl, "");
+    Ask({});
+    EXPECT_THAT(_reports, IsEmpty());
+
+    config.RateUrl = page;
+    config.SupportEMail.clear();
+    Ask({"One", "_btRateUs"});
+    EXPECT_FALSE(_game.IsShown("SystemDialogView"));
 }
 
 TEST_F(Rating, OtherScreensGoStraightToTheStore) {

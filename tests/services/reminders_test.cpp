@@ -10,6 +10,7 @@
 #include "harness/real_game.h"
 #include "services/reminders/notifications_controller.h"
 #include "services/reminders/notifications_port.h"
+#include "services/reminders/providers.h"
 #include "services/reminders/schedule.h"
 #include "shop/income/components.h"
 
@@ -133,6 +134,19 @@ TEST_F(Reminders, TellOfTheBonusTheChestAndTheLongerCapInEveryLanguage) {
         for (const auto& [id, message] : _phone.Waiting)
             EXPECT_TRUE(texts.insert(message.Title).second && texts.insert(message.Text).second) << message.Title;
     }
+}
+
+TEST_F(Reminders, OneThatCannotBePlannedDoesNotCostTheOthers) {
+    struct Broken : INotificationsProvider {
+        std::vector<Notification> Create() const override { throw Error("No idea when"); }
+    } broken;
+    ReturningNotificationsProvider returning;
+    NotificationsController controller(_game.Get<INativeNotificationsService>(), {&broken, &returning});
+    _game.Get<NotificationsController>().SetEnabled(false);
+    controller.SetEnabled(true);
+    _game.Minimise();
+    EXPECT_THAT(_phone.Waiting, SizeIs(4));
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("No idea when")));
 }
 
 TEST(RemindersOnTheDesktop, StandInTheLog) {

@@ -4,6 +4,7 @@
 #include "economy/finance/finance_storage.h"
 #include "ecs/contexts/system_context.h"
 #include "game/missions/components.h"
+#include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
 #include "game/world/core_storage.h"
@@ -116,20 +117,54 @@ TEST_F(RemoteSave, ABetterSaveIsTakenAtTheStart) {
 
 TEST_F(RemoteSave, ABetterSaveRestartsARunningGame) {
     const std::string better = BetterSave();
+    _game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 999);
+    _game.Minimise(); // that save is told to be complete only after the return
     _game.Pass(1h);
-    _game.Run(1.1); // the download is under way
     _cloud.Data = better;
-    SaveNow();
+    _game.ComeBack();
+    for (int save = 0; save < 11; ++save) SaveNow(); // before the download, and while it is under way
+    ExpectThePlayerHasTheBetterSave();
+    EXPECT_EQ(_game.Get<FinanceModel>().Get(GameResourceId::UpgradeCurrency), 0);
+}
+
+TEST_F(RemoteSave, AReturnDuringAVoyageIsFollowedByAComparisonToo) {
+    const std::string further = Json().Save(*SaveOf(3, DateTime::End - 1));
+    const Task<> voyage = _game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2"));
+    _game.RunUntil([this] { return Island() == 2; });
+    _game.Run(0.05);
+    _game.Pass(1h);
+    _cloud.Data = further;
+    _game.RunUntil(voyage);
+    _game.Run(10);
+    EXPECT_EQ(Island(), 3);
+    EXPECT_EQ(IslandInCloud(), 3);
+}
+
+// The skip logs in while the mission is being entered. What the update goes on to note belongs to the device's save.
+TEST_F(RemoteSave, ASaveTakenInAnUpdateThatSkipsTheTutorialGetsThatUpdateToo) {
+    const std::string better = BetterSave();
+    Controller().LogOut();
+    _game.Quit();
+    Files::Remove(_game.Data() / "preferences.txt"); // never asked to log in
+    _cloud.Data = better;
+    _game.AddContent("definitions/UpdateActionDefinition.json", R"({
+        "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "items": [{
+        "$type": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "id": "skip", "actions": [
+            {"$type": "Client.Core.UpdateActions.Definitions.SetTutorialCompletedUpdateActionDef"}]}]})");
+    const LogLines log(LogLevel::Info);
+    _game.Launch();
+    _game.RunUntil([this] { return _game.IsShown("UserProfileSelectionView"); });
+    Choose("_remoteProfile");
+    _game.Run(5);
+    EXPECT_THAT(log.Lines, Contains("[Tutorial] Tutorial skipped!").Times(2));
     ExpectThePlayerHasTheBetterSave();
 }
 
 TEST_F(RemoteSave, ABetterSaveWaitsForTheEndOfAChangeOfMission) {
-    const std::string better = BetterSave();
+    _cloud.Data = BetterSave();
     _game.Pass(1h);
-    _game.Run(1.1);
-    _cloud.Data = better;
     _game.Get<QEcs::SystemContext>().SetFlag<CMissionChanging>(true);
-    _game.Run(1);
+    _game.Run(2);
     SaveNow();
     EXPECT_EQ(Island(), 1);
     EXPECT_EQ(IslandInCloud(), 2);
@@ -163,11 +198,8 @@ TEST_F(RemoteSave, ALoginLetsThePlayerChoose) {
 }
 
 TEST_F(RemoteSave, AQuestionThatWasSleptOverIsAskedAgain) {
-    const std::string further = Json().Save(*SaveOf(2, 1));
-    _game.Pass(1h);
-    _game.Run(1.1);
-    _cloud.Data = further;
-    _game.Run(2);
+    _cloud.Data = Json().Save(*SaveOf(2, 1));
+    NewSession();
     EXPECT_TRUE(_game.IsShown("UserProfileSelectionView"));
     NewSession();
     Choose("_remoteProfile");

@@ -14,6 +14,7 @@
 #include "screens/upgrades/detail/building_detail_screen.h"
 #include "services/rating/rate_us_controller.h"
 #include "services/reported_game.h"
+#include "services/store_page.h"
 #include "shop/bank/bank_screen.h"
 #include "ui/controls/ui_bubble.h"
 
@@ -117,6 +118,7 @@ const Deed Deeds[] = {
     {"PutsOffARatingOnTheSecondIsland",
         [](ReportedGame& game) {
             game.SailTo("2");
+            AddStorePageAndSupport(game);
             const Task<> prompt = game.Get<RateUsController>().ShowRateUsWindowAsync();
             game.TapSoon("RateUsView/../_btCancel");
             game.RunUntil(prompt);
@@ -221,6 +223,13 @@ TEST_P(ThePlayer, IsReported) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Reports, ThePlayer, ValuesIn(Deeds), PrintToStringParamName());
+
+TEST(Reports, AGrantBeforeTheProfileIsLoadedHappensNowhere) {
+    ReportedGame game;
+    game.Launch();
+    game.Get<FinanceProcessor>().RewardGranted.Raise(*GameResourceReward::Hard(5), false, {});
+    EXPECT_THAT(game.Take({"economics"}), ElementsAre(EndsWith(" level=0 location=none")));
+}
 
 TEST(Reports, FollowANewcomerThroughTheTutorial) {
     ReportedGame game({.Tutorial = true});

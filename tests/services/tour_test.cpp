@@ -5,11 +5,13 @@
 #include "services/remote/development/editor_login_provider.h"
 #include "services/remote/remote_save.h"
 #include "services/remote_fakes.h"
+#include "services/store_page.h"
 
 using namespace Client;
 
 TEST_P(Tour, Rating) {
     Game.Start();
+    AddStorePageAndSupport(Game);
     Game.Get<RateUsController>().ShowRateUsWindowAsync().Forget();
     Game.Run(1);
     Tap("_starsWidget/Three");

@@ -7,7 +7,9 @@
 #include "economy/catalogue/filters/player_filters.h"
 #include "economy/catalogue_test.h"
 #include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
+#include "harness/starter_offer.h"
 #include "hud/settings/settings_screen.h"
 #include "screens/managers/special_offer/manager_special_offer_screen.h"
 #include "shop/offers/chest/bank_item_chest_description_screen.h"
@@ -54,6 +56,7 @@ protected:
             [this](Container& project) { project.BindInstance<OfferEvents>(*this).As<IAnalyticsReporter>(); });
     }
     void StartPastReminder() {
+        BringStarterOfferToFirstIsland(_game);
         _game.Start();
         Press(Cross);
         Model().Set(Pearls, 100);
@@ -84,6 +87,18 @@ protected:
     }
     int CardsOfWren() { return _game.Get<ManagersController>().ToViewModel(Wren(_game)).CurrentCardCount; }
 };
+
+TEST_F(Offers, TheStarterOfferAndItsHourWaitForTheSecondIsland) {
+    _game.Start();
+    _game.Run(2);
+    LeaveFor(2h);
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+    EXPECT_THAT(Panel(), ElementsAre("offer_double"));
+
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    Press(Cross);
+    EXPECT_THAT(_game.Text("offer_start/../_txtTimer"), testing::StartsWith("59m"));
+}
 
 TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {
     StartPastReminder();
@@ -260,6 +275,8 @@ TEST_F(Offers, ThePanelSortsItsButtonsAndBuysWhatHasNoWindow) {
     Press("302/_button");
     EXPECT_EQ(Model().Get(Pearls), 103);
     EXPECT_THAT(_game.Text("302/_timerPanel"), testing::StartsWith("11h"));
+    Press("302/_button"); // too early
+    EXPECT_EQ(Model().Get(Pearls), 103);
 }
 
 TEST_F(Offers, TheWindowOfAChestSellsItOrSaysWhatIsLacking) {
@@ -303,6 +320,30 @@ TEST_F(Offers, LevelsOfAManagerAreSoldOnlyWhenSomebodyAsksForThat) {
     EXPECT_EQ(_game.Get<ManagersController>().ToViewModel(Wren(_game)).Level, 2);
     EXPECT_EQ(Model().Get(Pearls), 40);
     _game.RunUntil([this] { return !Screens().IsInStack<ManagerSpecialOfferScreen>(); });
+}
+
+TEST_F(Offers, AFailedPurchaseOfLevelsLeavesTheWindowOpenForAnotherTry) {
+    StartPastReminder();
+    MakeManagerOffer(_game, "102", 2);
+    const auto level = [this] { return _game.Get<ManagersController>().ToViewModel(Wren(_game)).Level; };
+    const auto buy = [this] { _game.Find<PurchaseButtonWidget>("ManagerSpecialOfferView")->Click.Raise(); };
+    OfferLevelsOfWren(_game, 2);
+    _game.Run(1);
+
+    Model().Set(Pearls, 59);
+    buy();
+    _game.Run(1);
+    EXPECT_EQ(level(), 0);
+    EXPECT_EQ(Model().Get(Pearls), 59);
+    _game.Back(); // from the window that says what is lacking
+    _game.Run(1);
+    ASSERT_TRUE(Screens().IsOnTop<ManagerSpecialOfferScreen>());
+
+    Model().Set(Pearls, 60);
+    buy();
+    _game.RunUntil([this] { return !Screens().IsInStack<ManagerSpecialOfferScreen>(); });
+    EXPECT_EQ(level(), 2);
+    EXPECT_EQ(Model().Get(Pearls), 0);
 }
 
 TEST_F(Offers, TheContentCheckFindsWhatWouldNotWork) {

@@ -1,3 +1,4 @@
+#include "harness/starter_offer.h"
 #include "harness/tour.h"
 #include "shop/offers_test.h"
 
@@ -12,6 +13,7 @@ TEST_P(Tour, Offers) {
         Tap(name);
     };
     Game.AllowOffers();
+    BringStarterOfferToFirstIsland(Game);
     Game.Start();
     Give(GameResourceId::HardCurrency, 60);
     press("OfferBonusWindowView/../_btOpenRewards");

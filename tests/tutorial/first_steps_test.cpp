@@ -1,11 +1,19 @@
+#include "base/files/files.h"
+#include "bonuses/daily/daily_bonus_screen.h"
+#include "bonuses/offline/welcome_back/welcome_back_screen.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "buildings/production/building_queries.h"
+#include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
+#include "guides/pointing/guide_anchors.h"
 #include "harness/arrow_follower.h"
+#include "orders/components.h"
+#include "orders/logic/order_queries.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
+#include "shop/bank/bank_screen.h"
 #include "tutorial_game.h"
 #include "ui/screens/screen_manager.h"
 
@@ -27,6 +35,49 @@ protected:
         _newcomer.PlayUntil([&] { return _game.HasPassed(id); }, 400);
     }
 
+    // The game dies before one of the step's taps, and again in the frame after its end.
+    void PlayStepDying(int id, int fatalTap) {
+        SCOPED_TRACE(id);
+        const auto dieAndRestart = [&] {
+            const std::vector<int> passed = _game.Passed();
+            _game.Die();
+            _game.Start();
+            EXPECT_EQ(_game.Passed(), passed);
+        };
+        int taps = 0;
+        _newcomer.BeforeTap = [&] {
+            if (_game.IsInStep() && !_game.HasPassed(id) && ++taps == fatalTap) dieAndRestart();
+        };
+        PlayStep(id);
+        _newcomer.BeforeTap = nullptr;
+        dieAndRestart();
+    }
+
+    // With works that run, the first chapter skipped, and no window open.
+    void StartOnTheirOwn() {
+        _game.Start();
+        PlayStep(30);
+        _game.RunUntil(_game.Get<ITutorialController>().CompleteAllTutorialAsync());
+        _game.Restart();
+        _game.Run(2);
+        CloseWindows();
+    }
+    void CloseWindows() {
+        double lastSeen = Clock::Real();
+        const auto isQuiet = [&] {
+            if (_game.Get<ScreenManager>().Stack().size() > 1) lastSeen = Clock::Real();
+            return Clock::Real() - lastSeen > 1;
+        };
+        _newcomer.PlayUntil(isQuiet, 60);
+    }
+    void FillWarehouse() {
+        CloseWindows();
+        Clock::SetTimeScale(10);
+        _game.RunUntil([&] { return _game.IsInStep(); }, 120);
+        Clock::SetTimeScale(1);
+    }
+    Entity& Slot(const std::string& id) { return *GetSlot(_game.Mission(), DbEntityId(id)); }
+
     // With PICTURES: all that the newcomer sees before a tap.
     void KeepPictures(const std::string& name) {
         if (!std::getenv("PICTURES")) return;
@@ -34,7 +85,7 @@ protected:
     }
 
     void ExpectEverythingLearnt() {
-        EXPECT_GE(GetSlot(_game.Mission(), DbEntityId("Shredder_01"))->GetInt<CLevelIncome>(), 10);
+        EXPECT_GE(Slot("Shredder_01").GetInt<CLevelIncome>(), 10);
         EXPECT_EQ(GetManager(_game.Mission(), DbEntityId("Wren"))->GetInt<CManagerLevel>(), 1);
         EXPECT_EQ(_game.Get<QuestsModel>().GetTaskStatus(DbEntityId("1-04")), QuestTaskStatus::Completed) << "an order";
     }
@@ -49,7 +100,7 @@ TEST_F(Lessons, WhoFollowsTheArrowsIsOnTheirOwnWithinFiveMinutes) {
     KeepPictures("tutorial-");
     _game.Start();
     PlayToTheEnd(300);
-    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 55, 60, 70, 75, 80));
+    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 52, 55, 60, 70, 75, 80));
     ExpectEverythingLearnt();
 
     _game.Restart();
@@ -71,62 +122,156 @@ TEST_F(Lessons, StrayTapsAndTheBackKeyLeadNobodyAstray) {
     ExpectEverythingLearnt();
 }
 
-// Before the second tap of each step, where it has one, and in the frame after its end.
 TEST_F(Lessons, GoOnAfterTheGameHasDiedAndRepeatNothingThatWasPaid) {
-    const auto dieAndRestart = [&] {
-        const std::vector<int> passed = _game.Passed();
-        _game.Die();
-        _game.Start();
-        EXPECT_EQ(_game.Passed(), passed);
-    };
     _game.Start();
-    for (const int step : {10, 20, 30, 40, 50, 55, 60, 70, 75, 80}) {
-        SCOPED_TRACE(step);
-        int taps = 0;
-        _newcomer.BeforeTap = [&] {
-            if (_game.IsInStep() && !_game.HasPassed(step) && ++taps == (step == 55 ? 1 : 2)) dieAndRestart();
-        };
-        PlayStep(step);
-        dieAndRestart();
-    }
+    for (const int step : {10, 20, 30, 40, 50, 52, 55, 60, 70, 75, 80})
+        PlayStepDying(step, step >= 50 && step <= 55 ? 1 : 2);
     _game.ExpectFreePlay();
     ExpectEverythingLearnt();
 }
 
 TEST_F(Lessons, WhoIgnoresTheFirstQuestGetsOrdersBeforeTheWorksStandForGood) {
     _game.Start();
-    PlayStep(50);
+    PlayStep(52);
     _game.Run(3);
     _game.Back();
     Clock::SetTimeScale(10);
     _game.RunUntil([&] { return _game.IsInStep(); }, 120);
     Clock::SetTimeScale(1);
     PlayToTheEnd(90);
-    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 70, 75, 80));
+    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 52, 70, 75, 80));
 }
 
-TEST_F(Lessons, LaterOnesShowTheShopTheWarehouseAndTheWayToTheNextIsland) {
+TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
     _game.Start();
     PlayStep(30);
-    KeepPictures("tutorial-later-");
-    _game.RunUntil(_game.Get<ITutorialController>().CompleteAllTutorialAsync());
-    _game.Restart();
+    _game.Run(0.3);
+    _game.Tap("Shredder_01");
+    _game.Run(1);
+    Slot("Shredder_01").Set<CLevelIncome>(10);
+    _game.Back();
+    PlayStep(55);
+    PlayStep(60);
 
+    // No lesson begins while the managers are open: time to accept an order, as a tap on the ship allows.
+    const auto order = [&] {
+        return FindOrder(_game.Mission().AllOf<CTradeOrder, CTradeOrderState>(), TradeOrderType::Manual);
+    };
+    const auto waitFor = [&](TradeOrderState state) {
+        _game.RunUntil([&] { return order() && order()->GetValue<CTradeOrderState>() == state; }, 120);
+    };
+    Clock::SetTimeScale(10);
+    waitFor(TradeOrderState::NotStarted);
+    order()->Set<CChosenOrderVariant>(TradeOrderSize(1));
+    waitFor(TradeOrderState::RewardNotReceived);
+    Clock::SetTimeScale(1);
+
+    PlayToTheEnd(40);
+    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 50, 55, 60, 75, 80));
+}
+
+TEST_F(Lessons, FetchTheCameraFromAFingerThatGoesOnDragging) {
+    _game.Start();
+    PlayStep(30);
+    _game.Run(0.3);
+    const glm::vec2 screen(Engine::App::ScreenSize), middle = screen / 2.f;
+    _game.Pinch(middle, 4);
+    _game.Drag(screen * glm::vec2(0.5f, 0.8f), screen * glm::vec2(0.5f, 0.75f));
+    _game.Give(GameResourceId::SoftCurrency, 8);
+    _game.Run(1);
+    for (float way = 0; way < 1; way += 0.05f) {
+        _game.Touch.Move(0, screen * glm::mix(glm::vec2(0.5f, 0.75f), glm::vec2(0, 0), way));
+        _game.Run(0.02);
+    }
+    _game.Lift();
+    _newcomer.PlayUntil([&] { return _game.HasPassed(40); }, 20);
+    EXPECT_EQ(Slot("Shredder_01").GetInt<CLevelIncome>(), 3);
+}
+
+TEST_F(Lessons, LaterOnesShowTheWayAndLeaveVideoAndVoyageToThePlayer) {
+    KeepPictures("tutorial-later-");
+    StartOnTheirOwn();
     _game.Get<QuestsController>().FinishAllTasks();
     PlayStep(110);
+    _game.Run(1);
+    EXPECT_TRUE(_game.Get<ScreenManager>().IsOnTop<BankScreen>());
+    _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::TakeShopChestButton)->Object());
     _game.RunUntil([&] { return _game.IsShown("OpenChestView"); }); // after its video
 
-    _newcomer.PlayUntil([&] { return _game.Get<ScreenManager>().Stack().size() == 1; }, 60);
-    Clock::SetTimeScale(10);
-    _game.RunUntil([&] { return _game.IsInStep(); }, 120);
-    Clock::SetTimeScale(1);
+    FillWarehouse();
     PlayStep(120);
-    EXPECT_EQ(GetSlot(_game.Mission(), DbEntityId("Warehouse"))->GetInt<CLevelWarehouseCapacity>(), 4);
+    EXPECT_EQ(Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
 
     _game.Give(GameResourceId::ActivityCurrency, 1200);
     PlayStep(130);
+    _game.Run(1);
+    EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::GoingToNewFarm));
+    _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::BuyNewLocationButton)->Object());
     _newcomer.PlayUntil([&] { return _game.Get<CoreModel>().CurMissionNumber() == 2; }, 60);
     _game.Run(5);
-    EXPECT_TRUE(_game.HasPassed(130));
     _game.ExpectFreePlay();
+}
+
+TEST_F(Lessons, LaterOnesGoOnAfterTheGameHasDied) {
+    StartOnTheirOwn();
+    _game.Get<QuestsController>().FinishAllTasks();
+    PlayStepDying(110, 2);
+    FillWarehouse();
+    PlayStepDying(120, 3);
+    EXPECT_EQ(Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4) << "bought once";
+    _game.Give(GameResourceId::ActivityCurrency, 1200);
+    PlayStepDying(130, 5);
+    _game.ExpectFreePlay();
+}
+
+TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
+    StartOnTheirOwn();
+    _game.Minimise();
+    _game.Pass(std::chrono::hours(24));
+    _game.ComeBack();
+    auto& screens = _game.Get<ScreenManager>();
+    _newcomer.PlayUntil([&] { return screens.IsOnTop<WelcomeBackScreen>(); }, 30);
+    _game.Give(GameResourceId::ActivityCurrency, 1200);
+
+    std::vector<std::string> during;
+    const Subscription watching = screens.BeforeScreenShown.Subscribe([&](const UIScreen& screen) {
+        if (_game.IsInStep()) during.push_back(ToText(screen));
+    });
+    PlayStep(130);
+    _newcomer.PlayUntil([&] { return screens.IsOnTop<DailyBonusScreen>(); }, 20);
+    EXPECT_THAT(during, Each(AnyOf(HasSubstr("Tutorial"), HasSubstr("Map"))));
+}
+
+TEST_F(Lessons, EndTheGuideOfAQuestThatIsUnderWay) {
+    StartOnTheirOwn();
+    _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::Quest)->Object());
+    _game.Give(GameResourceId::ActivityCurrency, 1200);
+    _game.Run(3);
+    EXPECT_THAT(_game.Get<ScreenManager>().Stack(), SizeIs(2)) << "the island and the dialog";
+    PlayStep(130);
+}
+
+TEST(OldSaves, FromBeforeThereWasATutorialAreNotTaughtAgain) {
+    const std::string updates = "definitions/UpdateActionDefinition.json", steps = "configs/TutorialStepsConfig.json";
+    const std::string todaysUpdates = *Files::ReadText(ContentFolder() / updates),
+                      todaysSteps = *Files::ReadText(ContentFolder() / steps);
+
+    for (const int island : {1, 3}) {
+        TutorialGame game;
+        game.AddContent(updates,
+            R"({ "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "items": [] })");
+        game.SetChapter(R"({ "type": "StepNode", "name": "all", "_id": 0 }, { "type": "EnableSerializationActionNode" },
+            { "type": "ChangeUIVisibilityActionNode", "_allUi": true }, { "type": "TutorialCompletedActionNode" })");
+        game.Start();
+        if (island > 1) game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")), 30);
+        game.Quit();
+
+        game.AddContent(updates, todaysUpdates);
+        game.AddContent(steps, todaysSteps);
+        game.Start();
+        game.ExpectFreePlay();
+        EXPECT_FALSE(game.IsInStep());
+        EXPECT_THAT(game.Passed(), IsSupersetOf({10, 80}));
+        EXPECT_EQ(game.HasPassed(140), island > 1);
+    }
 }

@@ -1,7 +1,10 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/sector_components.h"
 #include "buildings/production/building_queries.h"
 #include "data/definitions/db_context.h"
+#include "ecs/components/timer.h"
+#include "guides/actions/finding.h"
 #include "harness/arrow_follower.h"
 #include "harness/works_game.h"
 #include "hud/settings/settings_screen.h"
@@ -72,6 +75,7 @@ TEST(TutorialSteps, AskTheirConditionsThroughLogic) {
         {R"("HasActivityCurrency")", "", true},
         {R"("HasActivityCurrency", "_amount": 1)", "", false},
         {R"("HasManagerToUpgrade")", "", false},
+        {R"("IsUpgraded", "_entityId": "Warehouse")", "", false},
         {R"("NumQuestsCompleted")", "", false},
         {R"("QuestStatusIs", "_id": "2-01", "_status": "Finished")", "", false},
     };
@@ -132,6 +136,30 @@ TEST(TutorialSteps, TheKindsOfNodeThatNoChapterUsesWorkToo) {
     EXPECT_EQ(Clock::TimeScale(), 10);
     ArrowFollower(game).PlayUntil([&] { return game.HasPassed(2); }, 10);
     EXPECT_EQ(Clock::TimeScale(), 1);
+}
+
+TEST(TutorialSteps, CanSetATimerAndWaitForTheWindowsThatTheyBringUp) {
+    TutorialGame game;
+    game.SetChapter(Step(1, Lock + R"(,
+        { "type": "ChangeTimerActionNode", "_targetObjectType": "GPoint", "_maxValue": 500, "_currentValue": 400 },
+        { "type": "LockInputActionNode", "_isLocked": false },
+        { "type": "ForceShowDailyBonusNode" }, { "type": "ShowRateUsActionNode" },
+        { "type": "EnableRemoteStorageActionNode" })") +
+                        "," + Join({OnCoins, Rich}),
+        R"("s1": ["on coins", "rich"])");
+    game.Start();
+    Entity& trap = *FindEntity<CGPoint, CGPointGlobalIndex>(game.Mission(), 0);
+    trap.Add<CTimer>();
+    game.Give(GameResourceId::SoftCurrency, 50);
+    EXPECT_EQ(trap.Get<CTimer>()->TimePast(), 100);
+
+    for (const char* window : {"DailyBonusView", "RateUsView"}) {
+        game.RunUntil([&] { return game.IsShown(window); });
+        game.Run(1);
+        EXPECT_TRUE(game.IsInStep()) << window;
+        game.Get<ScreenManager>().TopScreen()->GoBack();
+    }
+    game.RunUntil([&] { return game.HasPassed(1); }, 5);
 }
 
 TEST(TutorialSteps, OneThatFailsIsPassedAndGivesTheScreenBack) {
@@ -209,6 +237,7 @@ TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseALesson) 
         {Join({sound, Step(3), Step(2)}), "", "step 2: The ids must rise"},
         {Join({Step(1), Step(2, Saving), end}), "", "step 1: Saving must be on"},
         {Join({sound, Lock}), "", "ends with the screen locked"},
+        {Join({sound, Lock, R"({ "type": "ForceShowDailyBonusNode" })"}), "", "opens a window under the lock"},
         {Join({sound, R"({ "type": "SetGameSpeedActionNode", "_speedMult": 0 })", Second}), "", "stands still"},
         {Join({Step(1, Saving), R"({ "type": "PressButtonActionNode" })", end}), "", "pressed while it is hidden"},
         {Join({sound, R"({ "type": "PressObjectActionNode", "_entityId": "Mill" })"}), "", "no slot 'Mill'"},

@@ -64,7 +64,7 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
     Get<GameTagsModel>().Set(GameTags::GoingToNewFarm, false);
     Get<SoundService>().PlayMusic("Main_Theme", true);
     Get<LocationAdaptiveItemsService>().InitAllLocationAdaptiveData();
-    if (auto* map = _mission.TryGet<IMissionMap>()) co_await map->PrewarmAsync(token);
+    co_await Get<IMissionMap>().PrewarmAsync(token);
     token.ThrowIfCancelled();
     StartSystems();
 
@@ -84,7 +84,7 @@ Task<> PlayMissionState::HandOverAsync(CancellationToken token) {
         const ScreenLock lock(Get<LazyBinding<ScreenLocker>>(), ScreenLockTag("PlayMissionState.Start"));
         co_await Get<LoadingScreen>().HideAsync();
         token.ThrowIfCancelled();
-        if (auto* tutorial = _mission.TryGet<ITutorialController>()) co_await tutorial->StartAsync();
+        co_await Get<ITutorialController>().StartAsync();
         token.ThrowIfCancelled();
         Get<AnalyticsInitializationListener>().Trigger("TutorialController");
         RevealEventsWhenDue();
@@ -101,7 +101,7 @@ Task<> PlayMissionState::OnExitAsync(CancellationToken) {
     Get<SessionWelcome>().Stop();
     Get<QuestHelperController>().Stop();
     Get<SoundService>().StopMusic();
-    if (auto* tutorial = _mission.TryGet<ITutorialController>()) tutorial->StopAsync().Forget();
+    Get<ITutorialController>().StopAsync().Forget();
     StopSystems();
     return Get<ScreenManager>().HideAllScreensAsync<IMainScreen>();
 }

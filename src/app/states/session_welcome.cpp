@@ -13,11 +13,13 @@
 #include "game/events/event_components.h"
 #include "game/missions/play_session.h"
 #include "game/saving/mission_components.h"
+#include "game/saving/tutorial_components.h"
 #include "game/world/game_tags.h"
 #include "hud/events/leaving/event_back_to_campaign_screen.h"
 #include "hud/events/leaving/event_finished_screen.h"
 #include "hud/events/start/event_start_screen.h"
 #include "services/remote/remote_save.h"
+#include "shop/offers/last_chance/last_chance_lists.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
@@ -62,12 +64,14 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
 
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
-    co_await WaitUntil([this] { return !HasOffersWaiting(); }, token);
+    co_await WaitForOffersAsync(token);
     co_await _screens.WaitForScreenOnTopAsync<IMainScreen>(token);
     _game.SetFlag<CCanNotify>(false);
     co_await _notices.DequeueAllAsync();
     token.ThrowIfCancelled();
     co_await _offline.StartSessionAsync();
+    const auto isFree = [this] { return !_game.Has<CActiveTutorialStep>() && _screens.IsOnTop<IMainScreen>(); };
+    co_await WaitUntil(isFree, token); // a lesson may have begun when the last window closed
     token.ThrowIfCancelled();
     co_await _daily.TryShowDailyBonusAsync(false);
     token.ThrowIfCancelled();
@@ -77,7 +81,7 @@ Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
 // What has waited goes on waiting, for the next session.
 Task<> SessionWelcome::LeaveToEventWindowAsync(CancellationToken token) {
     co_await _loadingScreen.HideAsync();
-    co_await WaitUntil([this] { return !HasOffersWaiting(); }, token);
+    co_await WaitForOffersAsync(token);
     co_await GameDelay(5, token);
     AllowOffers(token);
 }
@@ -87,9 +91,8 @@ bool SessionWelcome::IsEventWindowOpen() const {
            _screens.IsInStack<EventBackToCampaignScreen>();
 }
 
-bool SessionWelcome::HasOffersWaiting() const {
-    if (!_tags.Has(GameTags::Visibility::Offers)) return false; // they would never come
-    return !_game.GetValue<CNotifyScreen>().empty() || !_game.GetValue<CLastChanceToShow>().empty();
+Task<> SessionWelcome::WaitForOffersAsync(const CancellationToken& token) const {
+    return WaitUntil([this] { return !HasOffersWaiting(_game, _tags); }, token);
 }
 
 void SessionWelcome::AllowOffers(const CancellationToken& token) {

@@ -49,7 +49,7 @@ private:
     Task<> ShowWhatWaitsAsync(CancellationToken token);
     Task<> LeaveToEventWindowAsync(CancellationToken token);
     bool IsEventWindowOpen() const;
-    bool HasOffersWaiting() const;
+    Task<> WaitForOffersAsync(const CancellationToken& token) const;
     void AllowOffers(const CancellationToken& token);
     void AskForEventStartScreen();
 

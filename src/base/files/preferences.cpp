@@ -110,14 +110,14 @@ void Preferences::Delete(std::string_view key) {
 }
 
 void Preferences::Save() {
-    EndWriting();
+    Flush();
     if (_writeAt == Never) return;
     BeginWriting();
-    EndWriting();
+    Flush();
 }
 
 void Preferences::Tick() {
-    if (_writing.valid() && _writing.wait_for(std::chrono::seconds(0)) == std::future_status::ready) EndWriting();
+    if (_writing.valid() && _writing.wait_for(std::chrono::seconds(0)) == std::future_status::ready) Flush();
     if (Clock::Real() >= _writeAt && !_writing.valid()) BeginWriting();
 }
 
@@ -130,7 +130,7 @@ void Preferences::BeginWriting() {
     _writeAt = Never;
 }
 
-void Preferences::EndWriting() {
+void Preferences::Flush() {
     if (!_writing.valid()) return;
     try {
         _writing.get();

@@ -38,6 +38,7 @@ public:
 
     // Returns when all changes are on the disk: for the moments after which the program may be gone.
     void Save();
+    void Flush(); // only waits for a write that is under way
 
     void Tick() override;
     void Dispose() override { Save(); }
@@ -47,7 +48,6 @@ private:
 
     void WriteIn(double seconds);
     void BeginWriting();
-    void EndWriting();
 
     const std::filesystem::path _file;
     std::map<std::string, std::string, std::less<>> _values;

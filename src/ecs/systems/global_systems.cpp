@@ -52,7 +52,7 @@ void ContextTimerSystem::Execute() {
     }
 }
 
-TimerSystem::TimerSystem(GameContext& game) : ContextTimerSystem(game) {}
+MissionTimerSystem::MissionTimerSystem(GameContext& game) : ContextTimerSystem(game) {}
 
 GlobalTimerSystem::GlobalTimerSystem(GameContext& game, const IGameClock& clock)
     : _clock(clock), _running(game.AllOf<CGlobalTimer>()) {}

@@ -49,9 +49,9 @@ private:
 };
 
 // That of the mission.
-class TimerSystem : public ContextTimerSystem {
+class MissionTimerSystem : public ContextTimerSystem {
 public:
-    explicit TimerSystem(GameContext& game);
+    explicit MissionTimerSystem(GameContext& game);
 };
 
 // Ends those timers whose moment has come, see CGlobalTimer.

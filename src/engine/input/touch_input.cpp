@@ -1,6 +1,7 @@
 #include "engine/input/touch_input.h"
 
 #include "base/time/clock.h"
+#include "engine/canvas/input/pointer.h"
 #include "engine/input/touch.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/camera.h"
@@ -16,9 +17,11 @@ namespace {
 constexpr double LongestTap = 0.5; // seconds
 constexpr float Farthest = 10'000;
 
+// A window or a lock may have come between the finger and the scene while it was down.
 bool IsTap(const Finger& finger) {
     return finger.Phase == FingerPhase::Ended && finger.IsAlone && !finger.BeganOverUI &&
-           finger.Reach <= Touch::DragDistance() && Clock::Real() - finger.StartTime <= LongestTap;
+           finger.Reach <= Touch::DragDistance() && Clock::Real() - finger.StartTime <= LongestTap &&
+           !Pointer::IsOverUI(finger);
 }
 
 } // namespace

@@ -116,7 +116,7 @@ Task<> MissionChangeController::LeaveAsync(bool withMap) {
 
     const CancellationToken lifetime = _mission.Lifetime();
     try {
-        if (IMissionMap* map = withMap ? _mission.TryGet<IMissionMap>() : nullptr) co_await map->ShowLevelSwitchAsync();
+        if (withMap) co_await _mission.Get<IMissionMap>().ShowLevelSwitchAsync();
     } catch (const std::exception&) {
         lifetime.ThrowIfCancelled();
         Log::Exception("Showing the map");
@@ -124,7 +124,7 @@ Task<> MissionChangeController::LeaveAsync(bool withMap) {
     co_await _loadingScreen.ShowAsync();
     lifetime.ThrowIfCancelled();
     try {
-        if (auto* tutorial = _mission.TryGet<ITutorialController>()) co_await tutorial->StopAsync();
+        co_await _mission.Get<ITutorialController>().StopAsync();
     } catch (const std::exception&) {
         lifetime.ThrowIfCancelled();
         Log::Exception("Stopping the tutorial");

@@ -6,7 +6,7 @@
 
 namespace Client {
 
-// The map of the islands, a service of the mission. Where none is bound the player sails on without it.
+// The map of the islands, a service of the mission.
 class IMissionMap {
 public:
     virtual ~IMissionMap() = default;

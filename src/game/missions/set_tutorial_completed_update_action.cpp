@@ -6,8 +6,7 @@
 namespace Client {
 
 Task<> SetTutorialCompletedUpdateAction::ExecuteAsync(const SetTutorialCompletedUpdateActionDef&, CancellationToken) {
-    auto* tutorial = Engine::Scenes::Services()->TryGet<ITutorialController>();
-    return tutorial ? tutorial->CompleteAllTutorialAsync() : Task<>();
+    return Engine::Scenes::Services()->Get<ITutorialController>().CompleteAllTutorialAsync();
 }
 
 } // namespace Client

@@ -5,7 +5,7 @@
 
 namespace Client {
 
-// What the flow of the game wants of the tutorial, a service of the mission. Where none is bound there is no tutorial.
+// What the flow of the game wants of the tutorial, a service of the mission.
 class ITutorialController {
 public:
     virtual ~ITutorialController() = default;

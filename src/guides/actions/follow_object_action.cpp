@@ -23,7 +23,7 @@ Task<> FollowObjectAction::ExecuteAsync(CancellationToken token) {
     auto& game = Service<GameContext>();
     auto& camera = Service<CameraMove>();
 
-    // A vehicle may share its id with a storage, and a skiff's is like no other.
+    // A storage may have the same id as a vehicle, but nothing has that of a skiff or a planter.
     Entity* found = std::holds_alternative<TransporterState>(_wanted)
                         ? FindEntity<CTransporter, CChildId>(game, _entityId)
                         : FindEntity<COwner, CChildId>(game, _entityId);

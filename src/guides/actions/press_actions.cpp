@@ -1,5 +1,6 @@
 #include "guides/actions/press_actions.h"
 
+#include "base/time/clock.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/production/building_queries.h"
@@ -18,6 +19,9 @@ namespace Client {
 using namespace Engine;
 
 namespace {
+
+constexpr double PatienceSeconds = 3; // with a target that is out of reach
+constexpr float FlightBackSeconds = 0.5f;
 
 // Takes an arrow away when the action ends, however that is.
 template <class Arrow> struct ArrowGuard {
@@ -40,15 +44,24 @@ Task<> PressAction::WaitForTapsAsync(
     int taps = 0;
     const Subscription counting = locker.LockAreaClick.Subscribe([&taps] { ++taps; });
 
-    // The camera may still be drawn back into its bounds, a vehicle drives on, a window grows with a purchase.
     std::optional<Vec2> laidAt;
+    double lastInReach = Clock::Real();
     while (target && taps < amount) {
+        // The camera may still be drawn back into its bounds, a vehicle drives on, a window grows with a purchase.
+        const bool isShown = target->Object().IsActive();
         const Vec2 place = PlaceOnScreen(*target);
-        if (!laidAt || glm::distance(place, *laidAt) >= 1) {
+        if (isShown && (!laidAt || glm::distance(place, *laidAt) >= 1 || !locker.IsFocusOnScreen())) {
             laidAt = place;
             point();
             locker.LockScreen(tag, target->Object());
         }
+
+        if ((isShown && locker.IsFocusOnScreen()) || !locker.IsLocked())
+            lastInReach = Clock::Real();
+        else if (Clock::Real() - lastInReach > PatienceSeconds)
+            co_return Log::Error("[Tutorial] Nobody can press {0}", target->Object().FullPath());
+        else if (isShown && &UIExtensions::CameraOf(target->Object()) != &Service<UICamera>())
+            co_await Service<CameraMove>().TargetByPositionWithTimeAsync(target, FlightBackSeconds, token);
         co_await NextFrame(token);
     }
 }

@@ -12,7 +12,8 @@ namespace Client {
 class PressAction : public BaseAction {
 protected:
     // Leaves only the target in reach until it has had its taps, or is gone. `point` is called at first and whenever
-    // the target has moved on the screen.
+    // the target has moved on the screen. The camera fetches one on the island that is out of sight; one that stays
+    // hidden or off the screen is logged and given up, or the lock would never open.
     Task<> WaitForTapsAsync(ScreenLockTag tag, Engine::Ref<Engine::Transform> target, int amount,
         std::function<void()> point, CancellationToken token);
 

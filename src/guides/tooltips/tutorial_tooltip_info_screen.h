@@ -25,9 +25,8 @@ class TutorialTooltipInfoScreen : public UIWindow<TutorialInfoView, TutorialInfo
 public:
     ScreenStyle Style() const override { return ScreenStyle::PauseInput | ScreenStyle::PauseGame; }
 
-    void SetTerm(const std::string& term) {
-        View().SetText(LocalizationHelper::GetTranslation(term));
-    } // while it is open
+    // Another text while it is open.
+    void SetTerm(const std::string& term) { View().SetText(LocalizationHelper::GetTranslation(term)); }
 
 private:
     void OnShow() override { SetTerm(Arguments().Term); }

@@ -68,29 +68,27 @@ Task<> MainScreen::HideAsync() {
 void MainScreen::ConnectButtons() {
     using enum BottomButtonType;
     ScreenManager& screens = Screens();
+    const auto connect = [this](BottomButtonType type, std::function<void()> open) {
+        Listen(_view->BottomButton(type).Click, std::move(open));
+    };
     Listen(_view->SettingsClick(), [&screens] { screens.ShowAsync<SettingsScreen>().Forget(); });
-    Connect(Managers, [&screens] { screens.ShowAsync<ManagersListScreen>().Forget(); });
-    Connect(X2Bonus, [&screens] { screens.ShowAsync<ProductionBonusScreen>().Forget(); });
-    Connect(Orders, [&screens] { screens.ShowAsync<OrdersScreen>().Forget(); });
-    Connect(Quests, [&screens] { screens.ShowAsync<QuestsJournalScreen>().Forget(); });
-    Connect(Bank, [&screens] { screens.ShowAsync<BankScreen>({}).Forget(); });
+    connect(Managers, [&screens] { screens.ShowAsync<ManagersListScreen>().Forget(); });
+    connect(X2Bonus, [&screens] { screens.ShowAsync<ProductionBonusScreen>().Forget(); });
+    connect(Orders, [&screens] { screens.ShowAsync<OrdersScreen>().Forget(); });
+    connect(Quests, [&screens] { screens.ShowAsync<QuestsJournalScreen>().Forget(); });
+    connect(Bank, [&screens] { screens.ShowAsync<BankScreen>({}).Forget(); });
 
     Listen(_view->MissionProgress().MapButton().Click, [this] { OpenMap(); });
     if (_core.CurrentLocationDef()->LocationType == LocationType::Campaign)
-        Connect(Map, [this] { OpenMap(); });
+        connect(Map, [this] { OpenMap(); });
     else
-        Connect(Map, [&screens] { screens.ShowAsync<EventProcessScreen>({}).Forget(); });
+        connect(Map, [&screens] { screens.ShowAsync<EventProcessScreen>({}).Forget(); });
 }
 
 // At the next island, if there is one.
 void MainScreen::OpenMap() {
     const int last = static_cast<int>(_core.CurrentLocationDef()->Missions.size()) - 1;
     Screens().ShowAsync<MapScreen>({.BuildingIndex = std::min(_core.CurMissionNumber(), last)}).Forget();
-}
-
-void MainScreen::Connect(BottomButtonType type, std::function<void()> open) {
-    _connected.insert(type);
-    Listen(_view->BottomButton(type).Click, std::move(open));
 }
 
 // What it shows
@@ -114,9 +112,8 @@ const IResourcePrice* MainScreen::WindToSailOn() const {
 void MainScreen::FollowTags() {
     using enum BottomButtonType;
     namespace Visibility = GameTags::Visibility;
-    const auto show = [this](BottomButtonType type, const GameTag& tag) {
-        _view->SetButtonVisible(type, _connected.contains(type) && _tags.Has(tag));
-    };
+    const auto show = [this](
+                          BottomButtonType type, const GameTag& tag) { _view->SetButtonVisible(type, _tags.Has(tag)); };
     show(Bank, Visibility::Shop);
     show(Managers, Visibility::Managers);
     show(X2Bonus, Visibility::MainUI);

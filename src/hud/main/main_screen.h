@@ -7,8 +7,6 @@
 #include "ui/screens/ui_screen.h"
 #include "ui/tutorial/tutorial_object.h"
 
-#include <set>
-
 namespace Vantor {
 class GameTagsModel;
 }
@@ -45,7 +43,6 @@ private:
     Task<> HideAsync() override;
 
     void ConnectButtons();
-    void Connect(BottomButtonType type, std::function<void()> open);
     void OpenMap();
     void FollowNextMissionPrice();
     const IResourcePrice* WindToSailOn() const; // null on the last island
@@ -62,7 +59,6 @@ private:
     const OrderButtonMediator _orderButton;
 
     Engine::Ref<MainView> _view;
-    std::set<BottomButtonType> _connected; // the others lead nowhere, and are not shown
     Subscription _windChanged, _enoughChanged;
     double _lastUpdateTime = 0;
 };

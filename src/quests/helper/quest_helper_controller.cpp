@@ -92,6 +92,10 @@ Task<> QuestHelperController::ExecuteActionsAsync(GuideActions actions) {
     _lock.reset();
 }
 
+void QuestHelperController::Interrupt() {
+    if (std::exchange(_helperIsActive, false)) HideArrowAsync().Forget();
+}
+
 Task<> QuestHelperController::HideArrowAsync() {
     StopActions();
     return _guides.RunAsync(std::make_shared<HideArrowAction>());

@@ -41,6 +41,7 @@ public:
     // cancellation ends them and reaches the caller; the lock never outlasts them.
     Task<> ExecuteActionsAsync(GuideActions actions);
     void PointAt(QuestHint hint); // the same with a single arrow
+    void Interrupt();             // ends a guide that is under way, and takes away the arrow that one has left
 
     void Initialize() override;
     void Tick() override;

@@ -12,7 +12,7 @@
 namespace Client {
 
 Task<> RateUsController::ShowRateUsWindowAsync(std::string fromScreen) {
-    if (_game.Has<CRateUsWasUsed>()) co_return;
+    if (_game.Has<CRateUsWasUsed>() || _config.RateUrl.empty()) co_return;
     if (!fromScreen.empty()) co_return OpenRateUsUrl({fromScreen, "0", RateUsResult::None});
 
     const auto answer = std::make_shared<RateUsArgs>();
@@ -30,6 +30,7 @@ void RateUsController::OpenRateUsUrl(const RateUsInfo& info) {
 void RateUsController::OpenStore() const { Engine::Desktop::OpenLink(_config.RateUrl); }
 
 Task<> RateUsController::OfferMailAsync() {
+    if (_config.SupportEMail.empty()) co_return;
     co_await _notices.DequeueAllAsync();
     const SystemDialogResult answer = co_await ShowSystemDialogAsync(
         _screens, "Window/RateUs/DoYouWantSend", "Window/RateUs/BtDoYouWantSend", "Window/SystemDialog/MailTitle");

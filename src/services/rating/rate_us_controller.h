@@ -27,7 +27,7 @@ public:
         : _screens(screens), _config(config), _notices(notices), _mail(mail), _game(game) {}
 
     // Shows the prompt and ends when it has gone; a caller that names its screen gets the store's page without it. Does
-    // nothing once the player has rated.
+    // nothing once the player has rated, or while the game has no page in a store.
     Task<> ShowRateUsWindowAsync(std::string fromScreen = {});
 
     // Opens the store's page in any case.

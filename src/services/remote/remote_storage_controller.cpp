@@ -9,6 +9,7 @@
 #include "framework/state/game_tags_model.h"
 #include "game/missions/components.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/missions/play_session.h"
 #include "game/world/game_tags.h"
 #include "services/remote/choice/profile_version_selector.h"
 #include "services/remote/login/login_components.h"
@@ -35,12 +36,15 @@ Task<> InitializeProviderAsync(IUserLoginProvider* provider, CancellationToken t
     }
 }
 
+// Null while no mission is loaded.
+MissionChangeController* MissionChanger() { return Engine::Scenes::Services()->TryGet<MissionChangeController>(); }
+
 } // namespace
 
 RemoteStorageController::RemoteStorageController(Container& project, QEcs::SystemContext& system,
     std::vector<IUserLoginProvider*> providers, PlayerProfileService& profile,
     const JsonProfileSerializationService& serialization, ProfileVersionSelector& selector,
-    const LazyBinding<ScreenLocker>& locker, const GameTagsModel& tags)
+    const LazyBinding<ScreenLocker>& locker, const GameTagsModel& tags, PlaySession& session)
     : _project(project),
       _system(system),
       _providers(std::move(providers)),
@@ -50,7 +54,13 @@ RemoteStorageController::RemoteStorageController(Container& project, QEcs::Syste
       _selector(selector),
       _locker(locker),
       _tags(tags),
-      _saved(profile.SaveCompleted.Subscribe([this] { UploadProfileAsync().Forget(); })) {}
+      _saved(profile.SaveCompleted.Subscribe([this] { OnSavedAsync().Forget(); })),
+      _sessionStarted(session.Started.Subscribe([this](bool isFirst) { OnSessionStarted(isFirst); })) {}
+
+void RemoteStorageController::Dispose() {
+    _saved.End();
+    _sessionStarted.End();
+}
 
 Task<> RemoteStorageController::InitializeAsync(CancellationToken token) {
     std::vector<Task<>> starts;
@@ -78,7 +88,7 @@ Task<> RemoteStorageController::TryRestoreNewSessionAsync(bool firstSession, Can
         "[Network] TryRestoreNewSessionAsync: TutorialCompleted={0} CEnableLoginByTutorial={1}", isTaught, isEnabled);
     if (isTaught && !isEnabled)
         co_await AskUserForLoginAsync(token);
-    else if (!firstSession)
+    else if (!firstSession || (_hasBeenAway && IsLoggedIn())) // the return may have been between two missions
         co_await TryRestoreProgressAsync(token);
     co_await WaitUntil([this] { return _adopting.HasEnded(); }, token); // no session begins in a game that is leaving
 }
@@ -198,9 +208,21 @@ void RemoteStorageController::ClearLogin() {
 
 // The save
 
+void RemoteStorageController::OnSessionStarted(bool isFirst) {
+    _hasPlayBegun = true;
+    if (!isFirst) _hasBeenAway = true;
+}
+
+// The save made at a pause is told to be complete in the first frame after it. Only when that frame has ended is it
+// known how long the player has been away.
+Task<> RemoteStorageController::OnSavedAsync() {
+    co_await NextFrame(_project.Lifetime());
+    co_await UploadProfileAsync();
+}
+
 Task<> RemoteStorageController::DownloadProfileAsync(bool forceProfileSelect, CancellationToken token) {
     Log::Info("[Network] DownloadProfileAsync force={0}", forceProfileSelect);
-    _canUpload = false;
+    _canUpload = _hasBeenAway = false;
     std::shared_ptr<ProfileStorage> remote;
     ProfileSelectionResult choice{};
     try {
@@ -223,6 +245,7 @@ Task<> RemoteStorageController::DownloadProfileAsync(bool forceProfileSelect, Ca
     _canUpload = true;
     Log::Info("[Network] Used local profile");
     if (!Enums::Has(choice, ProfileSelectionResult::AutoResolved)) co_return; // it goes up with the next save
+    Log::Info("[Network] Used auto resolved profile");
     Log::Info("[Network] Upload profile to server");
     UploadProfileAsync().Forget();
 }
@@ -246,14 +269,17 @@ Task<std::shared_ptr<ProfileStorage>> RemoteStorageController::ReadRemoteStorage
 // Nobody waits for this, since the caller may be a part of the mission that has to go.
 Task<> RemoteStorageController::AdoptAsync(std::shared_ptr<ProfileStorage> remote) {
     try {
-        // A change of mission would write into the new save.
-        co_await WaitUntil([this] { return !_system.Has<CMissionChanging>(); }, _project.Lifetime());
+        // A mission that is being left or entered would write into the new save.
+        const auto isAtRest = [this] {
+            return !_system.Has<CMissionChanging>() && (_hasPlayBegun || !MissionChanger());
+        };
+        co_await WaitUntil(isAtRest, _project.Lifetime());
         Log::Info("[Network] Used remote profile");
         _profile.ReadRemoteFile(remote);
         if (_profile.ExportForRemote() != remote) co_return;
         _canUpload = true;
 
-        auto* const missions = Engine::Scenes::Services()->TryGet<MissionChangeController>();
+        MissionChangeController* const missions = MissionChanger();
         if (!missions) co_return;
         Log::Info("[Network] Force reload mission after profile changed");
         co_await missions->RestartGameAsync();
@@ -263,12 +289,15 @@ Task<> RemoteStorageController::AdoptAsync(std::shared_ptr<ProfileStorage> remot
 }
 
 Task<> RemoteStorageController::UploadProfileAsync() {
-    if (!IsLoggedIn() || !_canUpload) {
+    const bool isCompared = _canUpload && !_hasBeenAway;
+    if (!IsLoggedIn() || !isCompared) {
         const std::string state = Enums::Name(_system.GetValue<CRemoteLoginState>());
-        co_return Log::Info("[Network] Cannot upload! _canUpload: {0}; Remote login state: {1}", _canUpload, state);
+        co_return Log::Info("[Network] Cannot upload! _canUpload: {0}; Remote login state: {1}", isCompared, state);
     }
     Log::Info("[Network] Exporting for remote");
-    co_await _store->SaveAsync(_serialization.Save(*_profile.ExportForRemote()), _project.Lifetime());
+    const std::shared_ptr<ProfileStorage> save = _profile.ExportForRemote();
+    Log::Info("Saving to profile service");
+    co_await _store->SaveAsync(_serialization.Save(*save), _project.Lifetime());
 }
 
 } // namespace Client

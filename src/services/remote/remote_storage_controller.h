@@ -21,16 +21,18 @@ namespace Client {
 
 class IRemoteStorageService;
 class IUserLoginProvider;
+class PlaySession;
 class ProfileVersionSelector;
 
 // Remote save with a login and a store. It logs in, fetches the remote save, has the two compared, and from then on
-// uploads every save. Nothing goes up before the comparison has ended, so no remote save is overwritten unseen. A
-// running game that takes the remote save starts anew from it.
+// uploads every save. Nothing goes up before the comparison has ended, at the start and after every absence, so no
+// remote save is overwritten unseen. A running game that takes the remote save starts anew from it.
 class RemoteStorageController : public IRemoteStorageController, public IAsyncInitializable, public IDisposable {
 public:
     RemoteStorageController(Container& project, QEcs::SystemContext& system, std::vector<IUserLoginProvider*> providers,
         PlayerProfileService& profile, const JsonProfileSerializationService& serialization,
-        ProfileVersionSelector& selector, const LazyBinding<ScreenLocker>& locker, const GameTagsModel& tags);
+        ProfileVersionSelector& selector, const LazyBinding<ScreenLocker>& locker, const GameTagsModel& tags,
+        PlaySession& session);
 
     bool IsLoggedIn() const override;
     Task<> TryRestoreAtStartAsync(CancellationToken token) override;
@@ -40,7 +42,7 @@ public:
     Task<> AskUserForLoginAsync(CancellationToken token) override;
 
     Task<> InitializeAsync(CancellationToken token) override;
-    void Dispose() override { _saved = {}; }
+    void Dispose() override;
 
 private:
     // The login
@@ -52,6 +54,8 @@ private:
     void ClearLogin();
 
     // The save
+    void OnSessionStarted(bool isFirst);
+    Task<> OnSavedAsync();
     Task<> DownloadProfileAsync(bool forceProfileSelect, CancellationToken token);
     Task<std::shared_ptr<ProfileStorage>> ReadRemoteStorageAsync(CancellationToken token);
     Task<> AdoptAsync(std::shared_ptr<ProfileStorage> remote);
@@ -69,9 +73,11 @@ private:
 
     IUserLoginProvider* _activeProvider = nullptr;
     bool _canUpload = false;
+    bool _hasBeenAway = false; // since the last download began: another device may have played on
+    bool _hasPlayBegun = false;
     AsyncMutex _turn; // logins and restores follow each other
     Task<> _adopting;
-    Subscription _saved;
+    Subscription _saved, _sessionStarted;
 };
 
 } // namespace Client

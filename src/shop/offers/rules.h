@@ -4,8 +4,8 @@
 
 namespace Client {
 
-// Every item that the shop lists has a card and a section, the welcome-back window has its offer, and a player who has
-// never paid has a group.
+// An offer in the side panel has a button that goes when its time is over, its window has what it shows, and an offer
+// of a manager's levels says for whom it is.
 void CheckOffers(const IDbContext& configs, std::vector<std::string>& faults);
 
 } // namespace Client

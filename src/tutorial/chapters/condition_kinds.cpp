@@ -3,7 +3,9 @@
 #include "base/log.h"
 #include "base/services/container.h"
 #include "buildings/managers/manager_queries.h"
+#include "buildings/model/building_components.h"
 #include "buildings/model/order_components.h"
+#include "buildings/production/building_queries.h"
 #include "core/collections.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
@@ -91,6 +93,12 @@ bool OrderStateIs(Container& mission, TradeOrderState state) {
 
 bool IsWarehouseFull(Container& mission) { return mission.Get<GameContext>().AllOf<CWarehouseFull>().First(); }
 
+// Whether the player has bought a level of its income or, for the warehouse, of its room.
+bool IsUpgraded(Container& mission, const DbEntityId& slotId) {
+    const Entity* slot = GetSlot(mission.Get<GameContext>(), slotId);
+    return slot && (slot->GetInt<CLevelIncome>() > 1 || slot->GetInt<CLevelWarehouseCapacity>() > 1);
+}
+
 bool StepCompleted(Container& mission, int id) {
     return IndexOf(mission.Get<GameContext>().GetValue<CPassedTutorialSteps>(), id) >= 0;
 }
@@ -115,6 +123,7 @@ const ConditionKind ConditionKinds[] = {
     {"HasManagerToUpgrade", [](Settings) { return Ask<HasManagerToUpgrade>(); }},
     {"OrderStateIs", [](Settings n) { return Ask<OrderStateIs>(n.Get("_state", TradeOrderState::Cooldown)); }},
     {"IsWarehouseFull", [](Settings) { return Ask<IsWarehouseFull>(); }},
+    {"IsUpgraded", [](Settings n) { return Ask<IsUpgraded>(n.Get<DbEntityId>("_entityId")); }},
 };
 // clang-format on
 

@@ -15,6 +15,7 @@
 #include "guides/actions/state_actions.h"
 #include "guides/actions/tooltip_actions.h"
 #include "guides/guide_runner.h"
+#include "quests/helper/quest_helper_controller.h"
 #include "tutorial/actions/tutorial_actions.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
 #include "ui/locker/screen_lock.h"
@@ -142,6 +143,7 @@ Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToke
     Log::Info("[Tutorial] StepStarted: {0}", step);
     step.Shutdown();
     _game.SetFlag<CActiveTutorialStep>(true);
+    _mission.Get<QuestHelperController>().Interrupt(); // camera and arrow are the step's now
     bool hasFailed = false;
     try {
         co_await step.ExecuteAsync(token);
@@ -159,7 +161,7 @@ Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToke
     _game.SetFlag<CActiveTutorialStep>(false);
     if (std::exchange(_needSaveAfterStep, false)) _profile.Save(true);
     co_await _notices.DequeueAllAsync();
-    UpdatePendingSteps();
+    if (!token.IsCancelled()) UpdatePendingSteps(); // the notices may outlast the mission
 }
 
 void TutorialController::PassStep(int stepId) { AddOnce(_game.Change<CPassedTutorialSteps>()->Value, stepId); }

@@ -31,6 +31,10 @@ void UIScreenTexture::Describe(TypeRegistry& types) {
     BehaviourType<UIScreenTexture>(types, "Vantor.UI.Controls.UIScreenTexture");
 }
 
+void UINotInStills::Describe(TypeRegistry& types) {
+    BehaviourType<UINotInStills>(types, "Vantor.UI.Controls.UINotInStills");
+}
+
 void UIContentScaler::Describe(TypeRegistry& types) {
     BehaviourType<UIContentScaler>(types, "Vantor.UI.Controls.UIContentScaler")
         .Field("_scalingTransform", &UIContentScaler::_scalingTransform)
@@ -75,6 +79,7 @@ void DescribeLayoutControls(TypeRegistry& types) {
     UIRootView::Describe(types);
     UIDockInSafeArea::Describe(types);
     UIScreenTexture::Describe(types);
+    UINotInStills::Describe(types);
     UIContentScaler::Describe(types);
     UIAspectRatioScaler::Describe(types);
     UIRawImageScaler::Describe(types);

@@ -8,7 +8,13 @@ using namespace Engine;
 namespace Vantor {
 
 void UIScreenTexture::CaptureScreen(const std::vector<Ref<Camera>>& ignoreCameras) {
+    std::vector<std::pair<Transform*, Vec3>> shrunk; // not hidden, which would end what they are doing
+    for (const auto& leftOut : Object().Root().FindBelow<UINotInStills>(Hidden::Skip)) {
+        shrunk.emplace_back(&leftOut->Tm(), leftOut->Tm().LocalScale());
+        leftOut->Tm().SetLocalScale(Vec3(0));
+    }
     GetExistingComponent<RawImage>(Object())->SetTexture(ScreenCapture::MakeScreenShot(ignoreCameras));
+    for (const auto& [transform, scale] : shrunk) transform->SetLocalScale(scale);
     Object().SetActive(true);
 }
 

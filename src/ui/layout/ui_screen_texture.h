@@ -18,4 +18,10 @@ private:
     void OnDisable() override;
 };
 
+// Keeps its object out of such stills: it lies over the windows, or is gone by the time that one has opened.
+class UINotInStills : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+};
+
 } // namespace Vantor

@@ -16,6 +16,8 @@ void ScreenLocker::LockScreen(const ScreenLockTag& tag, const Engine::SceneObjec
     LockScreen(tag);
 }
 
+bool ScreenLocker::IsFocusOnScreen() const { return _view && _view->IsFocusOnScreen(); }
+
 void ScreenLocker::UnlockScreen(const ScreenLockTag& tag) {
     _lockers.erase(tag);
     Update();

@@ -30,6 +30,7 @@ public:
     // The focus lock: one target stays in reach, on a canvas or, with a box collider, on the island. That lasts until
     // the tag is unlocked or another target is chosen.
     void LockScreen(const ScreenLockTag& tag, const Engine::SceneObject& target);
+    bool IsFocusOnScreen() const; // whether there is such a target, and was in sight when it was chosen
 
     // While there is an unlocker, no lock holds: for windows that a locked flow opens.
     void AddUnlocker(const ScreenLockTag& tag);

@@ -1,12 +1,17 @@
 #include "ui/locker/ui_screen_lock_view.h"
 
 #include "base/log.h"
+#include "engine/app.h"
 #include "engine/canvas/canvas.h"
 #include "engine/input/collider.h"
 #include "framework/helpers/ui_extensions.h"
 #include "ui/input/manual_click.h"
 #include "ui/input/ui_raycast_redirect.h"
 #include "ui/tutorial/tutorial_redirect.h"
+
+#include <glm/common.hpp>
+
+#include <algorithm>
 
 using namespace Engine;
 
@@ -84,6 +89,15 @@ void UIScreenLockView::DropFocus() {
     _redirect->Object().SetActive(false);
     _redirect->PointerDown = _redirect->PointerUp = _redirect->PointerClick = nullptr;
     _redirect->PointerEnter = _redirect->PointerExit = nullptr;
+}
+
+bool UIScreenLockView::IsFocusOnScreen() const {
+    if (!_redirect || !_redirect->Object().IsActiveSelf()) return false;
+    const Camera& camera = UIExtensions::CameraOf(Object());
+    const auto hole = UIExtensions::GetOverlayRectByWorld(RectTransform::Of(_redirect->Object()), camera);
+    const Vec2 screen(App::ScreenSize), seen = glm::min(hole.Max, screen) - glm::max(hole.Min, Vec2(0));
+    const Vec2 enough = glm::min(hole.Size() / 2.f, Vec2(std::min(screen.x, screen.y) / 10));
+    return seen.x > enough.x && seen.y > enough.y;
 }
 
 void UIScreenLockView::PlaceOver(const SceneObject& target) {

@@ -19,6 +19,7 @@ public:
     // Lays the rectangle where the target is seen now. A target that cannot be found there, or pressed, is logged.
     void Focus(const Engine::SceneObject& target, std::function<void()> clicked);
     void DropFocus();
+    bool IsFocusOnScreen() const; // enough of the rectangle for a finger
 
 private:
     void OnCreate() override;

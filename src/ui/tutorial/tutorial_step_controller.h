@@ -6,7 +6,7 @@
 namespace Vantor {
 
 // What windows and notices know of the tutorial: that they must not get in its way. Services of the project reach it
-// through a LazyBinding, which is empty where there is no tutorial.
+// through a LazyBinding, which is empty between missions.
 class ITutorialStepController {
 public:
     virtual ~ITutorialStepController() = default;

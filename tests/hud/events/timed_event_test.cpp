@@ -1,5 +1,6 @@
 #include "base/time/game_clock.h"
 #include "data/definitions/db_context.h"
+#include "economy/catalogue/bank_item_definition.h"
 #include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/basic_rewards.h"
@@ -80,6 +81,9 @@ TEST_F(TimedEvent, IsAnnouncedPlayedAndPaidAndLeavesTheCampaignAsItWas) {
     EXPECT_EQ(Amount(GameResourceId::Scores), 30);
     EXPECT_EQ(Place(), "03-Regatta");
 
+    // An offer that may not open keeps nobody from going home.
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, false);
+    Mission().Set<CNotifyScreen>({*_game.Get<const IDbContext>().All<BankItemDefinition>().begin()});
     _regatta.PassTo(Saturday);
     _regatta.Await("EventFinishedView");
     _game.Tap("EventFinishedView/../_button");
@@ -133,6 +137,17 @@ TEST_F(TimedEvent, LeavesNoStarsForTheNextOneWhenThePlayerQuitsAtItsLastWindow) 
     EXPECT_EQ(Amount(GameResourceId::Scores), 0);
 }
 
+TEST_F(TimedEvent, ThatEndsOnTheWayToItsNextMissionTakesThePlayerHome) {
+    EnterAndWinThirtyStars();
+    const Task<> change = _game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("r2"));
+    _regatta.PassTo(Saturday);
+    _game.RunUntil(change);
+    _regatta.Await("EventFinishedView");
+    _game.Tap("EventFinishedView/../_button");
+    _regatta.AwaitMission("1");
+    EXPECT_EQ(Mission().GetValue<CEventRewards>().size(), 4u);
+}
+
 TEST_F(TimedEvent, GoesOnWhileThePlayerIsAtHome) {
     EnterAndWinThirtyStars();
     Screens().ShowAsync<EventBackToCampaignScreen>().Forget();
@@ -172,7 +187,6 @@ TEST_F(TimedEvent, NeverCostsTheCampaignWhenItIsEnteredWithoutRunning) {
     _game.Start();
     _game.Get<FinanceModel>().Set(GameResourceId::ActivityCurrency, 777);
     _game.RunUntil(_game.Get<MissionChangeController>().EnterEventAsync());
-    States().CheckForEventEndedInEventLocation();
     _regatta.Await("EventFinishedView");
     _game.Back();
     _regatta.AwaitMission("1");

@@ -14,7 +14,10 @@ namespace Client {
 EventStateSystem::EventStateSystem(GameContext& game, EventStateController& states)
     : _states(states), _events(game.AllOf<CEvent>()) {}
 
-void EventStateSystem::Initialize() { _states.InitCurrentState(); }
+void EventStateSystem::Initialize() {
+    _states.InitCurrentState();
+    _states.CheckForEventEndedInEventLocation(); // it may have ended on the way to this mission
+}
 
 void EventStateSystem::Execute() {
     for (Entity& event : _events) {

@@ -5,13 +5,14 @@
 #include "game/events/event_components.h"
 #include "game/missions/mission_change_controller.h"
 #include "hud/events/leaving/event_finished_screen.h"
+#include "shop/offers/last_chance/last_chance_lists.h"
 #include "ui/screens/main_screen_mark.h"
 
 namespace Client {
 
 ShowEventEndWindowSystem::ShowEventEndWindowSystem(Container& mission, GameContext& game, ScreenManager& screens,
-    const NoticeController& notices, MissionChangeController& change)
-    : _lifetime(mission.Lifetime()), _game(game), _screens(screens), _notices(notices), _change(change) {}
+    const NoticeController& notices, const GameTagsModel& tags, MissionChangeController& change)
+    : _lifetime(mission.Lifetime()), _game(game), _screens(screens), _notices(notices), _tags(tags), _change(change) {}
 
 void ShowEventEndWindowSystem::Execute() {
     if (_hasOpened || !_game.Has<CEventEnded>() || !IsPlayerFree()) return;
@@ -20,9 +21,8 @@ void ShowEventEndWindowSystem::Execute() {
 }
 
 bool ShowEventEndWindowSystem::IsPlayerFree() const {
-    const bool hasOffers = !_game.GetValue<CNotifyScreen>().empty() || !_game.GetValue<CLastChanceToShow>().empty();
-    return _game.Has<CCanNotify>() && !hasOffers && !_notices.IsNoticeVisible() && _screens.IsOnTop<IMainScreen>() &&
-           !_screens.IsAnyAnimInProgress();
+    return _game.Has<CCanNotify>() && !HasOffersWaiting(_game, _tags) && !_notices.IsNoticeVisible() &&
+           _screens.IsOnTop<IMainScreen>() && !_screens.IsAnyAnimInProgress();
 }
 
 Task<> ShowEventEndWindowSystem::OpenWindowAsync() {

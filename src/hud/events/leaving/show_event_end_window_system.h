@@ -7,6 +7,7 @@
 
 namespace Vantor {
 class Container;
+class GameTagsModel;
 class ScreenManager;
 } // namespace Vantor
 
@@ -19,7 +20,7 @@ class NoticeController;
 class ShowEventEndWindowSystem : public System {
 public:
     ShowEventEndWindowSystem(Container& mission, GameContext& game, ScreenManager& screens,
-        const NoticeController& notices, MissionChangeController& change);
+        const NoticeController& notices, const GameTagsModel& tags, MissionChangeController& change);
 
     void Execute() override;
 
@@ -31,6 +32,7 @@ private:
     GameContext& _game;
     ScreenManager& _screens;
     const NoticeController& _notices;
+    const GameTagsModel& _tags;
     MissionChangeController& _change;
     bool _hasOpened = false;
 };

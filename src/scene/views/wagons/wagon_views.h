@@ -19,9 +19,7 @@ public:
     int SpriteSortingOrder() const override { return _sortingGroup->Order(); }
     void SetSpriteSortingOrder(int order) override { _sortingGroup->SetOrder(order); }
     Engine::Ref<Engine::Transform> RefOverlay() const override { return _refOverlay; }
-    Engine::Ref<Engine::Transform> RefResFx() const {
-        return _refResFx;
-    } // where goods fly off the figure that is shown
+    Engine::Ref<Engine::Transform> RefResFx() const { return _refResFx; } // where goods fly off
     void SetPosition(Vec3 position) override { Tm().SetPosition(position); }
 
     // These two show in the next frame.

@@ -11,12 +11,10 @@
 #include "economy/notices/notice_controller.h"
 #include "ecs/contexts/system_context.h"
 #include "engine/app.h"
-#include "framework/state/game_tags_model.h"
 #include "framework/state/location_components.h"
 #include "game/missions/play_session.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
-#include "game/world/game_tags.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "shop/offers/last_chance/last_chance_lists.h"
 #include "shop/offers/last_chance/last_chance_timer_controller.h"
@@ -118,16 +116,12 @@ Task<> LastChanceSystem::RemindAfterAllBuildingsAsync(CancellationToken token) {
 void LastChanceSystem::Execute() {
     if (_isPaused || !_showing.HasEnded() || Clock::Real() - _lastUpdateTime < LastChanceCheckSeconds) return;
     _lastUpdateTime = Clock::Real();
-
-    const bool hasReminder = _game.Has<CNotifyInFaceCanShow>() && !_game.GetValue<CNotifyScreen>().empty();
-    const bool hasOffers = hasReminder || !_game.GetValue<CLastChanceToShow>().empty();
-    _showing = hasOffers && IsGoodMoment() ? ProcessAsync(_running.Token()) : Task<>();
+    _showing = HasOffersWaiting(_game, _tags) && IsGoodMoment() ? ProcessAsync(_running.Token()) : Task<>();
 }
 
 bool LastChanceSystem::IsGoodMoment() const {
-    return !_game.Has<CActiveTutorialStep>() && _tags.Has(GameTags::Visibility::Offers) && _game.Has<CCanNotify>() &&
-           _screens.IsOnTop<IMainScreen>() && !_screens.IsAnyAnimInProgress() && !_notices.IsNoticeVisible() &&
-           !Engine::App::IsLoading;
+    return !_game.Has<CActiveTutorialStep>() && _game.Has<CCanNotify>() && _screens.IsOnTop<IMainScreen>() &&
+           !_screens.IsAnyAnimInProgress() && !_notices.IsNoticeVisible() && !Engine::App::IsLoading;
 }
 
 Task<> LastChanceSystem::ProcessAsync(CancellationToken token) {
@@ -145,6 +139,8 @@ Task<> LastChanceSystem::ProcessAsync(CancellationToken token) {
 }
 
 Task<> LastChanceSystem::ShowOfferDescriptionAsync(const BankItemDefinition* item, CancellationToken token) {
+    // A lesson may have begun when the offer before this one closed.
+    if (_game.Has<CActiveTutorialStep>()) co_await WaitUntil([this] { return IsGoodMoment(); }, token);
     co_await _screens.ShowAndWaitAsync<OfferBonusWindowScreen>(
         ScreenArgsWithLastChance(item, NotificationInFacePlace, true), token);
     token.ThrowIfCancelled();

@@ -88,7 +88,7 @@ void OffersPanelMediator::UpdateItemsWithDuration() {
 void OffersPanelMediator::Open(const BankItemDefinition* item) {
     if (_bank.GetWindow(item))
         _bank.ShowDescriptionWindowAsync(item, RootWindow).Forget();
-    else
+    else if (_bank.CanPurchase(item))
         _bank.BuyItemAsync(item, {}, {.ScreenType = RootWindow}).Forget();
 }
 

@@ -1,0 +1,98 @@
+// Nothing that a player or a phone can do breaks the game. MONKEY=1-40:30 plays those seeds for so many minutes each.
+#include "app/monkey/monkey.h"
+#include "app/monkey/soundness.h"
+#include "base/tasks/flow.h"
+#include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/world/game_tags.h"
+#include "harness/arrow_follower.h"
+#include "harness/used_memory.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <iostream>
+
+using namespace Client;
+
+namespace {
+
+constexpr int MinutesInARound = 30; // after each the monkey calms down, and says how heavy the game has become
+constexpr std::size_t MostFlowsAtRest = 100;
+
+struct Plan {
+    int FirstSeed = 1, LastSeed = 3, Minutes = 4;
+};
+
+Plan ReadPlan() {
+    Plan plan;
+    const char* wish = std::getenv("MONKEY");
+    if (wish && std::sscanf(wish, "%d-%d:%d", &plan.FirstSeed, &plan.LastSeed, &plan.Minutes) != 3)
+        throw FormatError("MONKEY wants the first seed, the last one and the minutes for each: 1-40:30");
+    return plan;
+}
+
+void BeginLate(RealGame& game, Monkey& monkey, int island) {
+    game.Start();
+    if (island > 1)
+        game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(std::to_string(island))));
+    monkey.CalmDown();
+    monkey.StrikeItRich(400);
+}
+
+// Wherever the monkey has left it, the arrows lead to its end.
+void FinishTutorial(RealGame& game, Monkey& monkey) {
+    const auto isCompleted = [&] { return game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted); };
+    ArrowFollower(game).PlayUntil(isCompleted, 900);
+    monkey.CalmDown();
+}
+
+void PlayRounds(Monkey& monkey, int seed, int minutes) {
+    for (int played = 0; played < minutes;) {
+        const int round = std::min(MinutesInARound, minutes - played);
+        monkey.Play(60 * round);
+        monkey.CalmDown();
+        played += round;
+        const std::vector<std::string> flows = Detail::Flow::OpenFlows();
+        std::cout << Text::Format("Seed {0}, minute {1}: {2} KB, {3} flows, {4} subscriptions", seed, played,
+                         UsedMemory() / 1024, flows.size(), Subscription::Places().size())
+                  << std::endl;
+        if (flows.size() > MostFlowsAtRest) throw Error("Flows pile up: " + flows.back());
+    }
+}
+
+void LetLoose(bool isNewProfile) {
+    const Plan plan = ReadPlan();
+    std::map<std::string, int> screensSeen;
+    for (int seed = plan.FirstSeed; seed <= plan.LastSeed; ++seed) {
+        const std::string again = Text::Format("MONKEY={0}-{0}:{1}", seed, plan.Minutes);
+        std::cout << again << std::endl; // for a crash, which prints nothing more
+        SCOPED_TRACE(again);
+        RealGame game({.Seed = static_cast<std::uint64_t>(seed),
+            .Language = seed % 4 == 0 ? "Russian" : "English",
+            .Tutorial = isNewProfile});
+        game.AllowWelcome();
+        game.AllowOffers();
+        Monkey monkey(game, seed);
+        try {
+            if (isNewProfile)
+                game.Launch();
+            else
+                BeginLate(game, monkey, 1 + seed % 3);
+            PlayRounds(monkey, seed, plan.Minutes);
+            FinishTutorial(game, monkey);
+        } catch (...) {
+            ADD_FAILURE() << ToText(std::current_exception()) << "\nThe last moves:\n" << monkey.LastMoves();
+            if (std::getenv("PICTURES")) game.Picture(Text::Format("monkey-{0}", seed));
+        }
+        for (const auto& [screen, times] : monkey.ScreensSeen()) screensSeen[screen] += times;
+    }
+    for (const auto& [screen, times] : screensSeen) std::cout << times << " moves have ended in " << screen << "\n";
+}
+
+TEST(Monkey, CannotBreakANewProfile) { LetLoose(true); }
+
+TEST(Monkey, CannotBreakALateProfile) { LetLoose(false); }
+
+} // namespace

@@ -1,0 +1,38 @@
+#include "bonuses/ladder/production_bonus_controller.h"
+#include "bonuses/video/test_bonuses.h"
+#include "economy/ads/components.h"
+#include "harness/starter_offer.h"
+#include "harness/tour.h"
+#include "harness/view_faults.h"
+#include "quests/quests_controller.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+
+namespace {
+
+// Every feature has its corner of the main screen. Here they all speak at once.
+TEST_P(Tour, MainScreenAtItsFullest) {
+    BringStarterOfferToFirstIsland(Game);
+    Game.AllowOffers();
+    Game.Start();
+    TestBonuses bonuses(Game);
+    bonuses.Tap("OfferBonusWindowView/../Close");
+    bonuses.BuildUp();
+    bonuses.Mission().SetFlag<CNoAdsPurchased>(true);
+    Game.Get<ProductionBonusController>().BuyAsync().Forget();
+    bonuses.Tap("GetRewardsView/../Take");
+    bonuses.Mission().SetFlag<CNoAdsPurchased>(false);
+    Game.Run(2);
+    for (const BonusType type : {BonusType::DoubleIncome, BonusType::ManagerCards, BonusType::ExtraIncome})
+        ASSERT_TRUE(bonuses.Offer(type));
+    Look("main-crowded", "MainView");
+
+    for (const char* quest : {"1-02", "1-03"}) Game.Get<QuestsController>().CompleteTask(DbEntityId(quest));
+    Look("main-fullest", "MainView");
+    for (const char* panel : {"QuestPanelView", "QuestPopupView", "OffersPanelView", "ChannelPanelView"})
+        EXPECT_THAT(ViewFaults(ByName::One(panel)), testing::IsEmpty()) << panel;
+}
+
+} // namespace
