@@ -1,3 +1,4 @@
+#include "engine/drawing/backdrop.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/drawing/renderers/sorting_group.h"
 #include "engine/drawing/renderers/sprite_renderer.h"
@@ -99,6 +100,21 @@ TEST_F(DrawingTest, WhatIsKeptOfThingsAtRestFollowsEveryChange) {
                 << what << ", frame " << frame;
         }
     }
+}
+
+TEST_F(DrawingTest, ABlinkingLampDoesNotHaveTheBackdropDrawnAgainAndAgain) {
+    Load(R"({"name": "house", "with": [{"type": "MeshRenderer", "_mesh": "red"}]},
+            {"name": "lamp", "at": [0, 1, 0], "with": [{"type": "MeshRenderer", "_mesh": "green"}]})");
+    Backdrop backdrop;
+    Sight sight;
+    int copies = 0;
+    for (int frame = 0; frame < 100; ++frame) {
+        Find<MeshRenderer>("lamp")->OwnMaterial().SetColor("_Color", {frame / 100.f, 0, 0, 1});
+        Loop.Step();
+        sight.Take(*Find<Camera>("Camera"));
+        copies += backdrop.Plan({}, sight.Groups()) == Backdrop::Use::Copy;
+    }
+    EXPECT_EQ(copies, 99);
 }
 
 TEST_F(DrawingTest, ShowsTilesInTheirCellsAsTheyChange) {

@@ -120,6 +120,11 @@ TEST_F(SceneryTest, PartsTaperAreHollowAndRepeat) {
 
     Build(R"({"body": "thing"})");
     EXPECT_THAT(_errors.Lines, ElementsAre(HasSubstr("contains itself")));
+
+    _errors.Lines.clear();
+    Content.Add("bodies/speck.json", R"({"parts": [{"box": [0, 0, 0]}]})");
+    Build(R"({"body": "speck"}, {"body": "speck"})");
+    EXPECT_THAT(_errors.Lines, ElementsAre("speck: parts[0]: this part is flat"));
 }
 
 TEST_F(SceneryTest, FaultsNameTheirPlaceAndTheRestIsBuilt) {

@@ -36,6 +36,14 @@ bool IsItsTurn(GameContext& game, const Entity& building) {
         [](const Entity& storage) { return storage.GetEntity<COwner>()->Has<COpened>(); });
 }
 
+// Cards and cogs; none at the last level.
+std::vector<PricePtr> PricesOfNextLevel(const Entity& manager) {
+    const ManagerDefinition& definition = *GetManagerDef(manager);
+    const ManagerLevelDefinition* next = definition.GetLevel(manager.GetInt<CManagerLevel>() + 1, false);
+    if (!next) return {};
+    return {std::make_shared<ManagersCardPrice>(definition.Id, next->RequiredCards), next->Price};
+}
+
 } // namespace
 
 void StartForBuyer(RealGame& game, int island) {
@@ -114,16 +122,17 @@ bool Buyer::BuyCheapest() {
 
 // Managers and orders
 
-void Buyer::Hire() {
-    auto& finance = _mission.Get<FinanceProcessor>();
-    for (Entity& manager : _game.AllOf<CManager>()) {
-        const ManagerDefinition& definition = *GetManagerDef(manager);
-        const ManagerLevelDefinition* next = definition.GetLevel(manager.GetInt<CManagerLevel>() + 1, false);
-        if (!next || !IsManagerSlotOpened(_game, manager)) continue;
+bool Buyer::CanHire(const Entity& manager) const {
+    const std::vector<PricePtr> prices = PricesOfNextLevel(manager);
+    const auto isEnough = [this](const PricePtr& price) { return _mission.Get<FinanceProcessor>().IsEnough(price); };
+    return !prices.empty() && IsManagerSlotOpened(_game, manager) && std::ranges::all_of(prices, isEnough);
+}
 
-        const PricePtr cards = std::make_shared<ManagersCardPrice>(definition.Id, next->RequiredCards);
-        if (!finance.IsEnough(cards) || !finance.IsEnough(next->Price)) continue;
-        for (const PricePtr& price : {cards, next->Price}) finance.ProcessAsync(price).Forget();
+void Buyer::Hire() {
+    for (Entity& manager : _game.AllOf<CManager>()) {
+        if (!CanHire(manager)) continue;
+        for (const PricePtr& price : PricesOfNextLevel(manager))
+            _mission.Get<FinanceProcessor>().ProcessAsync(price).Forget();
         ManagersController::UpgradeManager(manager, false, 1);
     }
 }

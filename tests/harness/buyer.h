@@ -38,8 +38,9 @@ public:
     bool CanAfford(const Purchase& purchase) const;
     bool BuyCheapest(); // whether the coins were enough
 
-    // Gives a level to each manager of an open building for whom there are cards and cogs.
-    void Hire();
+    // A manager of an open building, for whose next level there are cards and cogs.
+    bool CanHire(const QEcs::Entity& manager) const;
+    void Hire(); // gives a level to each of those
 
     // The next step of that order, if it waits for one: accepts an offer, without its video, or claims the reward. A
     // special order has one size only.

@@ -3,6 +3,7 @@
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
+#include "harness/starter_offer.h"
 #include "harness/tour.h"
 #include "shop/bank/bank_category_widget.h"
 #include "shop/chests/open_chest_screen.h"
@@ -14,6 +15,7 @@ using namespace Client;
 namespace {
 
 TEST_P(Tour, Shop) {
+    BringStarterOfferToFirstIsland(Game);
     Game.Start();
     TapOnIsland("Shredder_01/../_buyButton");
     Give(GameResourceId::HardCurrency, 500);

@@ -8,6 +8,7 @@
 #include "harness/arrow_follower.h"
 #include "harness/works_game.h"
 #include "hud/settings/settings_screen.h"
+#include "services/store_page.h"
 #include "tutorial/rules.h"
 #include "tutorial/steps/tutorial_controller.h"
 #include "tutorial_game.h"
@@ -140,26 +141,25 @@ TEST(TutorialSteps, TheKindsOfNodeThatNoChapterUsesWorkToo) {
 
 TEST(TutorialSteps, CanSetATimerAndWaitForTheWindowsThatTheyBringUp) {
     TutorialGame game;
-    game.SetChapter(Step(1, Lock + R"(,
+    const std::string actions = R"(
         { "type": "ChangeTimerActionNode", "_targetObjectType": "GPoint", "_maxValue": 500, "_currentValue": 400 },
-        { "type": "LockInputActionNode", "_isLocked": false },
         { "type": "ForceShowDailyBonusNode" }, { "type": "ShowRateUsActionNode" },
-        { "type": "EnableRemoteStorageActionNode" })") +
-                        "," + Join({OnCoins, Rich}),
-        R"("s1": ["on coins", "rich"])");
+        { "type": "EnableRemoteStorageActionNode" })";
+    game.SetChapter(Join({OnCoins, Rich, Step(1, actions)}), R"("s1": ["on coins", "rich"])");
     game.Start();
+    AddStorePageAndSupport(game);
     Entity& trap = *FindEntity<CGPoint, CGPointGlobalIndex>(game.Mission(), 0);
     trap.Add<CTimer>();
     game.Give(GameResourceId::SoftCurrency, 50);
     EXPECT_EQ(trap.Get<CTimer>()->TimePast(), 100);
 
     for (const char* window : {"DailyBonusView", "RateUsView"}) {
-        game.RunUntil([&] { return game.IsShown(window); });
-        game.Run(1);
-        EXPECT_TRUE(game.IsInStep()) << window;
+        game.Run(2);
+        ASSERT_TRUE(game.IsShown(window) && game.IsInStep()) << window;
         game.Get<ScreenManager>().TopScreen()->GoBack();
     }
-    game.RunUntil([&] { return game.HasPassed(1); }, 5);
+    game.Run(1);
+    EXPECT_TRUE(game.HasPassed(1));
 }
 
 TEST(TutorialSteps, OneThatFailsIsPassedAndGivesTheScreenBack) {

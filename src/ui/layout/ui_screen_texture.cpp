@@ -1,5 +1,6 @@
 #include "ui/layout/ui_screen_texture.h"
 
+#include "engine/scene/scenes.h"
 #include "framework/effects/screen_capture.h"
 #include "framework/helpers/game_object_extensions.h"
 
@@ -9,7 +10,7 @@ namespace Vantor {
 
 void UIScreenTexture::CaptureScreen(const std::vector<Ref<Camera>>& ignoreCameras) {
     std::vector<std::pair<Transform*, Vec3>> shrunk; // not hidden, which would end what they are doing
-    for (const auto& leftOut : Object().Root().FindBelow<UINotInStills>(Hidden::Skip)) {
+    for (const auto& leftOut : Scenes::FindAll<UINotInStills>(Hidden::Skip)) {
         shrunk.emplace_back(&leftOut->Tm(), leftOut->Tm().LocalScale());
         leftOut->Tm().SetLocalScale(Vec3(0));
     }

@@ -41,7 +41,7 @@ const Monkey::Move Monkey::UsualMoves[] = {{60, &Monkey::TapTwice}, {50, &Monkey
     {10, &Monkey::MoveTheClock}, {15, &Monkey::Minimise}, {5, &Monkey::Quit}, {5, &Monkey::Die}};
 
 Monkey::Monkey(RealGame& game, std::uint64_t seed)
-    : _game(game), _chance(seed), _moves{{500, &Monkey::Tap}, {8, &Monkey::CalmDown}} {
+    : _game(game), _chance(seed), _moves{{500, &Monkey::Tap}, {20, &Monkey::CalmDown}} {
     for (const Move& move : UsualMoves) _moves.push_back({move.Weight * _chance.Int(0, 4), move.Make});
     _moves[_chance.Int(1, std::ssize(_moves))].Weight += 100; // its obsession
     _longestPause = OneIn(3) ? 4 : 45;
@@ -188,15 +188,12 @@ void Monkey::FollowArrowsUntil(const std::function<bool()>& isDone, double secon
     }
 }
 
+// It tries nothing else, for that might shake loose what has stuck.
 void Monkey::CalmDown() {
-    const double end = Clock::Real() + SecondsToCalmDown;
     const auto isCalm = [this] { return Unrest(_game).empty(); };
-    while (!isCalm()) {
-        if (Clock::Real() >= end) throw Error("The game does not calm down: " + Unrest(_game));
-        Note("calms down, but " + Unrest(_game));
-        FollowArrowsUntil(isCalm, 20);
-        if (!isCalm()) Tap(); // some windows want an answer
-    }
+    if (!isCalm()) Note("calms down, since " + Unrest(_game));
+    FollowArrowsUntil(isCalm, SecondsToCalmDown);
+    if (!isCalm()) throw Error("The game does not calm down: " + Unrest(_game));
     TouchTheArrowAway();
 }
 

@@ -1,0 +1,154 @@
+// The whole game, from the first tap to the last building, and the pace at which it goes.
+#include "buildings/model/child_components.h"
+#include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
+#include "buildings/model/sector_components.h"
+#include "buildings/model/storage_components.h"
+#include "economy/finance/finance_model.h"
+#include "game/world/core_model.h"
+#include "harness/player.h"
+#include "quests/quests_controller.h"
+
+#include <gtest/gtest.h>
+
+#include <iostream>
+#include <map>
+
+using namespace Client;
+using namespace std::chrono_literals;
+
+namespace {
+
+// The longest time for which something has held.
+struct Stretch {
+    void Note(bool holds) {
+        if (!holds) Since = Clock::Real();
+        Longest = std::max(Longest, Clock::Real() - Since);
+    }
+    double Since = Clock::Real(), Longest = 0;
+};
+
+bool IsFull(const Entity& storage) {
+    return std::ssize(storage.GetValue<CStoredResources>()) >= storage.GetInt<CWeightCapacity>();
+}
+
+// A building that waits with a full store shows the player why.
+bool StandsWithoutReason(const Entity& building) {
+    return building.Has<COpened>() && building.GetValue<CProductionState>() != ProductionState::Cycle &&
+           std::ranges::none_of(building.GetValue<CChildStorages>(), IsFull);
+}
+
+// What somebody with a stopwatch notes during the stay on one island. They look twice a second.
+struct Pace {
+    void Watch(RealGame& game) {
+        const double now = (Clock::Real() - Landed) / 60;
+        if (now - Minutes < 0.5 / 60) return;
+        Minutes = now;
+
+        auto& works = game.Get<GameContext>();
+        HasEarned |= game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency) > 0;
+        FirstCoins.Note(!HasEarned && !works.AllOf<CGPoint, COpened>().IsEmpty());
+        if (const Buyer buyer; Minutes < 10) NothingToBuy.Note(!buyer.CanAfford(buyer.OnSale().at(0)));
+        for (const Entity& building : works.AllOf<CBuildingProdType>())
+            Standstills[GetBuildingSlotDef(building)->SlotId.Id()].Note(StandsWithoutReason(building));
+        if (std::getenv("TRACE") && int(Minutes / 3) != last) {
+            last = int(Minutes / 3);
+            std::cout << int(Minutes) << " min wind "
+                      << ToText(game.Get<FinanceModel>().Get(GameResourceId::ActivityCurrency)) << " inc "
+                      << works.GetDouble<CSummaryIncomePerSec>() << " cpu " << clock() / 1000000 << " open "
+                      << std::ranges::distance(works.AllOf<CBuildingProdType, COpened>()) << " q";
+            for (auto* q : game.Get<QuestsController>().GetVisibleTasks())
+                std::cout << " " << q->Id().Id() << ":" << q->GetLabel().Value;
+            for (auto& [s, t] : Standstills) std::cout << " " << s.substr(0, 3) << int(t.Longest);
+            std::cout << std::endl;
+        }
+    }
+    int last = 0;
+
+    double Landed = Clock::Real(), Minutes = 0;
+    bool HasEarned = false;
+    Stretch FirstCoins;   // from the first trap on
+    Stretch NothingToBuy; // in the first ten minutes
+    std::map<std::string, Stretch> Standstills;
+};
+
+class Campaign : public testing::Test {
+protected:
+    Campaign() {
+        _game.AllowWelcome();
+        _game.AllowOffers();
+    }
+
+    // With a quit after a quarter of an hour.
+    Pace PlayIsland(const std::function<bool()>& isDone) {
+        Pace pace;
+        const auto playUntil = [&](const std::function<bool()>& isTime) {
+            const Subscription watching =
+                _game.Frames().Loop.At(FrameStep::Notices).Subscribe([&] { pace.Watch(_game); });
+            _player.PlayUntil(isTime, 100 * 60);
+        };
+        playUntil([&] { return pace.Minutes > 15; });
+        _game.Restart();
+        playUntil(isDone);
+
+        std::cout << "Island " << _game.Get<CoreModel>().CurMissionNumber() << ": " << std::lround(pace.Minutes)
+                  << " minutes, at most " << std::lround(pace.NothingToBuy.Longest)
+                  << " s with nothing to buy in the first ten\n";
+        EXPECT_LE(pace.FirstCoins.Longest, 10);
+        EXPECT_LE(pace.NothingToBuy.Longest, 30);
+        for (const auto& [slot, standstill] : pace.Standstills) EXPECT_LT(standstill.Longest, 30) << slot;
+        return pace;
+    }
+
+    // What a night earns would hide the pace, so it comes when an island is done.
+    void SleepANight() {
+        const BigInt before = Coins();
+        _game.Quit();
+        _game.Pass(20h);
+        _game.Start();
+        _game.Run(2);
+        _player.CloseWindows();
+        EXPECT_GT(Coins(), before + BigInt(std::llround(Works().GetDouble<CSummaryIncomePerSec>() * 600)));
+    }
+
+    bool IsEverythingDone() {
+        return _game.Get<QuestsController>().AllTasks().empty() &&
+               std::ranges::all_of(Works().AllOf<CBuilding>(), &Entity::Has<COpened>) &&
+               std::ranges::all_of(
+                   Buyer().OnSale(), [](const Buyer::Purchase& it) { return it.What.ends_with("level"); });
+    }
+
+    GameContext& Works() { return _game.Get<GameContext>(); }
+    BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
+
+    RealGame _game{{.Seed = std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1, .Tutorial = true}};
+    Player _player{_game};
+};
+
+} // namespace
+
+TEST_F(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
+    _game.Start();
+    const auto isReadyToSail = [&] { return _player.IsReadyToSail(); };
+    try {
+        const Pace first = PlayIsland(isReadyToSail);
+        EXPECT_GE(first.Minutes, 30);
+        EXPECT_LE(first.Minutes, 45);
+        SleepANight();
+        _player.Sail();
+
+        const Pace second = PlayIsland(isReadyToSail);
+        EXPECT_GE(second.Minutes, first.Minutes);
+        EXPECT_LE(second.Minutes, 90);
+        SleepANight();
+        _player.Sail();
+
+        const Pace third = PlayIsland([&] { return IsEverythingDone(); });
+        EXPECT_LE(third.Minutes, 90);
+        SleepANight();
+        EXPECT_TRUE(IsEverythingDone());
+    } catch (...) {
+        _game.Picture("end").SavePng("/tmp/team/campaign/end.png");
+        throw;
+    }
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "harness/arrow_follower.h"
+#include "harness/buyer.h"
+
+// Somebody who knows the game, and plays it by taps alone. They follow lessons, collect quests, fill the biggest order,
+// hire, and buy what is cheap for what it brings. They watch a video only where a quest or that order asks for one, and
+// spend no pearls. Every move goes by what is on the screen then, so anything may come between two: a window, a
+// restart.
+//
+//     Player player(game);
+//     player.PlayUntil([&] { return player.IsReadyToSail(); }, 3600);
+//     player.Sail();
+class Player {
+public:
+    explicit Player(RealGame& game) : _game(game) {}
+
+    // The condition is asked between any two moves. Throws when it takes longer than so many seconds.
+    void PlayUntil(const std::function<bool()>& isDone, double seconds);
+    void CloseWindows();
+
+    bool IsReadyToSail() const; // with the wind for it, and no quest left behind
+    void Sail();                // returns on the next island
+
+private:
+    void Move();
+    void LeaveWindow();
+    void Wait();
+
+    // One move in each window. They answer whether there was anything to do.
+    bool ActOnIsland();
+    bool ActInWindow();
+    bool ServeOrder();
+    bool Hire();
+    bool Buy();
+
+    // What is to be done
+    bool IsOrderWaiting() const;
+    bool IsQuestCompleted() const;
+    bool IsFreeChestWanted() const;
+    bool IsVideoWanted() const;
+    std::string ManagerToHire() const; // or none
+    std::optional<Buyer::Purchase> NextPurchase(const std::string& atHand = "") const;
+
+    // The hand. These answer whether there was such a thing.
+    bool Tap(const std::string& name);
+    bool GoTo(const Buyer::Purchase& purchase);
+    void DragTowards(const TouchTarget& target);
+
+    RealGame& _game;
+    ArrowFollower _newcomer{_game};
+    std::string _visited; // the slot or the manager whose window was opened last
+};
