@@ -19,7 +19,7 @@
 #include "economy/chests/install.h"
 #include "economy/finance/install.h"
 #include "engine/scene/template.h"
-#include "framework/assets/asset_provider.h"
+#include "framework/assets/models_cache_service.h"
 #include "game/events/install.h"
 #include "game/missions/install.h"
 #include "game/quality/install.h"
@@ -50,6 +50,7 @@ namespace Client {
 
 void RootInstaller::Install(Container& project) {
     project.Bind<AssetProvider>().AsSelf();
+    project.Bind<ModelsCacheService>().AsSelf();
     project.BindCopy<LoadingView>(Engine::Assets::Get<Engine::Template>("LoadingView"))
         .AsSelf()
         .As<ILoadingView, ILoadingScreenRoot>();

@@ -9,6 +9,9 @@
 
 namespace Vantor {
 
+bool EqualsEpsilon(float a, float b) { return std::abs(a - b) < 1e-6f; }
+bool EqualsEpsilon(double a, double b) { return std::abs(a - b) < 1e-12; }
+
 float Parabola1D(float height, float t) { return 4 * height * t * (1 - t); }
 
 glm::vec2 Parabola2D(glm::vec2 start, glm::vec2 end, float height, float t) {

@@ -8,6 +8,10 @@ namespace Vantor {
 
 class BigInt;
 
+// Whether two numbers differ by less than 1e-6, or by less than 1e-12 for doubles.
+bool EqualsEpsilon(float a, float b);
+bool EqualsEpsilon(double a, double b);
+
 // The arc of something thrown. It starts at 0, is highest at t = 0.5 and back at 0 for t = 1; later it falls on.
 float Parabola1D(float height, float t);
 

@@ -1,5 +1,6 @@
 #include "data/types.h"
 
+#include "core/tables/raw_table.h"
 #include "core/types/types.h"
 #include "core/values/db_entity_id.h"
 #include "data/import/data_import.h"
@@ -9,7 +10,10 @@
 
 namespace Vantor {
 
-void DescribeData(TypeRegistry& types) { types.Describe<IDbEntity>("Vantor.DbFramework.Contracts.IDbEntity"); }
+void DescribeData(TypeRegistry& types) {
+    types.Describe<IDbEntity>("Vantor.DbFramework.Contracts.IDbEntity");
+    types.Describe<RawTableRow>("Vantor.Core.Parsers.RawTableRow"); // imported records may keep theirs
+}
 
 void DescribeSave(TypeRegistry& types) {
     const std::string profile = "Vantor.Client.Profile.";

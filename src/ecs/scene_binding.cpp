@@ -29,9 +29,16 @@ const std::vector<Ref<IEcsComponent>>& SceneEcsEntity::Components() {
     return *_components;
 }
 
+void SceneEcsEntity::SetNameFromLogic() {
+    std::vector<std::string> words;
+    if (_logicType != LogicType::None) words.push_back(Enums::Name(_logicType));
+    if (!_logicId.IsEmpty() && _logicId != DbEntityId::Single()) words.push_back("[" + _logicId.Id() + "]");
+    if (!words.empty()) Object().SetName(Text::Join(words, " "));
+}
+
 std::string ToText(const SceneEcsEntity& entity) {
-    return Text::Format(
-        "[{0}: {1} {2}]", entity.Object().FullPath(), Enums::Name(entity.Type()), entity.LogicId().Id());
+    return Text::Format("[{0}/{1}: {2} {3}]", entity.Object().FullPath(), entity.Object().Name(),
+        Enums::Name(entity.Type()), entity.LogicId().Id());
 }
 
 void SceneEcsRoot::Describe(TypeRegistry& types) {

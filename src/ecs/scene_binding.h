@@ -34,6 +34,7 @@ public:
         _logicId = std::move(id);
     }
     bool Autobind() const { return _autobind; }
+    void SetNameFromLogic(); // calls its object "Building [Shredder_01]", as far as there is a kind and an id
 
     // The behaviours of the view, hidden ones included: those of the additional objects first.
     const std::vector<Engine::Ref<IEcsComponent>>& Components();
@@ -50,7 +51,7 @@ private:
     std::optional<std::vector<Engine::Ref<IEcsComponent>>> _components;
 };
 
-// "[/Logic/Shredder_01: Building Shredder_01]"
+// "[/Logic/Shredder_01/Shredder_01: Building Shredder_01]": path, name, kind and id
 std::string ToText(const SceneEcsEntity& entity);
 
 // Stands at the top of a mission's scene and knows all views in it.

@@ -26,7 +26,8 @@ void CameraTarget::Describe(TypeRegistry& types) {
 
 void CameraBoundsVariant::Describe(TypeRegistry& types) {
     BehaviourType<CameraBoundsVariant>(types, "Client.Scene.Camera.CameraBoundsVariant")
-        .Field("_size", &CameraBoundsVariant::_size);
+        .Field("_size", &CameraBoundsVariant::_size)
+        .Field("_maxZoom", &CameraBoundsVariant::_maxZoom);
 }
 
 void CameraBounds::Describe(TypeRegistry& types) {

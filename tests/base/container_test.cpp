@@ -4,6 +4,7 @@
 #include "base/services/lazy_binding.h"
 #include "base/tasks/waits.h"
 #include "harness/error_of.h"
+#include "harness/log_lines.h"
 #include "harness/manual_time.h"
 
 #include <gmock/gmock.h>
@@ -199,8 +200,9 @@ TEST_F(Containers, StartsTicksAndEndsInOrder) {
 
 TEST_F(Containers, WhoeverFailsIsLoggedAndTheOthersGoOn) {
     std::vector<std::string> errors;
-    const auto listening = Log::Written().Subscribe(
-        [&](const LogLine& line) { errors.push_back(line.Text.substr(0, line.Text.find(" ["))); });
+    const auto listening = Log::Written().Subscribe([&](const LogLine& line) {
+        if (line.Level != LogLevel::Info) errors.push_back(line.Text.substr(0, line.Text.find(" [")));
+    });
 
     struct Case {
         std::string Step, Error;
@@ -292,4 +294,17 @@ TEST_F(Containers, ALazyBindingReachesTheSceneThatFillsIt) {
     _project->Get<LazyBinding<std::vector<IBoat*>>>().Resolve(nullptr);
     EXPECT_EQ(radio.Home.Get(), nullptr);
     EXPECT_THAT(radio.Boats.Get(), IsEmpty());
+}
+
+TEST(ContainerLog, TellsOfEveryInstaller) {
+    struct Quay : IInstaller {
+        void Install(Container&) override {}
+    } quay;
+    const LogLines log(LogLevel::Info);
+    auto project = Container::Create();
+    project->Install({&quay});
+    project->Start();
+    project.reset();
+    const std::string name = "[<color=#FF00FF>" + TypeName(typeid(quay)) + "</color>] ";
+    EXPECT_EQ(log.Lines, (std::vector{name + "InstallBindings", name + "Initialize", name + "Dispose"}));
 }

@@ -15,7 +15,7 @@ enum class Ware { Wood, Glass = 5 };
 // What reading the text as a T gives, in its text form, or the inner message of the error.
 template <class T> std::string Read(const std::string& text) {
     try {
-        const T value = GetValue<T>(MakeRow({{"C", text}}), "c");
+        const T value = GetValue<T>(MakeRow({{"c", text}}), "c");
         if constexpr (std::is_enum_v<T>)
             return Enums::Name(value);
         else

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <random>
+#include <sstream>
 
 using namespace Vantor;
 using testing::ElementsAre;
@@ -61,4 +62,13 @@ TEST(Csv, ReadsAnyText) {
         const std::string quoted = "b,'" + Text::Replace(text, "'", "''") + "',c";
         ASSERT_THAT(ParseCsv(quoted, ',', '\''), ElementsAre(ElementsAre("b", text, "c")));
     }
+}
+
+TEST(Csv, ReadsNoFurtherThanItsRecord) {
+    std::istringstream stream("\na,'b\nc'\nrest");
+    CsvReader reader(stream, ',', '\'');
+    EXPECT_THAT(reader.Next().value(), ElementsAre("a", "b\nc"));
+    EXPECT_EQ(stream.peek(), 'r');
+    stream.setstate(std::ios::badbit);
+    EXPECT_ANY_THROW(reader.Next());
 }

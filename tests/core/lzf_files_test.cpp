@@ -58,3 +58,8 @@ TEST(LzfFiles, DamagedArchivesAreRefused) {
     };
     for (const Bytes& archive : archives) EXPECT_THROW(LZF::DecompressFiles(archive), FormatError);
 }
+
+TEST(LzfFiles, NoNameLeadsOutOfTheFolder) {
+    EXPECT_THROW(LZF::DecompressFiles(Bytes{1, 0, 0, 0, 2, '.', '.', 0, 0, 0, 0}), FormatError);
+    EXPECT_THROW(LZF::DecompressFiles(Bytes{1, 0, 0, 0, 0, 0, 0, 0, 0}), FormatError);
+}

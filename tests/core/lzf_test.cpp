@@ -87,3 +87,15 @@ TEST(Lzf, DamagedBlocksAreRefused) {
         }
     }
 }
+
+TEST(Lzf, FillsTheBuffersOfOthers) {
+    const std::vector<std::uint8_t> data(100, 7);
+    std::vector<std::uint8_t> block(14), back(101);
+    EXPECT_EQ(LZF::CompressBytes(data, block), 14);
+    EXPECT_EQ(LZF::DecompressBytes(block, back), 100);
+    EXPECT_TRUE(std::ranges::equal(std::span(back).first(100), data));
+
+    EXPECT_THROW(LZF::CompressBytes(data, std::span(block).first(13)), OutOfRangeError);
+    EXPECT_THROW(LZF::DecompressBytes(block, std::span(back).first(99)), OutOfRangeError);
+    EXPECT_EQ(LZF::CompressBytes(data, LZF::Body::Stored).size(), 105);
+}

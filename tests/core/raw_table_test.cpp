@@ -1,4 +1,5 @@
 #include "core/tables/csv.h"
+#include "core/tables/key_value_table.h"
 #include "core/tables/raw_table.h"
 #include "harness/error_of.h"
 
@@ -56,6 +57,7 @@ TEST(RawTable, OnlyTablesWithTheSameHeaderAreAppended) {
     ASSERT_EQ(table.RowCount(), 3);
     EXPECT_EQ(table.GetRow(2).Location(), "[row=2]");
     table.Append(table);
+    EXPECT_EQ(RawTable::GetRowIndex(table.GetRow(4)), 4);
     EXPECT_EQ(table.RowCount(), 6);
     EXPECT_EQ(ErrorOf([&] { table.Append(Table("Id,,name\n", "B")); }),
         "Cannot append table 'B' to table 'A': different headers:\nA: [Id, 0],[Name, 1]\nB: [Id, 0],[name, 2]");
@@ -72,10 +74,16 @@ TEST(RawTable, RowsAreMadeOfOtherRows) {
 
     EXPECT_EQ(row.RawReplace("ID", "").RawValue("Id"), "");
     EXPECT_EQ(row.RawReplace("Size", "3").RawValue("size"), "3");
+    const RawTableRow replaced = row.RawReplace({{"id", "b"}, {"Size", "3"}});
+    EXPECT_EQ(replaced.RawValue("Id"), "b");
+    EXPECT_EQ(replaced.Headers(), row.Headers());
+    EXPECT_FALSE(replaced.HasColumnInHeader("Size"));
+    EXPECT_THROW(RawTable::GetRowIndex(replaced), RowValueException);
 
     const RawTableRow made = MakeRow({{"b", "1"}, {"a", "2"}});
     EXPECT_THAT(made.Headers(), ElementsAre("a", "b"));
     EXPECT_EQ(made.RawValue("a"), "2");
+    EXPECT_EQ(made.RawValue("A"), std::nullopt);
     EXPECT_EQ(made.Location(), "[row=0]");
 
     EXPECT_THAT(Join({{made, row}}).Headers(), ElementsAre("a", "b", "Id", "Reward.Id", "reward.Count"));
@@ -85,16 +93,20 @@ TEST(RawTable, RowsAreMadeOfOtherRows) {
 
 TEST(RawTable, KeysBecomeColumns) {
     const RawTable table = Table("Note,Key,Value\nfirst,Speed,5\n,~Old,6\n,,7\n,Note,8\n,size,\n");
-    const RawTableRow row = ToKeyValue(table, "key", "value");
+    const KeyValueTable row(table, "key", "value");
     EXPECT_THAT(row.Headers(), ElementsAre("Note", "Speed", "Note", "size"));
     EXPECT_EQ(row.RawValue("speed"), "5");
     EXPECT_EQ(row.RawValue("Note"), "first");
     EXPECT_EQ(row.RawValue("Size"), "");
     EXPECT_EQ(row.RawValue("~Old"), std::nullopt);
     EXPECT_EQ(row.Location(), "[row=1] (key-value pairs key=value)");
+    EXPECT_EQ(row.GetRowByKey("SIZE")->Location(), "[row=5]");
+    EXPECT_EQ(row.GetRowByKey("~Old"), nullptr);
+    EXPECT_FALSE(KeyValueTable(Table("Key,Value\na,"), "Key", "Value").IsEmpty());
+    EXPECT_THROW(KeyValueTable(Table("Key"), "Key", "Value"), RowValueException);
 
-    EXPECT_EQ(ErrorOf([] { ToKeyValue(Table("Key,Value\na,1\n~b,2\nA,3\n"), "Key", "Value"); }),
+    EXPECT_EQ(ErrorOf([] { KeyValueTable(Table("Key,Value\na,1\n~b,2\nA,3\n"), "Key", "Value"); }),
         "Error at location:\n[row=3]\n\n'Duplicate key found in column 'Key': 'A''");
-    EXPECT_EQ(ErrorOf([&] { ToKeyValue(table, "Key", "Text"); }), "Required column in header is not found: Text");
-    EXPECT_TRUE(ToKeyValue({}, "Key", "Value").IsEmpty());
+    EXPECT_EQ(ErrorOf([&] { KeyValueTable(table, "Key", "Text"); }), "Required column in header is not found: Text");
+    EXPECT_TRUE(KeyValueTable({}, "Key", "Value").IsEmpty());
 }

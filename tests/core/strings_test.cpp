@@ -41,3 +41,11 @@ TEST(Strings, ListsOfNumbersAreReadWholeOrNotAtAll) {
     EXPECT_THAT(Text::SplitIntArray("1,x", ','), IsEmpty());
     EXPECT_THAT(Text::SplitFloatArray("1,5;2", ';'), ElementsAre(1.5f, 2.f));
 }
+
+TEST(Strings, ReplacesInAnyLetterCaseOrAtAPosition) {
+    EXPECT_EQ(Text::ReplaceIgnoreCase("Tug, TUG and Boat", "tug", "tugs"), "tugs, tugs and Boat");
+    EXPECT_EQ(Text::ReplaceIgnoreCase("Tug", "", "x"), "Tug");
+    EXPECT_EQ(Text::ReplaceAt("мол", 2, "й"), "мой");
+    for (const int outside : {-1, 3}) EXPECT_ANY_THROW(Text::ReplaceAt("мол", outside, "й"));
+    EXPECT_EQ(Text::SplitLongArray("5000000000,,1", ','), (std::vector{5000000000LL, 1LL}));
+}

@@ -158,3 +158,24 @@ TEST(DataImportSettings, ThePasswordComesFromTheEnvironmentOnly) {
     EXPECT_EQ(DataImportSettings::Password(), "oyster");
     ::unsetenv("DRIFTMILL_SHEETS_PASSWORD");
 }
+
+TEST_F(DataImports, ValuesAndListsAreReadWithoutARecord) {
+    const RawTable table(ParseCsv("Size|Cards|Slot1|Slot2\n3|rare;common|4|5\n||6\n7", '|', '"'));
+    const ItemRowList rows{"item", {table.begin(), table.end()}};
+    const RawTableRow& row = rows.ItemRow();
+    EXPECT_EQ(_import.LoadValue<int>(row, "Size"), 3);
+    EXPECT_EQ(_import.LoadValue<int>(row, "Depth", 9), 9);
+    EXPECT_THAT(_import.LoadArray<Rarity>(row, "Cards", {}), ElementsAre(Rarity::Rare, Rarity::Common));
+    const ImportArray numbered{.StartIndex = 1, .MaxCount = 3};
+    EXPECT_THAT(_import.LoadArray<int>(row, "Slot{0}", numbered), ElementsAre(4, 5));
+    EXPECT_THROW(_import.LoadArray<int>(row, "Slot1", numbered), RowValueException);
+    EXPECT_THAT(_import.LoadArray<int>(rows, "Size"), ElementsAre(3, 7));
+    EXPECT_THAT(rows.LoadCollection<int>("Slot1"), ElementsAre(4, 6));
+    EXPECT_EQ(rows.SelectColumns("Slot", true).at(1).RawValue("1"), "6");
+
+    struct Note {
+        RawTableRow Row;
+    };
+    _types.Describe<Note>("Chests.Note").Computed("Row", &Note::Row);
+    EXPECT_EQ(_import.LoadObject<Note>(row)->Row.RawValue("Size"), "3");
+}

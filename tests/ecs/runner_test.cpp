@@ -1,5 +1,6 @@
 #include "base/error.h"
 #include "ecs/systems/runner.h"
+#include "ecs/systems/systems.h"
 #include "harness/allocations.h"
 #include "harness/log_lines.h"
 #include "world.h"
@@ -144,4 +145,21 @@ TEST_F(Runner, AFrameWithNothingToDoAllocatesNothing) {
     _runner.Tick();
     EXPECT_EQ(allocations, before);
     _runner.Stop(Logic);
+}
+
+TEST_F(Runner, RunsNestedSystemsUntilOneOfThemDeletesTheFeature) {
+    Systems inner({&_b}), outer({&_a, &inner});
+    _runner.Register(Logic, {&outer, &_c});
+    _runner.Start(Logic);
+    _runner.SetPaused(false);
+    _contexts.Game.CreateEntity().Add<CLevel>();
+    EXPECT_THAT(Tick(), ElementsAre("A hears", "A works", "B hears", "B works", "C hears", "C works", "A cleans",
+                            "B cleans", "C cleans"));
+
+    _a.OnWork = [&] { _runner.Delete(Logic); };
+    _contexts.Game.CreateEntity().Add<CLevel>();
+    EXPECT_THAT(Tick(), ElementsAre("A hears", "A works", "A ends", "B ends", "C ends"));
+    _runner.Start(Logic);
+    EXPECT_THAT(Tick(), IsEmpty());
+    EXPECT_NO_THROW(_contexts.Game.RemoveAll()); // no monitor holds on to the boat
 }

@@ -67,7 +67,9 @@ TEST(SceneBinding, GivesTheViewsOfASceneTheirEntities) {
     Entity& visual = binder.ConvertToEntity(byHand, ScopeBindType::Mission, &cart);
     EXPECT_EQ(visual.GetString<VSign>(), "ByHand of Cart*; ");
     EXPECT_EQ(VisualContext::FirstView<VSign>(cart), "ByHand of Cart*; ");
-    EXPECT_EQ(ToText(byHand), "[/Quay/ByHand: Transporter Cart]");
+    EXPECT_EQ(ToText(byHand), "[/Quay/ByHand/ByHand: Transporter Cart]");
+    byHand.SetNameFromLogic();
+    EXPECT_EQ(byHand.Object().Name(), "Transporter [Cart]");
 }
 
 } // namespace

@@ -116,8 +116,22 @@ TEST_F(Views, AreFoundByTheIdThatTheyHaveNow) {
 TEST_F(Views, ThatExistAlreadyAreInANewIndex) {
     Entity& visual = CreateVisual("Press", LogicType::Building, "hello");
     const EntityIndex<std::string> index(
-        _contexts.Visual.AllOf<VBubble>(), [](const Entity& entity) { return entity.GetValue<VBubble>(); });
+        "Bubbles", _contexts.Visual.AllOf<VBubble>(), [](const Entity& entity) { return entity.GetValue<VBubble>(); });
     EXPECT_EQ(index.GetEntities("hello").First(), &visual);
+}
+
+TEST_F(Views, MayBeMissingOrLinkedByTheirKind) {
+    CreateVisual("Press", LogicType::Storage, "a");
+    Entity& house = CreateVisual("Press", LogicType::Building, "b");
+    CreateVisual("Mill", LogicType::Storage, "c");
+    _contexts.Visual.TryLinkViewsToLogic(_building, DbEntityId("Dock"), LogicType::None);
+    EXPECT_TRUE(_building.Has<CVisualERef>());
+    EXPECT_FALSE(VisualContext::HasView<VBubble>(_building));
+
+    _contexts.Visual.LinkViewsToLogic(_building, LogicType::Storage);
+    VisualContext::PopulateLogicRefsDistinct(_building, std::vector{&house, &house});
+    EXPECT_THAT(BubblesOf(_building), ElementsAre("a", "c", "b"));
+    EXPECT_FALSE(house.Has<VLogicERef>());
 }
 
 TEST_F(Views, GoWithTheMission) {

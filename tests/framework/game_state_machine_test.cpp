@@ -78,8 +78,12 @@ protected:
 
 TEST_F(GameStates, FollowEachOther) {
     const auto write = [](std::string when) {
-        return [when](const std::type_info* last, const std::type_info& next) {
-            steps.push_back(when + (last ? TypeName(*last) : "n/a") + " -> " + TypeName(next));
+        return [when](const StateChange& change) {
+            steps.push_back(
+                when + (change.FromType ? TypeName(*change.FromType) : "n/a") + " -> " + TypeName(change.ToType));
+            const bool isToPier = dynamic_cast<Pier*>(change.To);
+            EXPECT_EQ(dynamic_cast<Ferry*>(change.From) != nullptr, isToPier);
+            EXPECT_EQ(std::any_cast<bool>(&change.Payload) != nullptr, isToPier);
         };
     };
     const Subscription before = _states.OnBeforeStateChanged.Subscribe(write("before "));
@@ -92,10 +96,11 @@ TEST_F(GameStates, FollowEachOther) {
     EXPECT_THAT(
         log.Lines, ElementsAre("[IGameState] Change state n/a -> Ferry", "[IGameState] Change state Ferry -> Pier"));
     EXPECT_TRUE(_states.IsActive<Pier>());
+    EXPECT_TRUE(dynamic_cast<Pier*>(_states.CurrentState()));
 
     steps.clear();
     Enter<Pier>(true); // is there already
-    EXPECT_THROW(Enter<Atlantis>(), KeyNotFoundError);
+    EXPECT_THROW(Enter<Atlantis>(), StateException);
     _flow.Cancel();
     EXPECT_THROW(Enter<Ferry>(), Cancelled);
     EXPECT_THAT(steps, IsEmpty());

@@ -60,6 +60,30 @@ protected:
     LogLines _errors;
 };
 
+TEST_F(ObjectPoolTest, EndsForOneModelOrForAll) {
+    const Ref<SceneObject> other = NewObject("Barrel"), barrel = ObjectPool::Spawn(*other);
+    const Ref<Crate> used = ObjectPool::Spawn(_crate), waiting = ObjectPool::Spawn(_crate, _shelf.Get());
+    const Vec3 place = waiting->Tm().Position();
+    ObjectPool::Recycle(waiting, 0, ObjectPool::ClearParentKeepWorld);
+    EXPECT_EQ(_shelf->ChildCount(), 0);
+    EXPECT_EQ(waiting->Tm().Position(), place);
+
+    ObjectPool::RemovePool(_crate->Object());
+    const Ref<Crate> later = ObjectPool::Spawn(_crate);
+    _frames.Run();
+    EXPECT_TRUE(!used && !waiting && later && barrel);
+
+    ObjectPool::Recycle(later, 0.01f);
+    ObjectPool::RemovePool(_crate->Object(), false);
+    _frames.Run(5);
+    EXPECT_FALSE(later); // there was nothing to go back to
+
+    ObjectPool::DestroyPool();
+    const Ref<Crate> last = ObjectPool::Spawn(_crate);
+    _frames.Run();
+    EXPECT_TRUE(!barrel && last);
+}
+
 TEST_F(ObjectPoolTest, GivesTheSameObjectAgainAsGoodAsNew) {
     const Ref<Crate> first = ObjectPool::Spawn(_crate, _shelf.Get());
     const Ref<Crate> second = ObjectPool::Spawn(_crate, _shelf.Get(), {1, 2, 3}, {}, Keep::World);

@@ -88,6 +88,8 @@ TEST_F(UIExtensionsTest, ScrollsSidewaysAtOnce) {
     EXPECT_THAT(Place(1), IsNear(Vec2(0, 100)));
     ScrollToCenter(_view, Row(6));
     EXPECT_THAT(Place(6), IsNear(Vec2(75, 175)));
+    ScrollToView(_view, Row(6), true); // lies well inside
+    EXPECT_THAT(Place(6), IsNear(Vec2(75, 175)));
     _view->Vertical = true;
     EXPECT_THROW(ScrollToView(_view, Row(4), true), NotSupportedError);
 }

@@ -70,7 +70,7 @@ protected:
             {"name": "Touch", "with": [{"type": "TouchInput"}]},
             {"name": "Bounds", "with": [{"type": "CameraBounds", "_cameraStart": "."}], "children": [
                 {"with": [{"type": "CameraBoundsVariant", "_size": [2, 2]}]},
-                {"turn": [0, 90, 0], "active": false, "with": [{"type": "CameraBoundsVariant", "_size": [20, 40]}]}]},
+                {"turn": [0, 90, 0], "active": false, "with": [{"type": "CameraBoundsVariant", "_size": [20, 40], "_maxZoom": 9}]}]},
             {"name": "Installer", "with": [{"type": "CameraPlatformParams"}, {"type": "RigInstaller", "_worldCamera": "/Target/Camera",
                 "_target": "/Target", "_bounds": "/Bounds", "_params": ".", "_moveSpec": {"_screenDepth": {"_plane": "/Ground"}}}]}]})");
         Scenes::Load("island", LoadMode::Single).Forget();
@@ -129,6 +129,13 @@ TEST_F(CameraRigTest, TheGroundFollowsAFingerAndGlidesOn) {
     EXPECT_GT(glm::distance(rest, lifted), 2 * glm::length(first));
     _frames.Run();
     EXPECT_EQ(Target(), rest);
+}
+
+TEST_F(CameraRigTest, BoundsWithoutAVariantHoldNothingBack) {
+    EXPECT_EQ(_bounds->GetCurrentZoom(), 9);
+    _bounds->Reset();
+    EXPECT_EQ(_bounds->GetCurrentZoom(), 1);
+    EXPECT_EQ(_bounds->ClampToBoundsXZ(Vec3(99)), Vec3(99));
 }
 
 TEST_F(CameraRigTest, OnlyOneFingerBesideTheCanvasesMovesIt) {

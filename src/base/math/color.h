@@ -14,7 +14,7 @@ namespace Vantor {
 struct Color {
     float R = 0, G = 0, B = 0, A = 1;
 
-    // Reads "#RRGGBB" or "#RRGGBBAA".
+    // Reads "#RRGGBB" or "#RRGGBBAA", their short forms "#RGB" and "#RGBA", or a common name such as "teal".
     static std::optional<Color> Parse(std::string_view text);
 
     // The channels as 0 to 255: clamped, then rounded.

@@ -80,11 +80,20 @@ struct Container::State {
     bool Ended = false;
     CancellationSource Intact, Lifetime;
 
+    // Those of the project stand out from those of scenes.
+    void LogStep(const IInstaller& installer, std::string_view step) const {
+        Log::Info("[<color=#{0}>{1}</color>] {2}", Parent ? "FFFFFF" : "FF00FF", TypeName(typeid(installer)), step);
+    }
+
     template <class Hook> void CallEach(const std::vector<Service*>& services, void (Hook::*hook)(), const char* name) {
         const auto memory = OwnMemory; // one of them may end the container
         for (const Service* service : services) {
             Hook* own = Ended ? nullptr : static_cast<Hook*>(CastTo(KeyOf<Hook>, *service));
-            if (own) Guarded(typeid(*own), name, [&] { (own->*hook)(); });
+            if (!own) continue;
+            if constexpr (std::same_as<Hook, IInitializable>) {
+                if (const auto* installer = dynamic_cast<IInstaller*>(own)) LogStep(*installer, "Initialize");
+            }
+            Guarded(typeid(*own), name, [&] { (own->*hook)(); });
         }
     }
 };
@@ -112,6 +121,7 @@ Container::~Container() {
 void Container::Install(const std::vector<IInstaller*>& installers) {
     _state->Installers = installers;
     for (IInstaller* installer : installers) {
+        _state->LogStep(*installer, "InstallBindings");
         BindInstance<IInitializable>(*installer);
         Guarded(typeid(*installer), ".Install", [&] { installer->Install(*this); });
     }
@@ -138,8 +148,10 @@ void Container::LateTick() { _state->CallEach(_state->LateTickables, &ILateTicka
 void Container::End() {
     State& state = *_state;
     state.Intact.Cancel();
-    for (IInstaller* installer : state.Installers)
+    for (IInstaller* installer : state.Installers) {
+        state.LogStep(*installer, "Dispose");
         Guarded(typeid(*installer), ".Dispose", [&] { installer->Dispose(); });
+    }
     while (!state.Made.empty()) { // a Dispose may still make services
         Service* service = state.Made.back();
         state.Made.pop_back();

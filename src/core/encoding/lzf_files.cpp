@@ -1,6 +1,7 @@
 #include "core/encoding/lzf_files.h"
 
 #include "base/files/files.h"
+#include "core/encoding/binary.h"
 
 namespace Vantor::LZF {
 
@@ -14,79 +15,40 @@ Bytes ReadFile(const Path& file) {
     throw FileError("There is no file " + file.native());
 }
 
-// An archive begins with the number of its files in four bytes. Each file is its name, the size of its block in four
-// bytes, and the block. A name is its length and its text. Numbers start with their lowest byte; that of a length has
-// 7 bits, and the eighth tells that another one follows.
-
-void AppendNumber(Bytes& archive, std::size_t number) {
-    for (int shift = 0; shift < 32; shift += 8) archive.push_back(static_cast<std::uint8_t>(number >> shift));
+// Whoever unpacks the archive must not be led out of his folder.
+bool IsFileName(const std::string& name) {
+    return !name.empty() && name != "." && name != ".." && name.find('\0') == name.npos &&
+           Path(name).filename() == name;
 }
-
-void AppendName(Bytes& archive, std::string_view name) {
-    std::size_t length = name.size();
-    for (; length > 127; length >>= 7) archive.push_back(static_cast<std::uint8_t>(length | 128));
-    archive.push_back(static_cast<std::uint8_t>(length));
-    archive.insert(archive.end(), name.begin(), name.end());
-}
-
-class ArchiveReader {
-public:
-    explicit ArchiveReader(std::span<const std::uint8_t> archive) : _left(archive) {}
-
-    std::span<const std::uint8_t> Take(std::size_t size) {
-        if (size > _left.size()) throw FormatError("An archive ends within a file");
-        const auto taken = _left.first(size);
-        _left = _left.subspan(size);
-        return taken;
-    }
-
-    std::size_t Number() {
-        const auto bytes = Take(4);
-        return std::size_t{bytes[3]} << 24 | bytes[2] << 16u | bytes[1] << 8u | bytes[0];
-    }
-
-    std::string Name() {
-        std::size_t length = 0;
-        std::uint8_t byte = 128;
-        for (int shift = 0; byte > 127 && shift < 35; shift += 7) {
-            byte = Take(1).front();
-            length |= std::size_t{byte & 127u} << shift;
-        }
-        const auto text = Take(length);
-        std::string name(text.begin(), text.end());
-        if (Path(name).filename() != name) throw FormatError("An archive names a file in a folder: " + name);
-        return name;
-    }
-
-private:
-    std::span<const std::uint8_t> _left;
-};
 
 } // namespace
 
 void CompressFile(const Path& file) { Files::Write(file, CompressBytes(ReadFile(file))); }
 void DecompressFile(const Path& file) { Files::Write(file, DecompressBytes(ReadFile(file))); }
 
+// An archive begins with the number of its files. Each file is its name, the size of its block, and the block.
 void CompressFiles(const Path& archive, std::span<const Path> files) {
-    Bytes content;
-    AppendNumber(content, files.size());
+    BinaryWriter content;
+    content.WriteInt32(static_cast<std::int32_t>(files.size()));
     for (const Path& file : files) {
         const Bytes block = CompressBytes(ReadFile(file));
-        AppendName(content, file.filename().native());
-        AppendNumber(content, block.size());
-        content.insert(content.end(), block.begin(), block.end());
+        content.WriteString(file.filename().native());
+        content.WriteInt32(static_cast<std::int32_t>(block.size()));
+        content.WriteBytes(block);
     }
-    Files::Write(archive, content);
+    Files::Write(archive, content.Bytes());
 }
 
 std::vector<OutputFile> DecompressFiles(const Path& archive) { return DecompressFiles(ReadFile(archive)); }
 
 std::vector<OutputFile> DecompressFiles(std::span<const std::uint8_t> archive) {
-    ArchiveReader reader(archive);
+    BinaryReader reader(archive);
+    const auto readCount = [&] { return static_cast<std::uint32_t>(reader.ReadInt32()); };
     std::vector<OutputFile> files;
-    for (std::size_t left = reader.Number(); left > 0; --left) {
-        std::string name = reader.Name();
-        files.push_back({std::move(name), DecompressBytes(reader.Take(reader.Number()))});
+    for (std::uint32_t left = readCount(); left > 0; --left) {
+        std::string name = reader.ReadString();
+        if (!IsFileName(name)) throw FormatError("An archive names a file in a folder: " + name);
+        files.push_back({std::move(name), DecompressBytes(reader.ReadBytes(readCount()))});
     }
     return files;
 }

@@ -1,7 +1,10 @@
 #include "core/tables/csv.h"
 
+#include "base/error.h"
+
 #include <algorithm>
 #include <iterator>
+#include <sstream>
 #include <utility>
 
 namespace Vantor {
@@ -23,50 +26,57 @@ std::size_t BlankAtStart(std::string_view text) {
 } // namespace
 
 std::vector<std::vector<std::string>> ParseCsv(std::string_view text, char delimiter, char qualifier) {
+    std::istringstream stream{std::string(text)};
+    CsvReader reader(stream, delimiter, qualifier);
     std::vector<std::vector<std::string>> records;
-    std::vector<std::string> record;
-    std::string field;
-    bool quoted = false;
-    const auto endField = [&] { record.push_back(std::exchange(field, {})); };
-    const auto endRecord = [&] {
-        if (record.empty() && field.empty()) return;
-        endField();
-        records.push_back(std::exchange(record, {}));
-    };
-
-    if (text.starts_with(ByteOrderMark)) text.remove_prefix(ByteOrderMark.size());
-    while (!text.empty()) {
-        const char character = text.front();
-        std::size_t read = 1;
-        if (quoted) {
-            if (character != qualifier) {
-                field += character;
-            } else if (text.substr(1).starts_with(qualifier)) {
-                field += qualifier;
-                read = 2;
-            } else {
-                quoted = false;
-            }
-        } else if (character == '\n') {
-            endRecord();
-        } else if (text.starts_with("\r\n")) {
-            endRecord();
-            read = 2;
-        } else if (character == delimiter) {
-            endField();
-        } else if (!field.empty()) {
-            field += character;
-        } else if (character == qualifier) {
-            quoted = true;
-        } else if (const std::size_t blank = BlankAtStart(text)) {
-            read = blank;
-        } else {
-            field += character;
-        }
-        text.remove_prefix(read);
-    }
-    endRecord();
+    while (auto record = reader.Next()) records.push_back(*std::move(record));
     return records;
 }
+
+std::optional<std::vector<std::string>> CsvReader::Next() {
+    const auto isBlank = [&] { return _record.empty() && _field.empty(); };
+    for (std::string line; std::getline(_stream, line);) {
+        if (!std::exchange(_hasBegun, true) && line.starts_with(ByteOrderMark)) line.erase(0, ByteOrderMark.size());
+        if (!_stream.eof()) line += '\n';
+        Read(line);
+        if (!_isQuoted && !isBlank()) break;
+    }
+    if (_stream.bad()) throw Error("The table cannot be read to its end");
+    if (isBlank()) return {};
+    EndField();
+    return std::exchange(_record, {});
+}
+
+void CsvReader::Read(std::string_view line) {
+    while (!line.empty()) {
+        const char character = line.front();
+        std::size_t read = 1;
+        if (_isQuoted) {
+            if (character != _qualifier) {
+                _field += character;
+            } else if (line.substr(1).starts_with(_qualifier)) {
+                _field += _qualifier;
+                read = 2;
+            } else {
+                _isQuoted = false;
+            }
+        } else if (line == "\n" || line == "\r\n") {
+            return;
+        } else if (character == _delimiter) {
+            EndField();
+        } else if (!_field.empty()) {
+            _field += character;
+        } else if (character == _qualifier) {
+            _isQuoted = true;
+        } else if (const std::size_t blank = BlankAtStart(line)) {
+            read = blank;
+        } else {
+            _field += character;
+        }
+        line.remove_prefix(read);
+    }
+}
+
+void CsvReader::EndField() { _record.push_back(std::exchange(_field, {})); }
 
 } // namespace Vantor

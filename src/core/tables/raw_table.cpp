@@ -3,6 +3,7 @@
 #include "base/text/text.h"
 
 #include <algorithm>
+#include <set>
 
 namespace Vantor {
 
@@ -11,12 +12,6 @@ namespace {
 using Cell = RawTableRow::Cell;
 
 bool IsBlank(std::string_view text) { return Text::Trim(text).empty(); }
-
-// The cell of a column, or the end of the cells.
-auto FindCell(auto& cells, std::string_view column) {
-    return std::ranges::find_if(
-        cells, [&](const Cell& cell) { return !column.empty() && Text::EqualsIgnoreCase(cell.Column, column); });
-}
 
 } // namespace
 
@@ -27,18 +22,32 @@ std::string FormatLocation(std::string_view context, int rowIndex) {
 std::vector<std::string> RawTableRow::Headers() const {
     std::vector<std::string> headers;
     for (const Cell& cell : _cells) {
-        if (!cell.Column.empty()) headers.push_back(cell.Column);
+        if (!cell.Column.empty() && cell.IsInHeader) headers.push_back(cell.Column);
     }
     return headers;
 }
 
+const Cell* RawTableRow::Find(std::string_view column) const {
+    if (column.empty()) return nullptr;
+    const auto found = std::ranges::find_if(_cells, [&](const Cell& cell) {
+        return _matchesCase ? cell.Column == column : Text::EqualsIgnoreCase(cell.Column, column);
+    });
+    return found == _cells.end() ? nullptr : &*found;
+}
+
+bool RawTableRow::HasColumnInHeader(std::string_view column) const {
+    const Cell* cell = Find(column);
+    return cell && cell->IsInHeader;
+}
+
 std::optional<std::string_view> RawTableRow::RawValue(std::string_view column) const {
-    const auto cell = FindCell(_cells, column);
-    return cell == _cells.end() ? std::nullopt : std::optional<std::string_view>(cell->Text);
+    const Cell* cell = Find(column);
+    return cell ? std::optional<std::string_view>(cell->Text) : std::nullopt;
 }
 
 bool RawTableRow::IsEmpty() const {
-    return std::ranges::all_of(_cells, [](const Cell& cell) { return IsBlank(cell.Text); });
+    return !_hasKeys &&
+           std::ranges::all_of(_cells, [](const Cell& cell) { return !cell.IsInHeader || IsBlank(cell.Text); });
 }
 
 bool RawTableRow::IsEmpty(std::string_view column) const { return IsBlank(RawValue(column).value_or("")); }
@@ -55,34 +64,47 @@ RawTableRow RawTableRow::SelectColumns(std::string_view prefix, bool removePrefi
     std::vector<Cell> selected;
     for (const Cell& cell : _cells) {
         const std::string_view column = cell.Column;
-        if (column.empty() || !Text::EqualsIgnoreCase(column.substr(0, prefix.size()), prefix)) continue;
+        if (column.empty() || !cell.IsInHeader) continue;
+        if (!Text::EqualsIgnoreCase(column.substr(0, prefix.size()), prefix)) continue;
         selected.push_back({std::string(column.substr(removePrefix ? prefix.size() : 0)), cell.Text});
     }
     return RawTableRow(_location, std::move(selected));
 }
 
 RawTableRow RawTableRow::RawReplace(std::string_view column, std::string text) const {
-    std::vector<Cell> cells = _cells;
-    const auto cell = FindCell(cells, column);
-    if (cell == cells.end())
-        cells.push_back({std::string(column), std::move(text)});
-    else
-        cell->Text = std::move(text);
-    return RawTableRow(_location, std::move(cells));
+    return RawReplace({{std::string(column), std::move(text)}});
+}
+
+RawTableRow RawTableRow::RawReplace(const std::map<std::string, std::string>& texts) const {
+    RawTableRow row(_location, _cells);
+    row._matchesCase = _matchesCase;
+    for (const auto& [column, text] : texts) {
+        if (const Cell* cell = row.Find(column))
+            row._cells[cell - row._cells.data()].Text = text;
+        else
+            row._cells.push_back({column, text, false});
+    }
+    return row;
 }
 
 RawTableRow MakeRow(const std::map<std::string, std::string>& texts, std::string_view context, int rowIndex) {
-    std::vector<Cell> cells;
-    for (const auto& [column, text] : texts) cells.push_back({column, text});
-    return RawTableRow(FormatLocation(context, rowIndex), std::move(cells));
+    RawTableRow row(FormatLocation(context, rowIndex), {});
+    for (const auto& [column, text] : texts) row._cells.push_back({column, text});
+    std::ranges::sort(
+        row._cells, {}, [](const Cell& cell) { return std::pair(Text::ToLower(cell.Column), cell.Column); });
+    row._index = rowIndex;
+    row._matchesCase = true;
+    return row;
 }
 
 RawTableRow Join(std::span<const RawTableRow> rows) {
     if (rows.empty()) throw ArgumentError("Rows must be non-empty collection!", "rows");
     std::vector<Cell> cells;
+    std::set<std::string> names; // in small letters
     for (const RawTableRow& row : rows) {
         for (const Cell& cell : row.Cells()) {
-            if (FindCell(cells, cell.Column) != cells.end()) {
+            if (!cell.IsInHeader) continue;
+            if (!cell.Column.empty() && !names.insert(Text::ToLower(cell.Column)).second) {
                 throw RowValueException(
                     Text::Format("Cannot join rows: duplicate header name='{0}' found", cell.Column));
             }
@@ -90,32 +112,6 @@ RawTableRow Join(std::span<const RawTableRow> rows) {
         }
     }
     return RawTableRow(rows.front().Location(), std::move(cells));
-}
-
-RawTableRow ToKeyValue(std::span<const RawTableRow> rows, std::string_view keyColumn, std::string_view valueColumn) {
-    const std::string pairs = Text::Format("(key-value pairs {0}={1})", keyColumn, valueColumn);
-    if (rows.empty()) return RawTableRow(pairs, {});
-
-    const RawTableRow& first = rows.front();
-    for (const std::string_view column : {keyColumn, valueColumn}) {
-        if (first.HasColumnInHeader(column)) continue;
-        throw RowValueException(Text::Format("Required column in header is not found: {0}", column));
-    }
-    std::vector<Cell> cells;
-    std::ranges::copy_if(first.Cells(), std::back_inserter(cells), [&](const Cell& cell) {
-        return !Text::EqualsIgnoreCase(cell.Column, keyColumn) && !Text::EqualsIgnoreCase(cell.Column, valueColumn);
-    });
-
-    std::vector<Cell> keys;
-    for (const RawTableRow& row : rows) {
-        const std::string_view key = row.RawValue(keyColumn).value_or("");
-        if (key.empty() || key.starts_with('~')) continue;
-        if (FindCell(keys, key) != keys.end())
-            throw row.MakeError(Text::Format("Duplicate key found in column '{0}': '{1}'", keyColumn, key));
-        keys.push_back({std::string(key), std::string(row.RawValue(valueColumn).value_or(""))});
-    }
-    std::ranges::move(keys, std::back_inserter(cells)); // behind the others, which win where a key has their name
-    return RawTableRow(first.Location() + " " + pairs, std::move(cells));
 }
 
 RawTable::RawTable(std::vector<std::vector<std::string>> records, std::string name, Options options)
@@ -136,6 +132,7 @@ RawTable::RawTable(std::vector<std::vector<std::string>> records, std::string na
         for (std::size_t k = 0; k < _header.size(); ++k) cells[k].Column = _header[k];
         for (std::size_t k = 0; k < texts.size(); ++k) cells[k].Text = std::move(texts[k]);
         RawTableRow row(FormatLocation("", static_cast<int>(i)), std::move(cells));
+        row._index = RowCount();
         if (options != Options::RemoveEmptyRows || !row.IsEmpty()) _rows.push_back(std::move(row));
     }
 }
@@ -160,6 +157,11 @@ const RawTableRow& RawTable::GetRow(int rowIndex) const {
     throw RowValueException(Text::Format("Row index '{0}' must be in range [0..{1}]", rowIndex, RowCount() - 1));
 }
 
+int RawTable::GetRowIndex(const RawTableRow& row) {
+    if (!row._index) throw RowValueException("Row is not a RawTableRow!");
+    return *row._index;
+}
+
 void RawTable::Append(RawTable other) {
     const auto text = [](const RawTable& table) {
         std::vector<std::string> pairs;
@@ -174,7 +176,10 @@ void RawTable::Append(RawTable other) {
             Text::Format("Cannot append table '{0}' to table '{1}': different headers:\n{1}: {2}\n{0}: {3}",
                 other._name, _name, own, others));
     }
-    std::ranges::move(other._rows, std::back_inserter(_rows));
+    for (RawTableRow& row : other._rows) {
+        row._index = RowCount();
+        _rows.push_back(std::move(row));
+    }
 }
 
 } // namespace Vantor

@@ -26,15 +26,17 @@ public:
     struct Cell {
         std::string Column; // empty: the column has no name, and nobody can ask for it
         std::string Text;
+        bool IsInHeader = true; // false: it can be read, but is no column of the row
     };
 
+    RawTableRow() = default;
     RawTableRow(std::string location, std::vector<Cell> cells)
         : _location(std::move(location)), _cells(std::move(cells)) {}
 
     const std::string& Location() const { return _location; } // for error texts
     const std::vector<Cell>& Cells() const { return _cells; }
     std::vector<std::string> Headers() const; // the columns that have a name
-    bool HasColumnInHeader(std::string_view column) const { return RawValue(column).has_value(); }
+    bool HasColumnInHeader(std::string_view column) const;
 
     // The text of a cell just as it stands. Nothing when the row has no such column.
     std::optional<std::string_view> RawValue(std::string_view column) const;
@@ -51,23 +53,28 @@ public:
     // when the prefix is removed.
     RawTableRow SelectColumns(std::string_view prefix, bool removePrefix) const;
 
-    // The same row with another text in one column, which is added where it is missing.
+    // The same row with other texts. One for a column that the row lacks can be read, but the header stays as it is.
     RawTableRow RawReplace(std::string_view column, std::string text) const;
+    RawTableRow RawReplace(const std::map<std::string, std::string>& texts) const;
 
 private:
+    friend class KeyValueTable;
+    friend class RawTable;
+    friend RawTableRow MakeRow(const std::map<std::string, std::string>& texts, std::string_view context, int rowIndex);
+    const Cell* Find(std::string_view column) const;
+
     std::string _location;
     std::vector<Cell> _cells;
+    std::optional<int> _index; // none for a row that is made of others
+    bool _matchesCase = false;
+    bool _hasKeys = false; // they count as content, even without values
 };
 
-// A row out of texts by column name.
+// A row out of texts by column name, in the order of the alphabet. In such a row letter case does matter.
 RawTableRow MakeRow(const std::map<std::string, std::string>& texts, std::string_view context = {}, int rowIndex = 0);
 
 // All columns of several rows side by side. No two of them may have the same name.
 RawTableRow Join(std::span<const RawTableRow> rows);
-
-// Turns a list of keys and values into one row, in which every key is a column. Rows without a key are left out, and so
-// are those whose key begins with "~". The other columns stay as they are in the first row.
-RawTableRow ToKeyValue(std::span<const RawTableRow> rows, std::string_view keyColumn, std::string_view valueColumn);
 
 // The rows of a sheet below its header:
 //
@@ -91,6 +98,7 @@ public:
 
     int RowCount() const { return static_cast<int>(_rows.size()); }
     const RawTableRow& GetRow(int rowIndex) const;
+    static int GetRowIndex(const RawTableRow& row); // throws for a row that is made of others
     auto begin() const { return _rows.begin(); }
     auto end() const { return _rows.end(); }
 

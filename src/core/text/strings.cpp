@@ -1,5 +1,7 @@
 #include "core/text/strings.h"
 
+#include "base/error.h"
+
 #include <algorithm>
 #include <charconv>
 #include <type_traits>
@@ -12,6 +14,22 @@ std::string ClampWithEllipsis(std::string_view text, int maxLength) {
     if (Length(text) <= most) return std::string(text);
     if (most <= ellipsis.size()) return std::string(Substring(text, 0, most));
     return std::string(Substring(text, 0, most - ellipsis.size())).append(ellipsis);
+}
+
+std::string ReplaceIgnoreCase(std::string_view text, std::string_view what, std::string_view by) {
+    if (what.empty()) return std::string(text);
+    const std::string searched = ToLower(text), wanted = ToLower(what);
+    std::string result;
+    std::size_t start = 0;
+    for (std::size_t found; (found = searched.find(wanted, start)) != searched.npos; start = found + what.size())
+        result.append(text.substr(start, found - start)).append(by);
+    return result.append(text.substr(start));
+}
+
+std::string ReplaceAt(std::string_view text, int index, std::string_view character) {
+    const auto at = static_cast<std::size_t>(index);
+    if (at >= Length(text)) throw OutOfRangeError(Format("The text has no character {0}", index));
+    return std::string(Substring(text, 0, at)).append(character).append(Substring(text, at + 1));
 }
 
 template <class T> std::optional<T> ParseNumber(std::string_view text) {
@@ -45,6 +63,9 @@ template <class T> std::vector<T> SplitNumbers(std::string_view text, char separ
 } // namespace
 
 std::vector<int> SplitIntArray(std::string_view text, char separator) { return SplitNumbers<int>(text, separator); }
+std::vector<long long> SplitLongArray(std::string_view text, char separator) {
+    return SplitNumbers<long long>(text, separator);
+}
 std::vector<float> SplitFloatArray(std::string_view text, char separator) {
     return SplitNumbers<float>(text, separator);
 }

@@ -7,6 +7,8 @@
 
 namespace Vantor {
 
+class Random;
+
 // Whole numbers from Min up to and including Max: the levels that a rule is for, or how many of a thing there may be.
 // Bounds given the wrong way round are exchanged.
 class Range {
@@ -19,7 +21,16 @@ public:
     constexpr int Max() const { return _max; }
 
     constexpr bool IsInRange(int x) const { return _min <= x && x <= _max; }
-    int GetRandom() const; // both bounds included
+    constexpr bool IsZero() const { return _min == 0 && _max == 0; }
+    constexpr long long Length() const { return 1LL + _max - _min; } // how many numbers it has
+    int GetMiddle() const;                                           // a half goes to the even neighbour
+    float Lerp(float k) const;                                       // as that of RangeF
+    int Clamp(int x) const { return std::clamp(x, _min, _max); }
+    float Clamp(float x) const { return std::clamp(x, static_cast<float>(_min), static_cast<float>(_max)); }
+
+    int GetRandom() const;                         // both bounds included
+    int GetRandom(Random& random) const;           // as RandomRange
+    int GetRandom(Random& random, int step) const; // a multiple, each as likely as the others; 0 for a step below 1
 
     bool operator==(const Range&) const = default;
 
@@ -37,12 +48,25 @@ public:
     constexpr float Min() const { return _min; }
     constexpr float Max() const { return _max; }
 
+    constexpr bool IsInRange(float x) const { return _min <= x && x <= _max; }
+    constexpr bool IsZero() const { return _min == 0 && _max == 0; }
+    constexpr float Length() const { return _max - _min; }
+    constexpr float GetMiddle() const { return (_min + _max) / 2; }
     float Clamp(float x) const { return std::clamp(x, _min, _max); }
+    float ClampDelta(float x, float delta) const; // as much of a step from x as stays inside
+
     float GetRandom() const; // both bounds included
+    float GetRandom(Random& random) const;
 
     // Positions in the range as fractions: 0 is Min, 1 is Max, and what lies beyond counts as the nearer bound.
     float GetK(float x) const; // 0 when the range is a single number
     float Lerp(float k) const;
+
+    // Bound by bound
+    constexpr RangeF operator*(const RangeF& by) const { return {_min * by._min, _max * by._max}; }
+    constexpr RangeF operator/(const RangeF& by) const { return {_min / by._min, _max / by._max}; }
+    constexpr RangeF operator*(float k) const { return *this * RangeF(k); }
+    constexpr RangeF operator/(float k) const { return *this / RangeF(k); }
 
     bool operator==(const RangeF&) const = default;
 

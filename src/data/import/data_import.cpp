@@ -31,6 +31,9 @@ void RequireValue(const RawTableRow& row, std::string_view column) {
 }
 
 std::vector<Cell> NumberedCells(const RawTableRow& row, const std::string& column, const ImportArray& array) {
+    if (column.find("{0}") == column.npos)
+        throw row.MakeError(
+            Text::Format("'{0}' with [ImportArray] must have column name with '{{0}}' placeholder!", column));
     std::vector<Cell> cells;
     for (int i = 0; i < array.MaxCount; ++i) {
         const std::string numbered = Text::Format(column, *array.StartIndex + i);
@@ -67,7 +70,10 @@ void* DataImport::Load(const RawTableRow& row, const Type& type, const Type& bas
         const auto destroy = [&](void* object) { type.Destroy(object); };
         std::unique_ptr<void, decltype(destroy)> object(type.Make(), destroy);
         for (const Member& member : type.Members()) {
-            if (member.InDocuments) LoadMember(row, member, member.Of(object.get()), options);
+            if (*member.Value->Native == typeid(RawTableRow))
+                *static_cast<RawTableRow*>(member.Of(object.get())) = row;
+            else if (member.InDocuments)
+                LoadMember(row, member, member.Of(object.get()), options);
         }
         if (const auto* validator = type.Get<ImportValidator>()) validator->Check(object.get(), row);
         void* made = type.CastTo(base, object.get());
@@ -92,37 +98,38 @@ void DataImport::LoadMember(const RawTableRow& row, const Member& member, void* 
     if (given != options._values.end()) {
         if (!given->second(*member.Value, value))
             throw InvalidCastError("The value for '" + column + "' is of another type");
-    } else if (member.Value->Kind == ValueKind::List) {
-        LoadList(row, column, member, value, options);
-    } else {
+    } else if (member.Value->Kind != ValueKind::List) {
         LoadValue(row, column, *member.Value, value, member.Has<HasDefault>(), options);
-    }
-}
-
-void DataImport::LoadList(
-    const RawTableRow& row, const std::string& column, const Member& member, void* list, const ImportOptions& options) {
-    const auto* array = member.Get<ImportArray>();
-    std::vector<Cell> cells;
-    if (array) {
-        cells = array->StartIndex ? NumberedCells(row, column, *array) : PiecesOfCell(row, column, array->MinCount);
+    } else if (const auto* array = member.Get<ImportArray>()) {
+        LoadList(row, column, *array, *member.Value, value, options);
     } else if (options._rows) {
-        for (const RawTableRow& each : options._rows->Rows) cells.push_back({each, column});
+        LoadList(*options._rows, column, member.Has<HasDefault>(), *member.Value, value, options);
     } else {
         constexpr std::string_view problem =
             "Array '{0}' can be imported only from ItemRowList class or with [ImportArray] attribute!";
         throw row.MakeError(Text::Format(problem, member.Name));
     }
+}
 
-    const ValueType& type = *member.Value;
+void DataImport::LoadList(const RawTableRow& row, const std::string& column, const ImportArray& array,
+    const ValueType& type, void* list, const ImportOptions& options) {
+    const std::vector<Cell> cells =
+        array.StartIndex ? NumberedCells(row, column, array) : PiecesOfCell(row, column, array.MinCount);
+    type.Resize(list, cells.size());
+    for (std::size_t i = 0; i < cells.size(); ++i)
+        LoadValue(cells[i].Row, cells[i].Column, *type.Element, type.At(list, i), false, options);
+}
+
+void DataImport::LoadList(const ItemRowList& rows, const std::string& column, bool mayBeEmpty, const ValueType& type,
+    void* list, const ImportOptions& options) {
     std::size_t count = 0;
-    for (const Cell& cell : cells) {
+    for (const RawTableRow& row : rows.Rows) {
         type.Resize(list, count + 1);
-        if (LoadValue(cell.Row, cell.Column, *type.Element, type.At(list, count), !array, options)) ++count;
+        if (LoadValue(row, column, *type.Element, type.At(list, count), true, options)) ++count;
     }
     type.Resize(list, count);
-    if (!array && count == 0 && !member.Has<HasDefault>()) {
-        throw row.MakeError(Text::Format("Column {0} must be non-empty!", column));
-    }
+    if (count == 0 && !mayBeEmpty)
+        throw rows.ItemRow().MakeError(Text::Format("Column {0} must be non-empty!", column));
 }
 
 // Whether there was a value. Without a default there must be one.

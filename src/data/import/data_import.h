@@ -9,7 +9,8 @@
 #include <vector>
 
 // Turns rows of the design spreadsheets into records, for the tools that make content. Every member that documents hold
-// is read from the column of its name. Marks say what is special:
+// is read from the column of its name, and a computed one that is a RawTableRow gets the row. Marks say what is
+// special:
 //
 //     types.Describe<ChestDefinition>("Vantor.Client.Chests.Definitions.ChestDefinition", "…")
 //         .Member("Id", &ChestDefinition::Id).Mark(ColumnName{"Chest"})
@@ -75,6 +76,29 @@ public:
         return LoadObject<T>(rows.ItemRow(), options.WithRows(rows));
     }
 
+    // Single values and lists, read as the members of records are.
+    template <class T>
+    T LoadValue(const RawTableRow& row, std::string_view column, std::optional<T> defaultValue = {},
+        const ImportOptions& options = {}) {
+        T value{};
+        const bool isThere = LoadValue(row, column, _types.Value<T>(), &value, defaultValue.has_value(), options);
+        return isThere ? std::move(value) : *std::move(defaultValue);
+    }
+    template <class T>
+    std::vector<T> LoadArray(const RawTableRow& row, const std::string& column, const ImportArray& array,
+        const ImportOptions& options = {}) {
+        std::vector<T> list;
+        LoadList(row, column, array, _types.Value<std::vector<T>>(), &list, options);
+        return list;
+    }
+    template <class T>
+    std::vector<T> LoadArray(const ItemRowList& rows, const std::string& column, bool mayBeEmpty = false,
+        const ImportOptions& options = {}) {
+        std::vector<T> list;
+        LoadList(rows, column, mayBeEmpty, _types.Value<std::vector<T>>(), &list, options);
+        return list;
+    }
+
     // The class below T that a cell names. The name may lack the prefix and suffix that all of them have. Null when the
     // cell is empty or, if that is allowed, names none.
     template <class T>
@@ -88,8 +112,10 @@ private:
 
     void* Load(const RawTableRow& row, const Type& type, const Type& base, const ImportOptions& options);
     void LoadMember(const RawTableRow& row, const Member& member, void* value, const ImportOptions& options);
-    void LoadList(const RawTableRow& row, const std::string& column, const Member& member, void* list,
-        const ImportOptions& options);
+    void LoadList(const RawTableRow& row, const std::string& column, const ImportArray& array, const ValueType& type,
+        void* list, const ImportOptions& options);
+    void LoadList(const ItemRowList& rows, const std::string& column, bool mayBeEmpty, const ValueType& type,
+        void* list, const ImportOptions& options);
     bool LoadValue(const RawTableRow& row, std::string_view column, const ValueType& type, void* value, bool hasDefault,
         const ImportOptions& options);
     const Type* FindType(const RawTableRow& row, std::string_view column, const Type& base, std::string_view prefix,

@@ -1,6 +1,7 @@
 #include "data/import/import_options.h"
 
 #include "base/text/text.h"
+#include "core/tables/key_value_table.h"
 
 namespace Vantor {
 
@@ -10,9 +11,15 @@ const RawTableRow& ItemRowList::ItemRow() const {
 }
 
 ItemRowList ItemRowList::ToKeyValue(std::string_view keyColumn, std::string_view valueColumn) const {
-    ItemRowList list{ItemId, {Vantor::ToKeyValue(Rows, keyColumn, valueColumn)}};
+    ItemRowList list{ItemId, {KeyValueTable(Rows, keyColumn, valueColumn)}};
     if (!Rows.empty()) list.Rows.insert(list.Rows.end(), Rows.begin() + 1, Rows.end());
     return list;
+}
+
+std::vector<RawTableRow> ItemRowList::SelectColumns(std::string_view prefix, bool removePrefix) const {
+    std::vector<RawTableRow> selected;
+    for (const RawTableRow& row : Rows) selected.push_back(row.SelectColumns(prefix, removePrefix));
+    return selected;
 }
 
 ImportOptions& ImportOptions::Give(std::string_view column, Value value) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/tables/raw_table.h"
+#include "core/tables/cell_readers.h"
 #include "core/types/types.h"
 
 #include <functional>
@@ -17,8 +17,18 @@ struct ItemRowList {
 
     const RawTableRow& ItemRow() const; // throws OutOfRangeError for an item without rows
 
-    // The same item with a main row that has a column for each key (see raw_table.h).
+    // The same item with a main row that has a column for each key (see KeyValueTable).
     ItemRowList ToKeyValue(std::string_view keyColumn, std::string_view valueColumn) const;
+
+    // Of every row: the columns that begin with a prefix, and the value in a column where there is one.
+    std::vector<RawTableRow> SelectColumns(std::string_view prefix, bool removePrefix) const;
+    template <class T> std::vector<T> LoadCollection(std::string_view column) const {
+        std::vector<T> values;
+        for (const RawTableRow& row : Rows) {
+            if (!row.IsEmpty(column)) values.push_back(GetValue<T>(row, column));
+        }
+        return values;
+    }
 };
 
 // What one import does differently. Columns go by the names that the record uses, in any letter case.

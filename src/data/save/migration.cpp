@@ -6,13 +6,8 @@
 
 namespace Vantor {
 
-namespace {
-
-constexpr const char* VersionName = "ClassVersion";
-constexpr const char* OldVersionName = "<>ClassVersion";
-
-std::size_t VersionOf(const Json& document) {
-    for (const char* name : {VersionName, OldVersionName}) {
+std::size_t DataVersionOf(const Json& document) {
+    for (const char* name : {DataVersionName, OldDataVersionName}) {
         const auto version = document.find(name);
         if (version == document.end()) continue;
         if (!version->is_number_unsigned()) throw MigrationException("The data version is no number");
@@ -21,12 +16,10 @@ std::size_t VersionOf(const Json& document) {
     return 0;
 }
 
-} // namespace
-
 JsonHooks Migratable(std::string typeName, std::vector<MigrationStep> steps) {
     const auto current = static_cast<long long>(steps.size());
     const auto migrate = [typeName = std::move(typeName), steps = std::move(steps)](Json& document) {
-        const std::size_t version = VersionOf(document);
+        const std::size_t version = DataVersionOf(document);
         if (version > steps.size()) {
             throw DataVersionTooHighException(
                 Text::Format("Trying to load data type '{0}' from json data at version {1}. However current software "
@@ -36,7 +29,7 @@ JsonHooks Migratable(std::string typeName, std::vector<MigrationStep> steps) {
         for (std::size_t step = version; step < steps.size(); ++step) steps[step](document);
     };
     const auto writeVersion = [current](JsonWriter& json) {
-        json.Key(VersionName);
+        json.Key(DataVersionName);
         json.Integer(current);
     };
     return {.BeforeReading = migrate, .AfterMembers = writeVersion};

@@ -28,4 +28,9 @@ using MigrationStep = std::function<void(Json& document)>;
 // Never change a step that players have, but add another one at the end.
 JsonHooks Migratable(std::string typeName, std::vector<MigrationStep> steps);
 
+// The member that tells a document's version, and what early builds called it. Without either it is 0.
+inline constexpr const char* DataVersionName = "ClassVersion";
+inline constexpr const char* OldDataVersionName = "<>ClassVersion";
+std::size_t DataVersionOf(const Json& document);
+
 } // namespace Vantor

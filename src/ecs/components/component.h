@@ -3,6 +3,7 @@
 #include "ecs/components/dictionary.h"
 #include "ecs/entities/entity_ref.h"
 
+#include <compare>
 #include <concepts>
 #include <vector>
 
@@ -22,9 +23,17 @@ struct IComponent {};
 // A context has at most one component of such a class, and it is read and written through the context.
 struct IUnique {};
 
+// A ContextObserver shows the entities that have such a component together.
+struct IComponentWithParentInHierarchy {};
+
 template <class T> struct ValueComponent : IComponent {
     T Value{};
 };
+
+// They are ordered as their values are.
+template <std::three_way_comparable T> auto operator<=>(const ValueComponent<T>& a, const ValueComponent<T>& b) {
+    return a.Value <=> b.Value;
+}
 
 template <class T> using ListComponent = ValueComponent<std::vector<T>>;
 template <class Key, class Value> using DictionaryComponent = ValueComponent<Dictionary<Key, Value>>;

@@ -18,6 +18,7 @@ struct ComponentMark {
     bool IsUnique = false;
     bool IsTimer = false; // a CTimer, or derived from it
     bool IsPlain = false; // it owns nothing that its end would free
+    bool IsParentInHierarchy = false;
     ComponentPlace* Place = nullptr;
     std::size_t Size = 0, Alignment = 0;
     IComponent* (*Make)(void* memory) = nullptr;

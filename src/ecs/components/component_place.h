@@ -23,15 +23,20 @@ template <Component T> inline ComponentPlace PlaceOf{typeid(T)};
 // A component of any class, as events hand it over.
 class AnyComponent {
 public:
-    AnyComponent(int slot, IComponent& component) : _slot(slot), _component(&component) {}
+    AnyComponent(int slot, IComponent& component, IComponent* previous = nullptr)
+        : _slot(slot), _component(&component), _previous(previous) {}
 
     // Null when it is of another class.
     template <Component T> T* As() const { return PlaceOf<T>.Slot == _slot ? static_cast<T*>(_component) : nullptr; }
+
+    // The one whose place it has just taken (see ReplaceNew); else itself.
+    AnyComponent Previous() const { return {_slot, _previous ? *_previous : *_component}; }
 
 private:
     friend class Context;
     int _slot;
     IComponent* _component;
+    IComponent* _previous;
 };
 
 } // namespace QEcs

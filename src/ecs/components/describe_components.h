@@ -23,7 +23,8 @@ template <Component T> void* End(IComponent& component) {
 template <Component T> void Describe(TypeRegistry& types, const std::string& space, In contexts) {
     types.Describe<T>(space + "." + TypeName<T>())
         .MarkType(ComponentMark{contexts, UniqueComponent<T>, std::is_base_of_v<CTimer, T>,
-            std::is_trivially_destructible_v<T>, &PlaceOf<T>, sizeof(T), alignof(T), Make<T>, End<T>});
+            std::is_trivially_destructible_v<T>, std::is_base_of_v<IComponentWithParentInHierarchy, T>, &PlaceOf<T>,
+            sizeof(T), alignof(T), Make<T>, End<T>});
 }
 
 } // namespace Detail

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "base/namespace.h"
+#include "base/error.h"
 
 #include <algorithm>
 #include <utility>
@@ -26,6 +26,10 @@ public:
         const Value* value = Find(key);
         return value ? *value : Value();
     }
+    const Value& At(const Key& key) const {
+        if (const Value* value = Find(key)) return *value;
+        throw KeyNotFoundError("The dictionary has no such key");
+    }
 
     void Set(const Key& key, Value value) {
         if (Value* known = Find(key))
@@ -33,6 +37,11 @@ public:
         else
             _entries.emplace_back(key, std::move(value));
     }
+    void Add(const Key& key, Value value) {
+        if (Find(key)) throw ArgumentError("The dictionary has this key already", "key");
+        _entries.emplace_back(key, std::move(value));
+    }
+    void Change(const Key& key, const Value& delta) { Set(key, Get(key) + delta); }
     bool Remove(const Key& key) {
         return std::erase_if(_entries, [&](const auto& entry) { return entry.first == key; }) > 0;
     }

@@ -3,6 +3,7 @@
 #include "base/text/text.h"
 #include "base/text/type_name.h"
 #include "ecs/components/component_classes.h"
+#include "ecs/entities/entity_index.h"
 #include "ecs/errors.h"
 
 #include <algorithm>
@@ -45,7 +46,7 @@ Entity& Context::CreateEntity() {
 
     entity._creationIndex = _nextCreationIndex++;
     entity._state = Entity::State::Alive;
-    entity._events.reset();
+    entity._extras.reset();
     ++_count;
     OnEntityCreated.Raise(entity);
     return entity;
@@ -85,7 +86,7 @@ Entity* Context::GetEntity(int creationIndex) const {
 
 void Context::Destroy(Entity& entity) {
     const EntityWeakRef self = entity;
-    if (entity._events) entity._events->OnEntityBeforeDestroy.Raise(entity);
+    if (entity._extras) entity._extras->OnEntityBeforeDestroy.Raise(entity);
     if (self) OnEntityWillBeDestroyed.Raise(entity);
     if (!self) return; // a handler has done it already
 
@@ -97,7 +98,7 @@ void Context::Destroy(Entity& entity) {
     }
     ++entity._life;
     OnEntityDestroyed.Raise(entity);
-    if (entity._events) entity._events->OnEntityDestroyed.Raise(entity);
+    if (entity._extras) entity._extras->OnEntityDestroyed.Raise(entity);
 }
 
 void Context::Reclaim(Entity& entity) {
@@ -105,25 +106,62 @@ void Context::Reclaim(Entity& entity) {
     _unused.push_back(&entity);
 }
 
-void Context::RemoveAll() {
+int Context::RetainedEntitiesCount() const { return static_cast<int>(EntitiesWith(Entity::State::Destroyed).size()); }
+
+int Context::ReusableEntitiesCount() const {
+    return static_cast<int>(std::ranges::count_if(_unused, [](const Entity* entity) { return entity->_life > 0; }));
+}
+
+void Context::DestroyAllEntities() {
+    DestroyAll();
+    RequireNoneRetained();
+}
+
+void Context::RemoveAll(bool clearHandlers) {
+    DestroyAll();
+    ResetCreationIndex();
+    if (clearHandlers) {
+        OnEntityCreated.Clear();
+        OnEntityWillBeDestroyed.Clear();
+        OnEntityDestroyed.Clear();
+        OnGroupCreated.Clear();
+    }
+    RequireNoneRetained();
+}
+
+void Context::DestroyAll() {
     // Handlers may create entities meanwhile, but not for ever.
     for (int round = 0; round < 10 && _count > 0; ++round) {
         for (Entity* entity : GetEntities()) {
             if (entity->IsEnabled()) entity->Destroy();
         }
     }
-    _nextCreationIndex = 0;
-    OnEntityCreated.Clear();
-    OnEntityWillBeDestroyed.Clear();
-    OnEntityDestroyed.Clear();
-    OnGroupCreated.Clear();
+}
 
+void Context::RequireNoneRetained() const {
     const std::vector<Entity*> retained = EntitiesWith(Entity::State::Destroyed);
     if (retained.empty()) return;
     std::string hint = "Stop the features and clear their reactive systems before clearing the context.";
     for (const Entity* entity : retained) hint += "\n" + ToText(*entity);
     throw ContextStillHasRetainedEntitiesException(
         "'" + _name + "' detected retained entities although all entities got destroyed!", hint);
+}
+
+// Indices
+
+void Context::AddEntityIndex(std::unique_ptr<IEntityIndex> index) {
+    if (std::ranges::count(_indices, index->Name(), &IEntityIndex::Name) > 0) {
+        throw ContextEntityIndexDoesAlreadyExistException(
+            Text::Format("Cannot add EntityIndex '{0}' to context '{1}'!", index->Name(), _name), "The name is taken.");
+    }
+    _indices.push_back(std::move(index));
+}
+
+IEntityIndex& Context::GetEntityIndex(std::string_view name) const {
+    const auto found = std::ranges::find(_indices, name, &IEntityIndex::Name);
+    if (found != _indices.end()) return **found;
+    throw ContextEntityIndexDoesNotExistException(
+        Text::Format("Cannot get EntityIndex '{0}' from context '{1}'!", name, _name), "No index has this name.");
 }
 
 // Groups
@@ -167,7 +205,7 @@ Entity* Context::HolderOf(const ComponentPlace& place) const {
     return groups.front()->GetSingleEntity(); // that of the component alone, made with the context
 }
 
-void Context::TellMembership(Entity& entity, AnyComponent changed) {
+void Context::TellMembership(Entity& entity, const AnyComponent& changed) {
     const std::size_t first = _changed.size();
     for (Group* group : _groupsOf[changed._slot / RowLength]) {
         if (group->Update(entity)) _changed.push_back(group);
@@ -182,13 +220,14 @@ void Context::TellMembership(Entity& entity, AnyComponent changed) {
     _changed.resize(first);
 }
 
-void Context::TellUpdate(Entity& entity, AnyComponent changed) {
+void Context::TellUpdate(Entity& entity, const AnyComponent& changed) {
     const std::vector<Group*>& groups = _groupsOf[changed._slot / RowLength];
     for (std::size_t i = 0, count = groups.size(); i < count; ++i) {
         const Group& group = *groups[i];
-        for (const auto* event : {&group.OnEntityRemoved, &group.OnEntityAdded, &group.OnEntityUpdated}) {
-            if (group.ContainsEntity(entity)) event->Raise(entity, changed); // a handler may end that
-        }
+        if (!group.ContainsEntity(entity)) continue; // and every handler may end that
+        group.OnEntityRemoved.Raise(entity, changed.Previous());
+        if (group.ContainsEntity(entity)) group.OnEntityAdded.Raise(entity, changed);
+        if (group.ContainsEntity(entity)) group.OnEntityUpdated.Raise(entity, changed);
     }
 }
 

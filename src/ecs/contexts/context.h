@@ -8,6 +8,7 @@ namespace QEcs {
 
 class ComponentClasses;
 struct ComponentMark;
+class IEntityIndex;
 
 // All entities of one kind of state. Each component class is described for the contexts that may use it.
 //
@@ -32,14 +33,22 @@ public:
     Entity* GetEntity(int creationIndex) const; // null when there is none, or no longer
     std::vector<Entity*> GetEntities() const;
 
-    // Destroys every entity, forgets the handlers of the context's events, and counts from 0 again. If somebody still
-    // has work with one of the entities, it ends by throwing ContextStillHasRetainedEntitiesException.
-    void RemoveAll();
+    int RetainedEntitiesCount() const; // destroyed ones that somebody still has work with
+    int ReusableEntitiesCount() const; // destroyed ones that wait to come back as others
+
+    // Where entities are retained afterwards, both end by throwing ContextStillHasRetainedEntitiesException.
+    void DestroyAllEntities();
+    void RemoveAll(bool clearHandlers = true); // also counts from 0 again, and forgets the handlers of the events below
+    void ResetCreationIndex() { _nextCreationIndex = 0; }
 
     // Groups
     template <Component... T> Group& AllOf() { return GetGroup(Matcher().AllOf<T...>()); }
     template <Component... T> Group& AnyOf() { return GetGroup(Matcher().AnyOf<T...>()); }
     Group& GetGroup(const Matcher& matcher);
+
+    // Indices that the context keeps for everybody. A name that is taken, or unknown, throws.
+    void AddEntityIndex(std::unique_ptr<IEntityIndex> index);
+    IEntityIndex& GetEntityIndex(std::string_view name) const;
 
     // Unique components; ComponentAccess offers more.
     template <UniqueComponent T> Entity* GetSingleEntity() const { return HolderOf(PlaceOf<T>); }
@@ -76,12 +85,14 @@ private:
     void AddRow();
     std::vector<Entity*> EntitiesWith(Entity::State state) const;
     void Destroy(Entity& entity);
+    void DestroyAll();
+    void RequireNoneRetained() const;
     void Reclaim(Entity& entity);
 
     Entity* HolderOf(const ComponentPlace& place) const;
     std::string TextOf(const Matcher& matcher) const;
-    void TellMembership(Entity& entity, AnyComponent changed);
-    void TellUpdate(Entity& entity, AnyComponent changed);
+    void TellMembership(Entity& entity, const AnyComponent& changed);
+    void TellUpdate(Entity& entity, const AnyComponent& changed);
     [[noreturn]] void ThrowNotInContext(const ComponentPlace& place) const;
 
     const std::string _name;
@@ -95,6 +106,7 @@ private:
 
     std::deque<Group> _groups;
     std::vector<std::vector<Group*>> _groupsOf; // by component class, in the order in which they were made
+    std::vector<std::unique_ptr<IEntityIndex>> _indices;
 
     std::vector<Group*> _changed; // a stack, since handlers make further changes
 };

@@ -36,6 +36,13 @@ public:
     void LinkViewsToLogic(Entity& logicEntity, const DbEntityId& logicId, LogicType type);
     static void LinkViewToLogic(Entity& logicEntity, Entity& visual);
 
+    // The same where there may be none, and with all views of a kind, whatever their ids.
+    void TryLinkViewsToLogic(Entity& logicEntity, const DbEntityId& logicId, LogicType type);
+    void LinkViewsToLogic(Entity& logicEntity, LogicType type);
+
+    // One half of a link: the thing learns of views, each once, and they do not learn of it.
+    static void PopulateLogicRefsDistinct(Entity& logicEntity, const EntityList& visuals);
+
     // Finding the views of a thing by a component that they have, first linked first.
     template <Component T> static std::vector<ValueOf<T>> EnumerateViewsFor(const Entity& logicEntity) {
         std::vector<ValueOf<T>> views;
@@ -49,6 +56,9 @@ public:
             if (visual.Has<T>()) return &visual;
         }
         return nullptr;
+    }
+    template <Component T> static bool HasView(const Entity& logicEntity) {
+        return FirstOrDefaultEntity<T>(logicEntity);
     }
     template <Component T> static ValueOf<T> FirstOrDefaultView(const Entity& logicEntity) {
         const Entity* visual = FirstOrDefaultEntity<T>(logicEntity);

@@ -17,8 +17,19 @@ void Entity::Destroy() {
 }
 
 EntityEvents& Entity::Events() {
-    if (!_events) _events = std::make_unique<EntityEvents>();
-    return *_events;
+    if (!_extras) _extras = std::make_unique<Extras>();
+    return *_extras;
+}
+
+void Entity::SetName(std::string name) { static_cast<Extras&>(Events()).Name = std::move(name); }
+
+std::string Entity::Name() const {
+    if (!IsEnabled()) return {};
+    if (_extras && !_extras->Name.empty()) return _extras->Name;
+    for (const ComponentMark* mark : _context->Classes()) {
+        if (mark->IsUnique && Find(*mark->Place)) return TypeName(mark->Place->Class);
+    }
+    return {};
 }
 
 IComponent& Entity::Add(const ComponentPlace& place) {
@@ -30,9 +41,23 @@ IComponent& Entity::Add(const ComponentPlace& place) {
         IComponent& component = _context->_classes.Take(place.Slot);
         _slots[place.Slot] = &component;
         _context->TellMembership(*this, {place.Slot, component});
-        if (_events) _events->OnComponentAdded.Raise(*this, {place.Slot, component});
+        if (_extras) _extras->OnComponentAdded.Raise(*this, {place.Slot, component});
     }
     return _slots[place.Slot] ? *_slots[place.Slot] : _context->_classes.Spare(place.Slot);
+}
+
+void Entity::Replace(const ComponentPlace& place, const std::function<void(IComponent&)>& fill) {
+    const EntityHold hold(*this);
+    IComponent* previous = Find(place);
+    RequireEnabled("replace", place, "on");
+    IComponent& component = _context->_classes.Take(place.Slot);
+    fill(component);
+    _slots[place.Slot] = &component;
+
+    const AnyComponent changed(place.Slot, component, previous);
+    previous ? _context->TellUpdate(*this, changed) : _context->TellMembership(*this, changed);
+    if (_extras) (previous ? _extras->OnComponentReplaced : _extras->OnComponentAdded).Raise(*this, changed);
+    if (previous) _context->_classes.GiveBack(place.Slot, *previous);
 }
 
 void Entity::Remove(const ComponentPlace& place) {
@@ -45,7 +70,7 @@ void Entity::Drop(int slot) {
     const EntityHold hold(*this);
     IComponent& component = *std::exchange(_slots[slot], nullptr);
     _context->TellMembership(*this, {slot, component});
-    if (_events) _events->OnComponentRemoved.Raise(*this, {slot, component});
+    if (_extras) _extras->OnComponentRemoved.Raise(*this, {slot, component});
     _context->_classes.GiveBack(slot, component);
 }
 
@@ -54,7 +79,7 @@ void Entity::CommitChanges(const ComponentPlace& place) {
     if (!component) return;
     const EntityHold hold(*this);
     _context->TellUpdate(*this, {place.Slot, *component});
-    if (_events) _events->OnComponentReplaced.Raise(*this, {place.Slot, *component});
+    if (_extras) _extras->OnComponentReplaced.Raise(*this, {place.Slot, *component});
 }
 
 void Entity::RequireEnabled(std::string_view doing, const ComponentPlace& place, std::string_view where) const {

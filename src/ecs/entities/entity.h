@@ -63,12 +63,16 @@ public:
     IComponent& Add(const ComponentPlace& place);
     void Remove(const ComponentPlace& place);
     void CommitChanges(const ComponentPlace& place);
+    // A new component, filled before anybody hears of it, in place of the one that it may have.
+    void Replace(const ComponentPlace& place, const std::function<void(IComponent&)>& fill);
 
     // The components go one by one in the order of their full names. Handlers can still read those that are left.
     void Destroy();
     bool IsEnabled() const { return _state == State::Alive; } // false from then on
 
     int CreationIndex() const { return _creationIndex; } // unique among the living ones of its context
+    std::string Name() const; // for whoever looks for a fault; without one, that of a unique component that it holds
+    void SetName(std::string name);
     std::vector<std::string> ComponentNames() const;
     EntityEvents& Events();
 
@@ -81,6 +85,9 @@ private:
     friend class Group;
     friend class Matcher;
     enum class State : std::uint8_t { Unused, Alive, Destroyed };
+    struct Extras : EntityEvents {
+        std::string Name;
+    };
 
     Entity() = default;
     void Drop(int slot);
@@ -90,8 +97,8 @@ private:
 
     IComponent** _slots = nullptr; // by the slots of the component classes
     Context* _context = nullptr;
-    std::unique_ptr<EntityEvents> _events; // most entities have no listeners of their own
-    int _number = 0;                       // unique among all contexts
+    std::unique_ptr<Extras> _extras; // most entities have no listeners of their own, and no name
+    int _number = 0;                 // unique among all contexts
     int _creationIndex = 0;
     int _life = 0; // counts how often it was destroyed
     int _holds = 0;

@@ -40,6 +40,23 @@ void EntityList::Add(Entity& entity) {
     if (entity.IsEnabled()) _entities.push_back({entity, ++_added});
 }
 
+void EntityList::Insert(int index, Entity& entity) {
+    if (index != Count()) Require(index);
+    if (!entity.IsEnabled()) return;
+    _entities.insert(_entities.begin() + index, {entity, 0});
+    _outdated = _added;
+    for (Entry& entry : _entities) entry.Number = ++_added;
+}
+
+void EntityList::Set(int index, Entity& entity) {
+    Require(index);
+    _entities[index].Target = entity;
+}
+
+void EntityList::RemoveEnded() {
+    std::erase_if(_entities, [](const Entry& entry) { return !entry.Target; });
+}
+
 bool EntityList::Remove(const Entity& entity) {
     const int index = IndexOf(entity);
     if (index >= 0) RemoveAt(index);
@@ -56,6 +73,7 @@ void EntityList::Require(int index) const {
 }
 
 EntityList::Walk& EntityList::Walk::operator++() {
+    if (_list->_outdated >= _passed && _passed > 0) throw InvalidOperationError("Cannot enumerate changed collection");
     const std::vector<Entry>& entries = _list->_entities;
     _next = std::min(_next, entries.size());
     while (_next > 0 && entries[_next - 1].Number > _passed) --_next; // they have moved up for removed ones

@@ -43,12 +43,16 @@ public:
     int IndexOf(const Entity& entity) const;
     bool Contains(const Entity& entity) const { return IndexOf(entity) >= 0; }
 
-    void Add(Entity& entity); // one that has ended is left out
+    void Add(Entity& entity);               // one that has ended is left out
+    void Insert(int index, Entity& entity); // likewise; throws OutOfRangeError
+    void Set(int index, Entity& entity);    // throws OutOfRangeError
     bool Remove(const Entity& entity);
     void RemoveAt(int index); // throws OutOfRangeError
+    void RemoveEnded();
     void Clear() { _entities.clear(); }
 
-    // The list may change during a walk: it meets what is added, and all that is not removed before its turn.
+    // The list may change during a walk: it meets what is added, and all that is not removed before its turn. Only
+    // after an Insert it cannot go on, and throws InvalidOperationError.
     Walk begin() const;
     std::default_sentinel_t end() const { return {}; }
 
@@ -61,6 +65,7 @@ private:
     };
     std::vector<Entry> _entities;
     std::size_t _added = 0;
+    std::size_t _outdated = 0; // numbers up to this one were given before the last Insert
 };
 
 class EntityList::Walk {

@@ -14,7 +14,7 @@ Matcher& Matcher::Put(Slots& list, std::initializer_list<const ComponentPlace*> 
             throw ComponentIsNotInContextException(TypeName(place->Class) + " is not in any Context",
                 "Either it is not described, or there are no contexts yet.");
         }
-        list.All.at(list.Count++) = place->Slot;
+        if (std::ranges::count(list, place->Slot) == 0) list.All.at(list.Count++) = place->Slot;
     }
     std::sort(list.All.begin(), list.All.begin() + list.Count);
     return *this;

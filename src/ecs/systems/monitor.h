@@ -88,6 +88,12 @@ public:
     Monitor(Group& group, GroupEvent event, Processor processor)
         : _group(group), _collector(group, event), _processor(std::move(processor)) {}
 
+    // Gathers from one more group. An entity that several report still comes once.
+    Monitor& Watch(Group& group, GroupEvent event) {
+        _collector.Watch(group, event);
+        return *this;
+    }
+
     // Takes only entities that the filter holds for when the turn comes.
     void Where(std::function<bool(const Entity&)> filter) { _filter = std::move(filter); }
 

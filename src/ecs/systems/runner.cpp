@@ -2,24 +2,11 @@
 
 #include "base/error.h"
 #include "base/log.h"
-#include "base/text/type_name.h"
+#include "ecs/systems/step.h"
 
 #include <algorithm>
 
 namespace QEcs {
-
-namespace {
-
-// Takes one step of one system. Whatever goes wrong stays there.
-template <auto Step> void Take(System& system) {
-    try {
-        (system.*Step)();
-    } catch (...) {
-        Log::Exception(TypeName(typeid(system)));
-    }
-}
-
-} // namespace
 
 void EcsRunner::Register(const FeatureId& id, const std::vector<System*>& systems) {
     if (id.Name.empty()) throw ArgumentError("A feature needs a name", "id");
@@ -30,8 +17,8 @@ void EcsRunner::Register(const FeatureId& id, const std::vector<System*>& system
     for (System* system : systems) {
         feature->Systems.push_back(system);
         if (!feature->IsStarted) continue;
-        Take<&System::Subscribe>(*system);
-        Take<&System::Initialize>(*system);
+        TakeStep<&System::Subscribe>(*system);
+        TakeStep<&System::Initialize>(*system);
     }
 }
 
@@ -41,8 +28,8 @@ void EcsRunner::Start(const FeatureId& id) {
     Log::Info("[EcsRunner] Start {0}", id.Name);
     if (std::exchange(feature->IsStarted, true)) return;
     const std::vector<System*> systems = feature->Systems; // those that come meanwhile start when they are registered
-    for (System* system : systems) Take<&System::Subscribe>(*system);
-    for (System* system : systems) Take<&System::Initialize>(*system);
+    for (System* system : systems) TakeStep<&System::Subscribe>(*system);
+    for (System* system : systems) TakeStep<&System::Initialize>(*system);
 }
 
 void EcsRunner::Stop(const FeatureId& id) {
@@ -52,10 +39,17 @@ void EcsRunner::Stop(const FeatureId& id) {
     Stop(*feature);
 }
 
+void EcsRunner::Delete(const FeatureId& id) {
+    Feature* feature = Find(id);
+    if (!feature) return;
+    feature->IsDeleted = true; // one of its systems may be running
+    Stop(*feature);
+}
+
 void EcsRunner::Stop(Feature& feature) {
     if (!std::exchange(feature.IsStarted, false)) return;
-    for (System* system : feature.Systems) system->_monitors.clear();
-    for (System* system : feature.Systems) Take<&System::TearDown>(*system);
+    for (System* system : feature.Systems) system->EndMonitors();
+    for (System* system : feature.Systems) TakeStep<&System::TearDown>(*system);
 }
 
 void EcsRunner::ForceUpdate(const FeatureId& id) {
@@ -66,6 +60,7 @@ void EcsRunner::ForceUpdate(const FeatureId& id) {
 }
 
 void EcsRunner::Tick() {
+    _features.remove_if([](const Feature& feature) { return feature.IsDeleted; });
     for (Feature& feature : _features) {
         if (!_isPaused && feature.IsStarted) Update(feature);
     }
@@ -82,15 +77,16 @@ void EcsRunner::Update(Feature& feature) {
     const bool isStarted = feature.IsStarted;
     for (std::size_t i = 0; i < feature.Systems.size() && feature.IsStarted == isStarted; ++i) {
         feature.Systems[i]->ExecuteMonitors();
-        Take<&System::Execute>(*feature.Systems[i]);
+        TakeStep<&System::Execute>(*feature.Systems[i]);
     }
     for (std::size_t i = 0; i < feature.Systems.size() && feature.IsStarted == isStarted; ++i) {
-        Take<&System::Cleanup>(*feature.Systems[i]);
+        TakeStep<&System::Cleanup>(*feature.Systems[i]);
     }
 }
 
 EcsRunner::Feature* EcsRunner::Find(const FeatureId& id) {
-    const auto found = std::ranges::find(_features, id, &Feature::Id);
+    const auto found =
+        std::ranges::find_if(_features, [&](const Feature& each) { return each.Id == id && !each.IsDeleted; });
     return found == _features.end() ? nullptr : &*found;
 }
 

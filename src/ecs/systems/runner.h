@@ -26,6 +26,7 @@ public:
     // These do nothing for a feature without systems.
     void Start(const FeatureId& id);
     void Stop(const FeatureId& id);
+    void Delete(const FeatureId& id);      // stops it and forgets its systems
     void ForceUpdate(const FeatureId& id); // one frame of this feature, even if it is stopped or the runner paused
 
     bool IsPaused() const { return _isPaused; }
@@ -39,6 +40,7 @@ private:
         FeatureId Id;
         std::vector<System*> Systems{};
         bool IsStarted = false;
+        bool IsDeleted = false;
     };
 
     Feature* Find(const FeatureId& id);

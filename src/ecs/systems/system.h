@@ -46,7 +46,9 @@ protected:
 
 private:
     friend class EcsRunner;
+    friend class Systems;
     void ExecuteMonitors();
+    virtual void EndMonitors() { _monitors.clear(); }
 
     std::vector<Shared<Monitor>> _monitors;
 };

@@ -3,6 +3,7 @@
 #include "engine/components/custom_mesh_slicer.h"
 #include "engine/components/face_to_camera.h"
 #include "engine/components/inverse_kinematics.h"
+#include "engine/components/mesh_combiner.h"
 #include "engine/components/movement_path.h"
 #include "engine/components/object_life.h"
 #include "engine/components/parabola_movement.h"
@@ -100,6 +101,10 @@ void CustomMeshSlicer::Describe(TypeRegistry& types) {
         .Field("_zWidth", &CustomMeshSlicer::_zWidth);
 }
 
+void MeshCombiner::Describe(TypeRegistry& types) {
+    BehaviourType<MeshCombiner, Renderer>(types, "MeshCombiner").Field("_sources", &MeshCombiner::_sources);
+}
+
 void DontDestroyObject::Describe(TypeRegistry& types) {
     BehaviourType<DontDestroyObject>(types, "Vantor.Engine.Scene.DontDestroyObject");
 }
@@ -118,6 +123,7 @@ void DescribeComponents(TypeRegistry& types) {
     FaceToCamera::Describe(types);
     TextureTiling::Describe(types);
     CustomMeshSlicer::Describe(types);
+    MeshCombiner::Describe(types);
     DontDestroyObject::Describe(types);
     DestroyOnAwake::Describe(types);
 }

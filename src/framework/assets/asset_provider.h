@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/log.h"
-#include "base/tasks/cancellation.h"
+#include "base/tasks/waits.h"
 #include "engine/assets.h"
 #include "engine/drawing/surfaces/sprite.h"
 
@@ -27,6 +27,14 @@ public:
     template <class T> Task<Engine::Asset<T>> LoadAsync(std::string key, std::string category = Persistent);
     template <class T>
     Task<std::vector<Engine::Asset<T>>> LoadByLabelAsync(std::string label, std::string category = Persistent);
+    // Several at once, in the order of their keys.
+    template <class T>
+    Task<std::vector<Engine::Asset<T>>> LoadAllAsync(
+        const std::vector<std::string>& keys, const std::string& category = Persistent) {
+        std::vector<Task<Engine::Asset<T>>> loads;
+        for (const std::string& key : keys) loads.push_back(LoadAsync<T>(key, category));
+        return WhenAll(std::move(loads));
+    }
 
     void Unload(const std::string& category) { _kept.erase(category); }
 

@@ -38,6 +38,9 @@ public:
     void TakeBack(Ref<SceneObject> object, ObjectPool::PoolParams params);
     Task<> TakeBackLater(Ref<SceneObject> object, float seconds, ObjectPool::PoolParams params);
 
+    static void Remove(const SceneObject& model, bool destroyObjects);
+    static void DestroyAll();
+
 private:
     static Ref<Pool> New(std::string name);
     void ForgetDestroyed();
@@ -103,6 +106,28 @@ void Pool::ForgetDestroyed() {
     for (auto& [model, ready] : _ready) std::erase(ready, Ref<SceneObject>());
 }
 
+void Pool::Remove(const SceneObject& model, bool destroyObjects) {
+    for (const Ref<Pool>& pool : {_local, _global}) {
+        if (!pool) continue;
+        pool->_ready.erase(model.Id());
+        std::erase_if(pool->_objects, [&](const auto& entry) {
+            const Known& known = entry.second;
+            if (known.Model == model.Id() && known.Object && destroyObjects) Destroy(known.Object);
+            return known.Model == model.Id();
+        });
+    }
+}
+
+void Pool::DestroyAll() {
+    for (const Ref<Pool>& pool : {std::exchange(_local, {}), std::exchange(_global, {})}) {
+        if (!pool) continue;
+        for (const auto& [id, known] : pool->_objects) {
+            if (known.Object) Destroy(known.Object);
+        }
+        Destroy(pool->Object());
+    }
+}
+
 int Pool::UseOf(Ref<SceneObject> object) const {
     const auto known = _objects.find(object.Id());
     return known == _objects.end() ? Stranger : known->second.Use;
@@ -133,13 +158,20 @@ void Pool::TakeBack(Ref<SceneObject> object, ObjectPool::PoolParams params) {
     if (object) Tweens::KillAllBelow(*object); // flows that have waited for one go on in here
     if (object) object->SetActive(false);
     if (object && params == ObjectPool::ClearParent) object->Tm().SetParent(&Tm(), Keep::Local);
+    if (object && params == ObjectPool::ClearParentKeepWorld) object->Tm().SetParent(&Tm(), Keep::World);
     if (object) _ready[model].push_back(object);
 }
 
 Task<> Pool::TakeBackLater(Ref<SceneObject> object, float seconds, ObjectPool::PoolParams params) {
     const int use = UseOf(object);
     co_await RealDelay(seconds, Lifetime());
-    if (object && UseOf(object) == use) TakeBack(object, params);
+    if (!object) co_return;
+    if (UseOf(object) == use) {
+        TakeBack(object, params);
+    } else if (UseOf(object) == Stranger) {
+        Log::Warning("Pool dont exist this spawn instance!");
+        Destroy(object);
+    }
 }
 
 } // namespace
@@ -199,5 +231,8 @@ void ObjectPool::Clear(Transform& parent) {
         if (child && pool.UseOf(child->Object()) != Pool::Waiting) Recycle(child);
     }
 }
+
+void ObjectPool::RemovePool(const SceneObject& model, bool destroyObjects) { Pool::Remove(model, destroyObjects); }
+void ObjectPool::DestroyPool() { Pool::DestroyAll(); }
 
 } // namespace Vantor

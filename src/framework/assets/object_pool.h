@@ -26,8 +26,9 @@ class ObjectPool {
 public:
     enum PoolParams {
         Default,
-        ClearParent,        // when recycling: the object does not wait below the parent that it has
-        DoNotDestroyOnLoad, // when making: it outlasts the scenes, unless it stands below one of their objects
+        ClearParent,          // when recycling: the object does not wait below the parent that it has
+        ClearParentKeepWorld, // the same, and it stays where it is in the world
+        DoNotDestroyOnLoad,   // when making: it outlasts the scenes, unless it stands below one of their objects
     };
 
     // An active object like the given one, last below its parent, or at the top of the scene. It has the size of its
@@ -54,6 +55,10 @@ public:
 
     // Takes back everything below a parent, which has no children then.
     static void Clear(Engine::Transform& parent);
+
+    // Forgets the objects like that one, those in use included, or all of every model.
+    static void RemovePool(const Engine::SceneObject& model, bool destroyObjects = true);
+    static void DestroyPool();
 };
 
 } // namespace Vantor

@@ -43,6 +43,11 @@ const Camera& CameraOf(const SceneObject& object) {
     return *(canvas ? canvas->Camera() : Camera::Main());
 }
 
+bool PointInFrustum(const Camera& camera, Vec3 position) {
+    const Vec3 seen = camera.WorldToViewport(position);
+    return seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1 && seen.z > 0;
+}
+
 Vec3 ConvertWorldPosition(Vec3 position, const Camera& source, const Camera& target) {
     return target.ScreenToWorld(source.WorldToScreen(position));
 }
@@ -87,6 +92,7 @@ void ScrollToView(const Ref<ScrollView>& view, const Ref<RectTransform>& child, 
     const int axis = view->Vertical;
     const Rect seen = GetWorldRect(view->Viewport()), wanted = GetWorldRect(*child);
     const float atStart = wanted.Min[axis], atEnd = wanted.Max[axis] - seen.Size()[axis];
+    if (!view->Vertical && seen.Min.x < wanted.Min.x && wanted.Max.x < seen.Max.x) return;
     if (alwaysToTop) return ScrollTo(*view, atEnd, duration);
 
     // What lies beyond one end of a list comes in at its other end, so that its neighbours are seen too.

@@ -13,6 +13,12 @@ struct Rect {
     Vec2 Min, Max;
     Vec2 Size() const { return Max - Min; }
     Vec2 Center() const { return (Min + Max) / 2.f; }
+
+    // From the lower edges up to, but not on, the upper ones: so none contains its equal.
+    bool Contains(Vec2 point) const {
+        return Min.x <= point.x && point.x < Max.x && Min.y <= point.y && point.y < Max.y;
+    }
+    bool Contains(const Rect& other) const { return Contains(other.Min) && Contains(other.Max); }
 };
 
 // What an object on a canvas covers. One that is turned counts from its own lower left corner.
@@ -28,6 +34,8 @@ Rect ToLocalSpace(const Engine::RectTransform& rect, const Rect& worldRect, cons
 // The camera that shows an object: that of its canvas, else the main one. Throws MissingObjectError when there is none.
 const Engine::Camera& CameraOf(const Engine::SceneObject& object);
 
+bool PointInFrustum(const Engine::Camera& camera, Vec3 position); // in front of it, and on the screen
+
 // What the second camera sees in the place where the first one sees this: puts a coin that flies over the canvas above
 // the building that earned it.
 Vec3 ConvertWorldPosition(Vec3 position, const Engine::Camera& source, const Engine::Camera& target);
@@ -41,8 +49,8 @@ bool NeedVerticalScroll(const Engine::ScrollView& view);
 bool NeedHorizontalScroll(const Engine::ScrollView& view);
 
 // Scroll to something that stands in the content, as far as that goes. Views that scroll both ways throw
-// NotSupportedError. `alwaysToTop` brings it to the upper or right edge, even if it can be seen already. Only vertical
-// views take their time.
+// NotSupportedError. `alwaysToTop` brings it to the upper edge even if it can be seen already, or to the right edge
+// unless it lies well inside. Only vertical views take their time.
 void ScrollToView(const Engine::Ref<Engine::ScrollView>& view, const Engine::Ref<Engine::RectTransform>& child,
     bool alwaysToTop = false, float duration = 0);
 void ScrollToCenter(const Engine::Ref<Engine::ScrollView>& view, const Engine::Ref<Engine::RectTransform>& child);

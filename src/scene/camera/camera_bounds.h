@@ -12,9 +12,11 @@ public:
     static void Describe(TypeRegistry& types);
 
     Vec3 Clamp(Vec3 position, float slack) const;
+    float MaxZoom() const { return _maxZoom; } // the widest view that suits it; a hint, which no camera is held to
 
 private:
     Vec2 _size; // along the object's x and z
+    float _maxZoom = 0;
 };
 
 // How far the camera's pivot may go. An island needs the more room the more building slots it has: the variants stand
@@ -26,6 +28,8 @@ public:
     Vec3 CameraStartPos() const { return _cameraStart->Position(); }
 
     void SetVariant(int index); // beyond the last one means the last
+    void Reset() { _currentVariant = {}; }
+    float GetCurrentZoom() const { return _currentVariant ? _currentVariant->MaxZoom() : 1; }
 
     // The nearest position inside, at the same height. Nothing is out of bounds before there is a variant.
     Vec3 ClampToBoundsXZ(Vec3 position) const {

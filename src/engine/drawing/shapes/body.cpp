@@ -161,17 +161,6 @@ void MapTexture(std::span<Vertex> plane) {
 
 glm::mat4 Placed(Vec3 at, Vec3 turn) { return glm::translate(glm::mat4(1), at) * glm::mat4_cast(FromEuler(turn)); }
 
-void Append(Triangles& whole, const Triangles& piece, const glm::mat4& place = glm::mat4(1)) {
-    const glm::mat3 facing = glm::transpose(glm::inverse(glm::mat3(place)));
-    const auto first = static_cast<std::uint32_t>(whole.Vertices.size());
-    for (const std::uint32_t index : piece.Indices) whole.Indices.push_back(first + index);
-    for (Vertex vertex : piece.Vertices) {
-        vertex.Position = Vec3(place * Vec4(vertex.Position, 1));
-        vertex.Normal = glm::normalize(facing * vertex.Normal);
-        whole.Vertices.push_back(vertex);
-    }
-}
-
 Triangles Repeated(const Triangles& one, const Repeat& repeat) {
     if (repeat.Times < 1 || repeat.Times > 100) throw FormatError("a part is there 1 to 100 times");
     Triangles all;

@@ -1,6 +1,7 @@
 #include "engine/drawing/shapes/mesh.h"
 
 #include <epoxy/gl.h>
+#include <glm/matrix.hpp>
 
 #include <cstddef>
 
@@ -85,6 +86,17 @@ void Mesh::Draw(std::span<const Instance> places) const {
     Fill(GL_ARRAY_BUFFER, places, GL_STREAM_DRAW);
     glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(_triangles.Indices.size()), GL_UNSIGNED_INT, nullptr,
         static_cast<GLsizei>(places.size()));
+}
+
+void Append(Triangles& whole, const Triangles& piece, const glm::mat4& place) {
+    const glm::mat3 facing = glm::transpose(glm::inverse(glm::mat3(place)));
+    const auto first = static_cast<std::uint32_t>(whole.Vertices.size());
+    for (const std::uint32_t index : piece.Indices) whole.Indices.push_back(first + index);
+    for (Vertex vertex : piece.Vertices) {
+        vertex.Position = Vec3(place * Vec4(vertex.Position, 1));
+        vertex.Normal = glm::normalize(facing * vertex.Normal);
+        whole.Vertices.push_back(vertex);
+    }
 }
 
 } // namespace Engine

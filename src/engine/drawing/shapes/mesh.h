@@ -28,6 +28,9 @@ struct Triangles {
     std::vector<std::uint32_t> Indices;
 };
 
+// Adds the triangles of a piece, which stands in that place.
+void Append(Triangles& whole, const Triangles& piece, const glm::mat4& place = glm::mat4(1));
+
 // One of the many places in which a mesh is drawn at once.
 struct Instance {
     glm::mat4x3 World{1};     // from the mesh's own space

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "ecs/contexts/context.h"
+
+#include <span>
+
+// Stricter and rarer operations on entities than they offer themselves.
+namespace QEcs {
+
+namespace Detail {
+void RequireAbsent(const Entity& entity, const ComponentPlace& place, const std::string& hint);
+void RequirePresent(const Entity& entity, const ComponentPlace& place);
+} // namespace Detail
+
+// As Add, but one that is there already throws EntityAlreadyHasComponentException.
+template <Component T> T& AddNew(Entity& entity) {
+    Detail::RequireAbsent(entity, PlaceOf<T>, "Check for the component first, or replace it.");
+    return entity.Add<T>();
+}
+template <UniqueComponent T> T& AddNew(Context& context) {
+    if (const Entity* holder = context.GetSingleEntity<T>())
+        Detail::RequireAbsent(*holder, PlaceOf<T>, "Check for the component first.");
+    return context.Add<T>();
+}
+
+// As Remove, but one that is not there throws EntityDoesNotHaveComponentException.
+template <Component T> void RemoveExisting(Entity& entity) {
+    Detail::RequirePresent(entity, PlaceOf<T>);
+    entity.Remove<T>();
+}
+
+// Puts another component in place of the one that the entity may have. Handlers can still read the old one: a group's
+// "removed" brings it, and the other events have it as Previous().
+template <Component T> void ReplaceNew(Entity& entity, T component = {}) {
+    entity.Replace(PlaceOf<T>, [&](IComponent& fresh) { static_cast<T&>(fresh) = std::move(component); });
+}
+
+// A new entity with copies of those of the listed components that the source has.
+template <Component... T> Entity& CloneEntity(Context& context, const Entity& source) {
+    Entity& clone = context.CreateEntity();
+    ((source.Has<T>() ? ReplaceNew(clone, *source.Get<T>()) : void()), ...);
+    return clone;
+}
+
+// The only one of a list; none or several throw SingleEntityException.
+Entity& SingleEntity(std::span<Entity* const> entities);
+
+} // namespace QEcs

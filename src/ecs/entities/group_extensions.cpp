@@ -1,0 +1,19 @@
+#include "ecs/entities/group_extensions.h"
+
+#include "base/tasks/promise.h"
+
+namespace QEcs {
+
+Task<> WaitEntityUpdatedAsync(Group& group, CancellationToken token) { // groups live as long as their context
+    const Promise<> updated;
+    const Subscription listening = group.OnEntityUpdated.Subscribe([updated](Entity&, AnyComponent) { updated.Set(); });
+    co_await updated.Wait(token);
+}
+
+GroupEventListener SubscribeAll(Group& group, std::function<void()> onChanged) {
+    const auto call = [onChanged = std::move(onChanged)](Entity&, AnyComponent) { onChanged(); };
+    return {group.OnEntityAdded.Subscribe(call), group.OnEntityUpdated.Subscribe(call),
+        group.OnEntityRemoved.Subscribe(call)};
+}
+
+} // namespace QEcs
