@@ -43,6 +43,18 @@ std::string ToText(const std::source_location& place) {
     return Text::Format("{0}:{1}", place.file_name(), place.line());
 }
 
+// A terminal would show the tags themselves.
+std::string WithoutColours(std::string text) {
+    for (const std::string_view tag : {"<color=", "</color"}) {
+        for (std::size_t start; (start = text.find(tag)) != text.npos;) {
+            const std::size_t end = text.find('>', start);
+            if (end == text.npos) break;
+            text.erase(start, end + 1 - start);
+        }
+    }
+    return text;
+}
+
 void Print(const LogLine& line, std::source_location place) {
     std::string repeats;
     if (line.Level == LogLevel::Error) {
@@ -51,7 +63,8 @@ void Print(const LogLine& line, std::source_location place) {
         if (*heldBack > 0) repeats = Text::Format(" ({0} more times)", *heldBack);
     }
     constexpr const char* Prefixes[] = {"", "Warning: ", "Error: "};
-    std::fprintf(stderr, "%s%s%s\n", Prefixes[static_cast<int>(line.Level)], line.Text.c_str(), repeats.c_str());
+    const std::string text = WithoutColours(line.Text);
+    std::fprintf(stderr, "%s%s%s\n", Prefixes[static_cast<int>(line.Level)], text.c_str(), repeats.c_str());
 }
 
 bool IsCancellation(const std::exception_ptr& error) {

@@ -21,6 +21,9 @@ auto& GetOrAddValue(List& list, Predicate predicate, Creator create) {
     const auto found = std::ranges::find_if(list, predicate);
     return found != list.end() ? *found : list.emplace_back(create());
 }
+template <class List, class Predicate> auto& GetOrAddValue(List& list, Predicate predicate) {
+    return GetOrAddValue(list, predicate, [] { return typename List::value_type(); });
+}
 
 namespace Detail {
 

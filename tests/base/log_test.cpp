@@ -38,6 +38,11 @@ TEST(Log, NeverThrows) {
     EXPECT_THAT(lines.Lines, ElementsAre("1 of 2", "{0} of {1}", "{0}"));
 }
 
+TEST(Log, PrintsNoColourTags) {
+    EXPECT_EQ(Printed([] { Log::Warning("[<color=#FF00FF>Root</color>] 1 < 2 <color="); }),
+        "Warning: [Root] 1 < 2 <color=\n");
+}
+
 TEST(Log, NamesAnErrorWithItsCausesAndPlace) {
     const LogLines errors;
     try {

@@ -37,6 +37,7 @@ TEST(MoreCollections, ChangesListsByPredicates) {
     EXPECT_THAT(numbers, ElementsAre(1, 10));
     numbers.clear();
     EXPECT_THROW(RemoveLast(numbers, IsEven), OutOfRangeError);
+    EXPECT_EQ(GetOrAddValue(numbers, IsEven), 0);
 }
 
 TEST(MoreCollections, PutsElementsWhereTheySay) {

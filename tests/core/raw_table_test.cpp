@@ -83,6 +83,8 @@ TEST(RawTable, RowsAreMadeOfOtherRows) {
     const RawTableRow made = MakeRow({{"b", "1"}, {"a", "2"}});
     EXPECT_THAT(made.Headers(), ElementsAre("a", "b"));
     EXPECT_EQ(made.RawValue("a"), "2");
+    EXPECT_EQ(made.RawReplace("A", "3").RawValue("a"), "3");
+    EXPECT_TRUE(RawTableRow("", {{"Id", "a"}, {"", "a remark"}}).RawReplace("Id", "").IsEmpty());
     EXPECT_EQ(made.RawValue("A"), std::nullopt);
     EXPECT_EQ(made.Location(), "[row=0]");
 

@@ -93,7 +93,7 @@ TEST_F(EntityExtensions, GroupsAreHeardOutsideOfSystems) {
     Group& levels = _game.AllOf<CLevel>();
     EXPECT_EQ((&_game.AllOf<CLevel, CLevel>()), &levels);
     int calls = 0;
-    const GroupEventListener listener = SubscribeAll(levels, [&] { ++calls; });
+    const GroupEventListener listener = SubscribeAll(levels, [&, own = 0]() mutable { calls = ++own; });
     const Task<> wait = WaitEntityUpdatedAsync(levels);
     _boat.Add<CLevel>();
     frames.Run();

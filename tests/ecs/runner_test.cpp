@@ -29,20 +29,20 @@ public:
 
     void Subscribe() override {
         Write("subscribes");
-        OnAdded(_boats, [this] { Write("hears"); });
+        OnAdded(_boats, [this] { Write("hears", OnHear); });
     }
-    void Initialize() override { Write("begins"); }
-    void Execute() override {
-        Write("works");
-        if (OnWork) OnWork();
-    }
+    void Initialize() override { Write("begins", OnBegin); }
+    void Execute() override { Write("works", OnWork); }
     void Cleanup() override { Write("cleans"); }
     void TearDown() override { Write("ends"); }
 
-    std::function<void()> OnWork;
+    std::function<void()> OnBegin, OnHear, OnWork;
 
 private:
-    void Write(const std::string& what) { _diary.push_back(_name + " " + what); }
+    void Write(const std::string& what, const std::function<void()>& then = {}) {
+        _diary.push_back(_name + " " + what);
+        if (then) then();
+    }
 
     const std::string _name;
     Group& _boats;
@@ -162,4 +162,28 @@ TEST_F(Runner, RunsNestedSystemsUntilOneOfThemDeletesTheFeature) {
     _runner.Start(Logic);
     EXPECT_THAT(Tick(), IsEmpty());
     EXPECT_NO_THROW(_contexts.Game.RemoveAll()); // no monitor holds on to the boat
+}
+
+TEST_F(Runner, NoSystemTakesAStepAfterItsEnd) {
+    Systems nested({&_a, &_b});
+    _runner.SetPaused(false);
+    for (const std::vector<System*>& systems : {std::vector<System*>{&_a, &_b}, std::vector<System*>{&nested}}) {
+        _runner.Register(Logic, systems);
+        _a.OnBegin = [&] { _runner.Stop(Logic); };
+        _diary.clear();
+        _runner.Start(Logic);
+        EXPECT_THAT(_diary, ElementsAre("A subscribes", "B subscribes", "A begins", "A ends", "B ends"));
+
+        _a.OnBegin = {};
+        _a.OnHear = [&] { _runner.Delete(Logic); };
+        _runner.Start(Logic);
+        _contexts.Game.CreateEntity().Add<CLevel>();
+        EXPECT_THAT(Tick(), ElementsAre("A hears", "A ends", "B ends"));
+    }
+
+    _runner.Register(Logic, {&_a, &_b});
+    _a.OnWork = [&] { _runner.Delete(Logic); };
+    _diary.clear();
+    _runner.ForceUpdate(Logic);
+    EXPECT_THAT(_diary, ElementsAre("A works"));
 }

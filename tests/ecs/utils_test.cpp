@@ -22,6 +22,18 @@ TEST(Properties, AreReadAndWritten) {
     EXPECT_EQ(ErrorOf([] { Properties("a = 1\nnothing"); }), "Invalid key: nothing");
 }
 
+TEST(Properties, ComeBackAsTheyWereWritten) {
+    Properties properties("\xEF\xBB\xBF# colours\ncolors = #fff, #000, teal");
+    properties.Set("separator", "\\");
+    properties.Set("last", "1");
+    for (const std::string& text : {properties.ToString(), properties.ToMinifiedString()}) {
+        const Properties read(text);
+        EXPECT_EQ(read.Get("colors"), "#fff, #000, teal");
+        EXPECT_EQ(read.Get("separator"), "\\");
+        EXPECT_EQ(read.Get("last"), "1");
+    }
+}
+
 TEST(Properties, OfTheUserComeBeforeTheSharedOnes) {
     const TestFolder folder;
     Files::Write(folder / "user", "root = mine");
@@ -65,5 +77,11 @@ TEST_F(ContextObserverTest, MirrorsTheEntities) {
     Frames.Run();
     EXPECT_EQ(root.Object().Name(), "[Context] GameCtx (1 entities, 1 reusable, 1 groups)");
     EXPECT_EQ(root.Child("CFerry/Entity_2(CFerry)"), view);
+
+    Engine::DestroyNow(root.Child("CFerry")->Object());
+    contexts.Game.RemoveAll();
+    contexts.Game.CreateEntity();
+    Frames.Run();
+    EXPECT_TRUE(root.Child("Entity_0()"));
     Engine::DestroyNow(root.Object());
 }

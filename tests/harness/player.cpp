@@ -107,9 +107,8 @@ bool Player::IsReadyToSail() const {
 void Player::Sail() {
     const int next = _game.Get<CoreModel>().CurMissionNumber() + 1;
     CloseWindows();
-    _game.Tap("MainView/../Map/Button");
-    _game.RunUntil([this] { return IsOnTop<MapScreen>(_game) && !IsBusy(_game); });
-    _game.Tap(Text::Format("Island {0}/../Buy/_btBuy", next));
+    _game.RunUntil([this] { return Tap("MainView/../Map/Button"); });
+    _game.RunUntil([&] { return Tap(Text::Format("Island {0}/../Buy/_btBuy", next)); });
     _game.RunUntil([this] { return !IsOnTop<MapScreen>(_game); });
     _newcomer.PlayUntil([&] { return _game.Get<CoreModel>().CurMissionNumber() == next; }, 60);
     _game.RunUntil([this] { return !IsLoading(_game); });
@@ -219,6 +218,7 @@ std::optional<Buyer::Purchase> Player::NextPurchase(const std::string& atHand) c
     const std::vector<Buyer::Purchase> purchases = buyer.OnSale();
     const auto best = std::ranges::min_element(
         purchases, {}, [&](const Buyer::Purchase& it) { return FeltPrice(it) * (SlotOf(it) == atHand ? 1 : 2); });
+if (std::getenv("WISH")) printf("%.1f %s %s %d %s\n", Clock::Real(), SlotOf(*best).c_str(), best->What.c_str(), buyer.CanAfford(*best), atHand.c_str());
     if (best == purchases.end() || !buyer.CanAfford(*best)) return {};
     return *best;
 }

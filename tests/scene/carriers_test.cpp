@@ -125,7 +125,9 @@ TEST_F(Carriers, APalletLosesItsLastUnitAndABayClosesItsRanks) {
     EXPECT_EQ(Put("SortingPoint_01@0", "FFB"), "FFB");
     EXPECT_EQ(Put("SortingPoint_01@0", "FB"), "F.B");
     EXPECT_EQ(Put("SortingPoint_01@0", "BB"), "B.B") << "as many as before, but others";
-    EXPECT_EQ(Put("SortingPoint_01@0", std::string(19, 'F')), "B.B");
+    EXPECT_EQ(Put("SortingPoint_01@0", std::string(19, 'F')), std::string(18, 'F')) << "heaped up by a bonus";
+    Storage("SortingPoint_01@0").Set<CWeightCapacity>(19);
+    EXPECT_EQ(Put("SortingPoint_01@0", std::string(19, 'B')), std::string(18, 'F')) << "too few anchors for its room";
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("length 19 to view with only 18 refs")));
 
     EXPECT_EQ(Put("Warehouse@0", "FFFBBBB"), "FFFBBBB");

@@ -15,7 +15,7 @@ Bytes ReadFile(const Path& file) {
     throw FileError("There is no file " + file.native());
 }
 
-// Whoever unpacks the archive must not be led out of his folder.
+// Whoever unpacks the archive must not be led out of their folder.
 bool IsFileName(const std::string& name) {
     return !name.empty() && name != "." && name != ".." && name.find('\0') == name.npos &&
            Path(name).filename() == name;

@@ -36,6 +36,7 @@ void KeyValueTable::TakeOtherColumns(
             throw RowValueException(Text::Format("Required column in header is not found: {0}", column));
     }
     for (const Cell& cell : first.Cells()) {
+        if (cell.Column.empty()) continue;
         if (!Text::EqualsIgnoreCase(cell.Column, keyColumn) && !Text::EqualsIgnoreCase(cell.Column, valueColumn))
             _cells.push_back(cell);
     }

@@ -78,11 +78,12 @@ RawTableRow RawTableRow::RawReplace(std::string_view column, std::string text) c
 RawTableRow RawTableRow::RawReplace(const std::map<std::string, std::string>& texts) const {
     RawTableRow row(_location, _cells);
     row._matchesCase = _matchesCase;
+    std::erase_if(row._cells, [](const Cell& cell) { return cell.Column.empty(); });
     for (const auto& [column, text] : texts) {
-        if (const Cell* cell = row.Find(column))
-            row._cells[cell - row._cells.data()].Text = text;
-        else
-            row._cells.push_back({column, text, false});
+        for (Cell& cell : row._cells) {
+            if (Text::EqualsIgnoreCase(cell.Column, column)) cell.Text = text;
+        }
+        if (!row.Find(column)) row._cells.push_back({column, text, false});
     }
     return row;
 }

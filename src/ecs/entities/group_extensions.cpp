@@ -11,7 +11,8 @@ Task<> WaitEntityUpdatedAsync(Group& group, CancellationToken token) { // groups
 }
 
 GroupEventListener SubscribeAll(Group& group, std::function<void()> onChanged) {
-    const auto call = [onChanged = std::move(onChanged)](Entity&, AnyComponent) { onChanged(); };
+    const auto shared = std::make_shared<std::function<void()>>(std::move(onChanged)); // it may keep count
+    const auto call = [shared](Entity&, AnyComponent) { (*shared)(); };
     return {group.OnEntityAdded.Subscribe(call), group.OnEntityUpdated.Subscribe(call),
         group.OnEntityRemoved.Subscribe(call)};
 }

@@ -16,9 +16,8 @@ void EcsRunner::Register(const FeatureId& id, const std::vector<System*>& system
 
     for (System* system : systems) {
         feature->Systems.push_back(system);
-        if (!feature->IsStarted) continue;
-        TakeStep<&System::Subscribe>(*system);
-        TakeStep<&System::Initialize>(*system);
+        if (feature->IsStarted) TakeStep<&System::Subscribe>(*system);
+        if (feature->IsStarted) TakeStep<&System::Initialize>(*system);
     }
 }
 
@@ -28,8 +27,12 @@ void EcsRunner::Start(const FeatureId& id) {
     Log::Info("[EcsRunner] Start {0}", id.Name);
     if (std::exchange(feature->IsStarted, true)) return;
     const std::vector<System*> systems = feature->Systems; // those that come meanwhile start when they are registered
-    for (System* system : systems) TakeStep<&System::Subscribe>(*system);
-    for (System* system : systems) TakeStep<&System::Initialize>(*system);
+    for (System* system : systems) {
+        if (feature->IsStarted) TakeStep<&System::Subscribe>(*system); // any of them may stop it again
+    }
+    for (System* system : systems) {
+        if (feature->IsStarted) TakeStep<&System::Initialize>(*system);
+    }
 }
 
 void EcsRunner::Stop(const FeatureId& id) {
@@ -48,8 +51,9 @@ void EcsRunner::Delete(const FeatureId& id) {
 
 void EcsRunner::Stop(Feature& feature) {
     if (!std::exchange(feature.IsStarted, false)) return;
-    for (System* system : feature.Systems) system->EndMonitors();
-    for (System* system : feature.Systems) TakeStep<&System::TearDown>(*system);
+    const std::vector<System*> systems = feature.Systems; // those that come meanwhile have never started
+    for (System* system : systems) system->EndMonitors();
+    for (System* system : systems) TakeStep<&System::TearDown>(*system);
 }
 
 void EcsRunner::ForceUpdate(const FeatureId& id) {
@@ -73,13 +77,15 @@ void EcsRunner::Dispose() {
 }
 
 void EcsRunner::Update(Feature& feature) {
-    // A system may end the mission: the others rest from then on.
-    const bool isStarted = feature.IsStarted;
-    for (std::size_t i = 0; i < feature.Systems.size() && feature.IsStarted == isStarted; ++i) {
+    // A system may end the mission: all rest from then on.
+    const auto goesOn = [&, wasStarted = feature.IsStarted] {
+        return feature.IsStarted == wasStarted && !feature.IsDeleted;
+    };
+    for (std::size_t i = 0; i < feature.Systems.size() && goesOn(); ++i) {
         feature.Systems[i]->ExecuteMonitors();
-        TakeStep<&System::Execute>(*feature.Systems[i]);
+        if (goesOn()) TakeStep<&System::Execute>(*feature.Systems[i]);
     }
-    for (std::size_t i = 0; i < feature.Systems.size() && feature.IsStarted == isStarted; ++i) {
+    for (std::size_t i = 0; i < feature.Systems.size() && goesOn(); ++i) {
         TakeStep<&System::Cleanup>(*feature.Systems[i]);
     }
 }

@@ -4,27 +4,25 @@
 
 namespace QEcs {
 
-void Systems::Subscribe() {
-    for (System* system : _systems) TakeStep<&System::Subscribe>(*system);
+template <auto Step> void Systems::TakeUntilStopped() {
+    const int stops = _stops;
+    for (System* system : _systems) {
+        if (_stops == stops) TakeStep<Step>(*system);
+    }
 }
 
-void Systems::Initialize() {
-    for (System* system : _systems) TakeStep<&System::Initialize>(*system);
-}
+void Systems::Subscribe() { TakeUntilStopped<&System::Subscribe>(); }
+void Systems::Initialize() { TakeUntilStopped<&System::Initialize>(); }
 
 void Systems::Execute() {
-    for (const int stops = _stops; System * system : _systems) {
-        if (_stops != stops) return;
-        system->ExecuteMonitors();
-        TakeStep<&System::Execute>(*system);
+    const int stops = _stops;
+    for (System* system : _systems) {
+        if (_stops == stops) system->ExecuteMonitors();
+        if (_stops == stops) TakeStep<&System::Execute>(*system);
     }
 }
 
-void Systems::Cleanup() {
-    for (const int stops = _stops; System * system : _systems) {
-        if (_stops == stops) TakeStep<&System::Cleanup>(*system);
-    }
-}
+void Systems::Cleanup() { TakeUntilStopped<&System::Cleanup>(); }
 
 void Systems::TearDown() {
     for (System* system : _systems) TakeStep<&System::TearDown>(*system);

@@ -18,6 +18,7 @@ public:
 
 private:
     void EndMonitors() override;
+    template <auto Step> void TakeUntilStopped();
 
     const std::vector<System*> _systems;
     int _stops = 0; // one of them may stop the feature: the others rest from then on

@@ -25,6 +25,7 @@ Ref<ContextObserver> ContextObserver::Observe(Context& context) {
 void ContextObserver::Update() {
     std::erase_if(_views, [&](const auto& entry) {
         const View& view = entry.second;
+        if (!view.Object) return true; // somebody has destroyed it
         if (view.Shown) return false;
         view.Object->SetName("");
         view.Object->SetActive(false);
@@ -37,7 +38,7 @@ void ContextObserver::Update() {
 
 void ContextObserver::Show(Entity& entity) {
     View& view = _views[&entity];
-    if (!view.Object) view = {entity, _unused.Get()};
+    while (!view.Object) view = {entity, _unused.Get()};
     view.Object->SetActive(true);
     view.Object->SetName(ToText(entity));
     Transform& parent = ParentFor(entity);

@@ -20,7 +20,8 @@ public:
     // Its object outlasts the scenes, until somebody destroys it. The context must be there for as long.
     static Engine::Ref<ContextObserver> Observe(Context& context);
 
-    const std::vector<const Group*>& Groups() const { return _groups; } // made since it began
+    // Those made since it began, until RemoveAll makes the context forget its handlers.
+    const std::vector<const Group*>& Groups() const { return _groups; }
 
 private:
     struct View {

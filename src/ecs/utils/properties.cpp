@@ -8,7 +8,11 @@ static std::string Escaped(std::string_view value) {
     return Text::Replace(Text::Replace(value, "\n", "\\n"), "\t", "\\t");
 }
 
+// A backslash at the very end would join the next line to this one.
+static std::string Line(const std::string& text) { return text + (text.ends_with('\\') ? " \n" : "\n"); }
+
 Properties::Properties(std::string_view text) {
+    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3); // the byte order mark that some editors write
     const std::string lines = Text::Replace(text, "\r", "\n");
     std::string pending;
     for (std::string_view line : Text::Split(lines, '\n')) {
@@ -55,18 +59,22 @@ std::string Properties::ToString() const {
     for (const auto& [key, value] : _values) {
         const std::string escaped = Escaped(value), start = key + " = ";
         std::vector<std::string> items;
-        for (const std::string_view item : Text::Split(escaped, ',')) {
-            if (!Text::Trim(item).empty()) items.emplace_back(Text::Trim(item));
+        for (const std::string_view part : Text::Split(escaped, ',')) {
+            const std::string_view item = Text::Trim(part);
+            if (item.starts_with('#') && !items.empty())
+                items.back().append(", ").append(item); // on a line of its own it would be a comment
+            else if (!item.empty())
+                items.emplace_back(item);
         }
-        text += start + Text::Join(items, ", \\\n" + std::string(Text::Length(start), ' '));
-        text += items.size() > 1 ? "\n\n" : "\n";
+        text += Line(start + Text::Join(items, ", \\\n" + std::string(Text::Length(start), ' ')));
+        if (items.size() > 1) text += '\n';
     }
     return text;
 }
 
 std::string Properties::ToMinifiedString() const {
     std::string text;
-    for (const auto& [key, value] : _values) text += key + " = " + Escaped(value) + "\n";
+    for (const auto& [key, value] : _values) text += Line(key + " = " + Escaped(value));
     return text;
 }
 

@@ -31,9 +31,10 @@ struct Batch {
         Version = ++changes;
         LastChange = Clock::Frame();
     }
+    // One that has never changed need only outlast its first frame: a blinking lamp's is made anew in each.
     bool Rests() const {
         constexpr int patience = 180; // frames
-        return LastChange == FirstFrame || Clock::Frame() - LastChange > patience;
+        return Clock::Frame() - LastChange > (LastChange == FirstFrame ? 0 : patience);
     }
 };
 

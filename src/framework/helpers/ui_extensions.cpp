@@ -96,7 +96,8 @@ void ScrollToView(const Ref<ScrollView>& view, const Ref<RectTransform>& child, 
     if (alwaysToTop) return ScrollTo(*view, atEnd, duration);
 
     // What lies beyond one end of a list comes in at its other end, so that its neighbours are seen too.
-    const bool isBefore = wanted.Min[axis]<seen.Min[axis], isBehind = wanted.Max[axis]> seen.Max[axis];
+    const bool isBefore = wanted.Min[axis] < seen.Min[axis];
+    const bool isBehind = wanted.Max[axis] > seen.Max[axis];
     if (isBefore != isBehind) ScrollTo(*view, isBehind == view->Vertical ? atStart : atEnd, duration);
 }
 

@@ -303,6 +303,7 @@ void Monkey::LaunchAgain() {
     for (const std::string& flow : _game.Frames().Loop.EndFlows()) throw Error("This flow is left behind: " + flow);
     _game.Pass(std::chrono::duration<double>(AnyAbsence()));
     _game.Launch();
+    ++_restarts;
 }
 
 // The diary

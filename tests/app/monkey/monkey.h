@@ -20,6 +20,7 @@ public:
     void StrikeItRich(int purchases);
 
     std::string LastMoves() const; // with the game's warnings among them
+    int Restarts() const { return _restarts; }
     const std::map<std::string, int>& ScreensSeen() const { return _screensSeen; }
 
 private:
@@ -71,6 +72,7 @@ private:
     Vantor::Random _chance;
     std::vector<Move> _moves; // weighted by its temper
     int _longestPause;        // frames between two moves
+    int _restarts = 0;
     std::deque<std::string> _diary;
     std::map<std::string, int> _timesAimedAt, _screensSeen;
     std::string _warning; // a fault too: nothing that a player does should surprise the game

@@ -4,6 +4,7 @@
 #include "base/tasks/flow.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "harness/arrow_follower.h"
 #include "harness/used_memory.h"
@@ -48,15 +49,16 @@ void FinishTutorial(RealGame& game, Monkey& monkey) {
     monkey.CalmDown();
 }
 
-void PlayRounds(Monkey& monkey, int seed, int minutes) {
+void PlayRounds(RealGame& game, Monkey& monkey, int minutes) {
     for (int played = 0; played < minutes;) {
         const int round = std::min(MinutesInARound, minutes - played);
         monkey.Play(60 * round);
         monkey.CalmDown();
         played += round;
         const std::vector<std::string> flows = Detail::Flow::OpenFlows();
-        std::cout << Text::Format("Seed {0}, minute {1}: {2} KB, {3} flows, {4} subscriptions", seed, played,
-                         UsedMemory() / 1024, flows.size(), Subscription::Places().size())
+        std::cout << Text::Format("Minute {0}, island {1}, {2} restarts: {3} KB, {4} flows, {5} subscriptions", played,
+                         game.Get<CoreModel>().CurMissionNumber(), monkey.Restarts(), UsedMemory() / 1024, flows.size(),
+                         Subscription::Places().size())
                   << std::endl;
         if (flows.size() > MostFlowsAtRest) throw Error("Flows pile up: " + flows.back());
     }
@@ -80,7 +82,7 @@ void LetLoose(bool isNewProfile) {
                 game.Launch();
             else
                 BeginLate(game, monkey, 1 + seed % 3);
-            PlayRounds(monkey, seed, plan.Minutes);
+            PlayRounds(game, monkey, plan.Minutes);
             FinishTutorial(game, monkey);
         } catch (...) {
             ADD_FAILURE() << ToText(std::current_exception()) << "\nThe last moves:\n" << monkey.LastMoves();

@@ -28,6 +28,7 @@ void Interlude::Tick() {
     if (!_view) return;
     _played += Clock::RealDelta();
     if (_played >= Seconds) {
+        _view->Object().SetActive(false); // the reward's window takes a still of the screen
         Displayed.Raise();
         ReceivedReward.Raise();
         Close();

@@ -218,7 +218,7 @@ Body::Body(const AssetFile& file) {
             Log::Error("{0}: {1}", file.Address, error.what());
         }
     });
-    _built = std::async(std::launch::async, [parts = std::move(description.Parts), address = file.Address] {
+    const auto build = [parts = std::move(description.Parts), address = file.Address] {
         Built body;
         Triangles whole;
         for (std::size_t i = 0; i < parts.size(); ++i) {
@@ -233,10 +233,13 @@ Body::Body(const AssetFile& file) {
         }
         body.Mesh = Engine::Mesh(std::move(whole));
         return body;
-    });
+    };
+    // Where no thread is to be had, whoever asks first builds it. That second try needs `build` whole: no move.
+    _built = std::async(std::launch::async | std::launch::deferred, build);
 }
 
 const Body::Built& Body::Wait() const {
+    for (const Asset<Body>& other : _others) other->Finish(); // for its faults: nobody else may ask for it
     _finished = &_built.get();
     for (const std::string& fault : _finished->Faults) Log::Error("{0}", fault);
     return *_finished;
