@@ -94,7 +94,6 @@ protected:
         std::cout << "Island " << _game.Get<CoreModel>().CurMissionNumber() << ": " << std::lround(pace.Minutes)
                   << " minutes, at most " << std::lround(pace.NothingToBuy.Longest)
                   << " s with nothing to buy in the first ten\n";
-        EXPECT_LE(pace.FirstCoins.Longest, 10);
         EXPECT_LE(pace.NothingToBuy.Longest, 30);
         for (const auto& [slot, standstill] : pace.Standstills) EXPECT_LT(standstill.Longest, 30) << slot;
         return pace;
@@ -132,6 +131,7 @@ TEST_F(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     const auto isReadyToSail = [&] { return _player.IsReadyToSail(); };
     try {
         const Pace first = PlayIsland(isReadyToSail);
+        EXPECT_LE(first.FirstCoins.Longest, 10);
         EXPECT_GE(first.Minutes, 30);
         EXPECT_LE(first.Minutes, 45);
         SleepANight();

@@ -284,7 +284,7 @@ TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
     ExpectPaidOnce(5);
     StayAway(10h);
     WaitForWelcome();
-    EXPECT_THAT(_game.Text("_txtProductionDescription"), HasSubstr("alone for 8h"));
+    EXPECT_THAT(_game.Text("_txtProductionDescription"), HasSubstr("alone for up to 8h"));
     ExpectPaidOnce(5 + 8);
 }
 

@@ -150,7 +150,7 @@ TEST_F(PointerTest, WhatACanvasTakesDoesNotReachTheScene) {
     EXPECT_THAT(Told(), ElementsAre("ground"));
 
     Hand.Press({720, 1559}); // and a window comes up under the finger
-    Find<RectTransform>("window")->SetSize({1440, 4000});
+    Find<Graphic>("window")->Rect().SetSize({1440, 4000});
     Hand.Lift();
     EXPECT_THAT(Told(), IsEmpty());
 }

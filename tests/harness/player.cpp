@@ -240,7 +240,11 @@ bool Player::GoTo(const Buyer::Purchase& purchase) {
     const SceneObject* place = FindShown(works, _visited + part);
     if (!place) place = FindShown(works, _visited + "@0" + part); // the gantry has only its hoist
     if (!place) return false;
-    Hand::CanTouch(*place) ? _game.Tap(*place) : DragTowards(*place);
+    const TouchTarget target(*place);
+    const std::string obstacle = target.Obstacle();
+    const bool meetsItsVehicle = obstacle.find('/' + _visited + '@') != obstacle.npos; // which opens the same window
+if (std::getenv("WISH")) printf("%.1f go %s: %s\n", Clock::Real(), _visited.c_str(), obstacle.c_str());
+    obstacle.empty() || meetsItsVehicle ? _game.Tap(target.Point()) : DragTowards(target);
     return true;
 }
 

@@ -122,6 +122,13 @@ TEST_F(Lessons, StrayTapsAndTheBackKeyLeadNobodyAstray) {
     ExpectEverythingLearnt();
 }
 
+TEST_F(Lessons, WaitForAWindowHoweverLongItsFirstFrameTakes) {
+    _game.Start();
+    const Subscription slow =
+        _game.Get<ScreenManager>().BeforeScreenShown.Subscribe([&](auto&) { _game.Pass(std::chrono::seconds(1)); });
+    PlayToTheEnd(400);
+}
+
 TEST_F(Lessons, GoOnAfterTheGameHasDiedAndRepeatNothingThatWasPaid) {
     _game.Start();
     for (const int step : {10, 20, 30, 40, 50, 52, 55, 60, 70, 75, 80})

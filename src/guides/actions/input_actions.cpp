@@ -28,14 +28,14 @@ Task<> LockInputAction::ExecuteAsync(CancellationToken) {
     return {};
 }
 
-Task<> EnableButtonAction::ExecuteAsync(CancellationToken) {
+Task<> EnableButtonAction::ExecuteAsync(CancellationToken token) {
+    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
     if (const auto button = Service<GuideAnchors>().FindButton(_anchor, _number)) ButtonManager::EnableButton(*button);
-    return {};
 }
 
-Task<> DisableButtonAction::ExecuteAsync(CancellationToken) {
+Task<> DisableButtonAction::ExecuteAsync(CancellationToken token) {
+    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
     if (const auto button = Service<GuideAnchors>().FindButton(_anchor, _number)) ButtonManager::DisableButton(*button);
-    return {};
 }
 
 Task<> EnableBuyBuildingAction::ExecuteAsync(CancellationToken token) {

@@ -45,6 +45,11 @@ Monkey::Monkey(RealGame& game, std::uint64_t seed)
     for (const Move& move : UsualMoves) _moves.push_back({move.Weight * _chance.Int(0, 4), move.Make});
     _moves[_chance.Int(1, std::ssize(_moves))].Weight += 100; // its obsession
     _longestPause = OneIn(3) ? 4 : 45;
+    if (OneIn(4)) {
+        _slowFrames = game.Frames().Loop.At(FrameStep::Tick).Subscribe([this] {
+            if (OneIn(8)) _game.Frames().Time.Sleep(_chance.Float(0, 0.6f));
+        });
+    }
     _listening = Log::Written().Subscribe([this](const LogLine& line) {
         if (line.Level != LogLevel::Info) Note("LOG " + line.Text);
         if (line.Level == LogLevel::Warning) _warning = line.Text;

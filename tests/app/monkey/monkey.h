@@ -6,7 +6,8 @@
 #include <map>
 
 // A player without a plan, on a phone that cannot be trusted. The seed decides every move, and the monkey's temper as
-// well: how hasty it is, and which moves it favours or never makes. Whatever is wrong with the game is thrown.
+// well: how hasty it is, how slow its phone, and which moves it favours or never makes. Whatever is wrong with the game
+// is thrown.
 class Monkey {
 public:
     Monkey(RealGame& game, std::uint64_t seed);
@@ -76,5 +77,5 @@ private:
     std::deque<std::string> _diary;
     std::map<std::string, int> _timesAimedAt, _screensSeen;
     std::string _warning; // a fault too: nothing that a player does should surprise the game
-    Vantor::Subscription _listening;
+    Vantor::Subscription _listening, _slowFrames;
 };
