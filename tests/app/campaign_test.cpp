@@ -1,16 +1,20 @@
-// The whole game, from the first tap to the last building, and the pace at which it goes.
+// The whole game, from the first tap to the last building, and its pace. SEED=17 plays it with other luck.
+#include "base/text/text.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/storage_components.h"
 #include "economy/finance/finance_model.h"
+#include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
+#include "game/world/game_tags.h"
 #include "harness/player.h"
 #include "quests/quests_controller.h"
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
 #include <iostream>
 #include <map>
 
@@ -51,19 +55,7 @@ struct Pace {
         if (const Buyer buyer; Minutes < 10) NothingToBuy.Note(!buyer.CanAfford(buyer.OnSale().at(0)));
         for (const Entity& building : works.AllOf<CBuildingProdType>())
             Standstills[GetBuildingSlotDef(building)->SlotId.Id()].Note(StandsWithoutReason(building));
-        if (std::getenv("TRACE") && int(Minutes / 3) != last) {
-            last = int(Minutes / 3);
-            std::cout << int(Minutes) << " min wind "
-                      << ToText(game.Get<FinanceModel>().Get(GameResourceId::ActivityCurrency)) << " inc "
-                      << works.GetDouble<CSummaryIncomePerSec>() << " cpu " << clock() / 1000000 << " open "
-                      << std::ranges::distance(works.AllOf<CBuildingProdType, COpened>()) << " q";
-            for (auto* q : game.Get<QuestsController>().GetVisibleTasks())
-                std::cout << " " << q->Id().Id() << ":" << q->GetLabel().Value;
-            for (auto& [s, t] : Standstills) std::cout << " " << s.substr(0, 3) << int(t.Longest);
-            std::cout << std::endl;
-        }
     }
-    int last = 0;
 
     double Landed = Clock::Real(), Minutes = 0;
     bool HasEarned = false;
@@ -91,11 +83,13 @@ protected:
         _game.Restart();
         playUntil(isDone);
 
-        std::cout << "Island " << _game.Get<CoreModel>().CurMissionNumber() << ": " << std::lround(pace.Minutes)
-                  << " minutes, at most " << std::lround(pace.NothingToBuy.Longest)
-                  << " s with nothing to buy in the first ten\n";
+        const auto& [slot, standstill] =
+            *std::ranges::max_element(pace.Standstills, {}, [](const auto& it) { return it.second.Longest; });
+        std::cout << Text::Format("Island {0}: {1} minutes; nothing to buy for {2} s; {3} stood for {4} s\n",
+            _game.Get<CoreModel>().CurMissionNumber(), std::lround(pace.Minutes),
+            std::lround(pace.NothingToBuy.Longest), slot, std::lround(standstill.Longest));
         EXPECT_LE(pace.NothingToBuy.Longest, 30);
-        for (const auto& [slot, standstill] : pace.Standstills) EXPECT_LT(standstill.Longest, 30) << slot;
+        EXPECT_LT(standstill.Longest, 30);
         return pace;
     }
 
@@ -129,26 +123,22 @@ protected:
 TEST_F(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     _game.Start();
     const auto isReadyToSail = [&] { return _player.IsReadyToSail(); };
-    try {
-        const Pace first = PlayIsland(isReadyToSail);
-        EXPECT_LE(first.FirstCoins.Longest, 10);
-        EXPECT_GE(first.Minutes, 30);
-        EXPECT_LE(first.Minutes, 45);
-        SleepANight();
-        _player.Sail();
+    const Pace first = PlayIsland(isReadyToSail);
+    std::cout << "First coins after " << std::lround(first.FirstCoins.Longest) << " s\n";
+    EXPECT_TRUE(_game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted));
+    EXPECT_LE(first.FirstCoins.Longest, 10);
+    EXPECT_GE(first.Minutes, 30);
+    EXPECT_LE(first.Minutes, 45);
+    _player.Sail(); // in the same sitting: no quest may need a night
 
-        const Pace second = PlayIsland(isReadyToSail);
-        EXPECT_GE(second.Minutes, first.Minutes);
-        EXPECT_LE(second.Minutes, 90);
-        SleepANight();
-        _player.Sail();
+    const Pace second = PlayIsland(isReadyToSail);
+    EXPECT_GE(second.Minutes, first.Minutes);
+    EXPECT_LE(second.Minutes, 90);
+    SleepANight();
+    _player.Sail();
 
-        const Pace third = PlayIsland([&] { return IsEverythingDone(); });
-        EXPECT_LE(third.Minutes, 90);
-        SleepANight();
-        EXPECT_TRUE(IsEverythingDone());
-    } catch (...) {
-        _game.Picture("end").SavePng("/tmp/team/campaign/end.png");
-        throw;
-    }
+    const Pace third = PlayIsland([&] { return IsEverythingDone(); });
+    EXPECT_LE(third.Minutes, 90);
+    SleepANight();
+    EXPECT_TRUE(IsEverythingDone());
 }

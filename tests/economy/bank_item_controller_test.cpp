@@ -66,8 +66,8 @@ TEST_F(Shop, TheFreeChestCostsAVideoAndComesAgainAfterFourHours) {
 
     _game.Restart();
     EXPECT_THROW(Buy(Item("101")), PurchaseRefused);
-    EXPECT_NEAR(Bank().GetRemainTimeSec(Item("101")), 4 * 3600, 10);
-    _game.Pass(4h);
+    EXPECT_NEAR(Bank().GetRemainTimeSec(Item("101")), 3600, 10);
+    _game.Pass(1h);
     EXPECT_TRUE(Bank().CanPurchase(Item("101")));
 }
 

@@ -3,15 +3,16 @@
 #include "bonuses/ladder/screen/production_bonus_screen.h"
 #include "buildings/managers/manager_queries.h"
 #include "economy/ads/interlude/interlude_view.h"
+#include "economy/catalogue/bank_item_definition.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/scene_binding.h"
 #include "framework/flow/loading_screen.h"
+#include "framework/state/game_tags_model.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
 #include "guides/pointing/guide_anchors.h"
 #include "orders/logic/order_queries.h"
 #include "orders/screen/orders_screen.h"
-#include "quests/helper/quest_hints.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quests_journal_screen.h"
 #include "quests/tasks/task_definitions.h"
@@ -67,13 +68,6 @@ std::string ButtonFor(const Buyer::Purchase& purchase) {
 
 template <class... Screens> bool IsOnTop(RealGame& game) {
     return (game.Get<ScreenManager>().IsOnTop<Screens>() || ...);
-}
-
-template <class Kind> const IQuestTask* RunningQuest(RealGame& game) {
-    for (const IQuestTask* quest : game.Get<QuestsController>().GetVisibleTasks())
-        if (quest->Status() == QuestTaskStatus::Process && dynamic_cast<const Kind*>(&quest->QuestTaskDef()))
-            return quest;
-    return nullptr;
 }
 
 bool IsLoading(RealGame& game) { return !Scenes::Services() || game.Get<ILoadingView>().IsVisible(); }
@@ -134,15 +128,14 @@ void Player::LeaveWindow() {
 
 void Player::Wait() { _game.Frames().Run(FramesOfAGlance, LongFrame); }
 
-bool Player::ActOnIsland() {
+void Player::ActOnIsland() {
     const auto open = [this](const std::string& window) { return Tap("MainView/../" + window + "/Button"); };
-    if (IsQuestCompleted() && (Tap("_finishButton") || open("Quests"))) return true;
-    if (IsOrderWaiting() && open("Orders")) return true;
-    if (!ManagerToHire().empty() && open("Managers")) return true;
-    if (IsFreeChestWanted() && open("Bank")) return true;
-    if (IsVideoWanted() && open("X2Bonus")) return true;
-    const auto purchase = NextPurchase();
-    return purchase && GoTo(*purchase);
+    if (IsQuestCompleted() && (Tap("_finishButton") || open("Quests"))) return;
+    if (IsOrderWaiting() && open("Orders")) return;
+    if (!ManagerToHire().empty() && open("Managers")) return;
+    if (IsFreeChestReady() && open("Bank")) return;
+    if (IsVideoWanted() && open("X2Bonus")) return;
+    if (const auto purchase = NextPurchase()) GoTo(*purchase);
 }
 
 bool Player::ActInWindow() {
@@ -152,7 +145,7 @@ bool Player::ActInWindow() {
     if (IsOnTop<ManagersListScreen, ManagerDetailScreen>(_game)) return Hire();
     if (IsOnTop<QuestsJournalScreen>(_game)) return Tap("Cards/../_button");
     if (IsOnTop<ProductionBonusScreen>(_game)) return IsVideoWanted() && Tap("ProductionBonusView/../_btWatchAds");
-    if (IsOnTop<BankScreen>(_game) && IsFreeChestWanted()) {
+    if (IsOnTop<BankScreen>(_game) && IsFreeChestReady()) {
         const TouchTarget button(_game.Get<GuideAnchors>().FindObject(TutorialObject::TakeShopChestButton)->Object());
         Hand::CanTouch(button) ? _game.Tap(button) : DragTowards(button);
         return true;
@@ -195,14 +188,18 @@ bool Player::IsQuestCompleted() const {
                _game.Get<QuestsController>().GetVisibleTasks(), QuestTaskStatus::Completed, &IQuestTask::Status) > 0;
 }
 
-// The hint for that quest comes when the chest is ready.
-bool Player::IsFreeChestWanted() const {
-    const IQuestTask* quest = RunningQuest<OpenFreeChestTaskDefinition>(_game);
-    return quest && _game.Get<QuestHints>().For(quest);
+bool Player::IsFreeChestReady() const {
+    const auto* chest = _game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("101"));
+    return _game.Get<GameTagsModel>().Has(chest->BadgeTagId);
 }
 
 bool Player::IsVideoWanted() const {
-    return RunningQuest<WatchAdsTaskDefinition>(_game) || RunningQuest<ActivateBonusesTaskDefinition>(_game);
+    return std::ranges::any_of(_game.Get<QuestsController>().GetVisibleTasks(), [](const IQuestTask* quest) {
+        const IQuestTaskDefinition* task = &quest->QuestTaskDef();
+        return quest->Status() == QuestTaskStatus::Process &&
+               (dynamic_cast<const WatchAdsTaskDefinition*>(task) ||
+                   dynamic_cast<const ActivateBonusesTaskDefinition*>(task));
+    });
 }
 
 std::string Player::ManagerToHire() const {
@@ -218,7 +215,6 @@ std::optional<Buyer::Purchase> Player::NextPurchase(const std::string& atHand) c
     const std::vector<Buyer::Purchase> purchases = buyer.OnSale();
     const auto best = std::ranges::min_element(
         purchases, {}, [&](const Buyer::Purchase& it) { return FeltPrice(it) * (SlotOf(it) == atHand ? 1 : 2); });
-if (std::getenv("WISH")) printf("%.1f %s %s %d %s\n", Clock::Real(), SlotOf(*best).c_str(), best->What.c_str(), buyer.CanAfford(*best), atHand.c_str());
     if (best == purchases.end() || !buyer.CanAfford(*best)) return {};
     return *best;
 }
@@ -233,19 +229,17 @@ bool Player::Tap(const std::string& name) {
 }
 
 // To the sign of a plot, or into the window of what stands there.
-bool Player::GoTo(const Buyer::Purchase& purchase) {
+void Player::GoTo(const Buyer::Purchase& purchase) {
     _visited = SlotOf(purchase);
     const std::string part = purchase.What == "opening" ? "/../_buyButton" : "/../_clickHandlerInfo";
     const Transform& works = _game.Get<QEcs::SceneEcsRoot>().Tm();
     const SceneObject* place = FindShown(works, _visited + part);
     if (!place) place = FindShown(works, _visited + "@0" + part); // the gantry has only its hoist
-    if (!place) return false;
+    if (!place) return;
     const TouchTarget target(*place);
     const std::string obstacle = target.Obstacle();
     const bool meetsItsVehicle = obstacle.find('/' + _visited + '@') != obstacle.npos; // which opens the same window
-if (std::getenv("WISH")) printf("%.1f go %s: %s\n", Clock::Real(), _visited.c_str(), obstacle.c_str());
     obstacle.empty() || meetsItsVehicle ? _game.Tap(target.Point()) : DragTowards(target);
-    return true;
 }
 
 // Brings it nearer to the middle of the screen. The finger rests before it lifts, so that nothing glides on.

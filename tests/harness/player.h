@@ -4,9 +4,8 @@
 #include "harness/buyer.h"
 
 // Somebody who knows the game, and plays it by taps alone. They follow lessons, collect quests, fill the biggest order,
-// hire, and buy what is cheap for what it brings. They watch a video only where a quest or that order asks for one, and
-// spend no pearls. Every move goes by what is on the screen then, so anything may come between two: a window, a
-// restart.
+// hire, fetch the free chest, and buy what is cheap for what it brings. They take no bonus unless a quest asks for it,
+// and spend no pearls. Every move goes by what is on the screen, so a window or a restart may come between any two.
 //
 //     Player player(game);
 //     player.PlayUntil([&] { return player.IsReadyToSail(); }, 3600);
@@ -27,8 +26,8 @@ private:
     void LeaveWindow();
     void Wait();
 
-    // One move in each window. They answer whether there was anything to do.
-    bool ActOnIsland();
+    // One move each. Those in a window answer whether there was anything to do.
+    void ActOnIsland();
     bool ActInWindow();
     bool ServeOrder();
     bool Hire();
@@ -37,14 +36,14 @@ private:
     // What is to be done
     bool IsOrderWaiting() const;
     bool IsQuestCompleted() const;
-    bool IsFreeChestWanted() const;
+    bool IsFreeChestReady() const;
     bool IsVideoWanted() const;
     std::string ManagerToHire() const; // or none
     std::optional<Buyer::Purchase> NextPurchase(const std::string& atHand = "") const;
 
-    // The hand. These answer whether there was such a thing.
-    bool Tap(const std::string& name);
-    bool GoTo(const Buyer::Purchase& purchase);
+    // The hand
+    bool Tap(const std::string& name); // if it is there, and can be touched
+    void GoTo(const Buyer::Purchase& purchase);
     void DragTowards(const TouchTarget& target);
 
     RealGame& _game;

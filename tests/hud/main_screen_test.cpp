@@ -96,7 +96,8 @@ TEST_F(Hud, MeasuresTheWindAgainstTheNextIslandUnlessThereIsNone) {
 TEST_F(Hud, TheOrdersButtonShakesWhileTheManualOrderWaitsForThePlayer) {
     _game.Get<EcsRunner>().SetPaused(true);
     using enum TradeOrderState;
-    AddOrder("special").Set<CTradeOrderState>(NotStarted);
+    Entity& special = AddOrder("special");
+    special.Set<CTradeOrderState>(NotStarted);
     EXPECT_FALSE(OrdersShake());
     EXPECT_TRUE(IsOn("_waitingForResources"));
 
@@ -109,6 +110,11 @@ TEST_F(Hud, TheOrdersButtonShakesWhileTheManualOrderWaitsForThePlayer) {
         EXPECT_EQ(OrdersShake(), shakes) << sign << " later";
         EXPECT_TRUE(IsOn(sign)) << sign;
     }
+
+    order.Set<CTradeOrderState>(BlockedForAWhile);
+    special.Set<CTradeOrderState>(RewardNotReceived);
+    EXPECT_TRUE(OrdersShake()) << "for the special order that holds it up";
+    EXPECT_TRUE(IsOn("_finished"));
 }
 
 TEST_F(Hud, TheCooldownOfAnOrderIsShownOnlyWithGoodsInTheWarehouse) {

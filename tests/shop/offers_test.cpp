@@ -96,7 +96,8 @@ TEST_F(Offers, TheStarterOfferAndItsHourWaitForTheSecondIsland) {
     EXPECT_THAT(Panel(), ElementsAre("offer_double"));
 
     _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    Press(Cross);
+    _game.Run(2);
+    EXPECT_FALSE(IsOpen());
     EXPECT_THAT(_game.Text("offer_start/../_txtTimer"), testing::StartsWith("59m"));
 }
 
@@ -335,8 +336,6 @@ TEST_F(Offers, AFailedPurchaseOfLevelsLeavesTheWindowOpenForAnotherTry) {
     _game.Run(1);
     EXPECT_EQ(level(), 0);
     EXPECT_EQ(Model().Get(Pearls), 59);
-    _game.Back(); // from the window that says what is lacking
-    _game.Run(1);
     ASSERT_TRUE(Screens().IsOnTop<ManagerSpecialOfferScreen>());
 
     Model().Set(Pearls, 60);

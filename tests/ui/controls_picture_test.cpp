@@ -133,6 +133,17 @@ TEST_F(ControlsPictureTest, AllAreDrawn) {
     EXPECT_FALSE(Game.Find<RawImage>("Sheet/Still")->Texture());
 }
 
+TEST_F(ControlsPictureTest, WhatIsKeptOutOfAStillStaysOnTheScreen) {
+    Game.Find<UIButton>("Sheet/Up")->Object().Add<UINotInStills>();
+    Game.Picture("controls-before-still"); // opens the window
+    Game.Find<UIScreenTexture>("Sheet/Still")->CaptureScreen();
+    Game.Run(0.1);
+
+    const Picture picture = Game.Picture("controls-kept-out");
+    EXPECT_GT(ColorOn(picture, "Still", {-180, 93}).R, 0.9);
+    EXPECT_EQ(ToText(ColorOn(picture, "Up", {0, -106})), "#3A8249");
+}
+
 TEST_F(ControlsPictureTest, ButtonsSoundWhenTheyArePressed) {
     int sounds = 0;
     const Subscription started = Mixer::Started.Subscribe([&](const auto&) { ++sounds; });

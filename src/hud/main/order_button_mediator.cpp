@@ -31,7 +31,9 @@ OrderButtonMediator::OrderButtonMediator(GameContext& game)
       _warehouses(game.AllOf<CBuilding, CBuildingWarehouseType>()) {}
 
 void OrderButtonMediator::ShowState(MainView& view) const {
-    const Entity* order = FindOrder(_orders, TradeOrderType::Manual);
+    const Entity* order = FindOrder(_orders, TradeOrderType::Special);
+    if (!order || order->GetValue<CTradeOrderState>() != TradeOrderState::RewardNotReceived)
+        order = FindOrder(_orders, TradeOrderType::Manual);
     const OrderButtonState state =
         ButtonStateOf(order ? order->GetValue<CTradeOrderState>() : TradeOrderState::WaitForResources);
     view.OrderButton().SetOrderButtonState(state);

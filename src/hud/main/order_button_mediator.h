@@ -6,6 +6,7 @@
 namespace Client {
 
 // Lets the main screen's orders button tell how the manual order stands, and shake when that waits for the player.
+// A special order that has been delivered goes first, since no other is accepted until it has paid.
 class OrderButtonMediator {
 public:
     explicit OrderButtonMediator(GameContext& game);

@@ -178,9 +178,11 @@ void Monkey::Wait() {
     _game.Run(_chance.Float(0, OneIn(5) ? 30 : 5)); // a hint comes after twenty seconds
 }
 
-void Monkey::FollowArrows() {
+void Monkey::FollowArrows() { FollowArrowsFor(_chance.Float(1, 6)); }
+
+void Monkey::FollowArrowsFor(double seconds) {
     Note("follows the arrows");
-    FollowArrowsUntil([] { return false; }, _chance.Float(1, 6));
+    FollowArrowsUntil([] { return false; }, seconds);
 }
 
 // Gives up after so many seconds.

@@ -14,6 +14,8 @@ public:
 
     void Play(double seconds); // the game runs or is starting, before and after
 
+    void FollowArrowsFor(double seconds);
+
     // Follows the arrows and closes the windows, until nothing may be left in the player's way.
     void CalmDown();
 

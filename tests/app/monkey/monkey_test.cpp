@@ -34,6 +34,12 @@ Plan ReadPlan() {
     return plan;
 }
 
+// By itself the monkey would spend all its time in the first lessons, so every other one takes over at a later one.
+void BeginAnew(RealGame& game, Monkey& monkey, int seed) {
+    game.Launch();
+    if (seed % 2 == 0) monkey.FollowArrowsFor(Random(seed).Float(60, 300));
+}
+
 void BeginLate(RealGame& game, Monkey& monkey, int island) {
     game.Start();
     if (island > 1)
@@ -79,7 +85,7 @@ void LetLoose(bool isNewProfile) {
         Monkey monkey(game, seed);
         try {
             if (isNewProfile)
-                game.Launch();
+                BeginAnew(game, monkey, seed);
             else
                 BeginLate(game, monkey, 1 + seed % 3);
             PlayRounds(game, monkey, plan.Minutes);

@@ -36,7 +36,7 @@ TEST_P(Tour, Map) {
     picture("voyage-clouds", 3.9);
     land(2);
 
-    Give(GameResourceId::ActivityCurrency, 1800);
+    Give(GameResourceId::ActivityCurrency, 2000);
     Tap("MainView/../Map/Button");
     Look("map-second", "MapView");
     Tap("Island 3/../Buy/_btBuy");

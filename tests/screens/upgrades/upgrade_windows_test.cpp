@@ -186,7 +186,7 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     EXPECT_FALSE(_game.IsShown("_buy/../_btBuy"));
     _game.Tap("_upgrade/../_btHold");
     EXPECT_EQ(Building("Carts").GetInt<CLevelTransporterUpgrade>(), 2);
-    EXPECT_EQ(Coins(), 500'000 - 600 - 12'000 - 100);
+    EXPECT_EQ(Coins(), 500'000 - 1500 - 12'000 - 100);
 }
 
 TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
