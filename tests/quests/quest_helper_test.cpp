@@ -97,17 +97,19 @@ TEST_F(QuestHelper, HintsGoByTheKindOfQuest) {
 }
 
 TEST_F(QuestHelper, TheFreeChestIsHintedAtWhileItCanBeTaken) {
-    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    Game.Run(1);
-    const IQuestTask* quest = Quests().AllTasks().at(6);
-    EXPECT_EQ(Game.Get<QuestHints>().For(quest), (QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top}));
-
     Game.Get<GameContext>().SetFlag<CNoAdsPurchased>(true);
     Game.Get<BankItemController>()
         .BuyItemAsync(Game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("101")))
         .Forget();
     Game.Run(1);
-    EXPECT_EQ(Game.Get<QuestHints>().For(quest), std::nullopt) << "the free pearls are no chest";
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    Game.Run(1);
+    const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().AllTasks().at(6)); };
+    EXPECT_EQ(hint(), std::nullopt) << "the free pearls are no chest";
+
+    Game.Pass(std::chrono::hours(1));
+    Game.Run(3);
+    EXPECT_EQ(hint(), (QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top}));
 }
 
 TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {

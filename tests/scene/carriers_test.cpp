@@ -129,6 +129,7 @@ TEST_F(Carriers, APalletLosesItsLastUnitAndABayClosesItsRanks) {
     Storage("SortingPoint_01@0").Set<CWeightCapacity>(19);
     EXPECT_EQ(Put("SortingPoint_01@0", std::string(19, 'B')), std::string(18, 'F')) << "too few anchors for its room";
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("length 19 to view with only 18 refs")));
+    Put("SortingPoint_01@0", "");
 
     EXPECT_EQ(Put("Warehouse@0", "FFFBBBB"), "FFFBBBB");
     EXPECT_EQ(Put("Warehouse@0", "FBBBB"), "FBBBB");
