@@ -49,6 +49,14 @@ TEST_F(WindowActions, TheMapScrollsToAnIsland) {
     Game.RunUntil([&] { return scroll.HasEnded(); }, 1);
 }
 
+TEST_F(WindowActions, QuittingEndsTheScrollingOfTheMap) {
+    Game.Tap("MainView/../Map/Button");
+    Game.Run(1);
+    Begin<ScrollMapViewAction>(2).Forget();
+    Game.Quit();
+    EXPECT_THAT(Game.Frames().Loop.EndFlows(), testing::IsEmpty());
+}
+
 TEST_F(WindowActions, TheDailyGiftComesThoughItIsHidden) {
     Do<ChangeUIVisibilityAction>(UIVisibilityType::DailyBonus, false);
     Game.Pass(std::chrono::hours(48));

@@ -25,8 +25,8 @@ Task<> CloseViewAction::ExecuteAsync(CancellationToken token) {
     co_await screens.WaitForAllAnimAsync(token);
 }
 
-Task<> ScrollMapViewAction::ExecuteAsync(CancellationToken) {
-    return Service<MapLandMediator>().ScrollToBuildingAsync(_buildingNumber, 0.75f);
+Task<> ScrollMapViewAction::ExecuteAsync(CancellationToken token) {
+    return Service<MapLandMediator>().ScrollToBuildingAsync(_buildingNumber, 0.75f, std::move(token));
 }
 
 Task<> ScrollBankViewAction::ExecuteAsync(CancellationToken) {
