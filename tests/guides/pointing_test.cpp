@@ -160,8 +160,9 @@ TEST_F(Pointing, EveryBuildingOfEveryIslandCanBePressedFromCloseUp) {
     for (const char* island : {"1", "2", "3"}) {
         Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(Id(island)));
         Game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000'000'000LL);
+        const Buyer buyer;
         for (bool hasBought = true; std::exchange(hasBought, false); Game.Run(0.05)) {
-            for (const Buyer::Purchase& purchase : Buyer().OnSale()) {
+            for (const Buyer::Purchase& purchase : buyer.OnSale()) {
                 if (purchase.What != "opening" && purchase.What != "trap") continue;
                 purchase.Make();
                 hasBought = true;
