@@ -2,7 +2,7 @@
 
 #include "bonuses/offline/time_skip/idle_time_notice.h"
 #include "bonuses/offline/time_skip/idle_time_view.h"
-#include "economy/notices/notice_processor.h"
+#include "economy/notices/screen_notice_processor.h"
 #include "ui/screens/ui_window.h"
 
 namespace Vantor {
@@ -38,16 +38,6 @@ private:
     ScreenLocker& _locker;
 };
 
-class IdleTimeNoticeProcessor : public BaseNoticeProcessor<IdleTimeNotice> {
-public:
-    explicit IdleTimeNoticeProcessor(ScreenManager& screens) : _screens(screens) {}
-
-    Task<> NotifyAsync(const IdleTimeNotice& notice, CancellationToken token) override {
-        return _screens.ShowAndWaitAsync<IdleTimeScreen>(notice, token);
-    }
-
-private:
-    ScreenManager& _screens;
-};
+using IdleTimeNoticeProcessor = ScreenNoticeProcessor<IdleTimeNotice, IdleTimeScreen>;
 
 } // namespace Client

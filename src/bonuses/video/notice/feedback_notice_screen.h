@@ -2,7 +2,7 @@
 
 #include "bonuses/video/notice/feedback_notice.h"
 #include "bonuses/video/notice/feedback_notice_view.h"
-#include "economy/notices/notice_processor.h"
+#include "economy/notices/screen_notice_processor.h"
 #include "ui/screens/ui_window.h"
 
 namespace Client {
@@ -24,16 +24,7 @@ private:
     PlaySession& _session;
 };
 
-class VideoBonusFeedbackNoticeProcessor : public BaseNoticeProcessor<VideoBonusFeedbackNotice> {
-public:
-    explicit VideoBonusFeedbackNoticeProcessor(ScreenManager& screens) : _screens(screens) {}
-
-    Task<> NotifyAsync(const VideoBonusFeedbackNotice& notice, CancellationToken token) override {
-        return _screens.ShowAndWaitAsync<VideoBonusFeedbackNoticeScreen>(notice, token);
-    }
-
-private:
-    ScreenManager& _screens;
-};
+using VideoBonusFeedbackNoticeProcessor =
+    ScreenNoticeProcessor<VideoBonusFeedbackNotice, VideoBonusFeedbackNoticeScreen>;
 
 } // namespace Client
