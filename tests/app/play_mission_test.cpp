@@ -225,6 +225,7 @@ TEST_F(PlayMission, TheWelcomeAsksForTheInvitationToAnEventThatThePlayerHasNotSe
 }
 
 TEST_F(PlayMission, LeavingEndsTheWelcome) {
+    _game.Replace<ITutorialController>(_tutorial); // whose start takes no frames
     _game.Start();
     StayAway(1h);
     _game.Run(0.9);
@@ -234,7 +235,7 @@ TEST_F(PlayMission, LeavingEndsTheWelcome) {
         uncovered += !IsLoading();
         return change.HasEnded();
     });
-    EXPECT_LE(uncovered, 4); // the last frames, two of them the tutorial's start
+    EXPECT_LE(uncovered, 2); // the last frames
 }
 
 TEST_F(PlayMission, WaitsForAVideoOnlyOnlineAndOnlyForAWhile) {

@@ -35,12 +35,10 @@ TEST_P(Tour, MainScreen) {
         const Camera& camera = UIExtensions::CameraOf(graphic->Object());
         const auto corners = graphic->Rect().WorldCorners();
         const auto [low, high] = std::minmax({camera.WorldToScreen(corners[0]).y, camera.WorldToScreen(corners[2]).y});
-        const float left = camera.WorldToScreen(corners[0]).x, right = camera.WorldToScreen(corners[2]).x;
         const bool isInAnEighth = high < 0.125f * height || low > 0.875f * height;
         const bool isQuestPanel = graphic->Object().FullPath().find("/QuestPanelView/") != std::string::npos &&
                                   (high < 0.19f * height || low > 0.81f * height);
-        const bool isInASideColumn = right < 190 || left > 890;
-        EXPECT_TRUE(isInAnEighth || isQuestPanel || isInASideColumn) << graphic->Object().FullPath();
+        EXPECT_TRUE(isInAnEighth || isQuestPanel) << graphic->Object().FullPath();
     }
 
     // There is room for all buttons, with all that they can show.
