@@ -102,6 +102,7 @@ void Drawable::Put(const Instance& place, const Box& box) {
 }
 
 bool Sight::Group::IsSolid() const { return Style.Queue <= Material::LastSolid; }
+float Sight::Group::Outline() const { return Style.Surface->NumberOf("_OutlineWidth"); }
 
 void Sight::Take(const Camera& camera) {
     _groups.clear();
@@ -129,7 +130,7 @@ void Sight::Take(const Camera& camera) {
         if (first == _places.size()) continue;
         AddGroup(style, first);
         _groups.back().Version = batch.Version;
-        _groups.back().Rests = batch.Rests();
+        _groups.back().Rests = batch.Rests() && _groups.back().Outline() <= 0;
     }
     AddSeeThrough();
 }

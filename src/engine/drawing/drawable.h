@@ -64,9 +64,10 @@ public:
 
         // Of solid things:
         std::uint64_t Version = 0; // no other group has it, nor this one after a change
-        bool Rests = false;        // none of them has changed for a while, or ever
+        bool Rests = false;        // none has changed for a while, or ever; one with an outline is always drawn anew
 
         bool IsSolid() const;
+        float Outline() const; // its width
     };
     const std::vector<Group>& Groups() const { return _groups; }
     std::span<const Instance> Places(const Group& group) const {

@@ -41,8 +41,7 @@ std::vector<Ref<Camera>> CamerasBut(const std::vector<Ref<Camera>>& without) {
     return cameras;
 }
 
-float OutlineOf(const Sight::Group& group) { return group.Style.Surface->NumberOf("_OutlineWidth"); }
-bool HasOutline(const Sight::Group& group) { return OutlineOf(group) > 0; }
+bool HasOutline(const Sight::Group& group) { return group.Outline() > 0; }
 
 void Switch(GLenum feature, bool isOn) { (isOn ? glEnable : glDisable)(feature); }
 
@@ -121,11 +120,11 @@ std::span<const Sight::Group> Drawing::Order::Solids() const {
     return {Groups.begin(), std::ranges::find_if_not(Groups, &Sight::Group::IsSolid)};
 }
 
-// Leaves the background and the backdrop in the frame, and their depth. An outline needs its thing to be drawn anew.
+// Leaves the background and the backdrop in the frame, and their depth.
 void Drawing::BeginFrame(const Color& background) {
     FrameBuffer& frame = FrameBuffer::InUse();
     const Order* first = !_orders.empty() && _orders.front().HasSolids() ? &_orders.front() : nullptr;
-    const bool canKeep = first && frame.CanKeep() && std::ranges::none_of(first->Solids(), HasOutline);
+    const bool canKeep = first && frame.CanKeep();
     if (!canKeep || !frame.HasKept()) _backdrop.Forget();
     const auto use =
         canKeep ? _backdrop.Plan({first->Eye->ToClipSpace(), background}, first->Solids()) : Backdrop::Use::None;
@@ -190,7 +189,7 @@ void Drawing::DrawOutlines(const Sight& sight, std::span<const Sight::Group> gro
         if (!shader) continue;
         glDisable(GL_CULL_FACE);
         glStencilFunc(GL_EQUAL, 0, 1);
-        shader->Set("Outline", OutlineOf(group));
+        shader->Set("Outline", group.Outline());
         group.Style.Shape->Draw(sight.Places(group));
     }
 }
