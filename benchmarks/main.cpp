@@ -1,5 +1,5 @@
 #include "compare.h"
-#include "harness/allocations.h"
+#include "harness/checks/counting_new.h"
 
 #include <benchmark/benchmark.h>
 
@@ -20,6 +20,7 @@ void RegisterEngineBenchmarks();
 void RegisterCanvasBenchmarks();
 void RegisterPictureBenchmarks();
 void RegisterStartBenchmarks();
+void RegisterHitchBenchmarks();
 void RegisterUpgradeBenchmarks();
 void RegisterWorksBenchmarks();
 
@@ -98,14 +99,6 @@ void PrintTable(const QuickestRuns& runs) {
 
 } // namespace
 
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
-
 void Compare(std::string name, double limit, void (*subject)(benchmark::State&), void (*baseline)(benchmark::State&),
     Counts counts) {
     const auto add = [&](const std::string& own, void (*measured)(benchmark::State&)) {
@@ -131,6 +124,7 @@ int main(int count, char** arguments) {
     RegisterCanvasBenchmarks();
     RegisterPictureBenchmarks();
     RegisterStartBenchmarks();
+    RegisterHitchBenchmarks();
     RegisterUpgradeBenchmarks();
     RegisterWorksBenchmarks();
 

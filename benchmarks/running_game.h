@@ -8,8 +8,8 @@
 #include "engine/window.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/play_session.h"
-#include "harness/passed_tutorial.h"
-#include "harness/unasked_windows.h"
+#include "harness/shortcuts/passed_tutorial.h"
+#include "harness/shortcuts/unasked_windows.h"
 
 #include <optional>
 

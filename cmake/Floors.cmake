@@ -34,11 +34,12 @@ endfunction()
 # whole game, with what tests/harness/ has for that.
 function(driftmill_tests)
     include(GoogleTest)
-    file(GLOB sources CONFIGURE_DEPENDS tests/harness/*.cpp)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/harness/*.cpp)
     add_library(harness STATIC ${sources})
     target_link_libraries(harness PUBLIC app test_packages)
     driftmill_use_precompiled(harness game_test_headers)
 
+    list(REVERSE floors) # the long tests of the upper floors begin first, and the short ones fill the end
     foreach(name ${floors})
         file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${name}/*.cpp)
         if(NOT sources)

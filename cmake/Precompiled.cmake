@@ -14,7 +14,7 @@ set(own_headers
     engine/assets.h engine/canvas/graphics/image.h engine/canvas/graphics/label.h engine/canvas/layout/rect_transform.h engine/motion/tween.h
     engine/scene/behaviour_type.h)
 list(TRANSFORM own_headers PREPEND ${CMAKE_SOURCE_DIR}/src/)
-set(harness_headers error_of.h log_lines.h manual_time.h real_game.h test_folder.h test_game.h)
+set(harness_headers checks/error_of.h real_game.h test_game.h)
 list(TRANSFORM harness_headers PREPEND ${CMAKE_SOURCE_DIR}/tests/harness/)
 
 # driftmill_precompile(NAME PACKAGES HEADER...): a target that others take their precompiled header from.

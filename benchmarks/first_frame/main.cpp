@@ -1,4 +1,5 @@
 #include "../running_game.h"
+#include "base/log.h"
 
 #include <chrono>
 #include <iostream>
@@ -9,8 +10,9 @@
 // many seconds the loading screen has stood.
 int main(int count, char** arguments) {
     const std::string_view what = count > 1 ? arguments[1] : "window";
+    Vantor::Log::SetFilter(Vantor::LogLevel::Warning);
     RunningGame game;
-    game.Step();
+    if (what != "island") game.Step(); // as in the program, the game's first picture is its loading screen
     auto start = std::chrono::steady_clock::now();
     if (what != "window") game.Start();
     if (what == "second-load") {

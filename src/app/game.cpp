@@ -1,13 +1,19 @@
 #include "app/game.h"
 
+#include "app/heap.h"
 #include "app/states/initialize_state.h"
 #include "app/types.h"
 #include "base/log.h"
 #include "engine/app.h"
+#include "engine/text/font_face.h"
 
 namespace Client {
 
-Game::Types::Types() { DescribeTypes(*this); }
+Game::Types::Types() {
+    FetchHeapAhead(); // this is the first that a game does, so the threads of both have the most time
+    Engine::FontFace::ListAhead();
+    DescribeTypes(*this);
+}
 
 Game::Game(FrameLoop& loop, const DataFolder& data, const Additions& additions)
     : _loop(loop), _data(data), _scenes(std::in_place, loop, _types) {

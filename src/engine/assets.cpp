@@ -45,8 +45,9 @@ void AddFile(Index& index, const std::string& kind, const std::filesystem::path&
             "Two assets have the address '{0}': {1} and {2}", address, known->second.File.Path.string(), path.string());
 }
 
-// A folder's labels.json covers everything in and below the folder.
-void AddFolder(Index& index, const std::filesystem::path& folder, Labels labels) {
+// A folder's labels.json covers everything in and below the folder. `top` is the one right below content/ that it lies
+// in.
+void AddFolder(Index& index, const std::filesystem::path& folder, const std::string& top, Labels labels) {
     const std::filesystem::path labelFile = folder / "labels.json";
     try {
         if (exists(labelFile)) AddLabels(labels, ParseJson(AssetFile{"labels", labelFile}.Read()));
@@ -54,10 +55,10 @@ void AddFolder(Index& index, const std::filesystem::path& folder, Labels labels)
         Log::Error("{0}: {1}", labelFile.string(), error.what());
     }
     for (const auto& item : std::filesystem::directory_iterator(folder)) {
-        const std::string kind = *item.path().lexically_relative(ContentFolder()).begin();
+        const std::string kind = top.empty() ? item.path().filename().string() : top;
         if (item.is_directory()) {
-            if (kind == "sprites" && folder != ContentFolder()) AddFile(index, "atlases", item.path(), labels);
-            AddFolder(index, item.path(), labels);
+            if (top == "sprites") AddFile(index, "atlases", item.path(), labels);
+            AddFolder(index, item.path(), kind, labels);
         } else if (item.path() != labelFile) {
             AddFile(index, kind, item.path(), labels);
         }
@@ -100,7 +101,7 @@ std::string AssetFile::Read() const {
 
 void Assets::Refresh() {
     index.emplace();
-    AddFolder(*index, ContentFolder(), {});
+    AddFolder(*index, ContentFolder(), "", {});
 }
 
 void ReadRecord(const AssetFile& file, const std::type_info& type, void* record) {

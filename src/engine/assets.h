@@ -100,6 +100,7 @@ public:
     template <class T> static bool Has(std::string_view address) { return Find(T::Folders, address) != nullptr; }
     template <class T> static std::vector<std::string> Addresses() { return Addresses(T::Folders); }
     static std::vector<std::string> Addresses(std::string_view folders);
+    static std::vector<std::string> WithLabel(std::string_view folders, std::string_view label);
 
     // Looks again which files there are: for a test that has put others in place.
     static void Refresh();
@@ -121,17 +122,16 @@ private:
     };
 
     static const AssetFile* Find(std::string_view folders, std::string_view address);
-    static std::vector<std::string> WithLabel(std::string_view folders, std::string_view label);
 };
 
 template <class T> Asset<T> Assets::Get(std::string_view address) {
     using Loaded = typename Asset<T>::Loaded;
-    static std::map<std::filesystem::path, std::weak_ptr<const Loaded>> known;
+    static std::map<std::string, std::weak_ptr<const Loaded>> known; // by path; paths themselves compare slowly
     const AssetFile& file = File(T::Folders, address);
-    if (auto loaded = known[file.Path].lock()) return Asset<T>(std::move(loaded));
+    if (auto loaded = known[file.Path.native()].lock()) return Asset<T>(std::move(loaded));
     const Loading loading(file);
     auto loaded = std::make_shared<const Loaded>(file);
-    known[file.Path] = loaded;
+    known[file.Path.native()] = loaded;
     return Asset<T>(std::move(loaded));
 }
 

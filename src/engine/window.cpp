@@ -1,7 +1,6 @@
 #include "engine/window.h"
 
 #include "base/error.h"
-#include "base/log.h"
 #include "base/math/color.h"
 #include "base/text/format.h"
 #include "base/text/text.h"
@@ -16,6 +15,7 @@
 #include <algorithm>
 #include <csignal>
 #include <string_view>
+#include <utility>
 
 namespace Engine {
 
@@ -67,18 +67,10 @@ SDL_Window* OpenWindow(glm::ivec2 size) {
     return window;
 }
 
-void GLAPIENTRY LogFault(GLenum, GLenum type, GLuint, GLenum, GLsizei, const GLchar* text, const void*) {
-    if (type == GL_DEBUG_TYPE_ERROR_KHR) Log::Error("Drawing: {0}", text);
-}
-
 } // namespace
 
 Window::Window(FrameLoop& loop, Touch& touch, Screen screen, std::optional<glm::ivec2> size)
-    : _loop(loop),
-      _touch(touch),
-      _screen(screen),
-      _window(nullptr, SDL_DestroyWindow),
-      _context(nullptr, SDL_GL_DeleteContext) {
+    : _loop(loop), _touch(touch), _screen(screen), _window(nullptr, SDL_DestroyWindow) {
     StartSdl(screen);
     if (screen == Screen::Real) {
         _window.reset(OpenWindow(glm::max(size.value_or(HighestWindow()), SmallestWindow)));
@@ -87,27 +79,29 @@ Window::Window(FrameLoop& loop, Touch& touch, Screen screen, std::optional<glm::
         if (size) App::ScreenSize = PictureArea::In(*size).Size;
         _window.reset(OpenWindow(App::ScreenSize));
     }
-    _context.reset(SDL_GL_CreateContext(_window.get()));
-    if (!_context) Fail("There is no OpenGL ES 3.0");
-
-    if (epoxy_has_gl_extension("GL_KHR_debug")) {
-        glEnable(GL_DEBUG_OUTPUT_KHR);
-        glDebugMessageCallbackKHR(LogFault, nullptr);
-    }
+    _context.emplace(*_window);
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glFrontFace(GL_CW);
 
-    Measure();
+    _frameKind = Measure();
+    // Its memory takes as long to get as the game takes to make its services.
+    _context->Lend([this, kind = _frameKind] { _frame.emplace(kind.Size, kind.IsSmooth); });
     _notices = loop.At(FrameStep::Notices).Subscribe([this] { TakeNotices(); });
 }
 
-Window::~Window() { App::IsFrameSeen = true; }
+Window::~Window() {
+    GlContext::TakeBack();
+    App::IsFrameSeen = true;
+}
 
 void Window::TakeNotices() {
     SDL_Event event;
     while (_hidden && !_loop.Finished() ? SDL_WaitEvent(&event) : SDL_PollEvent(&event)) Take(event);
-    Measure();
+    if (const FrameKind kind = Measure(); std::exchange(_frameKind, kind) != kind) {
+        GlContext::TakeBack();
+        _frame.emplace(kind.Size, kind.IsSmooth);
+    }
 }
 
 void Window::Take(const SDL_Event& event) {
@@ -127,7 +121,7 @@ void Window::SetHidden(bool hidden) {
     App::Paused.Raise(hidden);
 }
 
-void Window::Measure() {
+Window::FrameKind Window::Measure() {
     if (_screen == Screen::Real) {
         glm::ivec2 pixels, points;
         SDL_GL_GetDrawableSize(_window.get(), &pixels.x, &pixels.y);
@@ -138,32 +132,42 @@ void Window::Measure() {
     } else {
         _area = PictureArea::Whole(App::ScreenSize);
     }
-    const bool isSmooth = App::SmoothEdges && _screen != Screen::None;
-    if (!_frame || !_frame->Is(_area.Size, isSmooth)) _frame.emplace(_area.Size, isSmooth);
+    return {_area.Size, App::SmoothEdges && _screen != Screen::None};
 }
 
 void Window::Show(ITimeSource& time) {
     constexpr double betweenPictures = 0.05, shortRest = 0.001; // seconds, in a hurry
     constexpr double longestHurry = 3;                          // then it waits for the network, or for the player
-    if (App::IsFrameSeen) Present();
-    const double now = time.Seconds();
     if (!App::IsLoading)
         _loadingSince.reset();
     else if (!_loadingSince)
-        _loadingSince = now;
-    const bool hurries = _loadingSince && now - *_loadingSince < longestHurry;
+        _loadingSince = time.Seconds();
+    const bool hurries = _loadingSince && time.Seconds() - *_loadingSince < longestHurry;
+    if (App::IsFrameSeen) Present(hurries);
+    const double now = time.Seconds();
     if (App::IsFrameSeen) _unseenUntil = now + betweenPictures;
-    App::IsFrameSeen = !hurries || now >= _unseenUntil;
+    const bool isStillShowing = _screen == Screen::Real && _context->IsBusy(); // in memory all runs go alike
+    App::IsFrameSeen = !hurries || (now >= _unseenUntil && !isStillShowing);
     _nextFrame = hurries ? now + shortRest : std::max(_nextFrame + 1.0 / App::FrameRate, now);
     time.Sleep(_nextFrame - now);
 }
 
-void Window::Present() {
+// In a hurry the game does not wait for the driver or the screen: the next frames are not drawn anyway.
+void Window::Present(bool hurries) {
+    GlContext::TakeBack();
     if (SDL_GL_GetSwapInterval() != App::VerticalSync) SDL_GL_SetSwapInterval(App::VerticalSync);
+    if (!hurries) return CopyToScreen(_area);
+    _context->Lend([this, area = _area] {
+        CopyToScreen(area);
+        _frame->PrepareForSolids();
+    });
+}
+
+void Window::CopyToScreen(const PictureArea& area) const {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glClearColor(Bars.R, Bars.G, Bars.B, 1);
-    if (_area.Size != _area.Window) glClear(GL_COLOR_BUFFER_BIT);
-    _frame->CopyToWindow(_area.Corner);
+    if (area.Size != area.Window) glClear(GL_COLOR_BUFFER_BIT);
+    _frame->CopyToWindow(area.Corner);
     SDL_GL_SwapWindow(_window.get());
     _frame->Select();
     glFinish(); // where no screen holds them up, frames would pile up in memory

@@ -3,13 +3,13 @@
 #include "base/time/clock.h"
 #include "base/time/frame_loop.h"
 #include "engine/drawing/surfaces/frame_buffer.h"
+#include "engine/drawing/surfaces/gl_context.h"
 #include "engine/picture_area.h"
 
 #include <memory>
 #include <optional>
 #include <string>
 
-struct SDL_Window;
 union SDL_Event;
 
 namespace Engine {
@@ -48,19 +48,28 @@ public:
     static void ShowLastWords(const std::string& reason);
 
 private:
+    struct FrameKind {
+        glm::ivec2 Size;
+        bool IsSmooth = false;
+
+        bool operator==(const FrameKind&) const = default;
+    };
+
     void TakeNotices();
     void Take(const SDL_Event& event);
     void SetHidden(bool hidden);
-    void Measure();
-    void Present();
+    FrameKind Measure();
+    void Present(bool hurries);
+    void CopyToScreen(const PictureArea& area) const;
 
     FrameLoop& _loop;
     Touch& _touch;
     const Screen _screen;
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> _window;
-    std::unique_ptr<void, void (*)(void*)> _context;
+    std::optional<GlContext> _context;
     PictureArea _area;
-    std::optional<FrameBuffer> _frame;
+    FrameKind _frameKind;
+    std::optional<FrameBuffer> _frame; // whoever has the context may use it
     Subscription _notices;
     bool _hidden = false;
     double _nextFrame = 0;   // when it is due

@@ -76,7 +76,8 @@ void SettingsView::Describe(TypeRegistry& types) {
 
 void LanguagesView::Describe(TypeRegistry& types) {
     BehaviourType<LanguagesView, UIPopupView>(types, "Client.Mission.UI.Settings.LanguagesView")
-        .Field("_template", &LanguagesView::_template);
+        .Field("_template", &LanguagesView::_template)
+        .Check(&LanguagesView::Check);
 }
 
 void TwoStatesButtonWidget::Describe(TypeRegistry& types) {

@@ -25,8 +25,8 @@ struct COrderFaultLogged : IComponent {};
 struct CTradeOrdersQueue : ListComponent<DbEntityId>, IUnique {}; // those that wait for the ship, oldest first
 
 // What the player does
-struct COrderTransitState : IComponent {};                      // is choosing: the screen keeps its cards as they are
-struct CChosenOrderVariant : ValueComponent<TradeOrderSize> {}; // has accepted; both go when the order is queued
+struct COrderTransitState : IComponent {};                      // has chosen: the screen keeps its cards as they slide
+struct CChosenOrderVariant : ValueComponent<TradeOrderSize> {}; // has accepted; it goes when the order is queued
 struct COrderRewardMultiplied : IComponent {};                  // has doubled the rewards
 struct CRequestOrderReward : IComponent {};                     // has claimed them
 

@@ -62,7 +62,8 @@ void DescribeSavedOrders(TypeRegistry& types) {
         .Member("TimerMax", &TradeOrderStorage::TimerMax)
         .Member("RewardMultiplied", &TradeOrderStorage::RewardMultiplied)
         .Member("Resources", &TradeOrderStorage::Resources)
-        .Member("GeneratedVariants", &TradeOrderStorage::GeneratedVariants);
+        .Member("GeneratedVariants", &TradeOrderStorage::GeneratedVariants)
+        .Member("ChosenVariant", &TradeOrderStorage::ChosenVariant);
     types.Describe<TradeOrdersStorage>(space + "TradeOrdersStorage", "EC74E494-56E1-4D65-8E10-F05009CCF3C4")
         .Base<IMissionStorageSegment>()
         .Member("Orders", &TradeOrdersStorage::Orders)

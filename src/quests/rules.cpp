@@ -7,6 +7,7 @@
 #include "engine/drawing/surfaces/sprite.h"
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
+#include "quests/tasks/quest_factory.h"
 #include "quests/tasks/task_definitions.h"
 
 #include <algorithm>
@@ -61,6 +62,7 @@ std::string FaultOfQuest(const MissionTaskDefinition& quest, const IDbContext& c
         return Text::Format("The id must be like '{0}01'", prefix);
     const IQuestTaskDefinition* task = quest.Task.get();
     if (!task || !task->QuestType || !quest.Reward) return "Needs a task with a quest type, and a reward";
+    if (!HasQuestTask(*task)) return "No task in quest_factory.cpp runs this kind";
     if (const BigInt* target = quest.FindTarget(); target && *target < 1) return "The target must be 1 or more";
 
     if (const auto* ofSlot = dynamic_cast<const ISlotTaskDefinition*>(task)) return FaultOfSlotTask(*ofSlot, *mission);
@@ -167,6 +169,10 @@ void CheckQuests(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const MissionTaskDefinition* quest : configs.All<MissionTaskDefinition>()) {
         if (const std::string fault = FaultOfQuest(*quest, configs); !fault.empty())
             faults.push_back(DescribeFault(*quest, {}, fault));
+    }
+    for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
+        if (std::ssize(mission->Quests) < mission->QuestsToNextLevel)
+            faults.push_back(DescribeFault(*mission, {}, "Has fewer quests than its questsToNextLevel"));
     }
     for (const LocationDefinition* location : configs.All<LocationDefinition>()) {
         CheckCardsOfNewManagers(*location, faults);

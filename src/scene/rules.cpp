@@ -9,6 +9,8 @@
 #include "framework/flow/scene_loader.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/mission_definition.h"
+#include "scene/ambient/interactable_object.h"
+#include "scene/bubbles/interaction_definitions.h"
 #include "scene/camera/camera_bounds.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/stores/stored_res.h"
@@ -52,11 +54,12 @@ public:
     MissionScenesCheck(const MissionDefinition& mission, std::vector<std::string>& faults)
         : _mission(mission), _faults(faults), _scenes(mission.SceneName) {}
 
-    void Run();
+    void Run(const IDbContext& configs);
 
 private:
     using Slot = MissionSlotDefinition;
 
+    void CheckCreatures(const IDbContext& configs);
     void CheckBuilding(const Slot& slot);
     void CheckStorages(const Slot& slot);
     void CheckVehicles(const Slot& slot);
@@ -77,13 +80,24 @@ std::string IdOfChild(const MissionSlotDefinition& slot, int index) {
     return Text::Format("{0}@{1}", slot.SlotId, index);
 }
 
-void MissionScenesCheck::Run() {
+void MissionScenesCheck::Run(const IDbContext& configs) {
     Require(_scenes.All<CameraBoundsVariant>().size() == 1, "The camera", "Needs exactly one CameraBoundsVariant");
+    CheckCreatures(configs);
     for (const Slot& slot : _mission.Slots) {
         if (!slot.Params || !slot.Building() || !slot.Multiplier || !slot.InitialValue) continue; // told elsewhere
         CheckBuilding(slot);
         CheckStorages(slot);
         if (slot.Building()->IsCarrier()) CheckVehicles(slot);
+    }
+}
+
+void MissionScenesCheck::CheckCreatures(const IDbContext& configs) {
+    for (const Ref<InteractableObject>& creature : _scenes.All<InteractableObject>()) {
+        const DbEntityId& id = creature->InteractionId();
+        if (id == DbEntityId()) continue;
+        const auto* row = configs.TryGet<InteractableObjectsDefinition>(id);
+        Require(row && !row->Interactions.empty(), creature->Object().Name(),
+            Text::Format("InteractableObjectsDefinition has no interaction for '{0}'", id));
     }
 }
 
@@ -153,8 +167,10 @@ void MissionScenesCheck::CheckStop(const Slot& owner, int storage, const Slot& c
     if (!Require(bool(stop), id, Text::Format("Needs an {0} for {1}", TypeName<Place>(), carrier.SlotId)) || !graph)
         return;
     const auto isNear = [&](const auto& point) { return glm::distance(point->Position(), stop->Position()) <= reach; };
+    const Vec3 at = graph->Tm().ToLocal(stop->Position());
     Require(std::ranges::any_of(graph->Tm().Children(), isNear), id,
-        Text::Format("Its stop is on no point of the graph '{0}'", graph->Name()));
+        Text::Format("Its stop is on no point of the graph '{0}': it lies at [{1:0.00}, {2:0.00}, {3:0.00}]",
+            graph->Name(), at.x, at.y, at.z));
 }
 
 // Views that do not show each unit, as those of gantry and ship, have no anchors.
@@ -189,7 +205,7 @@ bool MissionScenesCheck::Require(bool holds, std::string_view id, std::string_vi
 
 void CheckMissionScenes(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const MissionDefinition* mission : configs.All<MissionDefinition>())
-        MissionScenesCheck(*mission, faults).Run();
+        MissionScenesCheck(*mission, faults).Run(configs);
 }
 
 } // namespace Client

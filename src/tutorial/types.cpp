@@ -38,6 +38,7 @@ void TutorialDialogView::Describe(TypeRegistry& types) {
         .Field("_charLeft", &TutorialDialogView::_charLeft)
         .Field("_charRight", &TutorialDialogView::_charRight)
         .Field("_characterPoolRoot", &TutorialDialogView::_characterPoolRoot)
+        .Field("_card", &TutorialDialogView::_card)
         .Field("_text", &TutorialDialogView::_text)
         .Field("_pNextPostEnabled", &TutorialDialogView::_pNextPostEnabled)
         .Field("_btNext", &TutorialDialogView::_btNext)

@@ -16,6 +16,7 @@
 #include "ui/tutorial/tutorial_object_ref.h"
 #include "ui/ui_module_installer.h"
 #include "ui/views/ui_view_animation.h"
+#include "ui/views/ui_view_audio.h"
 
 using Engine::BehaviourType;
 
@@ -43,7 +44,15 @@ void UIViewAnimation::Describe(TypeRegistry& types) {
         .Field("_show", &UIViewAnimation::_show)
         .Field("_hide", &UIViewAnimation::_hide)
         .Field("_fadeIn", &UIViewAnimation::_fadeIn)
-        .Field("_fadeOut", &UIViewAnimation::_fadeOut);
+        .Field("_fadeOut", &UIViewAnimation::_fadeOut)
+        .Check(&UIViewAnimation::Check);
+}
+
+void UIViewAudio::Describe(TypeRegistry& types) {
+    BehaviourType<UIViewAudio>(types, "Vantor.UI.Views.UIViewAudio")
+        .Field("_show", &UIViewAudio::_show)
+        .Field("_hide", &UIViewAudio::_hide)
+        .Inject(&UIViewAudio::Construct);
 }
 
 void UIPopupViewAnimation::Describe(TypeRegistry& types) {
@@ -69,6 +78,7 @@ static void DescribeViews(TypeRegistry& types) {
     UIPopupView::Describe(types);
     UIViewAnimation::Describe(types);
     UIPopupViewAnimation::Describe(types);
+    UIViewAudio::Describe(types);
     CloseableWidget::Describe(types);
     TitleWidget::Describe(types);
 }
@@ -90,7 +100,8 @@ void SystemDialogView::Describe(TypeRegistry& types) {
         .Field("_defaultIcon", &SystemDialogView::_defaultIcon)
         .Field("_imgIcon", &SystemDialogView::_imgIcon)
         .Field("_text", &SystemDialogView::_text)
-        .Field("_uiButton", &SystemDialogView::_uiButton);
+        .Field("_uiButton", &SystemDialogView::_uiButton)
+        .Check(&SystemDialogView::Check);
 }
 
 static void DescribeDialog(TypeRegistry& types) {

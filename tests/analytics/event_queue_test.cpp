@@ -4,7 +4,7 @@
 #include "base/files/files.h"
 #include "core/json/json_parser.h"
 #include "engine/app.h"
-#include "harness/loopback_server.h"
+#include "harness/surroundings/loopback_server.h"
 #include "harness/test_game.h"
 
 #include <gmock/gmock.h>

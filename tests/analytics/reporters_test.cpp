@@ -5,8 +5,8 @@
 #include "base/files/files.h"
 #include "economy/finance/finance_model.h"
 #include "engine/scene/template.h"
-#include "harness/loopback_server.h"
 #include "harness/real_game.h"
+#include "harness/surroundings/loopback_server.h"
 
 #include <gmock/gmock.h>
 

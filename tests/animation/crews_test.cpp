@@ -76,7 +76,7 @@ protected:
         _game.Get<BuildingUpgradeProcessor>().OpenBuilding(Shredder());
     }
 
-    Entity& Shredder() { return *GetSlot(_game.Get<GameContext>(), DbEntityId("Shredder_01")); }
+    Entity& Shredder() { return _game.Slot("Shredder_01"); }
     ProductionState State() { return Shredder().GetValue<CProductionState>(); }
     auto Products() { return Shredder().GetValue<CEarnedProduction>(); }
     void AddLevels(BuildingUpgradeType type, int count) {

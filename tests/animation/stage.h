@@ -4,7 +4,7 @@
 #include "animation/types.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/spline.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 #include "harness/scene_test.h"
 
 #include <gmock/gmock.h>

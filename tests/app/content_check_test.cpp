@@ -1,9 +1,10 @@
 #include "app/content_check.h"
 #include "app/types.h"
+#include "base/files/files.h"
 #include "core/types/types.h"
 #include "data/save/profile_storage.h"
-#include "harness/content.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/content.h"
 
 #include <gmock/gmock.h>
 
@@ -54,6 +55,8 @@ TEST(ContentCheck, NamesWhatLoadsWithoutAWordAndFailsLater) {
         {"layouts/Card.json", title("Rop"), "Card: /Title", "there is no 'Rop' in English"},
         {"layouts/Card.json", title("Tar"), "Card: /Title", "there is no 'Tar' in Russian"},
         {"layouts/Card.json", R"({"object": {"copy": "Title", "set": {"Localize._term": "Rop"}}})", "Card", "'Rop'"},
+        {"layouts/Card.json", R"({"object": {"with": [{"type": "UIPlayOnEnable", "_animation": "Pinch"}]}})", "Card",
+            "there is no animation 'Pinch'"},
         {"sprites/ui/coin.svg", R"(<svg viewBox="0 0 8 8"><rect width="8" height="8"/><cir)", "coin.svg", "cut short"},
         {"scenes/Shore.json", R"({"objects": [{"name": "Sea", "with": [{"type": "Water", "_to": [1e8, 9]}]}]})",
             "Shore: /Sea", "Water: _to lies 1 to 300 beyond _from"},
@@ -70,12 +73,30 @@ TEST(ContentCheck, NamesWhatLoadsWithoutAWordAndFailsLater) {
         TestContent content;
         content.Add("texts/English.json", R"({"Rope": "Rope", "Tar": "Tar"})");
         content.Add("texts/Russian.json", R"({"Rope": "Канат"})");
+        content.Add("configs/UIAnimatorSettings.json", R"({"_animations": {}})");
         content.Add("layouts/Title.json", title("Rope"));
         content.Add(file, text);
         const LogLines errors;
         EXPECT_FALSE(CheckAssets(types)) << text;
         EXPECT_THAT(errors.Lines, testing::Contains(AllOf(HasSubstr(name), HasSubstr(fault))));
     }
+}
+
+TEST(ContentCheck, NamesWhatANewLanguageOrIslandHasForgotten) {
+    TypeRegistry types;
+    DescribeTypes(types);
+    std::string map = Files::ReadText(ContentFolder() / "layouts/map/Map land.json").value();
+    const std::string_view place = R"("name": "Island 3", "rect": { "pos": [-400, )";
+    ASSERT_THAT(map, HasSubstr(place));
+    const std::string english = Files::ReadText(ContentFolder() / "texts/English.json").value();
+    TestContent content;
+    content.Borrow();
+    content.Add("layouts/map/Map land.json", map.insert(map.find(place) + place.size(), "1"));
+    content.Add("texts/Pirate.json", english);
+    const LogLines errors;
+    EXPECT_FALSE(CheckAssets(types));
+    EXPECT_THAT(errors.Lines, testing::Contains(HasSubstr("there is no 'Language/Pirate'")));
+    EXPECT_THAT(errors.Lines, testing::Contains(HasSubstr("high for 'Island 3'")));
 }
 
 TEST(ContentCheck, NamesRecordsThatWouldNotComeBack) {

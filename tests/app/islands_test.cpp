@@ -1,11 +1,16 @@
 // The last rule for the content, for whatever no other has foreseen: each island can be played.
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
-#include "harness/buyer.h"
+#include "data/definitions/db_context.h"
+#include "engine/text/texts.h"
+#include "game/world/location_definition.h"
+#include "game/world/settings/global_consts.h"
+#include "harness/players/buyer.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 #include "orders/components.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <map>
 
@@ -21,7 +26,7 @@ class EachIsland : public testing::TestWithParam<int> {};
 TEST_P(EachIsland, KeepsABuyerOfTheCheapestThingBusyForTenMinutes) {
     RealGame game;
     StartForBuyer(game, GetParam());
-    auto& works = game.Get<GameContext>();
+    auto& works = game.Mission();
 
     int second = 0, orders = 0;
     std::map<const Entity*, int> lastSeenAtWork;
@@ -46,6 +51,15 @@ TEST_P(EachIsland, KeepsABuyerOfTheCheapestThingBusyForTenMinutes) {
     EXPECT_GE(orders, 4);
 }
 
-INSTANTIATE_TEST_SUITE_P(Campaign, EachIsland, testing::Values(1, 2, 3), testing::PrintToStringParamName());
+TEST(Shipped, NamesEveryIslandAndLanguage) {
+    RealGame game;
+    game.Start();
+    const auto* campaign = game.Get<const IDbContext>().Get<LocationDefinition>(GlobalConsts::Campaign);
+    EXPECT_EQ(campaign->Missions.size(), std::size(Shipped::Islands)) << "see tests/harness/shipped.h";
+    EXPECT_THAT(Engine::Texts::Languages(), testing::UnorderedElementsAreArray(Shipped::Languages))
+        << "see tests/harness/shipped.h";
+}
+
+INSTANTIATE_TEST_SUITE_P(Campaign, EachIsland, testing::ValuesIn(Shipped::Islands), testing::PrintToStringParamName());
 
 } // namespace

@@ -21,7 +21,7 @@
 #include "game/world/game_tags.h"
 #include "game/world/mission_definition.h"
 #include "harness/real_game.h"
-#include "harness/starter_offer.h"
+#include "harness/shortcuts/starter_offer.h"
 #include "scene/camera/camera_move.h"
 #include "ui/locker/screen_locker.h"
 
@@ -83,14 +83,8 @@ protected:
             if (line.starts_with(words)) seconds = std::stof(line.substr(words.size()));
         return seconds;
     }
-    BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
-    void Earn(int coins) { _game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, coins); }
+    void Earn(int coins) { _game.Give(GameResourceId::SoftCurrency, coins); }
     Task<> SailOn() { return _game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")); }
-    void StayAway(std::chrono::duration<double> time) {
-        _game.Minimise();
-        _game.Pass(time);
-        _game.ComeBack();
-    }
 
     LogLines _log{LogLevel::Info};
     Tutorial _tutorial;
@@ -109,7 +103,7 @@ TEST_F(PlayMission, ANewPlayerIsOnTheFirstIslandAndSeesEverything) {
     EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::Visibility::Events));
     EXPECT_EQ(Absence(), 0);
     Earn(12'500);
-    _game.Get<FinanceModel>().Change(GameResourceId::HardCurrency, 7);
+    _game.Give(GameResourceId::HardCurrency, 7);
     _game.Run(1.6);
     EXPECT_THAT(_game.Text("_softCurrency/Amount"), HasSubstr("12.5 a"));
     EXPECT_EQ(_game.Text("_hardCurrency/Amount"), "7");
@@ -122,7 +116,7 @@ TEST_F(PlayMission, SavesEverySevenSecondsOnAPauseAndAtTheEnd) {
         Earn(10);
         leave();
         _game.Start();
-        return Coins();
+        return _game.Coins();
     };
     EXPECT_EQ(coinsAfter([&] { _game.Run(7.1), _game.Die(); }), 10);
     _game.Run(0.5);
@@ -142,7 +136,7 @@ TEST_F(PlayMission, TheLastWordIsSavedEvenWhenItFails) {
     };
     _game.Restart();
     _lastWord.Say = [] {};
-    EXPECT_EQ(Coins(), 5);
+    EXPECT_EQ(_game.Coins(), 5);
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Lost for words")));
 }
 
@@ -152,11 +146,11 @@ TEST_F(PlayMission, OnlyALongAbsenceBeginsASession) {
     const Subscription started =
         _game.Get<PlaySession>().Started.Subscribe([&](bool first) { sessions.push_back(first); });
     _game.ComeBack(); // without having left
-    StayAway(40s);
-    StayAway(40s);
+    _game.StayAway(40s);
+    _game.StayAway(40s);
     EXPECT_FALSE(IsLoading());
 
-    StayAway(61s);
+    _game.StayAway(61s);
     _game.Run(0.9);
     EXPECT_TRUE(IsLoading());
     _game.Run(0.3);
@@ -164,21 +158,21 @@ TEST_F(PlayMission, OnlyALongAbsenceBeginsASession) {
     EXPECT_NEAR(Absence(), 61, 0.2);
 
     _game.RunUntil(SailOn());
-    StayAway(1h);
+    _game.StayAway(1h);
     EXPECT_THAT(sessions, ElementsAre(false, true, false));
 }
 
 TEST_F(PlayMission, AnotherPauseDoesNotHideTheAbsence) {
     _game.Start();
-    StayAway(2h);
-    StayAway(5s); // behind the loading screen
+    _game.StayAway(2h);
+    _game.StayAway(5s); // behind the loading screen
     _game.Run(2);
     EXPECT_NEAR(Absence(), 7200, 2);
 
     _game.Quit();
     _game.Pass(8h);
     _game.Launch();
-    while (!_game.HasStarted()) StayAway(0s);
+    while (!_game.HasStarted()) _game.StayAway(0s);
     EXPECT_NEAR(Absence(), 8 * 3600, 5);
 }
 
@@ -187,13 +181,13 @@ TEST_F(PlayMission, TheWelcomeLetsOffersGoFirstAndThenKeepsThemOut) {
     _game.AddBindings([this](Container& project) { project.BindInstance(_letterWindow).As<INoticeProcessor>(); });
     _game.Start();
     _game.Run(0.1);
-    auto& context = _game.Get<QEcs::GameContext>();
+    auto& context = _game.Mission();
     auto& notices = _game.Get<NoticeController>();
     context.SetFlag<CNotifyInFaceCanShow>(false);
     _game.AllowOffers();
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, true);
     notices.Enqueue(std::make_shared<Letter>());
-    StayAway(30min); // and be reminded of the first offer
+    _game.StayAway(30min); // and be reminded of the first offer
     _game.Run(5);
     EXPECT_TRUE(context.Has<CNotifyInFaceCanShow>() && context.Has<CCanNotify>());
     EXPECT_FALSE(notices.IsNoticeVisible());
@@ -208,13 +202,13 @@ TEST_F(PlayMission, TheWelcomeLetsOffersGoFirstAndThenKeepsThemOut) {
 
 TEST_F(PlayMission, TheWelcomeAsksForTheInvitationToAnEventThatThePlayerHasNotSeen) {
     _game.Start();
-    auto& context = _game.Get<QEcs::GameContext>();
+    auto& context = _game.Mission();
     QEcs::Entity& event = *context.AllOf<CEvent>().First();
     const auto isInvited = [&](bool areEventsVisible, EventState state, bool wasShown) {
         _game.Get<GameTagsModel>().Set(GameTags::Visibility::Events, areEventsVisible);
         event.Set<CEventState>(state);
         context.SetFlag<CEventScreenWasShown>(wasShown);
-        StayAway(1h);
+        _game.StayAway(1h);
         _game.Run(2);
         return event.Has<CEventNeedPopupStartScreen>();
     };
@@ -227,7 +221,7 @@ TEST_F(PlayMission, TheWelcomeAsksForTheInvitationToAnEventThatThePlayerHasNotSe
 TEST_F(PlayMission, LeavingEndsTheWelcome) {
     _game.Replace<ITutorialController>(_tutorial); // whose start takes no frames
     _game.Start();
-    StayAway(1h);
+    _game.StayAway(1h);
     _game.Run(0.9);
     const Task<> change = SailOn();
     int uncovered = 0;

@@ -5,7 +5,7 @@
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/template.h"
 #include "engine/text/texts.h"
-#include "harness/error_of.h"
+#include "harness/checks/error_of.h"
 #include "harness/real_game.h"
 
 #include <gmock/gmock.h>
@@ -122,9 +122,7 @@ TEST(RealGameTest, ANewStartFindsOnlyWhatWasSaved) {
     game.Start();
     EXPECT_EQ(Texts::Language(), "Russian");
     game.Get<Preferences>().Set("boat", "Wren");
-    game.Minimise();
-    game.Pass(8h);
-    game.ComeBack();
+    game.StayAway(8h);
     EXPECT_GE(Clock::Utc(), *DateTime::Parse("2031-01-01 08:00:00"));
 
     game.Get<Preferences>().Set("boat", "Odo");

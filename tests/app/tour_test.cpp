@@ -1,9 +1,9 @@
 #include "bonuses/ladder/production_bonus_controller.h"
 #include "bonuses/video/test_bonuses.h"
 #include "economy/ads/components.h"
-#include "harness/starter_offer.h"
+#include "harness/checks/view_faults.h"
+#include "harness/shortcuts/starter_offer.h"
 #include "harness/tour.h"
-#include "harness/view_faults.h"
 #include "quests/quests_controller.h"
 
 #include <gmock/gmock.h>
@@ -20,10 +20,10 @@ TEST_P(Tour, MainScreenAtItsFullest) {
     TestBonuses bonuses(Game);
     bonuses.Tap("OfferBonusWindowView/../Close");
     bonuses.BuildUp();
-    bonuses.Mission().SetFlag<CNoAdsPurchased>(true);
+    Game.Mission().SetFlag<CNoAdsPurchased>(true);
     Game.Get<ProductionBonusController>().BuyAsync().Forget();
     bonuses.Tap("GetRewardsView/../Take");
-    bonuses.Mission().SetFlag<CNoAdsPurchased>(false);
+    Game.Mission().SetFlag<CNoAdsPurchased>(false);
     Game.Run(2);
     for (const BonusType type : {BonusType::DoubleIncome, BonusType::ManagerCards, BonusType::ExtraIncome})
         ASSERT_TRUE(bonuses.Offer(type));

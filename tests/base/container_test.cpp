@@ -3,9 +3,9 @@
 #include "base/services/container.h"
 #include "base/services/lazy_binding.h"
 #include "base/tasks/waits.h"
-#include "harness/error_of.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/checks/error_of.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/manual_time.h"
 
 #include <gmock/gmock.h>
 

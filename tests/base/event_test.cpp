@@ -1,6 +1,6 @@
 #include "base/error.h"
 #include "base/event.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

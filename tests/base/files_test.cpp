@@ -1,8 +1,8 @@
 #include "base/files/data_folder.h"
 #include "base/files/files.h"
 #include "base/files/resource.h"
-#include "harness/full_disk.h"
-#include "harness/test_folder.h"
+#include "harness/surroundings/full_disk.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

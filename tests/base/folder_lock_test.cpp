@@ -1,6 +1,6 @@
 #include "base/files/files.h"
 #include "base/files/folder_lock.h"
-#include "harness/test_folder.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>
 #include <sys/resource.h>

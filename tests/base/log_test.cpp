@@ -1,5 +1,5 @@
 #include "base/error.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -2,9 +2,9 @@
 #include "base/files/files.h"
 #include "base/files/preferences.h"
 #include "base/services/container.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
-#include "harness/test_folder.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -1,8 +1,8 @@
 #include "base/error.h"
 #include "base/tasks/promise.h"
 #include "base/tasks/waits.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/manual_time.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

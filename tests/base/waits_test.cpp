@@ -3,8 +3,8 @@
 #include "base/tasks/async_event.h"
 #include "base/tasks/async_mutex.h"
 #include "base/tasks/waits.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/manual_time.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

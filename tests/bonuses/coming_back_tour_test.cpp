@@ -38,7 +38,7 @@ TEST_P(Tour, TimeSkip) {
 
 TEST_P(Tour, DailyGift) {
     Game.Start();
-    Game.Get<GameContext>().Set<CLastDailyBonusId>(DbEntityId("3"));
+    Game.Mission().Set<CLastDailyBonusId>(DbEntityId("3"));
     Game.Get<DailyBonusController>().TryShowDailyBonusAsync(true).Forget();
     Look("daily-gift", "DailyBonusView");
 }
@@ -47,7 +47,7 @@ TEST_P(Tour, Ladder) {
     Game.Start();
     Tap("MainView/../X2Bonus/Button");
     Look("ladder", "ProductionBonusView");
-    Game.Get<GameContext>().SetFlag<CNoAdsPurchased>(true);
+    Game.Mission().SetFlag<CNoAdsPurchased>(true);
     for (int step = 0; step < 2; ++step) {
         Tap("ProductionBonusView/../_btWatchAds");
         Game.Run(1);

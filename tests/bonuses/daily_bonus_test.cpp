@@ -17,7 +17,6 @@ namespace {
 class DailyGift : public testing::Test {
 protected:
     Task<> Force() { return _game.Get<DailyBonusController>().TryShowDailyBonusAsync(true); }
-    BigInt Amount(const GameResourceId& id) { return _game.Get<FinanceModel>().Get(id); }
     bool ComesUp() {
         _game.Run(2);
         return _game.IsShown("DailyBonusView");
@@ -49,7 +48,7 @@ TEST_F(DailyGift, ComesOnceADayAndGoesRoundHoweverManyDaysAreMissed) {
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, false);
     ASSERT_TRUE(ComesUp());
     EXPECT_FALSE(_game.IsShown("DailyBonusView/../Late/4"));
-    EXPECT_EQ(Amount(GameResourceId::HardCurrency), 0);
+    EXPECT_EQ(_game.Amount(GameResourceId::HardCurrency), 0);
     Take();
     _game.Restart();
     EXPECT_FALSE(ComesUp());
@@ -70,22 +69,22 @@ TEST_F(DailyGift, ComesOnceADayAndGoesRoundHoweverManyDaysAreMissed) {
         ASSERT_TRUE(ComesUp());
         Take();
     }
-    EXPECT_EQ(Amount(GameResourceId::HardCurrency), 112);
+    EXPECT_EQ(_game.Amount(GameResourceId::HardCurrency), 112);
 }
 
 TEST_F(DailyGift, IsGivenOnceToTwoWhoAskAndWaitsWhenTheMissionEndsUnderIt) {
     _game.Start();
-    const BigInt cogs = Amount(GameResourceId::UpgradeCurrency);
+    const BigInt cogs = _game.Amount(GameResourceId::UpgradeCurrency);
     Force().Forget();
     ASSERT_TRUE(ComesUp());
     _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    EXPECT_EQ(Amount(GameResourceId::UpgradeCurrency), cogs);
+    EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), cogs);
 
     const Task<> first = Force(), second = Force();
     ASSERT_TRUE(ComesUp());
     Take();
     EXPECT_TRUE(first.HasEnded() && second.HasEnded());
-    EXPECT_EQ(Amount(GameResourceId::UpgradeCurrency), cogs + 5);
+    EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), cogs + 5);
 }
 
 TEST_F(DailyGift, StaysAwayInEventsAfterTheTutorialAndWithoutRows) {

@@ -5,6 +5,7 @@
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "economy/chests/chest_reward.h"
+#include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
@@ -26,16 +27,15 @@ class Ladder : public testing::Test {
 protected:
     Ladder() { _game.Start(); }
 
-    GameContext& Context() { return _game.Get<GameContext>(); }
     int Step() { return _game.Get<ProductionBonusController>().GetActiveBonusIndex(); }
-    Entity& Bonus() { return *Context().GetSingleEntity<CProductionBonus>(); }
+    Entity& Bonus() { return *_game.Mission().GetSingleEntity<CProductionBonus>(); }
 
     // Without a video; the windows that it brings are closed. The answer is whether it has brought a chest.
     bool Buy() {
         bool hasChest = false;
         const Subscription granted = _game.Get<FinanceProcessor>().RewardGranted.Subscribe(
             [&](const IReward& reward, const auto&...) { hasChest |= typeid(reward) == typeid(ChestReward); });
-        Context().SetFlag<CNoAdsPurchased>(true);
+        _game.Mission().SetFlag<CNoAdsPurchased>(true);
         auto& screens = _game.Get<ScreenManager>();
         const Task<> bought = _game.Get<ProductionBonusController>().BuyAsync();
         _game.RunUntil([&] {
@@ -57,7 +57,7 @@ TEST_F(Ladder, ClimbsToTheTopStaysThereAndGivesOneChestADay) {
         EXPECT_LT(Bonus().Get<CTimer>()->TimePast(), 2);
         _game.Run(3);
     }
-    EXPECT_EQ(Context().GetInt<CActivatedBonusesCount>(), 4);
+    EXPECT_EQ(_game.Mission().GetInt<CActivatedBonusesCount>(), 4);
     _game.Restart();
     EXPECT_FALSE(Buy());
     _game.Pass(10min);
@@ -81,7 +81,7 @@ TEST_F(Ladder, SailsOnIsSavedAndBeginsAtTheFootWhenItHasRunOut) {
 }
 
 TEST_F(Ladder, ItsRecordHoldsOnlyInItsOwnLocation) {
-    ProductionBonusesModel model(Context(), _game.Get<const IDbContext>(), _game.Get<CoreModel>());
+    ProductionBonusesModel model(_game.Mission(), _game.Get<const IDbContext>(), _game.Get<CoreModel>());
     Buy();
     const auto record = model.Save();
     Bonus().Remove<CTimer>();
@@ -95,20 +95,25 @@ TEST_F(Ladder, ItsRecordHoldsOnlyInItsOwnLocation) {
     EXPECT_EQ(Step(), 0);
 }
 
-TEST_F(Ladder, TheGameMayEndWhileAStepIsShown) {
-    Context().SetFlag<CNoAdsPurchased>(true);
+TEST_F(Ladder, WhoQuitsWhileTheTopStepIsShownKeepsItAndItsChest) {
+    const auto cogs = [&] { return _game.Amount(GameResourceId::UpgradeCurrency); };
+    Buy();
+    Buy();
+    const BigInt before = cogs();
     const Task<> bought = _game.Get<ProductionBonusController>().BuyAsync();
     _game.Run(1);
     _game.Restart();
     EXPECT_TRUE(bought.HasEnded());
-    EXPECT_EQ(Step(), 0);
+    EXPECT_EQ(Step(), 2);
+    EXPECT_GT(cogs(), before);
+    EXPECT_FALSE(_game.Get<ProductionBonusController>().CanGetChest());
 }
 
 TEST_F(Ladder, APaymentThatFailsChangesNothing) {
-    Context().SetFlag<CRewardedVideoActive>(true);
+    _game.Mission().SetFlag<CRewardedVideoActive>(true);
     EXPECT_ANY_THROW(_game.RunUntil(_game.Get<ProductionBonusController>().BuyAsync()));
     EXPECT_EQ(Step(), -1);
-    EXPECT_EQ(Context().GetInt<CActivatedBonusesCount>(), 0);
+    EXPECT_EQ(_game.Mission().GetInt<CActivatedBonusesCount>(), 0);
 }
 
 TEST_F(Ladder, ItsOpenWindowFollowsStepsAndTime) {

@@ -46,19 +46,13 @@ protected:
         _coinsPerHour = CoinsFor(3600);
     }
 
-    double Amount(const GameResourceId& id) { return _game.Get<FinanceModel>().Get(id).ToDouble(); }
+    double Amount(const GameResourceId& id) { return _game.Amount(id).ToDouble(); }
     double CoinsFor(float seconds) {
         return _game.Get<BuildingsParamController>().CalculateTimeRewindIncome(seconds, false).SoftIncome.ToDouble();
     }
     double HoursPaid() { return (Amount(GameResourceId::SoftCurrency) - _coinsAtStart) / _coinsPerHour; }
-    GameContext& Context() { return _game.Get<GameContext>(); }
     ScreenManager& Screens() { return _game.Get<ScreenManager>(); }
 
-    void StayAway(std::chrono::duration<double> time) {
-        _game.Minimise();
-        _game.Pass(time);
-        _game.ComeBack();
-    }
     void StartAfter(std::chrono::duration<double> time) {
         _game.Pass(time);
         _game.Start();
@@ -83,7 +77,7 @@ protected:
     void ExpectPaidOnce(double hours) {
         TakeAll();
         EXPECT_NEAR(HoursPaid(), hours, 0.005);
-        EXPECT_TRUE(Context().Has<CCanNotify>());
+        EXPECT_TRUE(_game.Mission().Has<CCanNotify>());
         const double paid = HoursPaid();
         _game.Restart();
         TakeAll();
@@ -99,7 +93,7 @@ protected:
 
     // With enough income to be above the least that is always paid.
     void OpenTheWorks() {
-        for (Entity& building : Context().AllOf<CBuildingProdType>()) {
+        for (Entity& building : _game.Mission().AllOf<CBuildingProdType>()) {
             building.SetFlag<COpened>(true);
             building.Set<CManagerMultiplier>(1000);
         }
@@ -122,7 +116,7 @@ TEST_F(TimeAway, QuitAndStartLater) {
 }
 
 TEST_F(TimeAway, MinimiseAndComeBack) {
-    StayAway(1h);
+    _game.StayAway(1h);
     ExpectPaidOnce(1);
 }
 
@@ -140,7 +134,7 @@ TEST_F(TimeAway, TheMachineSleepsWithTheWindowOpen) {
 
 TEST_F(TimeAway, TheMachineWakesAndTheGameIsMinimisedOrClosedAtOnce) {
     _game.Pass(30min);
-    StayAway(5s);
+    _game.StayAway(5s);
     TakeAll();
     EXPECT_NEAR(HoursPaid(), 0.5, 0.005);
     _game.Pass(1h);
@@ -158,8 +152,8 @@ TEST_F(TimeAway, MinimiseForHoursAndQuitWithoutComingBack) {
 }
 
 TEST_F(TimeAway, ShortAbsencesAndPlayDoNotCount) {
-    StayAway(40s);
-    StayAway(40s);
+    _game.StayAway(40s);
+    _game.StayAway(40s);
     _game.Run(90);
     _game.Quit();
     StartAfter(40s);
@@ -167,12 +161,12 @@ TEST_F(TimeAway, ShortAbsencesAndPlayDoNotCount) {
 }
 
 TEST_F(TimeAway, AClockThatWasSetBackPaysNothingAndBreaksNothing) {
-    StayAway(-24h);
+    _game.StayAway(-24h);
     ExpectPaidOnce(0);
     _game.Quit();
     StartAfter(-24h);
     ExpectPaidOnce(0);
-    StayAway(1h);
+    _game.StayAway(1h);
     ExpectPaidOnce(1);
 }
 
@@ -182,7 +176,7 @@ class LeavingAgain : public TimeAway, public testing::WithParamInterface<double>
 
 TEST_P(LeavingAgain, KeepsWhatIsUnpaidAndAddsToIt) {
     const auto comeBack = [&] {
-        StayAway(10min);
+        _game.StayAway(10min);
         _game.Run(GetParam());
     };
     comeBack();
@@ -198,7 +192,7 @@ TEST_P(LeavingAgain, KeepsWhatIsUnpaidAndAddsToIt) {
     EXPECT_NEAR(HoursPaid(), 4 / 6., 0.005) << "died";
 
     comeBack();
-    StayAway(10min);
+    _game.StayAway(10min);
     TakeAll();
     EXPECT_NEAR(HoursPaid(), 1, 0.005) << "minimised";
 
@@ -212,9 +206,9 @@ INSTANTIATE_TEST_SUITE_P(TimeAway, LeavingAgain, testing::Values(0, 0.5, 1.07, 1
 
 TEST_F(TimeAway, ItWaitsBehindAnotherWindowAndOutlivesThat) {
     _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
-    StayAway(30min);
+    _game.StayAway(30min);
     _game.Run(3);
-    StayAway(30min);
+    _game.StayAway(30min);
     _game.Run(8);
     EXPECT_FALSE(_game.IsShown("WelcomeBackView"));
     _game.Die();
@@ -224,7 +218,7 @@ TEST_F(TimeAway, ItWaitsBehindAnotherWindowAndOutlivesThat) {
 
 TEST_F(TimeAway, TheMachineSleepsJustBeforeThePricing) {
     _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
-    StayAway(30min);
+    _game.StayAway(30min);
     _game.Run(2);
     _game.Pass(1h);
     _game.Get<OfflineBonusesController>().StartSessionAsync().Forget(); // no frame has seen that hour yet
@@ -235,7 +229,7 @@ TEST_F(TimeAway, TheMachineSleepsJustBeforeThePricing) {
 
 TEST_F(TimeAway, DyingJustAfterTakingItPaysNoSecondTime) {
     for (const double seconds : {0.0, 8.0}) { // before the next save, and after it
-        StayAway(30min);
+        _game.StayAway(30min);
         WaitForWelcome();
         _game.Tap(Take);
         _game.Run(seconds);
@@ -247,7 +241,7 @@ TEST_F(TimeAway, DyingJustAfterTakingItPaysNoSecondTime) {
 }
 
 TEST_F(TimeAway, NothingOfItReachesTheNextIsland) {
-    StayAway(1h);
+    _game.StayAway(1h);
     WaitForWelcome();
     _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     TakeAll();
@@ -257,7 +251,7 @@ TEST_F(TimeAway, NothingOfItReachesTheNextIsland) {
 // How much it is
 
 TEST_F(TimeAway, TheCapHoldsForAllThatIsPaidTogetherAndCanBeRaised) {
-    StayAway(90min);
+    _game.StayAway(90min);
     WaitForWelcome();
     _game.Quit();
     StartAfter(8h + 30min);
@@ -269,7 +263,7 @@ TEST_F(TimeAway, TheCapHoldsForAllThatIsPaidTogetherAndCanBeRaised) {
     EXPECT_TRUE(Screens().IsOnTop<IBankScreenWindow>());
     _game.Back();
     WaitForWelcome();
-    Context().Add<COfflineRewardPurchased>();
+    _game.Mission().Add<COfflineRewardPurchased>();
     EXPECT_FALSE(_game.IsShown("_pnOffer"));
     ExpectPaidOnce(2);
 }
@@ -282,7 +276,7 @@ TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
     _game.Quit();
     StartAfter(5h);
     ExpectPaidOnce(5);
-    StayAway(10h);
+    _game.StayAway(10h);
     WaitForWelcome();
     EXPECT_THAT(_game.Text("_txtProductionDescription"), HasSubstr("alone for up to 8h"));
     ExpectPaidOnce(5 + 8);
@@ -291,15 +285,15 @@ TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
 TEST_F(TimeAway, TheLaddersBonusCountsForItsOwnTimeAlsoAfterAnotherStart) {
     OpenTheWorks();
     StartLadderBonus("ladder_x4"); // half an hour
-    StayAway(10min);
+    _game.StayAway(10min);
     WaitForWelcome();
-    EXPECT_NEAR(Context().GetSingleEntity<CProductionBonus>()->Get<CTimer>()->Current, 1200, 5);
+    EXPECT_NEAR(_game.Mission().GetSingleEntity<CProductionBonus>()->Get<CTimer>()->Current, 1200, 5);
     TakeAll();
     EXPECT_NEAR(HoursPaid(), 4 / 6., 0.005);
 
-    StayAway(80min);
+    _game.StayAway(80min);
     WaitForWelcome();
-    EXPECT_FALSE(Context().Has<CProductionBonus>());
+    EXPECT_FALSE(_game.Mission().Has<CProductionBonus>());
     _game.Die();
     _game.Start();
     TakeAll();
@@ -312,26 +306,26 @@ TEST_F(TimeAway, AVideoBonusCountsOnlyForItsOwnTime) {
         TestBonuses bonuses(_game);
         Entity* channel = bonuses.Offer(BonusType::DoubleIncome);
         ASSERT_TRUE(channel);
-        BeginBonusEffect(Context(), *channel, 2);
+        BeginBonusEffect(_game.Mission(), *channel, 2);
         bonuses.States().AppliedVideoBonusState(*channel, seconds);
         _game.Run(0.1);
     };
     doubleIncomeFor(120);
-    StayAway(1h);
+    _game.StayAway(1h);
     TakeAll();
     EXPECT_NEAR(HoursPaid(), 62 / 60., 0.005);
 
     _coinsAtStart = Amount(GameResourceId::SoftCurrency);
     StartLadderBonus("ladder_x4"); // half an hour
     doubleIncomeFor(360);
-    StayAway(1h);
+    _game.StayAway(1h);
     TakeAll();
     EXPECT_NEAR(HoursPaid(), 8 * 0.1 + 4 * 0.4 + 0.5, 0.02);
 }
 
 TEST_F(TimeAway, WithoutItsTagNothingIsEarnedAndAForcedTimeIsPaid) {
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, false);
-    StayAway(1h);
+    _game.StayAway(1h);
     TakeAll();
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, true);
     _game.Get<OfflineBonusesController>().StartSessionAsync(1800).Forget();
@@ -341,7 +335,7 @@ TEST_F(TimeAway, WithoutItsTagNothingIsEarnedAndAForcedTimeIsPaid) {
 // The choices
 
 TEST_F(TimeAway, PearlsTripleItAndTooFewLeadToTheShop) {
-    StayAway(1h);
+    _game.StayAway(1h);
     WaitForWelcome();
     EXPECT_FALSE(_game.IsShown("_softCurrency"));
     const auto tapPearls = [&] { _game.Tap("WelcomeBackView/../Buy/_btBuy"); };
@@ -360,7 +354,7 @@ TEST_F(TimeAway, PearlsTripleItAndTooFewLeadToTheShop) {
 }
 
 TEST_F(TimeAway, AVideoDoublesIt) {
-    StayAway(1h);
+    _game.StayAway(1h);
     WaitForWelcome();
     std::vector<std::string> reported;
     const Subscription granted = _game.Get<FinanceProcessor>().RewardGranted.Subscribe(

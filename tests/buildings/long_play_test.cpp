@@ -11,8 +11,9 @@
 #include "engine/drawing/surfaces/sprite.h"
 #include "framework/helpers/math_extensions.h"
 #include "game/saving/mission_components.h"
-#include "harness/buyer.h"
+#include "harness/players/buyer.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 #include "harness/works_game.h"
 #include "quests/activities/activities_controller.h"
 
@@ -32,8 +33,7 @@ void LoadWorks(WorksGame& game) {
 
 void LoadWorks(RealGame& game) {
     game.Launch();
-    game.RunUntil(
-        [&] { return game.Services().TryGet<EcsRunner>() && !game.Get<GameContext>().AllOf<CBuilding>().IsEmpty(); });
+    game.RunUntil([&] { return game.Services().TryGet<EcsRunner>() && !game.Mission().AllOf<CBuilding>().IsEmpty(); });
 }
 
 // Painting them anew would be most of what a restart costs.
@@ -179,6 +179,6 @@ TEST_P(LongPlay, KeepsTheBooksInTheRealScenes) {
     RandomPlay(game, Seed).Play(8);
 }
 
-INSTANTIATE_TEST_SUITE_P(Island, LongPlay, testing::Values(1, 2, 3), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Island, LongPlay, testing::ValuesIn(Shipped::Islands), testing::PrintToStringParamName());
 
 } // namespace

@@ -154,11 +154,11 @@ TEST_F(Production, BonusesMultiplyButExtraIncomeTakesTheLaddersPlace) {
     EXPECT_NEAR(mission.GetDouble<CSummaryIncomePerSec>(), 8 * (1.5 + 0.42), 1e-5);
     EXPECT_EQ(mission.GetDouble<CSummaryIncomePerSecIgnoreBonus>(), 1.5);
 
-    Shredder().Set<CExtraProductionIncreaseMultiplier>(3);
-    Shredder().Set<CProductionIncrease>(0.75f);
-    EXPECT_EQ(factor(), 6);
+    Shredder().Set<CExtraProductionIncreaseMultiplier>(6);
+    Shredder().Set<CProductionIncrease>(1.5f);
+    EXPECT_EQ(factor(), 12);
     mission.Remove<CProductionBonus>();
-    EXPECT_EQ(factor(), 6);
+    EXPECT_EQ(factor(), 12);
     Shredder().Remove<CProductionIncrease>();
     EXPECT_EQ(factor(), 2);
 }

@@ -5,6 +5,7 @@
 #include "buildings/saving/works_updates.h"
 #include "core/json/json_serializer.h"
 #include "data/save/player_profile_service.h"
+#include "harness/shipped.h"
 #include "harness/works_game.h"
 
 #include <gmock/gmock.h>
@@ -90,7 +91,7 @@ TEST(Works, AreLinkedIntoAChainOfWhatTheIslandHas) {
 }
 
 TEST(Works, EarnOnEveryIsland) {
-    for (const int island : {1, 2, 3}) {
+    for (const int island : Shipped::Islands) {
         SCOPED_TRACE(island);
         WorksGame game({.Island = island});
         game.Start();

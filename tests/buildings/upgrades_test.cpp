@@ -72,7 +72,7 @@ TEST_F(BuildingUpgrades, ALaterIslandScalesOpeningAndIncomeButNoLevels) {
     _game.Restart();
     Shop().OpenBuilding(Shredder());
     Settle();
-    EXPECT_EQ(CostOf<CPurchasePrice>("Rope_01"), 1'000'000'000);
+    EXPECT_EQ(CostOf<CPurchasePrice>("Rope_01"), 8'000'000'000);
     EXPECT_EQ(Shredder().GetValue<CIncomePerIteration>(), 90);
     EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Shredder_01"), 8);
 }

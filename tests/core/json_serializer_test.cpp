@@ -2,7 +2,7 @@
 #include "core/json/json_parser.h"
 #include "core/json/json_serializer.h"
 #include "core/values/text_id.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>

@@ -1,6 +1,6 @@
 #include "base/files/files.h"
 #include "core/encoding/lzf_files.h"
-#include "harness/test_folder.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>
 

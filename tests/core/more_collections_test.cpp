@@ -1,6 +1,6 @@
 #include "core/more_collections.h"
 #include "core/peekable_enumerator.h"
-#include "harness/error_of.h"
+#include "harness/checks/error_of.h"
 
 #include <gmock/gmock.h>
 

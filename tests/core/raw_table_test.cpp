@@ -1,7 +1,7 @@
 #include "core/tables/csv.h"
 #include "core/tables/key_value_table.h"
 #include "core/tables/raw_table.h"
-#include "harness/error_of.h"
+#include "harness/checks/error_of.h"
 
 #include <gmock/gmock.h>
 

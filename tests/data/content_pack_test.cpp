@@ -4,7 +4,7 @@
 #include "data/definitions/json_ctx_builder.h"
 #include "data/definitions/record_visit.h"
 #include "data/harbour_definitions.h"
-#include "harness/test_folder.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>
 

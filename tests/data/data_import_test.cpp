@@ -4,7 +4,7 @@
 #include "core/values/range.h"
 #include "data/import/data_import.h"
 #include "data/import/data_import_settings.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 
 #include <gmock/gmock.h>
 

@@ -1,7 +1,7 @@
 #include "data/definitions/json_ctx_builder.h"
 #include "data/harbour_definitions.h"
-#include "harness/error_of.h"
-#include "harness/log_lines.h"
+#include "harness/checks/error_of.h"
+#include "harness/checks/log_lines.h"
 
 #include <gmock/gmock.h>
 

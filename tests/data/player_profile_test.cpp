@@ -1,6 +1,6 @@
 #include "data/saved_profile.h"
-#include "harness/full_disk.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/full_disk.h"
 
 #include <gmock/gmock.h>
 

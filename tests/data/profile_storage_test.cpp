@@ -2,7 +2,7 @@
 #include "data/save/migration.h"
 #include "data/save/profile_storage.h"
 #include "data/types.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 
 #include <gmock/gmock.h>
 

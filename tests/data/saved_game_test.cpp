@@ -13,10 +13,10 @@
 #include "ecs/systems/features.h"
 #include "ecs/systems/global_systems.h"
 #include "ecs/types.h"
-#include "harness/build_version.h"
-#include "harness/full_disk.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/build_version.h"
+#include "harness/surroundings/full_disk.h"
+#include "harness/surroundings/manual_time.h"
 
 #include <gmock/gmock.h>
 #include <sys/mman.h>

@@ -7,8 +7,8 @@
 #include "data/save/player_profile_service.h"
 #include "data/storage/file_storage_location.h"
 #include "data/types.h"
-#include "harness/build_version.h"
-#include "harness/manual_time.h"
+#include "harness/surroundings/build_version.h"
+#include "harness/surroundings/manual_time.h"
 
 #include <optional>
 

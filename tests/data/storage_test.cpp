@@ -2,10 +2,10 @@
 #include "base/files/preferences.h"
 #include "data/storage/file_storage_location.h"
 #include "data/storage/other_storage_locations.h"
-#include "harness/build_version.h"
-#include "harness/full_disk.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/build_version.h"
+#include "harness/surroundings/full_disk.h"
+#include "harness/surroundings/manual_time.h"
 
 #include <gmock/gmock.h>
 

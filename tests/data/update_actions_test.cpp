@@ -3,7 +3,7 @@
 #include "data/definitions/definition_reader.h"
 #include "data/saved_profile.h"
 #include "data/updates/update_actions_controller.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 
 #include <gmock/gmock.h>
 

@@ -1,5 +1,5 @@
 #include "data/save/verifying_json_data_migrator.h"
-#include "harness/error_of.h"
+#include "harness/checks/error_of.h"
 
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>

@@ -102,7 +102,7 @@ TEST_F(Shop, AGameThatDiesHasSavedAllOfAPurchaseOrNothing) {
         _game.Die();
         _game.Start();
         EXPECT_EQ(Model().Get(Pearls), isSaved ? 0 : 400);
-        EXPECT_EQ(_game.Get<GameContext>().Has<CNoAdsPurchased>(), isSaved);
+        EXPECT_EQ(_game.Mission().Has<CNoAdsPurchased>(), isSaved);
         EXPECT_EQ(Bank().CanPurchase(Item("offer_noads")), !isSaved);
     }
 }

@@ -1,5 +1,5 @@
 #include "economy/finance_test.h"
-#include "harness/error_of.h"
+#include "harness/checks/error_of.h"
 
 using namespace Client;
 using testing::ElementsAre;

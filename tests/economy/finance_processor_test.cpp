@@ -4,7 +4,7 @@
 #include "economy/finance/prices/resource_prices.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "economy/finance_test.h"
-#include "harness/error_of.h"
+#include "harness/checks/error_of.h"
 
 #include <limits>
 

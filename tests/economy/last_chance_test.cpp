@@ -7,7 +7,8 @@
 #include "game/events/event_components.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
-#include "harness/starter_offer.h"
+#include "harness/shortcuts/edited_table.h"
+#include "harness/shortcuts/starter_offer.h"
 
 #include <nlohmann/json.hpp>
 
@@ -20,50 +21,41 @@ class LastChance : public CatalogueTest {
 protected:
     // There is a second location, "Regatta", with the mission "11".
     LastChance() {
-        AddRow("LocationDefinition", {{"id", "Regatta"}, {"locationType", "Event"}});
-        AddRow("MissionDefinition", {{"id", "11"}, {"locationId", "Regatta"}});
+        AddRow(_game, "LocationDefinition", {{"id", "Regatta"}, {"locationType", "Event"}});
+        AddRow(_game, "MissionDefinition", {{"id", "11"}, {"locationId", "Regatta"}});
         GiveLastChances({{"102", "Campaign"}, {"201", "Event"}, {"301", "Event"}, {"302", "Event"}});
         BringStarterOfferToFirstIsland(_game);
         _game.Start();
     }
     // A mission keeps the flags of those items only that have a last chance in its type of location.
     void GiveLastChances(const std::map<std::string, std::string>& locationTypes) {
-        const std::string file = "definitions/BankItemDefinition.json";
-        auto json = nlohmann::ordered_json::parse(Files::ReadText(ContentFolder() / file).value());
-        for (auto& item : json["items"]) {
-            const auto type = locationTypes.find(item["id"]);
-            if (type == locationTypes.end()) continue;
-            const auto add = [&](const std::string& filter, const char* member, const auto& value) {
-                item["viewFilters"].push_back(
-                    {{"$type", "Vantor.Client.Finance.Definitions.ViewFilters." + filter}, {member, value}});
-            };
-            add("LocationTypeViewFilter", "locationType", type->second);
-            add("FromLevelViewFilter", "missionNumber", 1);
-            add("HasLastChanceViewFilter", "durationSec", 86400);
-        }
-        _game.AddContent(file, json.dump());
-    }
-    void AddRow(const std::string& table, const nlohmann::ordered_json& changes) {
-        const std::string file = "definitions/" + table + ".json";
-        auto json = nlohmann::ordered_json::parse(Files::ReadText(ContentFolder() / file).value());
-        json["items"].push_back(json["items"][0]);
-        json["items"].back().update(changes);
-        _game.AddContent(file, json.dump());
+        EditTable(_game, "BankItemDefinition", [&](nlohmann::ordered_json& rows) {
+            for (auto& item : rows) {
+                const auto type = locationTypes.find(item["id"]);
+                if (type == locationTypes.end()) continue;
+                const auto add = [&](const std::string& filter, const char* member, const auto& value) {
+                    item["viewFilters"].push_back(
+                        {{"$type", "Vantor.Client.Finance.Definitions.ViewFilters." + filter}, {member, value}});
+                };
+                add("LocationTypeViewFilter", "locationType", type->second);
+                add("FromLevelViewFilter", "missionNumber", 1);
+                add("HasLastChanceViewFilter", "durationSec", 86400);
+            }
+        });
     }
 
-    GameContext& Context() { return _game.Get<GameContext>(); }
     void GoTo(const char* mission, EventState event = EventState::PlayInEvent) {
-        Context().AllOf<CEvent>().First()->Set<CEventState>(event);
+        _game.Mission().AllOf<CEvent>().First()->Set<CEventState>(event);
         _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(mission)));
     }
     void MarkShown(const char* itemId) {
-        auto flags = Context().GetValue<CLastChanceAll>();
+        auto flags = _game.Mission().GetValue<CLastChanceAll>();
         flags.Set(DbEntityId(itemId), true);
-        Context().Set<CLastChanceAll>(flags);
+        _game.Mission().Set<CLastChanceAll>(flags);
     }
     std::string Flags() {
         std::string text;
-        for (const auto& [id, wasShown] : Context().GetValue<CLastChanceAll>())
+        for (const auto& [id, wasShown] : _game.Mission().GetValue<CLastChanceAll>())
             if (wasShown) text += id.Id() + "+";
         return text;
     }
@@ -118,27 +110,25 @@ TEST_F(LastChance, TheItemsOfAnEventAreAsNewWhenItIsOver) {
 
 TEST_F(LastChance, OffersComeBeforeTheNoticesOfANewSessionAndNeverAmongThem) {
     _game.Run(1);
-    EXPECT_TRUE(Context().Has<CCanNotify>());
-    Context().SetFlag<CNotifyInFaceCanShow>(false);
+    EXPECT_TRUE(_game.Mission().Has<CCanNotify>());
+    _game.Mission().SetFlag<CNotifyInFaceCanShow>(false);
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, true);
     _game.AllowOffers();
     Edit<BankItemDefinition>("102").ViewFilters.clear(); // it stays out of this
     MarkShown("102");
     _game.Get<NoticeController>().Enqueue(std::make_shared<RewardNotice>(GameResourceReward::Hard(1), ""));
-    _game.Minimise();
-    _game.Pass(2h);
-    _game.ComeBack();
+    _game.StayAway(2h);
     _game.Run(5);
-    EXPECT_TRUE(Context().Has<CNotifyInFaceCanShow>());
-    EXPECT_TRUE(Context().Has<CCanNotify>());
+    EXPECT_TRUE(_game.Mission().Has<CNotifyInFaceCanShow>());
+    EXPECT_TRUE(_game.Mission().Has<CCanNotify>());
     EXPECT_TRUE(_rewards.Shown.empty());
 
     _game.Tap("OfferBonusWindowView/../Close"); // the hour of the first offer is over
     _game.Run(1);
     _game.Tap("_btExit");
     _game.RunUntil([&] { return !_rewards.Shown.empty(); });
-    EXPECT_FALSE(Context().Has<CCanNotify>());
-    _game.RunUntil([&] { return Context().Has<CCanNotify>(); }, 2);
+    EXPECT_FALSE(_game.Mission().Has<CCanNotify>());
+    _game.RunUntil([&] { return _game.Mission().Has<CCanNotify>(); }, 2);
 }
 
 } // namespace

@@ -39,15 +39,8 @@ protected:
     }
 
     FinanceProcessor& Finance() { return _game.Get<FinanceProcessor>(); }
-    QEcs::GameContext& Context() { return _game.Get<QEcs::GameContext>(); }
-    BigInt Pearls() { return _game.Get<FinanceModel>().Get(GameResourceId::HardCurrency); }
+    BigInt Pearls() { return _game.Amount(GameResourceId::HardCurrency); }
     Task<> ChangeMission() { return _game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")); }
-
-    void StayAway(std::chrono::seconds time) {
-        _game.Minimise();
-        _game.Pass(time);
-        _game.ComeBack();
-    }
 
     static bool IsHeld() { return Clock::TimeScale() == 0 && Mixer::Volume == 0 && Mixer::IsPaused; }
 
@@ -56,7 +49,7 @@ protected:
         EXPECT_EQ(Clock::TimeScale(), 1);
         EXPECT_EQ(Mixer::Volume, 1);
         EXPECT_FALSE(Mixer::IsPaused);
-        EXPECT_FALSE(Context().Has<CRewardedVideoActive>());
+        EXPECT_FALSE(_game.Mission().Has<CRewardedVideoActive>());
         EXPECT_FALSE(_game.IsShown("InterludeView"));
         const Task<> dialog = ShowDialog();
         EXPECT_TRUE(_game.CanTouch("SystemDialogView/../_uiButton"));
@@ -89,7 +82,7 @@ TEST_F(VideosInGame, TheInterludePlaysForFiveSecondsAndCompletesThePurchase) {
 
     _game.RunUntil(purchase, 0.2);
     EXPECT_EQ(Pearls(), 5);
-    EXPECT_EQ(Context().GetValue<CShowedAdsCount>(), 1);
+    EXPECT_EQ(_game.Mission().GetValue<CShowedAdsCount>(), 1);
     EXPECT_THAT(enough, ElementsAre(true, false, true));
     ExpectAllAsItWas();
 }
@@ -101,11 +94,11 @@ TEST_F(VideosInGame, ClosingEarlyGivesNothingAndTheNextVideoIsSilentThroughout) 
     _game.Tap("InterludeView/../_btClose");
     EXPECT_THROW(_game.RunUntil(closed, 0.1), Cancelled);
     EXPECT_EQ(Pearls(), 0);
-    EXPECT_EQ(Context().GetValue<CShowedAdsCount>(), 0);
-    EXPECT_TRUE(Context().Has<CUserCanceledAdsWatch>());
+    EXPECT_EQ(_game.Mission().GetValue<CShowedAdsCount>(), 0);
+    EXPECT_TRUE(_game.Mission().Has<CUserCanceledAdsWatch>());
 
     const Task<> watched = Buy(_game);
-    EXPECT_FALSE(Context().Has<CUserCanceledAdsWatch>());
+    EXPECT_FALSE(_game.Mission().Has<CUserCanceledAdsWatch>());
     _game.Run(4);
     EXPECT_TRUE(IsHeld());
     _game.RunUntil(watched);
@@ -130,7 +123,7 @@ TEST_F(VideosInGame, AMinimisedInterludeGoesOnWhereItWas) {
     _game.Start();
     const Task<> purchase = Buy(_game);
     _game.Run(2);
-    StayAway(30s);
+    _game.StayAway(30s);
     _game.Run(2);
     EXPECT_TRUE(IsHeld());
     _game.RunUntil(purchase, 1.1);
@@ -142,7 +135,7 @@ TEST_F(VideosInGame, AnInterludeLeftForGoodLeavesNoTrace) {
     _game.Start();
     const Task<> purchase = Buy(_game);
     _game.Run(2);
-    StayAway(8h);
+    _game.StayAway(8h);
     EXPECT_THROW(_game.RunUntil(purchase, 0.5), Cancelled);
     _game.Run(2);
     ExpectAllAsItWas();
@@ -153,7 +146,7 @@ TEST_F(VideosInGame, AnInterludeLeftForGoodLeavesNoTrace) {
     _game.Die();
     _game.Start();
     EXPECT_EQ(Pearls(), 0);
-    EXPECT_EQ(Context().GetValue<CShowedAdsCount>(), 0);
+    EXPECT_EQ(_game.Mission().GetValue<CShowedAdsCount>(), 0);
     EXPECT_TRUE(Finance().IsEnough(Video()));
     ExpectAllAsItWas();
 }
@@ -167,17 +160,17 @@ TEST_F(VideosInGame, AServicePaysAsItsVideoBeginsAndHoldsTheGameUntilItEnds) {
     EXPECT_EQ(Pearls(), 5);
     EXPECT_FALSE(Finance().IsEnough(Video()));
 
-    StayAway(90s); // in the service's own window
+    _game.StayAway(90s); // in the service's own window
     _game.Run(3);
     EXPECT_TRUE(IsHeld());
     _port.Hidden.Raise();
-    EXPECT_FALSE(Context().Has<CUserCanceledAdsWatch>());
+    EXPECT_FALSE(_game.Mission().Has<CUserCanceledAdsWatch>());
     ExpectAllAsItWas();
 
     _game.Die();
     _game.Start();
     EXPECT_EQ(Pearls(), 5);
-    EXPECT_EQ(Context().GetValue<CShowedAdsCount>(), 1);
+    EXPECT_EQ(_game.Mission().GetValue<CShowedAdsCount>(), 1);
 }
 
 TEST_F(VideosInGame, WithoutAVideoNothingIsBoughtAndTheGameGoesOn) {
@@ -200,7 +193,7 @@ TEST_F(VideosInGame, AVideoThatCannotBeShownCallsThePurchaseOff) {
 }
 
 TEST_F(VideosInGame, SoDoesAnInterludeWithoutItsPicture) {
-    _game.AddContent("layouts/InterludeView.json", "{");
+    _game.AddContent("layouts/videos/InterludeView.json", "{");
     _game.Start();
     EXPECT_THROW(_game.RunUntil(Buy(_game)), Cancelled);
     EXPECT_THAT(_game.TakeErrors(), testing::Contains(HasSubstr("Loading the interlude")));
@@ -213,7 +206,7 @@ TEST_F(VideosInGame, AMissionChangeOrQuittingEndsTheInterlude) {
     _game.Run(2);
     _game.RunUntil(ChangeMission());
     EXPECT_THROW(purchase.Result(), Cancelled);
-    EXPECT_FALSE(Context().Has<CUserCanceledAdsWatch>());
+    EXPECT_FALSE(_game.Mission().Has<CUserCanceledAdsWatch>());
     ExpectAllAsItWas();
 
     Buy(_game).Forget();
@@ -254,7 +247,7 @@ TEST_F(VideosInGame, TheNoAdsRewardMakesVideosFreeForGood) {
 
     EXPECT_EQ(Finance().GetLabel(Video()), "Take it");
     EXPECT_EQ(Pearls(), 15);
-    EXPECT_EQ(Context().GetValue<CShowedAdsCount>(), 3);
+    EXPECT_EQ(_game.Mission().GetValue<CShowedAdsCount>(), 3);
     EXPECT_THAT(_port.Calls, testing::Not(testing::Contains(HasSubstr("show"))));
 }
 

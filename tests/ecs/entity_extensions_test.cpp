@@ -4,8 +4,8 @@
 #include "ecs/entities/group_extensions.h"
 #include "ecs/errors.h"
 #include "ecs/systems/monitor.h"
-#include "harness/error_of.h"
-#include "harness/manual_time.h"
+#include "harness/checks/error_of.h"
+#include "harness/surroundings/manual_time.h"
 #include "world.h"
 
 #include <gmock/gmock.h>
@@ -61,6 +61,11 @@ TEST_F(EntityExtensions, ACloneHasCopies) {
     _boat.Set<CTitle>("Tern");
     EXPECT_EQ(ToText(clone), "Entity_2(CTitle)");
     EXPECT_EQ(clone.GetString<CTitle>(), "Gull");
+
+    const Entity& whole = CloneEntity(_game, _boat);
+    EXPECT_EQ(whole.ComponentNames(), _boat.ComponentNames());
+    EXPECT_EQ(whole.GetString<CTitle>(), "Tern");
+    EXPECT_NE(whole.Get<CTitle>(), _boat.Get<CTitle>());
 }
 
 TEST_F(EntityExtensions, ANameEndsWithItsEntity) {

@@ -1,5 +1,5 @@
 #include "ecs/entities/primary_entity_index.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 #include "world.h"
 
 #include <gmock/gmock.h>
@@ -30,6 +30,22 @@ TEST(EntityIndex, KnowsAnEntityBySeveralKeysWhileItIsActive) {
     EXPECT_THAT(counts(), ElementsAre(0, 0, 0));
     index.Activate();
     EXPECT_THAT(counts(), ElementsAre(1, 2, 1));
+}
+
+TEST(EntityIndex, MayBeDeactivatedDuringAWalkOverIt) {
+    Contexts contexts;
+    EntityIndex<int> index(
+        "Levels", contexts.Game.AllOf<CLevel>(), [](const Entity& entity) { return entity.GetInt<CLevel>(); });
+    for (int i = 0; i < 3; ++i) contexts.Game.CreateEntity().Set<CLevel>(1);
+
+    const EntityList& walked = index.GetEntities(1);
+    int met = 0;
+    for ([[maybe_unused]] const Entity& entity : walked) {
+        ++met;
+        index.Deactivate();
+    }
+    EXPECT_EQ(met, 1);
+    EXPECT_EQ(&index.GetEntities(1), &walked);
 }
 
 TEST(PrimaryEntityIndex, LeavesAKeyToTheFirst) {

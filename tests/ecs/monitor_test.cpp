@@ -1,7 +1,7 @@
 #include "base/error.h"
 #include "ecs/systems/monitor.h"
-#include "harness/allocations.h"
-#include "harness/log_lines.h"
+#include "harness/checks/allocations.h"
+#include "harness/checks/log_lines.h"
 #include "world.h"
 
 #include <gmock/gmock.h>

@@ -1,8 +1,8 @@
 #include "base/error.h"
 #include "ecs/systems/runner.h"
 #include "ecs/systems/systems.h"
-#include "harness/allocations.h"
-#include "harness/log_lines.h"
+#include "harness/checks/counting_new.h"
+#include "harness/checks/log_lines.h"
 #include "world.h"
 
 #include <gmock/gmock.h>
@@ -67,14 +67,6 @@ protected:
 };
 
 } // namespace
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 TEST_F(Runner, FeaturesRunByPriorityAndSystemsByRegistration) {
     _runner.Register(Logic, {&_b});

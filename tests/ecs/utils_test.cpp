@@ -2,9 +2,9 @@
 #include "ecs/game_contexts.h"
 #include "ecs/utils/context_observer.h"
 #include "ecs/utils/preferences.h"
-#include "harness/error_of.h"
+#include "harness/checks/error_of.h"
 #include "harness/scene_test.h"
-#include "harness/test_folder.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>
 

@@ -6,7 +6,7 @@
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/types.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 #include "harness/scene_test.h"
 
 #include <glm/geometric.hpp>

@@ -2,9 +2,9 @@
 #include "engine/device/desktop.h"
 #include "engine/device/device.h"
 #include "engine/device/mail.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
-#include "harness/test_folder.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>
 

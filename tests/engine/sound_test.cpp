@@ -3,9 +3,9 @@
 #include "engine/scene/template.h"
 #include "engine/sound/sound_source.h"
 #include "engine/sound/speaker.h"
-#include "harness/log_lines.h"
-#include "harness/note.h"
+#include "harness/checks/log_lines.h"
 #include "harness/scene_test.h"
+#include "harness/surroundings/note.h"
 
 #include <gmock/gmock.h>
 

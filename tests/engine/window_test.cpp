@@ -4,15 +4,17 @@
 #include "engine/drawing/surfaces/shader.h"
 #include "engine/input/touch.h"
 #include "engine/window.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
-#include "harness/test_folder.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <SDL.h>
 #include <epoxy/gl.h>
 #include <gmock/gmock.h>
 
+#include <atomic>
 #include <csignal>
+#include <thread>
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -22,6 +24,7 @@ namespace {
 
 class WindowTest : public testing::Test {
 protected:
+    WindowTest() { GlContext::TakeBack(); } // tests call the driver themselves
     ~WindowTest() override { App::ScreenSize = _usualSize; }
 
     static void Send(SDL_Event event) { SDL_PushEvent(&event); }
@@ -72,6 +75,34 @@ TEST_F(WindowTest, HurriesWhileTheGameLoadsButGoesOnShowingIt) {
         EXPECT_TRUE(App::IsFrameSeen);
     }
     App::IsLoading = false;
+}
+
+TEST_F(WindowTest, APictureShownWhileTheGameLoadsStaysAsItIs) {
+    App::IsLoading = true;
+    glClearColor(0, 1, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    _window.Show(_time);
+    App::IsLoading = false;
+    EXPECT_THAT(Picture::OfFrame(App::ScreenSize).At(0, 159), ElementsAre(0, 255, 0, 255));
+    EXPECT_FALSE(FrameBuffer::InUse().HasKept());
+
+    const LogLines errors;
+    glEnable(GL_ONE);
+    EXPECT_THAT(errors.Lines, ElementsAre(HasSubstr("glEnable"))) << "faults are told again";
+}
+
+TEST_F(WindowTest, WhatIsFreedWhileTheContextIsLentWaitsForIt) {
+    GLuint id;
+    glGenBuffers(1, &id);
+    glBindBuffer(GL_ARRAY_BUFFER, id);
+    {
+        const GlObject buffer(id, [](unsigned own) { glDeleteBuffers(1, &own); });
+        App::IsLoading = true;
+        _window.Show(_time);
+        App::IsLoading = false;
+    }
+    GlContext::TakeBack();
+    EXPECT_FALSE(glIsBuffer(id));
 }
 
 TEST(SmoothEdges, ComeAndGoWhileTheGameRuns) {
@@ -139,6 +170,20 @@ TEST_F(WindowTest, HoldsTheFrameWhileItIsMinimised) {
     Send({.type = SDL_QUIT});
     _loop.Step();
     EXPECT_TRUE(_loop.Finished());
+}
+
+TEST_F(WindowTest, NoFrameRunsUntilItIsFetchedBack) {
+    std::atomic<bool> isBack = false;
+    const Subscription input = _loop.At(FrameStep::Input).Subscribe([&] { EXPECT_TRUE(isBack); });
+    Send(SDL_WINDOWEVENT_MINIMIZED);
+    const std::jthread player([&] {
+        Send(SDL_WINDOWEVENT_MOVED); // other news wake no frame
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        isBack = true;
+        Send(SDL_WINDOWEVENT_RESTORED);
+    });
+    _loop.Step();
+    EXPECT_TRUE(isBack);
 }
 
 // Killed by either, the game would go without its last save.

@@ -1,8 +1,8 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 #include "framework/assets/models_cache_options.h"
-#include "harness/error_of.h"
-#include "harness/log_lines.h"
+#include "harness/checks/error_of.h"
+#include "harness/checks/log_lines.h"
 #include "harness/scene_test.h"
 
 #include <gmock/gmock.h>

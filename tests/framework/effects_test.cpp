@@ -11,9 +11,9 @@
 #include "framework/effects/screen_capture.h"
 #include "framework/effects/ui_trail_renderer.h"
 #include "framework/types.h"
-#include "harness/content.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/content.h"
+#include "harness/surroundings/manual_time.h"
 
 #include <glm/geometric.hpp>
 #include <gmock/gmock.h>

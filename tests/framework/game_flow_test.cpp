@@ -19,8 +19,8 @@
 #include "framework/state/game_tags_model.h"
 #include "framework/state/location_components.h"
 #include "framework/types.h"
-#include "harness/content.h"
 #include "harness/scene_game.h"
+#include "harness/surroundings/content.h"
 
 #include <gmock/gmock.h>
 

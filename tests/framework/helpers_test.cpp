@@ -6,8 +6,8 @@
 #include "framework/helpers/math_extensions.h"
 #include "framework/helpers/shader_utils.h"
 #include "framework/state/save_game_utils.h"
-#include "harness/build_version.h"
-#include "harness/manual_time.h"
+#include "harness/surroundings/build_version.h"
+#include "harness/surroundings/manual_time.h"
 
 #include <gmock/gmock.h>
 

@@ -1,6 +1,6 @@
 #include "framework/text/localization_helper.h"
-#include "harness/content.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/content.h"
 
 #include <gmock/gmock.h>
 

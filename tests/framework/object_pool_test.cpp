@@ -2,9 +2,9 @@
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"
 #include "framework/assets/object_pool.h"
-#include "harness/content.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/content.h"
+#include "harness/surroundings/manual_time.h"
 
 #include <gmock/gmock.h>
 

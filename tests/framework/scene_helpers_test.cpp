@@ -5,7 +5,7 @@
 #include "framework/helpers/ui_extensions.h"
 #include "harness/picture_test.h"
 #include "harness/scene_test.h"
-#include "harness/test_folder.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>
 

@@ -2,8 +2,8 @@
 #include "framework/core_config.h"
 #include "framework/flow/scene_loader.h"
 #include "framework/types.h"
-#include "harness/content.h"
 #include "harness/scene_game.h"
+#include "harness/surroundings/content.h"
 
 #include <gmock/gmock.h>
 

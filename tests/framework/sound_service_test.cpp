@@ -6,9 +6,9 @@
 #include "framework/sound/fade_audio_source.h"
 #include "framework/sound/sound_service.h"
 #include "framework/types.h"
-#include "harness/content.h"
-#include "harness/note.h"
 #include "harness/scene_game.h"
+#include "harness/surroundings/content.h"
+#include "harness/surroundings/note.h"
 
 #include <gmock/gmock.h>
 
@@ -163,6 +163,17 @@ TEST_F(SoundServiceTest, FollowsThePlayersVolumes) {
     EXPECT_TRUE(SourceOf("Surf").IsMuted);
     EXPECT_EQ(Track(), "Bell") << "the music outlives the scene";
     EXPECT_EQ(SoundService(_game.Get<Preferences>(), _game.Get<SceneLoader>()).SoundVolume(), 0);
+}
+
+TEST_F(SoundServiceTest, TheMusicGoesOnWhenEffectsAreSwitched) {
+    Initialize();
+    _sounds.PlayMusic("Sea");
+    _game.Run(25);
+    for (const float volume : {0.f, 1.f}) {
+        _sounds.SetSoundVolume(volume);
+        _game.Run(2);
+        EXPECT_EQ(Music().Volume(), 1);
+    }
 }
 
 TEST_F(SoundServiceTest, PlaysEffectsByTheirKinds) {

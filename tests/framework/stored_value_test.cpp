@@ -1,8 +1,8 @@
 #include "base/files/data_folder.h"
 #include "framework/state/stored_value.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
-#include "harness/test_folder.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>
 

@@ -1,5 +1,5 @@
 #include "framework/helpers/trace_log.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 
 #include <gmock/gmock.h>
 

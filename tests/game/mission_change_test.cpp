@@ -19,8 +19,9 @@
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/mission_definition.h"
+#include "harness/checks/used_memory.h"
 #include "harness/real_game.h"
-#include "harness/used_memory.h"
+#include "harness/shortcuts/edited_table.h"
 
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
@@ -70,14 +71,7 @@ protected:
 
     // Copies of a table's first row, each with some members changed.
     void AddRows(const std::string& table, const std::vector<nlohmann::ordered_json>& changes) {
-        const std::string file = "definitions/" + table + ".json";
-        auto json = nlohmann::ordered_json::parse(Files::ReadText(ContentFolder() / file).value());
-        for (const auto& change : changes) {
-            auto row = json["items"][0];
-            row.update(change);
-            json["items"].push_back(row);
-        }
-        _game.AddContent(file, json.dump());
+        for (const auto& change : changes) AddRow(_game, table, change);
     }
 
     // A second location, "Regatta", with the missions "11" to "15".
@@ -91,11 +85,9 @@ protected:
     void ChangeTo(const char* missionId) { _game.RunUntil(Controller().ChangeMissionAsync(DbEntityId(missionId))); }
     void TakeReward() { _game.RunUntil(_game.Get<MissionRewardController>().ProcessRewardAsync()); }
     bool IsLoading() { return _game.Get<ILoadingView>().IsVisible(); }
-    bool IsSaving() { return _game.Get<QEcs::GameContext>().Has<CSerializationByTimer>(); }
-    bool IsRewarded() { return _game.Get<QEcs::GameContext>().Has<CMissionRewardReceived>(); }
+    bool IsSaving() { return _game.Mission().Has<CSerializationByTimer>(); }
+    bool IsRewarded() { return _game.Mission().Has<CMissionRewardReceived>(); }
     std::string Mission() { return _game.Get<CoreModel>().CurrentMissionDef()->Id.Id(); }
-    BigInt Amount(const GameResourceId& id) { return _game.Get<FinanceModel>().Get(id); }
-    void Earn(const GameResourceId& id, int amount) { _game.Get<FinanceModel>().Change(id, amount); }
 
     Reports _reports;
     SlowMap _map;
@@ -107,8 +99,8 @@ TEST_F(MissionChange, TheNextIslandBeginsWithoutCoinsAndWindButWithAllElse) {
     _game.Start();
     EXPECT_EQ(_game.Text("MainView/../_txtTitle"), "Pebble Quay");
     TakeReward();
-    for (const GameResourceId& id : {Coins, Pearls, Cogs, Wind}) Earn(id, 500);
-    const BigInt pearls = Amount(Pearls), cogs = Amount(Cogs);
+    for (const GameResourceId& id : {Coins, Pearls, Cogs, Wind}) _game.Give(id, 500);
+    const BigInt pearls = _game.Amount(Pearls), cogs = _game.Amount(Cogs);
     Controller().AdvanceMission(false);
     _game.Run(0.05);
     _game.RunUntil([&] { return !IsLoading(); });
@@ -118,10 +110,10 @@ TEST_F(MissionChange, TheNextIslandBeginsWithoutCoinsAndWindButWithAllElse) {
     for (int run = 0; run < 2; ++run, _game.Restart()) {
         EXPECT_EQ(Mission(), "2");
         EXPECT_EQ(_game.Text("MainView/../_txtTitle"), "Lantern Reef");
-        EXPECT_EQ(Amount(Coins), 0);
-        EXPECT_EQ(Amount(Wind), 0);
-        EXPECT_EQ(Amount(Pearls), pearls);
-        EXPECT_EQ(Amount(Cogs), cogs);
+        EXPECT_EQ(_game.Amount(Coins), 0);
+        EXPECT_EQ(_game.Amount(Wind), 0);
+        EXPECT_EQ(_game.Amount(Pearls), pearls);
+        EXPECT_EQ(_game.Amount(Cogs), cogs);
         EXPECT_FALSE(IsRewarded());
         EXPECT_TRUE(IsSaving());
         EXPECT_FALSE(_game.Get<PlayerProfileService>().GetRaw<MissionStorage>(DbEntityId("1")));
@@ -132,7 +124,7 @@ TEST_F(MissionChange, TheNextIslandBeginsWithoutCoinsAndWindButWithAllElse) {
 TEST_F(MissionChange, ARequestThatLeadsNowhereLeavesTheGameRunning) {
     _game.Start();
     ChangeTo("3");
-    Earn(Coins, 70);
+    _game.Give(Coins, 70);
     TakeReward();
     TakeReward();
     Controller().AdvanceMission(true);
@@ -142,7 +134,7 @@ TEST_F(MissionChange, ARequestThatLeadsNowhereLeavesTheGameRunning) {
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("no mission after [3 Location=Campaign]"),
                                         HasSubstr("Atlantis"), HasSubstr("There is no events to start")));
     EXPECT_EQ(Mission(), "3");
-    EXPECT_GE(Amount(Coins), 70);
+    EXPECT_GE(_game.Amount(Coins), 70);
     EXPECT_FALSE(IsLoading());
     EXPECT_TRUE(IsSaving());
 }
@@ -168,30 +160,30 @@ TEST_F(MissionChange, RequestsAreIgnoredWhileOneRuns) {
 TEST_F(MissionChange, EachLocationKeepsWhatThePlayerHasThere) {
     AddRegatta();
     _game.Start();
-    Earn(Coins, 100);
+    _game.Give(Coins, 100);
     ChangeTo("11");
-    EXPECT_EQ(Amount(Coins), 0);
-    Earn(Coins, 7);
-    _game.Get<QEcs::GameContext>().SetFlag<CMissionRewardReceived>(true);
+    EXPECT_EQ(_game.Amount(Coins), 0);
+    _game.Give(Coins, 7);
+    _game.Mission().SetFlag<CMissionRewardReceived>(true);
     _game.RunUntil(Controller().EnterCampaignAsync());
-    EXPECT_EQ(Amount(Coins), 100);
+    EXPECT_EQ(_game.Amount(Coins), 100);
     EXPECT_FALSE(IsRewarded());
 
     ChangeTo("11"); // the one reached there
-    EXPECT_EQ(Amount(Coins), 7);
+    EXPECT_EQ(_game.Amount(Coins), 7);
     EXPECT_TRUE(IsRewarded());
     ChangeTo("1");
     ChangeTo("12"); // another
-    EXPECT_EQ(Amount(Coins), 0);
+    EXPECT_EQ(_game.Amount(Coins), 0);
     EXPECT_FALSE(_game.Get<PlayerProfileService>().GetRaw<MissionStorage>(DbEntityId("11")));
 
-    Earn(Coins, 9);
-    _game.Get<QEcs::GameContext>().AllOf<CEvent>().First()->Set<CEventState>(EventState::RewardNotReceived);
+    _game.Give(Coins, 9);
+    _game.Mission().AllOf<CEvent>().First()->Set<CEventState>(EventState::RewardNotReceived);
     ChangeTo("1"); // for good
-    EXPECT_EQ(Amount(Coins), 100);
+    EXPECT_EQ(_game.Amount(Coins), 100);
     EXPECT_FALSE(_game.Get<PlayerProfileService>().GetRaw<MissionStorage>(DbEntityId("12")));
     ChangeTo("12");
-    EXPECT_EQ(Amount(Coins), 0);
+    EXPECT_EQ(_game.Amount(Coins), 0);
     EXPECT_THAT(_reports.Lines, testing::Contains("clear").Times(1));
 }
 
@@ -223,8 +215,8 @@ TEST_F(MissionChange, LeavingInAnyFrameLosesNothing) {
                 SCOPED_TRACE(frames);
                 remove_all(_game.Data() / "Data");
                 _game.Start();
-                _game.Get<QEcs::GameContext>().SetFlag<CMissionRewardReceived>(true);
-                for (const GameResourceId& id : {Coins, Pearls, Cogs}) Earn(id, 500);
+                _game.Mission().SetFlag<CMissionRewardReceived>(true);
+                for (const GameResourceId& id : {Coins, Pearls, Cogs}) _game.Give(id, 500);
                 _reports.Lines.clear();
                 isRestart ? Controller().RestartGameAsync().Forget() : Controller().AdvanceMission(true);
                 _game.Frames().Run(frames);
@@ -234,10 +226,10 @@ TEST_F(MissionChange, LeavingInAnyFrameLosesNothing) {
 
                 _game.Start();
                 ASSERT_EQ(Mission(), mission);
-                ASSERT_EQ(Amount(Coins), mission == "1" ? 500 : 0);
+                ASSERT_EQ(_game.Amount(Coins), mission == "1" ? 500 : 0);
                 ASSERT_EQ(IsRewarded(), mission == "1");
-                ASSERT_EQ(Amount(Pearls), 500);
-                ASSERT_EQ(Amount(Cogs), 500);
+                ASSERT_EQ(_game.Amount(Pearls), 500);
+                ASSERT_EQ(_game.Amount(Cogs), 500);
                 _game.Quit();
             }
         }
@@ -248,16 +240,16 @@ TEST_F(MissionChange, AHundredChangesAndRestartsLeaveNothingBehind) {
     _game.Start();
     std::size_t subscriptions = 0, objects = 0, memory = 0;
     for (int round = 1; round <= 100; ++round) {
-        Earn(Pearls, 1);
+        _game.Give(Pearls, 1);
         ChangeTo(round % 2 ? "2" : "1");
-        Earn(Pearls, 1);
+        _game.Give(Pearls, 1);
         _game.RunUntil(Controller().RestartGameAsync());
         _game.Run(0.1);
         _game.Get<SoundService>().StopMusic(); // one track is open or two, by lot, and each weighs 175 KB
         _game.Run(0.1);
         _game.Get<PlayerProfileService>().Flush();
         _reports.Lines.clear();
-        ASSERT_EQ(Amount(Pearls), 2 * round);
+        ASSERT_EQ(_game.Amount(Pearls), 2 * round);
         ASSERT_TRUE(IsSaving() && !IsLoading());
         if (round == 10) { // what is made once is there
             subscriptions = Subscription::Places().size();
@@ -277,17 +269,17 @@ TEST_F(MissionReward, IsGrantedOnce) {
     auto& controller = _game.Get<MissionRewardController>();
     controller.ProcessRewardAsync().Forget();
     _game.RunUntil(controller.ProcessRewardAsync());
-    const BigInt cogs = Amount(Cogs);
+    const BigInt cogs = _game.Amount(Cogs);
     EXPECT_GT(cogs, 0);
     EXPECT_LT(cogs, 80); // not twice
 
     _game.Die();
     _game.Start();
     TakeReward();
-    EXPECT_EQ(Amount(Cogs), cogs);
+    EXPECT_EQ(_game.Amount(Cogs), cogs);
     ChangeTo("2");
     TakeReward();
-    EXPECT_GT(Amount(Cogs), cogs);
+    EXPECT_GT(_game.Amount(Cogs), cogs);
     EXPECT_TRUE(IsSaving());
 }
 
@@ -300,7 +292,7 @@ TEST_F(MissionReward, WhatTheChestHasShownIsKeptOnceWheneverTheProgramDies) {
             _chestWindow.TimesShown = 0;
             _game.Start();
             const Task<> reward = _game.Get<MissionRewardController>().ProcessRewardAsync();
-            const BigInt cogs = Amount(Cogs);
+            const BigInt cogs = _game.Amount(Cogs);
             ASSERT_GT(cogs, 0);
             if (isLeaving) Controller().RestartGameAsync().Forget();
             _game.Frames().Run(frames);
@@ -308,9 +300,9 @@ TEST_F(MissionReward, WhatTheChestHasShownIsKeptOnceWheneverTheProgramDies) {
             _game.Die();
 
             _game.Start();
-            ASSERT_EQ(Amount(Cogs), cogs);
+            ASSERT_EQ(_game.Amount(Cogs), cogs);
             TakeReward();
-            ASSERT_EQ(Amount(Cogs), cogs);
+            ASSERT_EQ(_game.Amount(Cogs), cogs);
             ASSERT_EQ(_chestWindow.TimesShown, 1);
             _game.Quit();
         }

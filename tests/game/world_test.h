@@ -61,7 +61,7 @@ protected:
 
     Client::CoreModel& Core() { return Game.Get<Client::CoreModel>(); }
     Vantor::PlayerProfileService& Profile() { return Game.Get<Vantor::PlayerProfileService>(); }
-    QEcs::GameContext& Mission() { return Game.Get<QEcs::GameContext>(); }
+    QEcs::GameContext& Mission() { return Game.Mission(); }
     QEcs::SystemContext& System() { return Game.Get<QEcs::SystemContext>(); }
     const Vantor::IDbContext& Configs() { return Game.Get<const Vantor::IDbContext>(); }
 

@@ -37,7 +37,6 @@ protected:
     GameActions() { Game.Replace<IAnalyticsReporter>(static_cast<TutorialReports&>(*this)); }
 
     bool Has(const GameTag& tag) { return Game.Get<GameTagsModel>().Has(tag); }
-    GameContext& Works() { return Game.Get<GameContext>(); }
 };
 
 TEST_F(GameActions, SwitchTags) {
@@ -61,12 +60,12 @@ TEST_F(GameActions, CoinsAreOnlyToppedUp) {
     for (const auto& [before, after] : {std::pair(40, 100), {150, 150}}) {
         SetCoins(before);
         Do<EnsureSoftAction>(100);
-        EXPECT_EQ(Game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency), after);
+        EXPECT_EQ(Game.Coins(), after);
     }
 }
 
 TEST_F(GameActions, FillAStorageOrSayWhyNot) {
-    const Entity& bay = *Building("Warehouse").GetValue<CChildStorages>().begin();
+    const Entity& bay = *Game.Slot("Warehouse").GetValue<CChildStorages>().begin();
     Do<AddResourceToStorageAction>(Id("Warehouse"), 0, Id("Shredded"), 20);
     Do<AddResourceToStorageAction>(Id("Warehouse"), 0, Id("Shredded"), 1001);
     Do<AddResourceToStorageAction>(Id("Warehouse"), 0, Id("Shredded"), 0);
@@ -84,7 +83,7 @@ TEST_F(GameActions, FillAStorageOrSayWhyNot) {
 TEST_F(GameActions, HurryATrap) {
     SetFirstTrap();
     using enum ChangeTimerAction::TargetObjectTypes;
-    const Entity& trap = *FindEntity<CGPoint, CGPointGlobalIndex>(Works(), 0);
+    const Entity& trap = *FindEntity<CGPoint, CGPointGlobalIndex>(Game.Mission(), 0);
     Do<ChangeTrapStateAction>(GPointState::Fishing, 0);
     Do<ChangeTimerAction>(GPoint, 0, 500.f, 400.f);
     Game.Run(1);
@@ -99,7 +98,7 @@ TEST_F(GameActions, HurryATrap) {
 
 TEST_F(GameActions, HoldABoatOnItsWay) {
     SetFirstTrap();
-    const Entity& boat = *FindEntity<CTransporter, CChildId>(Works(), Id("Boats@0"));
+    const Entity& boat = *FindEntity<CTransporter, CChildId>(Game.Mission(), Id("Boats@0"));
     const auto isIn = [&](TransporterState state) { return boat.GetValue<CTransporterState>() == state; };
     Game.RunUntil([&] { return isIn(TransporterState::MovingToUnload); });
     Game.Run(0.3);
@@ -140,7 +139,7 @@ TEST_F(GameActions, ReportTheTutorial) {
 
 TEST_F(GameActions, NoticesAreForcedInTheMiddleOfAStep) {
     auto& notices = Game.Get<NoticeController>();
-    Works().Add<CActiveTutorialStep>();
+    Game.Mission().Add<CActiveTutorialStep>();
     Do<NoticeIgnoreTutorialStepAction>();
     EXPECT_TRUE(notices.IgnoreTutorialStep);
     Do<ForceShowNoticeAction>();
@@ -154,7 +153,7 @@ TEST_F(GameActions, NoticesAreForcedInTheMiddleOfAStep) {
     Do<CloseViewAction>();
     Game.RunUntil(forced);
     EXPECT_FALSE(notices.IgnoreTutorialStep);
-    Works().Remove<CActiveTutorialStep>();
+    Game.Mission().Remove<CActiveTutorialStep>();
 }
 
 } // namespace

@@ -25,7 +25,6 @@ protected:
 
     bool IsLocked() { return Game.Get<Vantor::ScreenLocker>().IsLocked(); }
     Vantor::ScreenManager& Screens() { return Game.Get<Vantor::ScreenManager>(); }
-    QEcs::Entity& Building(const char* slot) { return *Client::GetSlot(Game.Get<QEcs::GameContext>(), Id(slot)); }
     void SetFirstTrap() { // until then nothing moves
         Do<Client::ExecuteSlotClickAction>(Id("Sector_01"));
         Game.Run(0.2);

@@ -11,7 +11,7 @@
 #include "guides/actions/press_actions.h"
 #include "guides/guided_game.h"
 #include "guides/pointing/guide_anchors.h"
-#include "harness/buyer.h"
+#include "harness/players/buyer.h"
 #include "hud/settings/settings_screen.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
@@ -48,7 +48,7 @@ protected:
     void BuyShredder() {
         Do<FocusOnBuildingObjectAction>(Id("Shredder_01"), 0.2f, false);
         FollowArrowTo(BuyShredderPopup);
-        ASSERT_TRUE(Building("Shredder_01").Has<COpened>());
+        ASSERT_TRUE(Game.Slot("Shredder_01").Has<COpened>());
     }
     bool IsCameraOn(const std::string& name, Vec3 offset = {}) {
         return Game.Get<CameraMove>().GetDistanceToTarget(ByName::One(name).Tm().Position() + offset) < 0.2f;
@@ -72,7 +72,7 @@ TEST_F(Pointing, ArrowsLeadIntoAndOutOfEveryWindow) {
     }
     Do<ExecuteSlotClickAction>(Id("Warehouse"));
     FollowArrowTo(UpgradeWarehouseButton);
-    EXPECT_EQ(Building("Shredder_01").GetInt<CLevelIncome>(), 3);
+    EXPECT_EQ(Game.Slot("Shredder_01").GetInt<CLevelIncome>(), 3);
     EXPECT_FALSE(IsLocked() || IsArrowShown());
 }
 
@@ -89,7 +89,7 @@ TEST_F(Pointing, APressCountsOnlyTapsOnItsButton) {
     EXPECT_FALSE(press.HasEnded() || IsArrowShown());
     TapAt("_incomeUpgrade/../_btHold");
     EXPECT_TRUE(press.HasEnded());
-    EXPECT_EQ(Building("Shredder_01").GetInt<CLevelIncome>(), 3);
+    EXPECT_EQ(Game.Slot("Shredder_01").GetInt<CLevelIncome>(), 3);
     EXPECT_EQ(Screens().Stack().size(), 2u);
 }
 
@@ -130,7 +130,7 @@ TEST_F(Pointing, AFingerThatIsStillDownCannotDragTheTargetAway) {
     const Vec2 tip = Seen("_arrowRoot");
     ASSERT_TRUE(tip.x > 0 && tip.x < 540 && tip.y > 0 && tip.y < 1170);
     TapAt(tip);
-    EXPECT_TRUE(press.HasEnded() && Building("Shredder_01").Has<COpened>());
+    EXPECT_TRUE(press.HasEnded() && Game.Slot("Shredder_01").Has<COpened>());
 }
 
 TEST_F(Pointing, APressGivesUpWhatNobodyCanReach) {
@@ -159,7 +159,7 @@ TEST_F(Pointing, EveryBuildingOfEveryIslandCanBePressedFromCloseUp) {
     StartForBuyer(Game, 1);
     for (const char* island : {"1", "2", "3"}) {
         Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(Id(island)));
-        Game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000'000'000LL);
+        Game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000'000LL);
         const Buyer buyer;
         for (bool hasBought = true; std::exchange(hasBought, false); Game.Run(0.05)) {
             for (const Buyer::Purchase& purchase : buyer.OnSale()) {
@@ -171,7 +171,7 @@ TEST_F(Pointing, EveryBuildingOfEveryIslandCanBePressedFromCloseUp) {
         Game.Run(2);
         Game.RunUntil(Screens().WaitForAllAnimAsync());
         Game.Get<CameraZoom>().SetZoom(0);
-        for (const Entity& building : Game.Get<GameContext>().AllOf<CBuilding>()) {
+        for (const Entity& building : Game.Mission().AllOf<CBuilding>()) {
             if (!building.Has<CBuildingProdType>() && !building.Has<CBuildingSectorType>()) continue;
             const std::string slot = ToText(GetBuildingSlotDef(building)->SlotId);
             SCOPED_TRACE(island + (": " + slot));
@@ -211,7 +211,7 @@ TEST_F(Pointing, LeadsToTheManagerWhoCanBePromoted) {
     EXPECT_THROW(Do<PressBuildingToUpgradeManagerAction>(), ArgumentError);
     EXPECT_FALSE(IsLocked());
 
-    Entity& wren = *GetManager(Game.Get<GameContext>(), Id("Wren"));
+    Entity& wren = *GetManager(Game.Mission(), Id("Wren"));
     wren.Set<CManagerLevel>(1);
     wren.Set<CCardCount>(100);
     Game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 10'000);
@@ -278,7 +278,7 @@ TEST_F(Pointing, TheCameraFliesAndFollows) {
 
     Do<FocusOnTransformAction>(Engine::Ref(ByName::One("Warehouse").Tm()), 0.2f);
     EXPECT_TRUE(IsCameraOn("Warehouse"));
-    Do<FocusOnBuildingAction>(Building("Shredder_01").GetInt<CBuildingIndex>());
+    Do<FocusOnBuildingAction>(Game.Slot("Shredder_01").GetInt<CBuildingIndex>());
     EXPECT_TRUE(IsCameraOn("Shredder_01"));
     Do<FocusOnGatheringPointAction>(0, 0.2f);
     EXPECT_TRUE(IsCameraOn("Sector_01", {-3.25f, 0, 0.57f}));
@@ -330,7 +330,7 @@ TEST_F(Pointing, WhatIsMissingIsLoggedAndLocksNothing) {
 class WaysOut : public Pointing, public WithParamInterface<bool> {};
 
 TEST_P(WaysOut, LeaveNoLockAndNoArrow) {
-    Entity& wren = *GetManager(Game.Get<GameContext>(), Id("Wren"));
+    Entity& wren = *GetManager(Game.Mission(), Id("Wren"));
     wren.Set<CManagerLevel>(1);
     wren.Set<CCardCount>(100);
     Game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 10'000);

@@ -23,19 +23,8 @@ inline bool Fits(const Engine::Transform* place, std::string_view name) {
 
 // All of that name, in the order of the tree.
 inline std::vector<Engine::SceneObject*> All(std::string_view name, Engine::Hidden hidden) {
-    std::vector<Engine::SceneObject*> found;
-    const auto walk = [&](const auto& self, const Engine::Transform& place) -> void {
-        if (hidden == Engine::Hidden::Skip && !place.Object().IsActive()) return;
-        if (Fits(&place, name)) found.push_back(&place.Object());
-        for (int i = 0; i < place.ChildCount(); ++i) self(self, place.Child(i));
-    };
-    std::vector<const Engine::Transform*> tops;
-    for (const auto& behaviour : Engine::Scenes::FindAll<Engine::Behaviour>()) {
-        const Engine::Transform* top = &behaviour->Tm();
-        while (top->Parent()) top = top->Parent();
-        if (std::ranges::count(tops, top) == 0) tops.push_back(top);
-    }
-    for (const Engine::Transform* top : tops) walk(walk, *top);
+    std::vector<Engine::SceneObject*> found = Engine::Scenes::FindNamed(name.substr(name.rfind('/') + 1), hidden);
+    std::erase_if(found, [&](const Engine::SceneObject* object) { return !Fits(&object->Tm(), name); });
     return found;
 }
 

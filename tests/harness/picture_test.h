@@ -9,9 +9,9 @@
 #include "engine/scene/scenes.h"
 #include "engine/types.h"
 #include "engine/window.h"
-#include "harness/content.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/content.h"
+#include "harness/surroundings/manual_time.h"
 
 #include <gtest/gtest.h>
 

@@ -10,8 +10,10 @@
 #include "engine/text/texts.h"
 #include "engine/window.h"
 #include "game/missions/play_session.h"
-#include "harness/passed_tutorial.h"
-#include "harness/unasked_windows.h"
+#include "harness/shortcuts/passed_tutorial.h"
+#include "harness/shortcuts/unasked_windows.h"
+#include "scene/camera/camera_move.h"
+#include "ui/screens/screen_manager.h"
 
 #include <cstdlib>
 
@@ -80,7 +82,7 @@ void DumpInto(std::string& lines, const SceneObject& object, std::size_t depth) 
 
 } // namespace
 
-RealGame::RealGame(const Options& options) : TestRun(options.Seed, options.Utc), Hand(Frames()), _options(options) {
+RealGame::RealGame(const Options& options) : MissionRun(options.Seed, options.Utc), Hand(Frames()), _options(options) {
     App::ScreenSize = options.Screen;
     if (!options.Tutorial) AddBindings(BindPassedTutorial);
     ResetProgram();
@@ -165,6 +167,24 @@ void RealGame::ComeBack() {
     _noFrames.End();
     const Subscription notice = Frames().Loop.At(FrameStep::Notices).Subscribe([] { App::Paused.Raise(false); });
     Frames().Run();
+}
+
+void RealGame::StayAway(std::chrono::duration<double> time) {
+    Minimise();
+    Pass(time);
+    ComeBack();
+}
+
+// The hand
+
+void RealGame::TapSoon(const std::string& name, double seconds) {
+    RunUntil([&] { return IsShown(name) && !Get<ScreenManager>().IsAnyAnimInProgress() && CanTouch(name); }, seconds);
+    Tap(name);
+}
+
+void RealGame::LookAt(const std::string& name) {
+    Get<Client::CameraMove>().SetTarget(ByName::One(name).Tm().Position());
+    Run(0.1);
 }
 
 // What is there

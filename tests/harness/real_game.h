@@ -2,9 +2,9 @@
 
 #include "base/services/container.h"
 #include "engine/drawing/surfaces/picture.h"
-#include "harness/content.h"
 #include "harness/hand.h"
-#include "harness/test_run.h"
+#include "harness/mission_run.h"
+#include "harness/surroundings/content.h"
 
 #include <chrono>
 #include <functional>
@@ -27,7 +27,7 @@ class Window;
 //     game.Start();
 //     game.Tap("Shredder_01");               // all that a Hand does
 //     game.Tap("UpgradeView/../_btUpgrade");
-//     game.Run(600);                         // and a TestRun
+//     game.Run(600);                         // and a MissionRun
 //     game.Picture("upgraded");
 //     game.Quit();
 //     game.Pass(8h);
@@ -36,7 +36,7 @@ class Window;
 //
 // The test fails for error lines that it has not taken (TakeErrors), for flows that never finish, and for subscriptions
 // that are left behind.
-class RealGame : public TestRun, public Hand {
+class RealGame : public MissionRun, public Hand {
 public:
     struct Options {
         std::uint64_t Seed = 1;
@@ -48,7 +48,7 @@ public:
 
     RealGame() : RealGame(Options()) {}
     explicit RealGame(const Options& options);
-    ~RealGame();
+    virtual ~RealGame();
 
     // What the test brings along, for every start from now on. Objects must outlive this one.
     void AddContent(const std::string& file, const std::string& text); // "layouts/Sample.json"; also in place of one
@@ -76,16 +76,19 @@ public:
         Start();
     }
 
-    // The program in the background, and time in which no frames run: `Minimise(); Pass(8h); ComeBack();`
-    // Time that passes for a running game is a machine that sleeps.
+    // The program in the background, and time in which no frames run. Time that passes for a running game is
+    // a machine that sleeps.
     void Minimise();
     void ComeBack();
     void Pass(std::chrono::duration<double> time) { Frames().Time.Sleep(time.count()); }
+    void StayAway(std::chrono::duration<double> time); // those three
 
-    // Services: those of the mission, else the project's.
-    Vantor::Container& Services();
+    // The hand, with patience and with the camera.
+    void TapSoon(const std::string& name, double seconds = 60); // once it can be touched and no window comes or goes
+    void LookAt(const std::string& name);                       // puts the camera on something in the world
+
+    Vantor::Container& Services() override;
     Vantor::Container& Project();
-    template <class T> T& Get() { return Services().Get<T>(); }
 
     // What is there, by names as by_name.h has them.
     static bool IsShown(std::string_view name) { return !ByName::All(name, Engine::Hidden::Skip).empty(); }

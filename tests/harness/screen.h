@@ -5,8 +5,8 @@
 #include "engine/canvas/input/pointer.h"
 #include "engine/scene/scenes.h"
 #include "engine/types.h"
-#include "harness/content.h"
 #include "harness/hand.h"
+#include "harness/surroundings/content.h"
 
 #include <gtest/gtest.h>
 

@@ -3,9 +3,9 @@
 #include "base/files/data_folder.h"
 #include "base/math/random.h"
 #include "base/tasks/task.h"
-#include "harness/log_lines.h"
-#include "harness/manual_time.h"
-#include "harness/test_folder.h"
+#include "harness/checks/log_lines.h"
+#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/test_folder.h"
 
 #include <gtest/gtest.h>
 
@@ -13,7 +13,7 @@
 #include <cmath>
 #include <iterator>
 
-// Time, chance and files in the hands of a test: what TestGame and RealGame stand on. When this ends, the test fails
+// Time, chance and files in the hands of a test: what TestGame and MissionRun stand on. When this ends, the test fails
 // for flows that never finish and for subscriptions that are left behind.
 class TestRun {
 public:

@@ -1,8 +1,6 @@
 #include "harness/tour.h"
 
-#include "economy/finance/finance_model.h"
-#include "harness/view_faults.h"
-#include "scene/camera/camera_move.h"
+#include "harness/checks/view_faults.h"
 #include "ui/screens/screen_manager.h"
 
 using namespace Client;
@@ -20,7 +18,7 @@ void Tour::Look(const std::string& picture, const std::string& view) {
 }
 
 void Tour::Give(const GameResourceId& id, std::int64_t amount) {
-    Game.Get<FinanceModel>().Change(id, amount);
+    Game.Give(id, amount);
     Game.Run(0.1);
 }
 
@@ -31,8 +29,7 @@ void Tour::Tap(const std::string& name) {
 
 void Tour::TapOnIsland(const std::string& name) {
     WaitForWindows();
-    Game.Get<CameraMove>().SetTarget(ByName::One(name).Tm().Position());
-    Game.Run(0.1);
+    Game.LookAt(name);
     Game.RunUntil([&] { return Game.CanTouch(name); }); // the gull may be in the way
     Game.Tap(name);
 }
@@ -42,7 +39,4 @@ void Tour::WaitForWindows() {
     Game.Run(0.2); // the lock opens a moment later
 }
 
-INSTANTIATE_TEST_SUITE_P(Phones, Tour,
-    testing::Values(
-        TourPhone{"English", 1920}, TourPhone{"English", 2340}, TourPhone{"Russian", 1920}, TourPhone{"Russian", 2340}),
-    [](const testing::TestParamInfo<TourPhone>& phone) { return phone.param.Name(); });
+INSTANTIATE_TEST_SUITE_P(Phones, Tour, testing::ValuesIn(TourPhone::All()), testing::PrintToStringParamName());

@@ -2,17 +2,26 @@
 
 #include "economy/finance/resources/game_resource_id.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 
 // One of the phones on which the tour is made.
 struct TourPhone {
     const char* Language;
     int Height; // of a screen that is 1080 wide
 
+    // The shortest and the longest, in each language.
+    static std::vector<TourPhone> All() {
+        std::vector<TourPhone> phones;
+        for (const char* language : Shipped::Languages)
+            phones.insert(phones.end(), {{language, 1920}, {language, 2340}});
+        return phones;
+    }
+
     std::string Name() const { return Language + ("_" + std::to_string(Height)); }
     friend void PrintTo(const TourPhone& phone, std::ostream* out) { *out << phone.Name(); }
 };
 
-// The tour through all screens of the real game: in both languages, on the shortest and the longest phone. A feature
+// The tour through all screens of the real game: in every language, on the shortest and the longest phone. A feature
 // adds its stop in a tour_test.cpp of its own, and gets there by taps:
 //
 //     TEST_P(Tour, Warehouse) {

@@ -5,15 +5,12 @@
 #include "bonuses/video/install.h"
 #include "buildings/install.h"
 #include "buildings/managers/install.h"
-#include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
-#include "buildings/model/transporter_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/saving/buildings_ecs_model.h"
 #include "buildings/transport/install.h"
 #include "buildings/upgrades/building_first_opened_cleanup_system.h"
 #include "data/save/player_profile_service.h"
-#include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/install.h"
 #include "ecs/systems/features.h"
@@ -23,8 +20,8 @@
 #include "game/saving/install.h"
 #include "game/world/core_model.h"
 #include "game/world/settings/global_consts.h"
-#include "harness/no_window.h"
-#include "harness/passed_tutorial.h"
+#include "harness/shortcuts/no_window.h"
+#include "harness/shortcuts/passed_tutorial.h"
 #include "harness/works_scene.h"
 #include "orders/install.h"
 #include "quests/activities/install.h"
@@ -58,14 +55,9 @@ private:
     void AddVisualSystems() override { Add<PlainAnimations, BuildingFirstOpenedCleanupSystem>(Feature::Visual); }
 };
 
-Entity& Existing(Entity* entity, const std::string& id) {
-    if (!entity) throw KeyNotFoundError("The island has no " + id);
-    return *entity;
-}
-
 } // namespace
 
-WorksGame::WorksGame(const Options& options) : TestRun(options.Seed, "2030-05-01 12:00:00"), Island(options.Island) {
+WorksGame::WorksGame(const Options& options) : MissionRun(options.Seed, "2030-05-01 12:00:00"), Island(options.Island) {
     Content.Borrow();
     DescribeTypes(_types);
     BehaviourType<WorksInstaller>(_types, "Tests.WorksInstaller");
@@ -128,31 +120,4 @@ void WorksGame::Die() {
     for (const std::string& flow : Frames().Loop.EndFlows()) ADD_FAILURE() << "This flow never finishes: " << flow;
     _scenes.reset();
     FlowMemory::FreeUnused();
-}
-
-// What is there
-
-Entity& WorksGame::Slot(const std::string& id) { return Existing(GetSlot(Mission(), DbEntityId(id)), id); }
-
-Entity& WorksGame::Storage(const std::string& id) { return Existing(GetStorage(Mission(), DbEntityId(id)), id); }
-
-Entity& WorksGame::Manager(const std::string& id) { return Existing(GetManager(Mission(), DbEntityId(id)), id); }
-
-Entity& WorksGame::Vehicle(const std::string& id) {
-    for (Entity& vehicle : Mission().AllOf<CTransporter>()) {
-        if (vehicle.GetValue<CChildId>().Id() == id) return vehicle;
-    }
-    return Existing(nullptr, id);
-}
-
-BigInt WorksGame::Coins() { return Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
-
-void WorksGame::Give(const GameResourceId& resource, const BigInt& amount) {
-    Get<FinanceModel>().Change(resource, amount);
-}
-
-void WorksGame::Stock(const std::string& storage, const std::string& good, int units) {
-    const auto stock = Storage(storage).Change<CStoredResources>();
-    stock->Value.insert(
-        stock->Value.end(), units, Get<GameConfigs>().Get<ProductionResourceDefinition>(DbEntityId(good)));
 }

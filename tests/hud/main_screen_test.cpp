@@ -30,7 +30,7 @@ protected:
     bool IsOn(const std::string& name) { return ByName::One("MainView/../" + name).IsActiveSelf(); }
     void SetWind(int amount) { _game.Get<FinanceModel>().Set(GameResourceId::ActivityCurrency, amount); }
     Entity& AddOrder(const std::string& id) {
-        Entity& order = _game.Get<GameContext>().CreateEntity();
+        Entity& order = _game.Mission().CreateEntity();
         order.Set<CTradeOrder>(_game.Get<IDbContext>().TryGet<TradeOrderDefinition>(DbEntityId(id)));
         return order;
     }
@@ -129,7 +129,7 @@ TEST_F(Hud, TheCooldownOfAnOrderIsShownOnlyWithGoodsInTheWarehouse) {
     EXPECT_EQ(width("_imgFill"), 0);
 
     const Units goods = {_game.Get<IDbContext>().TryGet<ProductionResourceDefinition>(DbEntityId("Shredded"))};
-    _game.Get<GameContext>().AllOf<CWarehouseChildStorage>().First()->Set<CStoredResources>(goods);
+    _game.Mission().AllOf<CWarehouseChildStorage>().First()->Set<CStoredResources>(goods);
     _game.Run(1);
     EXPECT_NEAR(width("_imgFill") / width("_pbRoot"), 0.75, 0.06);
 }
@@ -153,7 +153,7 @@ TEST_F(Hud, ShowsTheRunningBonusAndItsTime) {
 
     static ProductionBonusDefinition triple;
     triple.Multiplier = 3;
-    Entity& bonus = _game.Get<GameContext>().CreateEntity();
+    Entity& bonus = _game.Mission().CreateEntity();
     bonus.Set<CProductionBonus>(&triple);
     AddTimer(bonus, 65);
     _game.Run(0.3);

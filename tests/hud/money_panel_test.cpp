@@ -1,8 +1,8 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/reward_view_options.h"
 #include "economy/notices/notice_controller.h"
+#include "harness/checks/shop_shelf.h"
 #include "harness/real_game.h"
-#include "harness/shop_shelf.h"
 #include "hud/money/money_panel_view.h"
 #include "ui/screens/screen_manager.h"
 
@@ -39,7 +39,7 @@ TEST_F(MoneyPanel, CountsEightyASecondButNeverForLongAndBeginsWithWhatWasSaved) 
     _game.Run(0.3);
     EXPECT_EQ(Coins(), "40");
 
-    _game.Get<FinanceModel>().Change(GameResourceId::HardCurrency, 2'000'000);
+    _game.Give(GameResourceId::HardCurrency, 2'000'000);
     for (int i = 0; i < 16; ++i) { // other income does not hold it up
         EXPECT_EQ(_game.Text("_hardCurrency/Amount") == "2.00 b", i == 15) << i;
         Earn(1);

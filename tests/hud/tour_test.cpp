@@ -3,8 +3,8 @@
 #include "framework/core_config.h"
 #include "framework/helpers/ui_extensions.h"
 #include "framework/text/localization_helper.h"
+#include "harness/checks/view_faults.h"
 #include "harness/tour.h"
-#include "harness/view_faults.h"
 #include "hud/main/main_view.h"
 #include "hud/money/currency_panel_widget.h"
 

@@ -1,9 +1,9 @@
 #include "buildings/production/building_queries.h"
 #include "engine/scene/template.h"
 #include "framework/assets/object_pool.h"
-#include "harness/shop_shelf.h"
-#include "harness/text_fit.h"
-#include "harness/view_faults.h"
+#include "harness/checks/shop_shelf.h"
+#include "harness/checks/text_fit.h"
+#include "harness/checks/view_faults.h"
 #include "orders/logic/order_controller.h"
 #include "orders/panels/panels_view_factory.h"
 #include "orders/panels/selection_order_panel_widget.h"
@@ -31,10 +31,6 @@ public:
         RunUntil(Get<ScreenManager>().ShowAsync<IOrdersScreen>());
         Run(0.1);
     }
-    void TapSoon(const std::string& name) {
-        RunUntil([&] { return IsShown(name) && CanTouch(name); });
-        Tap(name);
-    }
 };
 
 } // namespace
@@ -42,7 +38,7 @@ public:
 TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
     OrdersGame game;
     game.SetPearls(6);
-    game.Stock("Shredded", 10);
+    game.StockWarehouse("Shredded", 10);
     game.Open();
     game.TapSoon("_manualChapter/../_hardPayButton/../_btBuy");
     game.Run(0.2);
@@ -57,7 +53,7 @@ TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
 TEST(OrdersWindow, SkippingWithoutThePearlsLeadsToTheShop) {
     OrdersGame game;
     game.SetPearls(4);
-    game.Stock("Shredded", 10);
+    game.StockWarehouse("Shredded", 10);
     game.Open();
     game.TapSoon("_manualChapter/../_hardPayButton/../_btBuy");
     game.Run(0.2);
@@ -79,26 +75,47 @@ TEST(OrdersWindow, PricesFollowTheVariantsAndCardsStayWhileGoodsArrive) {
     const auto middle = [&] { return game.Get<OrdersScreen>().GetObject(TutorialObject::SecondOrderButton, {}); };
     const auto before = middle();
     for (int i = 0; i < 8; ++i) {
-        game.Stock("Bales", 1);
+        game.StockWarehouse("Bales", 1);
         game.Run(0.1);
         EXPECT_EQ(middle(), before);
     }
 }
 
-TEST(OrdersWindow, AChoiceThatIsCutShortBringsTheCardsBack) {
+TEST(OrdersWindow, AChoiceCountsAtOnceAndIsShownWhenTheOtherCardsHaveGone) {
+    OrdersGame game;
+    game.Offer();
+    game.Open();
+    game.Tap("Small/../_btBuy");
+    game.Run(0.1);
+    EXPECT_TRUE(IsOrderActive(*game.Order(Manual)));
+    EXPECT_TRUE(game.IsShown("Small/../_btBuy"));
+    game.RunUntil([&] { return game.IsShown("_manualChapter/_progressPanel"); }, 0.5);
+}
+
+TEST(OrdersWindow, AChoiceWhoseSlideIsCutShortStandsAndTheNextCardsAreInPlace) {
     OrdersGame game;
     game.Offer();
     game.Open();
     game.Tap("Small/../_btBuy");
     game.Run(0.1);
     game.RunUntil(game.Get<ScreenManager>().HideAllScreensAsync<OrdersScreen>());
-    game.Run(1);
-    EXPECT_TRUE(game.Is(Manual, NotStarted));
-
     game.Open();
-    game.Tap("Medium/../_btBuy");
-    game.Order(Special)->Set<CChosenOrderVariant>(Small);
+    game.TapSoon("_manualChapter/../_takeReward");
+    game.TapSoon("OpenChestView/../_btBegin");
+    game.TapSoon("OpenChestView/../_btContinue");
+    game.Mission().Add<CSkipOrderTimeout>();
+    game.RunUntil([&] { return game.Is(Manual, NotStarted); });
     game.Run(1);
+    for (const std::string card : {"Small", "Medium", "Big"}) EXPECT_TRUE(game.CanTouch(card + "/_btChest")) << card;
+}
+
+TEST(OrdersWindow, AChoiceThatIsOvertakenLeavesTheCards) {
+    OrdersGame game;
+    game.Offer();
+    game.Open();
+    game.Tap("Big/../_btWatchAds");
+    game.Order(Special)->Set<CChosenOrderVariant>(Small);
+    game.Run(7);
     EXPECT_THAT(game.TakeErrors(), ElementsAre(HasSubstr("invalid state=BlockedForAWhile")));
     for (const std::string card : {"Small", "Medium", "Big"}) {
         EXPECT_TRUE(game.CanTouch(card + "/_btChest")) << card;
@@ -174,7 +191,7 @@ TEST(OrdersWindow, TheCompactChoiceShowsTheOfferOfThePortraitThatIsTapped) {
 TEST(OrdersWindow, ListsTheGoodsThatAreExpectedAndHasRoomForAll) {
     OrdersGame game({.Screen = {540, 960}, .Language = "Russian"});
     GetSlot(game.Mission(), DbEntityId("Press_01"))->Add<COpened>();
-    game.Stock("Rope", 2);
+    game.StockWarehouse("Rope", 2);
     game.Run(0.1);
     const auto& panels = game.Get<PanelsViewFactory>();
     std::vector<std::pair<std::string, int>> lines;
@@ -184,7 +201,7 @@ TEST(OrdersWindow, ListsTheGoodsThatAreExpectedAndHasRoomForAll) {
 
     for (int i = 0; i < 4; ++i) {
         for (const char* good : {"Shredded", "Pellets", "Boards", "Bales", "Ingots", "Lanterns", "Rope"})
-            game.Stock(good, 1);
+            game.StockWarehouse(good, 1);
     }
     game.Offer();
     game.Open();

@@ -19,27 +19,22 @@ class TestOrders {
 public:
     explicit TestOrders(RealGame& game) : _game(game) {}
 
-    GameContext& Mission() { return _game.Get<GameContext>(); }
-    Entity* Order(TradeOrderType type) { return FindOrder(Mission().AllOf<CTradeOrder>(), type); }
+    Entity* Order(TradeOrderType type) { return FindOrder(_game.Mission().AllOf<CTradeOrder>(), type); }
     bool Is(TradeOrderType type, TradeOrderState state) {
         return Order(type) && Order(type)->GetValue<CTradeOrderState>() == state;
     }
-    std::int64_t Pearls() { return _game.Get<FinanceModel>().Get(GameResourceId::HardCurrency).ToInt64(); }
-    void SetPearls(int pearls) { _game.Get<FinanceModel>().Change(GameResourceId::HardCurrency, pearls - Pearls()); }
+    std::int64_t Pearls() { return _game.Amount(GameResourceId::HardCurrency).ToInt64(); }
+    void SetPearls(int pearls) { _game.Give(GameResourceId::HardCurrency, pearls - Pearls()); }
 
-    void Stock(const std::string& good, int units) {
-        const auto stock = GetStorage(Mission(), DbEntityId("Warehouse@0"))->Change<CStoredResources>();
-        stock->Value.insert(stock->Value.end(), units,
-            _game.Get<const IDbContext>().Get<ProductionResourceDefinition>(DbEntityId(good)));
-    }
+    void StockWarehouse(const std::string& good, int units) { _game.Stock("Warehouse@0", good, units); }
     // Both kinds are on offer afterwards, and all variants pay alike; only the big one has a chest.
     void Offer() {
         for (int i = 0; i < 8; ++i) {
-            for (const char* good : {"Shredded", "Bales", "Pellets"}) Stock(good, 1);
+            for (const char* good : {"Shredded", "Bales", "Pellets"}) StockWarehouse(good, 1);
         }
-        Mission().Add<CSkipOrderTimeout>();
+        _game.Mission().Add<CSkipOrderTimeout>();
         _game.RunUntil([&] { return Is(Special, NotStarted); });
-        Mission().Remove<CSkipOrderTimeout>();
+        _game.Mission().Remove<CSkipOrderTimeout>();
         for (const TradeOrderSize size : {Small, Medium, Big}) SetRewards(Manual, size, size == Big);
         SetRewards(Special, Small, false);
     }

@@ -20,15 +20,15 @@ TEST_P(Tour, Orders) {
         Tap(name);
     };
     orders.SetPearls(2);
-    orders.Stock("Shredded", 2);
+    orders.StockWarehouse("Shredded", 2);
     Tap("MainView/../Orders/Button");
     Look("orders-empty", "OrdersView");
     EXPECT_THAT(Game.Text("_manualChapter/../_infoText"), HasSubstr("6"));
 
-    orders.Stock("Bales", 14);
+    orders.StockWarehouse("Bales", 14);
     Look("orders-waiting", "OrdersView");
     EXPECT_THAT(Game.Text("OrdersView/../_currentCapacity"), EndsWith("16/40"));
-    EXPECT_THAT(Game.Text("_manualChapter/../_skipNote"), EndsWith(": 3"));
+    EXPECT_THAT(Game.Text("_manualChapter/../_skipNote"), HasSubstr("<sprite name=pearl>3"));
     const std::string time = Game.Text("_manualChapter/../_time");
     Game.Run(1);
     EXPECT_NE(Game.Text("_manualChapter/../_time"), time);

@@ -18,7 +18,6 @@ public:
 
     Client::QuestsController& Quests() { return Get<Client::QuestsController>(); }
     Client::QuestsModel& Model() { return Get<Client::QuestsModel>(); }
-    QEcs::GameContext& Mission() { return Get<QEcs::GameContext>(); }
     const Vantor::IDbContext& Configs() { return Get<const Vantor::IDbContext>(); }
 
     Client::IQuestTask& Quest(const std::string& id) {
@@ -37,13 +36,8 @@ public:
         Restart();
     }
 
-    Vantor::BigInt Amount(const Client::GameResourceId& id) { return Get<Client::FinanceModel>().Get(id); }
-    void Give(const Client::GameResourceId& id, const Vantor::BigInt& amount) {
-        Get<Client::FinanceModel>().Change(id, amount);
-    }
     void MakeRich() { Get<Client::FinanceModel>().Set(Client::GameResourceId::SoftCurrency, 1'000'000'000'000); }
 
-    QEcs::Entity& Slot(const std::string& id) { return *Client::GetSlot(Mission(), Vantor::DbEntityId(id)); }
     Client::BuildingUpgradeProcessor& Works() {
         MakeRich();
         return Get<Client::BuildingUpgradeProcessor>();

@@ -49,10 +49,6 @@ protected:
     bool IsLocked() { return Game.Get<ScreenLocker>().IsLocked(); }
     bool IsArrowShown() { return Game.IsShown("_arrowRoot"); }
     void TouchTheSea() { Game.Tap(Vec2{20, 300}); }
-    void Tap(const std::string& name) {
-        Game.RunUntil([&] { return Game.IsShown(name) && Game.CanTouch(name); });
-        Game.Tap(name);
-    }
 
     RealGame Game;
 };
@@ -83,7 +79,7 @@ TEST_F(QuestHelper, NoHintComesInAWindowOrWhileThereIsNothingToDo) {
     Game.Run(0.5);
     EXPECT_TRUE(IsArrowShown());
 
-    Tap("MainView/../Quests/Button");
+    Game.TapSoon("MainView/../Quests/Button");
     Game.Run(21);
     EXPECT_FALSE(IsArrowShown());
 }
@@ -97,7 +93,7 @@ TEST_F(QuestHelper, HintsGoByTheKindOfQuest) {
 }
 
 TEST_F(QuestHelper, TheFreeChestIsHintedAtWhileItCanBeTaken) {
-    Game.Get<GameContext>().SetFlag<CNoAdsPurchased>(true);
+    Game.Mission().SetFlag<CNoAdsPurchased>(true);
     Game.Get<BankItemController>()
         .BuyItemAsync(Game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("101")))
         .Forget();
@@ -119,8 +115,8 @@ TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {
     EXPECT_EQ(hint(), std::nullopt) << "there is nothing to sell";
 
     const auto* goods = Game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
-    GetStorage(Game.Get<GameContext>(), DbEntityId("Warehouse@0"))->Set<CStoredResources>(Units(8, goods));
-    Game.Get<GameContext>().SetFlag<CSkipOrderTimeout>(true);
+    GetStorage(Game.Mission(), DbEntityId("Warehouse@0"))->Set<CStoredResources>(Units(8, goods));
+    Game.Mission().SetFlag<CSkipOrderTimeout>(true);
     Game.RunUntil([&] { return hint().has_value(); });
     EXPECT_EQ(hint(), (QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top}));
     TouchTheSea();
@@ -137,7 +133,9 @@ TEST_F(QuestHelper, WithNoQuestLeftOnlyAnIslandToSailToKeepsPanelAndHint) {
         Quests().FinishAllTasks();
         for (const bool isRestarted : {false, true}) {
             if (isRestarted) Game.Restart();
-            Game.Get<GameTagsModel>().TagsChanged.Raise();
+            Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, false);
+            EXPECT_FALSE(Game.IsShown("_fullPanel"));
+            Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, true);
             EXPECT_EQ(Game.IsShown("_btNextLevel"), island == "2");
             EXPECT_EQ(Game.IsShown("_fullPanel"), island == "2");
             EXPECT_EQ(Game.Get<QuestHints>().For(Quests().GetFollowedTask()).has_value(), island == "2");
@@ -160,15 +158,15 @@ TEST_F(QuestHelper, LeavesTheArrowToARunningStepOfTheTutorial) {
     EXPECT_FALSE(IsArrowShown());
     Game.RunUntil(Game.Get<GuideRunner>().RunAsync(
         std::make_shared<ShowArrowAction>(TutorialObject::MapButton, TutorialArrowSide::Top)));
-    Tap("MainView/../Quests/Button");
+    Game.TapSoon("MainView/../Quests/Button");
     Game.Run(1);
     EXPECT_TRUE(IsArrowShown());
     seam.Resolve(nullptr);
 }
 
 TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
-    Tap("MainView/../Quests/Button");
-    Tap("Cards/Second/../_buttonHelper"); // traps
+    Game.TapSoon("MainView/../Quests/Button");
+    Game.TapSoon("Cards/Second/../_buttonHelper"); // traps
     Game.RunUntil([&] { return IsArrowShown() && !IsLocked(); });
     EXPECT_TRUE(Game.IsShown("OceanSectorView"));
     Game.Run(0.5);
@@ -177,7 +175,7 @@ TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
     Game.Run(1);
     EXPECT_FALSE(IsArrowShown());
 
-    Tap("_goProgressPrent"); // the Shredder
+    Game.TapSoon("_goProgressPrent"); // the Shredder
     EXPECT_TRUE(IsLocked());
     Game.RunUntil([&] { return !IsLocked(); });
     Game.Picture("quest-guide-island");

@@ -13,8 +13,8 @@
 #include "game/missions/mission_change_controller.h"
 #include "guides/guide_runner.h"
 #include "guides/pointing/guide_anchors.h"
-#include "harness/buyer.h"
-#include "harness/no_window.h"
+#include "harness/players/buyer.h"
+#include "harness/shortcuts/no_window.h"
 #include "orders/logic/order_queries.h"
 #include "quests/quest_game.h"
 #include "quests/screens/quest_title.h"
@@ -32,7 +32,7 @@ namespace {
 const GameResourceId &Coins = GameResourceId::SoftCurrency, &Cogs = GameResourceId::UpgradeCurrency;
 
 void PromoteManager(QuestGame& game, const std::string& manager, int levels) {
-    ManagersController::UpgradeManager(*GetManager(game.Mission(), DbEntityId(manager)), false, levels);
+    ManagersController::UpgradeManager(game.Manager(manager), false, levels);
 }
 
 void PayWithVideo(QuestGame& game) {
@@ -53,7 +53,7 @@ void ClimbLadder(QuestGame& game, int rung) {
 
 // From the goods in the warehouse to the frame in which the order pays.
 void ServeWholeOrder(QuestGame& game, TradeOrderType type) {
-    Entity& store = *GetStorage(game.Mission(), DbEntityId("Warehouse@0"));
+    Entity& store = game.Storage("Warehouse@0");
     store.Set<CStoredResources>(Units(8, game.Configs().Get<ProductionResourceDefinition>(DbEntityId("Shredded"))));
     game.Mission().SetFlag<CSkipOrderTimeout>(true);
     bool hasPaid = false;
@@ -102,48 +102,48 @@ const KindCase KindCases[] = {
         "0/1", "OrdersScreen", {},
         [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Manual); }},
     {"UpgradeWarehouseCapacity", "1-06", "Enlarge the warehouse",
-        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", 3); },
-        "4/5", "WarehouseUpgradeScreen", UpgradeWarehouseButton,
+        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", 5); },
+        "6/7", "WarehouseUpgradeScreen", UpgradeWarehouseButton,
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse"); }},
-    {"EarnedPerBuildings", "1-07", "Baling press: make <sprite name=\"res_bales\"> 100",
-        [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(99), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
-        "99/100", "MainScreen", "Press_01",
+    {"EarnedPerBuildings", "1-07", "Baling press: make <sprite name=\"res_bales\"> 160",
+        [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(159), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
+        "159/160", "MainScreen", "Press_01",
         [](QuestGame& g) { g.Slot("Press_01").Change<CEarnedProduction>(1); }},
     {"UpgradeAllBuildings", "1-08", "Upgrade your buildings",
-        [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", 38), PromoteManager(g, "Bram", 3); },
-        "89/90", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
+        [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", 45), PromoteManager(g, "Bram", 3); },
+        "96/97", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
         [](QuestGame& g) { g.Open("Melting_01"); }},
     {"OpenSectors", "2-01", "Open a new drift field",
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
         "1/2", "MainScreen", BuySectorPopup,
         [](QuestGame& g) { g.Open("Sector_02"); }},
     {"UpgradeTraps", "2-02", "Upgrade the traps",
-        [](QuestGame& g) { g.Upgrade(Income, "Sector_01", 10); },
-        "11/12", "OceanSectorScreen", UpgradeTrapButton,
+        [](QuestGame& g) { g.Upgrade(Income, "Sector_01", 23); },
+        "24/25", "OceanSectorScreen", UpgradeTrapButton,
         [](QuestGame& g) { g.Open("Sector_02"); }},
-    {"OpenVehicles", "2-03", "Buy more: Boats",
-        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Carts"); },
-        "1/2", "TransportUpgradeScreen", BuyTransporterButton,
+    {"OpenVehicles", "2-03", "Boats: buy more",
+        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats", 2), g.Buy(ChildType::Transporter, "Carts"); },
+        "3/4", "TransportUpgradeScreen", BuyTransporterButton,
         [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats"); }},
     {"UpgradeVehicle", "2-04", "Upgrade the Carts",
-        [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"), g.Upgrade(TransporterUpgrade, "Boats", 5); },
-        "2/3", "TransportUpgradeScreen", UpgradeTransporterButton,
+        [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", 14), g.Upgrade(TransporterUpgrade, "Boats", 5); },
+        "15/16", "TransportUpgradeScreen", UpgradeTransporterButton,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
     {"UpgradeManager", "2-05", "Train Wren Tallow",
         [](QuestGame& g) { PromoteManager(g, "Wren", 1), PromoteManager(g, "Bram", 3); },
         "1/2", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Wren", 1); }},
     {"UpgradeBuildingTime", "2-06", "Speed up the Melting house",
-        [](QuestGame& g) { g.Open("Melting_01"), g.Upgrade(Time, "Melting_01", 4), g.Upgrade(Income, "Melting_01", 7); },
-        "5/6", "BuildingUpgradeScreen", BuildingUpgradeTimeButton,
+        [](QuestGame& g) { g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
+        "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton,
         [](QuestGame& g) { g.Upgrade(Time, "Melting_01"); }},
     {"OpenFreeChest", "2-07", "Open the free chest",
         [](QuestGame& g) { BuyShopItem(g, "102"), BuyShopItem(g, "301"); },
         "0/1", "BankScreen", {},
         [](QuestGame& g) { BuyShopItem(g, "101"); }},
-    {"EarnedSoft", "2-08", "Earn <sprite name=soft>20.0 b",
-        [](QuestGame& g) { g.Give(Coins, 9'000'000), g.Give(Coins, -8'000'000), g.Give(Coins, 10'000'000); },
-        "19.0 b/20.0 b", "MainScreen", {},
+    {"EarnedSoft", "2-08", "Earn <sprite name=soft>400 b",
+        [](QuestGame& g) { g.Give(Coins, 99'000'000), g.Give(Coins, -80'000'000), g.Give(Coins, 300'000'000); },
+        "399 b/400 b", "MainScreen", {},
         [](QuestGame& g) { g.Give(Coins, 1'000'000); }},
     {"SpentUpgrade", "3-03", "Spend <sprite name=cog>150",
         [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 60), g.Give(Cogs, -49); },
@@ -253,9 +253,9 @@ TEST_P(QuestKind, SaysWhatToDoAndLeadsThere) {
         const auto way =
             ByName::One("TutorialArrow3D").Tm().Position() - anchors.FindObjectWithId(DbEntityId(*slot))->Position();
         EXPECT_LT(std::hypot(way.x, way.z), 2);
-    } else if (anchor && *anchor != BuySectorPopup) { // which is on the island
-        const float tip = ByName::One("TutorialArrowView/_arrowRoot").Tm().Position().x;
-        EXPECT_NEAR(tip, anchors.FindObject(*anchor)->Position().x, 0.01);
+    } else if (anchor && *anchor != BuySectorPopup) {                                    // which is on the island
+        const float tip = ByName::One("TutorialArrowView/_arrowRoot").Tm().Position().y; // it comes from the left
+        EXPECT_NEAR(tip, anchors.FindObject(*anchor)->Position().y, 0.01);
     }
 }
 

@@ -7,8 +7,8 @@
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
+#include "harness/checks/view_faults.h"
 #include "harness/tour.h"
-#include "harness/view_faults.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_panel_mediator.h"
 #include "quests/screens/quest_reward_preview.h"
@@ -34,12 +34,8 @@ protected:
         return Game.Get<QuestPanelMediator>().GetObject(TutorialObject::Quest, {})->Object().Name();
     }
 
-    void Tap(const std::string& name) {
-        Game.RunUntil([&] { return Game.IsShown(name) && Game.CanTouch(name); });
-        Game.Tap(name);
-    }
     void OpenJournal() {
-        Tap("MainView/../Quests/Button");
+        Game.TapSoon("MainView/../Quests/Button");
         Game.Run(1);
     }
 
@@ -64,23 +60,23 @@ TEST_F(QuestScreens, ThePanelFollowsAQuestAndCollectsIt) {
     EXPECT_FALSE(Game.IsShown("_goProgressPrent"));
     EXPECT_FALSE(Game.IsShown("_questName")) << "the followed quest gets no banner";
 
-    const BigInt cogs = Game.Get<FinanceModel>().Get(GameResourceId::UpgradeCurrency);
-    Tap("_finishButton");
-    EXPECT_EQ(Game.Get<FinanceModel>().Get(GameResourceId::UpgradeCurrency), cogs + 10);
+    const BigInt cogs = Game.Amount(GameResourceId::UpgradeCurrency);
+    Game.TapSoon("_finishButton");
+    EXPECT_EQ(Game.Amount(GameResourceId::UpgradeCurrency), cogs + 10);
     EXPECT_EQ(Followed(), "1-02");
     EXPECT_EQ(Game.Text("_imTotalProgress"), "0/3");
 }
 
 TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
     OpenJournal();
-    Tap("Cards/Second/../_checkBox");
+    Game.TapSoon("Cards/Second/../_checkBox");
     EXPECT_EQ(Followed(), "1-02");
     EXPECT_TRUE(Game.IsShown("Cards/Second/../_checkboxMark"));
     EXPECT_FALSE(Game.IsShown("Cards/First/../_checkboxMark"));
     EXPECT_FALSE(Game.Find<UIButton>("Cards/Second/../_button")->Interactable());
 
     Complete("1-02");
-    Tap("Cards/Second/../_button");
+    Game.TapSoon("Cards/Second/../_button");
     EXPECT_FALSE(Game.Get<ScreenManager>().IsInStack<QuestsJournalScreen>());
     Game.Run(1);
     EXPECT_EQ(Quests().AllTasks().size(), 7u);
@@ -90,12 +86,12 @@ TEST_F(QuestScreens, AQuestWithNowhereToLeadOpensTheJournalWhoseButtonWaitsForTh
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     Game.Run(1);
     Quests().SetFollowedTask(Quests().AllTasks()[2]); // a second boat
-    Tap("_goProgressPrent");
+    Game.TapSoon("_goProgressPrent");
     Game.Run(1);
     const auto showMe = Game.Find<UIButton>("Cards/Third/../_buttonHelper");
     EXPECT_FALSE(showMe->Interactable());
     Game.Picture("quests-journal-no-way");
-    Game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000);
+    Game.Give(GameResourceId::SoftCurrency, 1'000'000'000);
     EXPECT_TRUE(showMe->Interactable());
 }
 
@@ -124,6 +120,19 @@ TEST_F(QuestScreens, EachCompletedQuestPopsOnceOnABannerOfItsOwn) {
     Game.Run(1);
     for (IQuestTask* quest : Quests().GetVisibleTasks()) Quests().SetFollowedTask(quest);
     EXPECT_FALSE(Game.IsShown("_questName"));
+}
+
+TEST_F(QuestScreens, AHastyCollectorFindsAllBannersOutAndTheNextQuestWaitsForOne) {
+    for (const char* id : {"1-01", "1-02", "1-03", "1-04", "1-05"}) Complete(id);
+    const glm::vec2 button = TouchTarget("_finishButton").Point();
+    for (const double end = Clock::Real() + 3.3; Clock::Real() < end && Followed() != "1-03";)
+        Game.Tap(button); // which also closes the reward's window
+    ASSERT_EQ(Followed(), "1-03");
+    EXPECT_THAT(Game.TakeErrors(), ElementsAre());
+
+    Game.Run(4);
+    Quests().SetFollowedTask(Quests().GetFollowedTask()); // any change of the quests
+    EXPECT_THAT(Game.Text("_widgets/First/../_questName"), HasSubstr("Melting house"));
 }
 
 TEST(QuestRewardPreview, AChestShowsItselfOrTheLeastOfTwoCurrencies) {
@@ -160,13 +169,13 @@ TEST_P(Tour, Quests) {
     EXPECT_THAT(ViewFaults(ByName::One("QuestPanelView")), ElementsAre());
     Game.Run(3);
 
-    Tap("MainView/../Quests/Button");
+    Game.TapSoon("MainView/../Quests/Button");
     Look("quests-journal", "QuestsJournalView");
     quests.FinishAllTasks();
     Look("quests-journal-done", "QuestsJournalView");
     Game.Back();
     Game.Run(1);
-    Tap("_btNextLevel");
+    Game.TapSoon("_btNextLevel");
     Look("quest-panel-done", "QuestPanelView");
 }
 
@@ -176,7 +185,7 @@ TEST_P(Tour, EveryQuestHasRoom) {
         if (island != "1") Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         Game.Run(1);
         auto& quests = Game.Get<QuestsController>();
-        Tap("MainView/../Quests/Button");
+        Game.TapSoon("MainView/../Quests/Button");
         Game.Run(1);
         for (const IQuestTask* quest : quests.AllTasks()) {
             if (quests.AllTasks().size() == 6) Look("quests-journal-" + island, "QuestsJournalView");

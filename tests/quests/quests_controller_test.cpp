@@ -7,7 +7,7 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
-#include "harness/buyer.h"
+#include "harness/players/buyer.h"
 #include "quests/quest_game.h"
 #include "quests/rules.h"
 #include "quests/tasks/task_definitions.h"

@@ -33,19 +33,16 @@ namespace {
 
 class Carriers : public testing::Test {
 protected:
-    GameContext& Mission() { return _game.Get<GameContext>(); }
     BuildingUpgradeProcessor& Upgrades() { return _game.Get<BuildingUpgradeProcessor>(); }
-    Entity& Building(const std::string& slot) { return *GetSlot(Mission(), DbEntityId(slot)); }
-    Entity& Storage(const std::string& id) { return *GetStorage(Mission(), DbEntityId(id)); }
-    Entity& Gantry() { return *Building("Gantry").GetValue<CChildTransporters>().First(); }
+    Entity& Gantry() { return *_game.Slot("Gantry").GetValue<CChildTransporters>().First(); }
 
     void GoTo(const std::string& island) {
         _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         _game.Run(2);
     }
     void BuildEverything() {
-        _game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
-        for (Entity& building : Mission().AllOf<CBuilding>()) {
+        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
+        for (Entity& building : _game.Mission().AllOf<CBuilding>()) {
             Upgrades().OpenBuilding(building);
             if (building.Has<CBuildingProdType>()) building.Add<CAutomation>();
             for (int i = 0; i < 4 && building.Has<CBuildingSectorType>(); ++i)
@@ -69,9 +66,9 @@ protected:
         return letters.erase(letters.find_last_not_of('.') + 1);
     }
     std::string Put(const std::string& storage, std::string_view letters) {
-        Storage(storage).Set<CStoredResources>(Goods(letters));
+        _game.Storage(storage).Set<CStoredResources>(Goods(letters));
         _game.Run(0.6);
-        return Shown(Storage(storage));
+        return Shown(_game.Storage(storage));
     }
     static std::size_t Count(std::string_view name) { return ByName::All(name, Hidden::Skip).size(); }
 
@@ -100,7 +97,7 @@ TEST_F(Carriers, OnEveryIslandAllShowWhatTheyHoldAndNoUnitPops) {
         std::vector<std::vector<Vec3>> before(3); // where units were in the last frames
         for (int frame = 0; frame < 1200; ++frame) {
             _game.Frames().Run();
-            for (const Entity& holder : Mission().AllOf<CStoredResources>()) {
+            for (const Entity& holder : _game.Mission().AllOf<CStoredResources>()) {
                 if (!VisualContext::FirstOrDefaultView<VStoredResView>(holder)) continue;
                 const std::string shown = Shown(holder);
                 ASSERT_EQ(shown.size() - std::ranges::count(shown, '.'), holder.GetValue<CStoredResources>().size());
@@ -116,7 +113,7 @@ TEST_F(Carriers, OnEveryIslandAllShowWhatTheyHoldAndNoUnitPops) {
             }
             before[frame % before.size()] = now;
         }
-        EXPECT_FALSE(Shown(Storage("Warehouse@0")).empty());
+        EXPECT_FALSE(Shown(_game.Storage("Warehouse@0")).empty());
     }
 }
 
@@ -126,7 +123,7 @@ TEST_F(Carriers, APalletLosesItsLastUnitAndABayClosesItsRanks) {
     EXPECT_EQ(Put("SortingPoint_01@0", "FB"), "F.B");
     EXPECT_EQ(Put("SortingPoint_01@0", "BB"), "B.B") << "as many as before, but others";
     EXPECT_EQ(Put("SortingPoint_01@0", std::string(19, 'F')), std::string(18, 'F')) << "heaped up by a bonus";
-    Storage("SortingPoint_01@0").Set<CWeightCapacity>(19);
+    _game.Storage("SortingPoint_01@0").Set<CWeightCapacity>(19);
     EXPECT_EQ(Put("SortingPoint_01@0", std::string(19, 'B')), std::string(18, 'F')) << "too few anchors for its room";
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("length 19 to view with only 18 refs")));
     Put("SortingPoint_01@0", "");
@@ -141,7 +138,7 @@ TEST_F(Carriers, APalletLosesItsLastUnitAndABayClosesItsRanks) {
 TEST_F(Carriers, AUnitThatACraneHasLiftedGoesFirstOrComesBack) {
     _game.Start();
     Put("SortingPoint_01@0", "FF");
-    const auto store = VisualContext::FirstView<VStoredResView>(Storage("SortingPoint_01@0"));
+    const auto store = VisualContext::FirstView<VStoredResView>(_game.Storage("SortingPoint_01@0"));
     store->LiftTopUnit({}, 1);
     EXPECT_EQ(Count("Flakes"), 1u);
     _game.Run(1.5);
@@ -158,7 +155,7 @@ TEST_F(Carriers, ATrapFillsAndASkiffThrowsItsBagOnTheRaft) {
     _game.Start();
     EXPECT_FALSE(_game.IsShown("_trap") || _game.IsShown("Skiff") || _game.IsShown("_stanchion"));
     EXPECT_TRUE(_game.IsShown("Raft"));
-    Upgrades().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
+    Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
     _game.Run(6);
     EXPECT_EQ(Count("Skiff"), 1u);
     const Transform& heap = ByName::One("_garbage").Tm();
@@ -177,7 +174,7 @@ TEST_F(Carriers, ATrapFillsAndASkiffThrowsItsBagOnTheRaft) {
     _game.Run(0.15);
     EXPECT_FALSE(_game.IsShown("_bag"));
     EXPECT_EQ(bone.LocalPosition(), rest);
-    EXPECT_EQ(Shown(Storage("Sector_01@0")), "U");
+    EXPECT_EQ(Shown(_game.Storage("Sector_01@0")), "U");
 
     GoTo("3");
     EXPECT_EQ(Count("Raft"), 1u);
@@ -186,10 +183,10 @@ TEST_F(Carriers, ATrapFillsAndASkiffThrowsItsBagOnTheRaft) {
 
 TEST_F(Carriers, ATrapFromTheSaveIsAsFullAsItsTimeSays) {
     _game.Start();
-    Upgrades().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
+    Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
     _game.Run(4);
     _game.Restart();
-    const CTimer* timer = Building("Sector_01").GetValue<CSectorGPoints>().First()->Get<CTimer>();
+    const CTimer* timer = _game.Slot("Sector_01").GetValue<CSectorGPoints>().First()->Get<CTimer>();
     ASSERT_TRUE(timer);
     EXPECT_NEAR(ByName::One("_garbage").Tm().LocalScale().x, timer->TimePast() / timer->Max, 0.05f);
 }
@@ -197,7 +194,7 @@ TEST_F(Carriers, ATrapFromTheSaveIsAsFullAsItsTimeSays) {
 TEST_F(Carriers, TheGantryBringsEachBoxToTheShipInItsColour) {
     _game.Start();
     Put("Warehouse@0", "BB" + std::string(12, 'F'));
-    Storage("Trade@0").Set<CWeightCapacity>(24);
+    _game.Storage("Trade@0").Set<CWeightCapacity>(24);
     Gantry().Set<COrderList>(Goods(std::string(24, 'F')));
     for (const std::size_t boxes : {1u, 2u}) {
         _game.RunUntil([&] { return _game.IsShown("_resView"); });
@@ -210,9 +207,9 @@ TEST_F(Carriers, TheGantryBringsEachBoxToTheShipInItsColour) {
     }
     _game.Run(2);
     EXPECT_EQ(Gantry().GetValue<CTransporterState>(), TransporterState::Idle);
-    EXPECT_EQ(Shown(Storage("Warehouse@0")), "BB");
+    EXPECT_EQ(Shown(_game.Storage("Warehouse@0")), "BB");
 
-    const auto stack = VisualContext::FirstView<VStoredResVisualState>(Storage("Trade@0"));
+    const auto stack = VisualContext::FirstView<VStoredResVisualState>(_game.Storage("Trade@0"));
     stack->UpdateView(Goods(std::string(12, 'F')), 24);
     EXPECT_EQ(Count("Cargo"), 2u) << "nothing has come";
     _game.Restart();
@@ -223,7 +220,7 @@ TEST_F(Carriers, TheGantryIsAsMuchFasterAsItsLevelSays) {
     _game.Start();
     const auto framesOfATrip = [&] {
         Put("Warehouse@0", "F");
-        Storage("Trade@0").Set<CWeightCapacity>(24);
+        _game.Storage("Trade@0").Set<CWeightCapacity>(24);
         Gantry().Set<COrderList>(Goods("FF"));
         _game.RunUntil([&] { return _game.IsShown("_resView"); });
         float frames = 0;
@@ -231,23 +228,23 @@ TEST_F(Carriers, TheGantryIsAsMuchFasterAsItsLevelSays) {
         return frames;
     };
     const float atFirst = framesOfATrip(), firstSpeed = Gantry().GetFloat<CMovableSpeed>();
-    Upgrades().AddUpgrades(BuildingUpgradeType::TransporterUpgrade, Building("Gantry"), 20);
+    Upgrades().AddUpgrades(BuildingUpgradeType::TransporterUpgrade, _game.Slot("Gantry"), 20);
     const float later = framesOfATrip();
     EXPECT_NEAR(atFirst / later, Gantry().GetFloat<CMovableSpeed>() / firstSpeed, 0.2f);
 }
 
 TEST_F(Carriers, ACrateUnloadsBesideTheStoreThatItHasChosenAtTheEnd) {
     _game.Start();
-    Storage("SortingPoint_01@0").Add<COpened>();
+    _game.Storage("SortingPoint_01@0").Add<COpened>();
     Put("SortingPoint_01@0", "FF");
     Put("Boats@0", "FF");
-    Storage("SortingPoint_01@1").Add<COpened>(); // the emptier one, now that the crate is under way
+    _game.Storage("SortingPoint_01@1").Add<COpened>(); // the emptier one, now that the crate is under way
 
-    const Entity& crate = *Building("SortingPoint_01").GetValue<CChildTransporters>().First();
+    const Entity& crate = *_game.Slot("SortingPoint_01").GetValue<CChildTransporters>().First();
     _game.RunUntil([&] { return crate.GetValue<CStoredResources>().size() == 1; });
     _game.Picture("crate-unloading");
-    const auto store = VisualContext::FirstView<VStoredResView>(Storage("SortingPoint_01@1"));
-    EXPECT_EQ(Shown(Storage("SortingPoint_01@1")), "F");
+    const auto store = VisualContext::FirstView<VStoredResView>(_game.Storage("SortingPoint_01@1"));
+    EXPECT_EQ(Shown(_game.Storage("SortingPoint_01@1")), "F");
     EXPECT_LT(
         glm::distance(VisualContext::FirstView<VStoredResView>(crate)->Tm().Position(), store->Tm().Position()), 1.8f);
 }
@@ -256,8 +253,8 @@ TEST_F(Carriers, ThePlayerMayQuitWhileCranesAndGantryMove) {
     _game.Start();
     GoTo("3");
     Put("Warehouse@0", "F");
-    const auto goods = VisualContext::FirstView<VStoredResView>(Storage("Warehouse@0"));
-    const auto cranes = VisualContext::FirstView<VConveyorAnimView>(Building("SortingPoint_02"));
+    const auto goods = VisualContext::FirstView<VStoredResView>(_game.Storage("Warehouse@0"));
+    const auto cranes = VisualContext::FirstView<VConveyorAnimView>(_game.Slot("SortingPoint_02"));
     cranes->OpenCrane(true);
     cranes->LoadResource(4, goods);
     cranes->UnloadResource(4, 0, goods);
@@ -302,7 +299,7 @@ TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
     EXPECT_THAT(lines("_closedLines"), ElementsAre(2, 6, 6, 6));
     EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(2, 4, 0, 0)) << "for a new player, up to 100";
 
-    Upgrades().AddUpgrades(BuildingUpgradeType::WarehouseCapacity, Building("Warehouse"), 1);
+    Upgrades().AddUpgrades(BuildingUpgradeType::WarehouseCapacity, _game.Slot("Warehouse"), 1);
     EXPECT_THAT(lines("_closedLines"), ElementsAre(1, 6, 6, 6));
     EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(0, 0, 0, 0));
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 800); // for 270 and 486

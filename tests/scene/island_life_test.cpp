@@ -47,33 +47,26 @@ namespace {
 
 class IslandLife : public testing::Test {
 protected:
-    GameContext& Context() { return _game.Get<GameContext>(); }
-    Entity& Building(const std::string& slot) { return *GetSlot(Context(), DbEntityId(slot)); }
-    Entity& Wren() { return *GetManager(Context(), DbEntityId("Wren")); }
-    BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
+    Entity& Wren() { return _game.Manager("Wren"); }
     bool Has(const GameTag& tag) { return _game.Get<GameTagsModel>().Has(tag); }
 
-    void LookAt(const std::string& name) {
-        _game.Get<CameraMove>().SetTarget(ByName::One(name).Tm().Position());
-        _game.Run(0.1);
-    }
     void Open(const std::string& slot) {
         _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1'000'000);
-        _game.Get<BuildingUpgradeProcessor>().OpenBuilding(Building(slot));
+        _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot(slot));
         _game.Run(0.1);
     }
     void StartAtTheShredder() {
         _game.Start();
         Open("Shredder_01");
-        _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
-        LookAt("Shredder_01");
+        _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
+        _game.LookAt("Shredder_01");
     }
     void GiveCards(int count) {
         Wren().Set<CCardCount>(count);
         _game.Run(0.1);
     }
     void RunUntilShredderIs(ProductionState state) {
-        _game.RunUntil([&] { return Building("Shredder_01").GetValue<CProductionState>() == state; });
+        _game.RunUntil([&] { return _game.Slot("Shredder_01").GetValue<CProductionState>() == state; });
     }
     void CloseWindows() {
         _game.Run(1);
@@ -101,7 +94,7 @@ TEST_F(IslandLife, ABarFillsAndTheIncomeRises) {
     const std::string income = _game.Text("Shredder_01/../_incomeText");
 
     _game.RunUntil([&] { return _game.IsShown("Income text"); }); // of the first skiff
-    EXPECT_EQ(Building("Shredder_01").GetValue<CProductionState>(), ProductionState::Idle);
+    EXPECT_EQ(_game.Slot("Shredder_01").GetValue<CProductionState>(), ProductionState::Idle);
     RunUntilShredderIs(ProductionState::Cycle);
     _game.Run(0.8);
     const float partly = Fill();
@@ -119,7 +112,7 @@ TEST_F(IslandLife, ABarFillsAndTheIncomeRises) {
     _game.Picture("life-income");
     _game.RunUntil([&] { return !_game.IsShown("Income text"); });
 
-    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, Building("Shredder_01"), 9);
+    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, _game.Slot("Shredder_01"), 9);
     _game.Run(0.1);
     EXPECT_NE(_game.Text("Shredder_01/../_incomeText"), income);
 }
@@ -141,7 +134,7 @@ TEST_F(IslandLife, AViewThatFailsIsLoggedOnceAndTheWorkGoesOn) {
     StartAtTheShredder();
     Entity& visual = _game.Get<VisualContext>().CreateEntity();
     visual.Set<VProductionVisualState>(NewObject("Broken")->Add<Broken>());
-    VisualContext::LinkViewToLogic(Building("Shredder_01"), visual);
+    VisualContext::LinkViewToLogic(_game.Slot("Shredder_01"), visual);
     RunUntilShredderIs(ProductionState::PostCycle);
     RunUntilShredderIs(ProductionState::Precycle);
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Jammed")));
@@ -157,7 +150,7 @@ TEST_F(IslandLife, ABrokenBarAndAnUnknownStateAreLoggedOnceAndTheOthersGoOn) {
     EXPECT_TRUE(_game.IsShown("Press_01/../_progressBar"));
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Filling the bar")));
 
-    Entity& odd = Context().CreateEntity();
+    Entity& odd = _game.Mission().CreateEntity();
     for (const int state : {7, 8}) {
         odd.Set<CProductionState>(static_cast<ProductionState>(state));
         _game.Run(0.1);
@@ -176,13 +169,13 @@ TEST_F(IslandLife, AShipCanTurnGoldWhileItsIncomeIsRaised) {
     const Ref<Hull> hull = NewObject("Hull")->Add<Hull>();
     Entity& visual = _game.Get<VisualContext>().CreateEntity();
     visual.Set<VTransporterStateView>(hull);
-    VisualContext::LinkViewToLogic(Building("Trade"), visual);
+    VisualContext::LinkViewToLogic(_game.Slot("Trade"), visual);
 
-    TransportBonusVisualSystem system(Context(), _game.Get<LocationAdaptiveItemsService>());
+    TransportBonusVisualSystem system(_game.Mission(), _game.Get<LocationAdaptiveItemsService>());
     _game.Get<EcsRunner>().Register(Feature::Visual, {&system});
-    Building("Trade").Set<CProductionIncrease>(2);
+    _game.Slot("Trade").Set<CProductionIncrease>(2);
     _game.Run(0.1);
-    Building("Trade").Remove<CProductionIncrease>();
+    _game.Slot("Trade").Remove<CProductionIncrease>();
     _game.Run(0.1);
     EXPECT_EQ(hull->Told, "init plain gold plain");
     _game.Quit();
@@ -190,7 +183,7 @@ TEST_F(IslandLife, AShipCanTurnGoldWhileItsIncomeIsRaised) {
 
 TEST_F(IslandLife, BonusesMarkTheBarAndSparkleUntilTheLastOneEnds) {
     StartAtTheShredder();
-    Entity& shredder = Building("Shredder_01");
+    Entity& shredder = _game.Slot("Shredder_01");
     const auto shown = [&] {
         _game.Run(0.5);
         std::string names;
@@ -259,6 +252,15 @@ TEST_F(IslandLife, TheBubbleForCardsHeedsAllManagersOfABuildingAndTheirLevels) {
     EXPECT_FALSE(Has(GameTags::ManagersBadge));
 }
 
+TEST_F(IslandLife, TheBubbleForCardsGoesAtTheLastLevel) {
+    StartAtTheShredder();
+    GiveCards(100'000);
+    ASSERT_TRUE(_game.IsShown("Shredder_01/../Bubble/../_button"));
+    ManagersController::UpgradeManager(Wren(), false, GetManagerDef(Wren())->MaxLevel());
+    _game.Run(0.5);
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../Bubble/../_button"));
+}
+
 TEST_F(IslandLife, TheManagersBadgeIsForNewsOnly) {
     struct List : UIScreen, IManagersListScreen {
         Task<> ShowAsync() override { return {}; }
@@ -301,9 +303,9 @@ TEST_F(IslandLife, TheWarehouseCallsWhenItIsFullAndLaterAlsoWhenEmpty) {
     EXPECT_FALSE(_game.IsShown(bubble));
     const auto* flakes = _game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
     const auto fill = [&](bool isFull) {
-        for (Entity& bay : Building("Warehouse").GetValue<CChildStorages>())
+        for (Entity& bay : _game.Slot("Warehouse").GetValue<CChildStorages>())
             bay.Set<CStoredResources>(Units(isFull ? CalcFreeWeight(bay) : 0, flakes));
-        LookAt("Warehouse");
+        _game.LookAt("Warehouse");
     };
     fill(true);
     EXPECT_THAT(_game.Text(bubble), HasSubstr("crate_full"));
@@ -345,7 +347,7 @@ TEST_F(IslandLife, AnOfferStandsAboveItsBuildingUntilItIsTappedOrOver) {
     ExtraIncomeBonusDefinition richer;
     richer.Type = BonusType::ExtraIncome, richer.Info = &info, richer.Multiplier = 1.5f;
 
-    Entity& channel = Context().CreateEntity();
+    Entity& channel = _game.Mission().CreateEntity();
     channel.Set<CChannel>(&definition);
     AddTimer(channel, 60);
     channel.Set<CBuildingAffected>(DbEntityId("Shredder_01"));
@@ -398,7 +400,7 @@ TEST_F(IslandLife, CurrenciesFlyToTheirCounterThreeAtATime) {
     EXPECT_EQ(arrivals, 4);
     EXPECT_FALSE(_game.IsShown("Effects/Coins"));
 
-    fx.PlayUpgradeFxWithEntityAsync(Building("Shredder_01"), count).Forget();
+    fx.PlayUpgradeFxWithEntityAsync(_game.Slot("Shredder_01"), count).Forget();
     _game.Run(0.3);
     EXPECT_TRUE(_game.IsShown("Effects/Cogs"));
     _game.Get<ScreenManager>().ShowAsync<IOrdersScreen>().Forget();
@@ -429,7 +431,7 @@ TEST_F(IslandLife, AFewCoinsFlyFromWhatPaysInView) {
         int flights = 0;
         for (int frame = 0; frame < 600; ++frame) {
             const bool wasFlying = coins->IsEmitting();
-            Building("Shredder_01").Set<CIncomeVfxSum>(1);
+            _game.Slot("Shredder_01").Set<CIncomeVfxSum>(1);
             _game.Frames().Run();
             flights += !wasFlying && coins->IsEmitting();
         }
@@ -451,7 +453,7 @@ TEST_F(IslandLife, TheModelsOfEffectsCanPlayInPlaceUntilAWindowComes) {
     SceneObject& coins = root->FxOf(GameResourceId::SoftCurrency)->Object();
     SceneObject& cogs = root->FxOf(GameResourceId::UpgradeCurrency)->Object();
     _game.Get<SceneFxController>().PlaySoftFx();
-    _game.Get<SceneFxController>().PlayUpgradeFx(Building("Shredder_01"));
+    _game.Get<SceneFxController>().PlayUpgradeFx(_game.Slot("Shredder_01"));
     EXPECT_NE(cogs.Tm().Position(), coins.Tm().Position());
     _game.Run(2.5);
     for (const auto& [model, id] :
@@ -485,16 +487,16 @@ TEST_F(IslandLife, TheGullStopsToOfferItsPurseAndFliesOn) {
     EXPECT_EQ(gull.Position(), place);
     _game.Picture("life-gull");
 
-    Context().Set<CSummaryIncomePerSecIgnoreBonus>(1000);
-    const BigInt before = Coins();
+    _game.Mission().Set<CSummaryIncomePerSecIgnoreBonus>(1000);
+    const BigInt before = _game.Coins();
     const auto tap = _game.Find<UIBubble>("Gull")->BubbleClick;
     _game.Tap(bubble);
     tap(UIBubble::BubbleType::Emotion);
     _game.Run(0.3);
     _game.Picture("life-gull-drops");
     EXPECT_TRUE(_game.IsShown("Effects/Coins"));
-    EXPECT_GE(Coins(), before + 60'000);
-    EXPECT_LT(Coins(), before + 61'000);
+    EXPECT_GE(_game.Coins(), before + 60'000);
+    EXPECT_LT(_game.Coins(), before + 61'000);
     EXPECT_FALSE(_game.IsShown(bubble));
 
     _game.RunUntil([&] { return gull.Position() != place; });
@@ -509,10 +511,10 @@ TEST_F(IslandLife, EachOfferPaysOnceAndOnlyWhileItStands) {
         _game.RunUntil([&] { return _game.IsShown("Gull/../_button") == isShown; });
     };
     const auto gainOfTaps = [&] {
-        Context().Set<CSummaryIncomePerSecIgnoreBonus>(10);
-        const BigInt before = Coins();
+        _game.Mission().Set<CSummaryIncomePerSecIgnoreBonus>(10);
+        const BigInt before = _game.Coins();
         for (int i = 0; i < 2; ++i) _game.Find<UIBubble>("Gull")->BubbleClick(UIBubble::BubbleType::Emotion);
-        return BigInt(Coins() - before);
+        return BigInt(_game.Coins() - before);
     };
     EXPECT_EQ(gainOfTaps(), 0);
     GiveGullAPauseOf("1");
@@ -590,20 +592,20 @@ TEST_F(IslandLife, TextsForDevelopersAreWrittenThoughHidden) {
         return std::string(text->Text());
     };
     const auto first = [](const EntityList& children) -> Entity& { return *children.begin(); };
-    Entity& store = first(Building("Boats").GetValue<CChildStorages>());
+    Entity& store = first(_game.Slot("Boats").GetValue<CChildStorages>());
     std::vector<const ProductionResourceDefinition*> goods;
     for (const auto* good : _game.Get<IDbContext>().All<ProductionResourceDefinition>()) goods.push_back(good);
-    Entity& bay = first(Building("Warehouse").GetValue<CChildStorages>());
+    Entity& bay = first(_game.Slot("Warehouse").GetValue<CChildStorages>());
     bay.Set<CStoredResources>(Units{goods[0], goods[1]});
 
     EXPECT_THAT(
         read(bay, "_txtInfo"), HasSubstr(R"(<size=50%><color="green">I</color>,<color="blue">I</color>,</size>)"));
     EXPECT_THAT(read(store, "_txtInfo"), HasSubstr("Owner : Boats "));
-    EXPECT_EQ(read(Building("Trade"), "_name"), "Trade");
+    EXPECT_EQ(read(_game.Slot("Trade"), "_name"), "Trade");
     EXPECT_THAT(
-        read(Building("Press_01"), "_info"), HasSubstr("Idle  </color> \nTimer : <color=\"green\"> 0  </color>"));
-    EXPECT_THAT(read(first(Building("Sector_01").GetValue<CSectorGPoints>()), "_txtInfo"), HasSubstr("Index : "));
-    EXPECT_EQ(read(first(Building("Sector_01").GetValue<CSectorWorkers>()), "_txtInfo"),
+        read(_game.Slot("Press_01"), "_info"), HasSubstr("Idle  </color> \nTimer : <color=\"green\"> 0  </color>"));
+    EXPECT_THAT(read(first(_game.Slot("Sector_01").GetValue<CSectorGPoints>()), "_txtInfo"), HasSubstr("Index : "));
+    EXPECT_EQ(read(first(_game.Slot("Sector_01").GetValue<CSectorWorkers>()), "_txtInfo"),
         "Gatherer \n Income : 0\nState : <color=\"blue\"> Idle </color> \nTimer : <color=\"green\">   </color>");
 }
 

@@ -33,8 +33,8 @@ protected:
         while (GetChildToBuy(type, building)) Upgrades().PurchaseCheapestChild(type, building);
     }
     void BuildEverything() {
-        _game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
-        for (Entity& building : Mission().AllOf<CBuilding>()) {
+        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
+        for (Entity& building : _game.Mission().AllOf<CBuilding>()) {
             Upgrades().OpenBuilding(building);
             const BuildingDefinition& kind = *GetBuildingSlotDef(building)->Building();
             if (kind.Type == BuildingType::Production)
@@ -45,7 +45,6 @@ protected:
     }
 
     BuildingUpgradeProcessor& Upgrades() { return _game.Get<BuildingUpgradeProcessor>(); }
-    GameContext& Mission() { return _game.Get<GameContext>(); }
 
     RealGame _game;
 };
@@ -55,7 +54,7 @@ protected:
 TEST_F(IslandScenes, OilGoesWhereATrapIsSetAndStaysAway) {
     const auto patches = [] { return ByName::All("Sector_01/_patches/Drift patch", Hidden::Skip).size(); };
     EXPECT_EQ(patches(), 6u);
-    Upgrades().PurchaseCheapestChild(ChildType::GPoint, *GetSlot(Mission(), DbEntityId("Sector_01")));
+    Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
     _game.Run(0.5);
     EXPECT_EQ(patches(), 6u); // it is still shrinking
     _game.Run(10);
@@ -67,7 +66,7 @@ TEST_F(IslandScenes, OilGoesWhereATrapIsSetAndStaysAway) {
 TEST_F(IslandScenes, ASectorCallsWhileATrapCanBePaidFor) {
     const std::string tag = "Sector_01/../_canUpgradeParent";
     EXPECT_TRUE(_game.IsShown(tag)); // the first is free
-    Upgrades().PurchaseCheapestChild(ChildType::GPoint, *GetSlot(Mission(), DbEntityId("Sector_01")));
+    Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
     _game.Run(0.2);
     EXPECT_FALSE(_game.IsShown(tag));
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1000);
@@ -82,10 +81,10 @@ TEST_F(IslandScenes, ALongPhoneStartsWithBothLinesOfPlotsInView) {
 
 TEST_F(IslandScenes, TwoBoatsAtOnePlaceLieSideBySide) {
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1'000'000);
-    Entity& boats = *GetSlot(Mission(), DbEntityId("Boats"));
+    Entity& boats = _game.Slot("Boats");
     Upgrades().PurchaseCheapestChild(ChildType::Transporter, boats);
     std::vector<Ref<Transform>> views;
-    for (Entity& boat : Mission().AllOf<CSunBoat, COpened>()) {
+    for (Entity& boat : _game.Mission().AllOf<CSunBoat, COpened>()) {
         boat.Set<CMovableLogicPosition>(Vec3(-10, 0, -10));
         views.push_back(VisualContext::FirstView<VMovableTransform>(boat));
     }
@@ -101,7 +100,7 @@ TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
         _game.Run(2);
         BuildEverything();
         _game.Run(120);
-        EXPECT_FALSE(GetStorage(Mission(), DbEntityId("Warehouse@0"))->GetValue<CStoredResources>().empty());
+        EXPECT_FALSE(GetStorage(_game.Mission(), DbEntityId("Warehouse@0"))->GetValue<CStoredResources>().empty());
         for (const float forward : {-4.f, 8.f, 20.f}) {
             _game.Get<CameraMove>().SetTarget(Vec3(forward, 0, forward) / std::sqrt(2.f));
             _game.Get<CameraZoom>().SetZoom(100); // as far as it goes
@@ -129,7 +128,9 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
         {"templates/slots/Harbour.json", R"(_logicId": "Carts@4")", R"(_logicId": "Carts@5")",
             "Carts@4: Needs exactly one"},
         {"templates/slots/Slot - Right.json", "-1.13", "-2.13",
-            "Press_01@0: Its stop is on no point of the graph 'carts'"},
+            "Press_01@0: Its stop is on no point of the graph 'carts': it lies at ["},
+        {"templates/people/Gull.json", R"(_interactionId": "Gull")", R"(_interactionId": "Tern")",
+            "has no interaction for 'Tern'"},
         {"scenes/Works_3.json", R"("_name": "boats")", R"("_name": "ships")", "Boats: There is no graph 'boats'"},
         {"templates/slots/Slot - Sector.json", R"({ "at": [-2, 0, -0.7], "turn": [0, 90, 0] },)", "",
             "Needs places for 4 skiffs"},

@@ -1,4 +1,5 @@
 #include "base/services/container.h"
+#include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
@@ -43,23 +44,17 @@ template <class Mark> struct BareWindow : UIScreenOf<UpgradeArgs>, Mark {
 
 class Island : public testing::Test {
 protected:
-    Entity& Building(const std::string& slot) { return *GetSlot(_game.Get<GameContext>(), DbEntityId(slot)); }
-    BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
     void SetCoins(int amount) {
         _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, amount);
         _game.Run(0.1);
     }
-    void LookAt(const std::string& name) {
-        _game.Get<CameraMove>().SetTarget(ByName::One(name).Tm().Position());
-        _game.Run(0.1);
-    }
     void Open(const std::string& slot) {
-        LookAt(slot);
+        _game.LookAt(slot);
         _game.Tap(slot + "/../_buyButton");
         _game.Run(0.1);
     }
     void AddLevels(const std::string& slot, int count) {
-        _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, Building(slot), count);
+        _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, _game.Slot(slot), count);
         _game.Run(0.2);
     }
     bool CanBuy(const std::string& slot) { return _game.Find<UIButton>(slot + "/../_buyButton")->Interactable(); }
@@ -67,7 +62,7 @@ protected:
 
     // For what the real tables do not have.
     BuildingDefinition& Kind(const std::string& slot) {
-        return const_cast<BuildingDefinition&>(*GetBuildingSlotDef(Building(slot))->Building());
+        return const_cast<BuildingDefinition&>(*GetBuildingSlotDef(_game.Slot(slot))->Building());
     }
 
     RealGame _game;
@@ -75,13 +70,13 @@ protected:
 
 TEST_F(Island, APlotShowsItsPriceAndIsBoughtByATap) {
     _game.Start();
-    LookAt("Press_01");
+    _game.LookAt("Press_01");
     _game.Picture("island-closed");
     EXPECT_EQ(_game.Text("Shredder_01/../_txCost"), "FREE");
     EXPECT_THAT(_game.Text("Press_01/../_txCost"), HasSubstr("250"));
     EXPECT_FALSE(CanBuy("Press_01"));
     _game.Tap("Press_01/../_buyButton");
-    EXPECT_FALSE(Building("Press_01").Has<COpened>());
+    EXPECT_FALSE(_game.Slot("Press_01").Has<COpened>());
 
     SetCoins(6250);
     EXPECT_TRUE(CanBuy("Press_01"));
@@ -89,14 +84,14 @@ TEST_F(Island, APlotShowsItsPriceAndIsBoughtByATap) {
     EXPECT_FALSE(CanBuy("Melting_01")) << "the shredder that feeds it is closed";
 
     Open("Press_01");
-    EXPECT_EQ(Coins(), 6000);
+    EXPECT_EQ(_game.Coins(), 6000);
     EXPECT_TRUE(_game.IsShown("Press_01/../Machine"));
     EXPECT_FALSE(_game.IsShown("Press_01/../_buyButton"));
     EXPECT_GT(Sparks("Press_01/../_openParticles"), 0);
     _game.Run(0.35);
     _game.Picture("island-opening");
 
-    LookAt("Shredder_01");
+    _game.LookAt("Shredder_01");
     _game.Tap("Shredder_01/../_clickHandlerOpen");
     _game.Run(2);
     EXPECT_TRUE(CanBuy("Melting_01"));
@@ -112,7 +107,7 @@ TEST_F(Island, PriceTagsFollowTheLanguageAndHaveRoomForIt) {
     Texts::SetLanguage("Russian");
     _game.Run(0.1);
     EXPECT_EQ(_game.Text("Shredder_01/../_txCost"), Texts::Find("Finance/Free"));
-    LookAt("Press_01");
+    _game.LookAt("Press_01");
 
     const auto name = _game.Find<Label>("Press_01/../Card/Name");
     name->SetText(*Texts::Find("Building/Workshop")); // the longest
@@ -129,9 +124,9 @@ TEST_F(Island, TheNextSectorCanBeBoughtOnceTheLastHasAllItsTraps) {
     EXPECT_FALSE(_game.IsShown("Sector_03/../_buyButton"));
     EXPECT_FALSE(CanBuy("Sector_02"));
 
-    while (GetChildToBuy(ChildType::GPoint, Building("Sector_01")))
-        _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
-    LookAt("Sector_02");
+    while (GetChildToBuy(ChildType::GPoint, _game.Slot("Sector_01")))
+        _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
+    _game.LookAt("Sector_02");
     _game.Picture("island-next-sector");
     const auto isPointedAt = [&](const std::string& slot) {
         return bool(_game.Find<BuyPopupViewEcsComponent>(slot)->GetObject(TutorialObject::BuySectorPopup, {}));
@@ -139,11 +134,11 @@ TEST_F(Island, TheNextSectorCanBeBoughtOnceTheLastHasAllItsTraps) {
     EXPECT_TRUE(isPointedAt("Sector_02"));
     EXPECT_FALSE(isPointedAt("Press_01"));
     Open("Sector_02");
-    EXPECT_TRUE(Building("Sector_02").Has<COpened>());
+    EXPECT_TRUE(_game.Slot("Sector_02").Has<COpened>());
     EXPECT_TRUE(_game.IsShown("Sector_03/../_buyButton"));
     EXPECT_FALSE(CanBuy("Sector_03"));
 
-    LookAt("Foundry_01");
+    _game.LookAt("Foundry_01");
     _game.Picture("island-3-closed");
 }
 
@@ -172,13 +167,13 @@ TEST_F(Island, TheTutorialHoldsBackTheLookOfAPlotThatCanBeBought) {
 
 TEST_F(Island, OfTwoPlotsOfAKindTheDearerShowsItsPriceOnlyWhenAsked) {
     _game.Start();
-    auto& melting = const_cast<SlotParamsDefinition&>(*GetBuildingSlotDef(Building("Melting_01"))->Params);
+    auto& melting = const_cast<SlotParamsDefinition&>(*GetBuildingSlotDef(_game.Slot("Melting_01"))->Params);
     melting.Building = &Kind("Press_01");
     Open("Shredder_01");
     EXPECT_TRUE(_game.IsShown("Press_01/../_buyButton"));
     EXPECT_FALSE(_game.IsShown("Melting_01/../_buyButton"));
 
-    LookAt("Melting_01");
+    _game.LookAt("Melting_01");
     _game.Tap("Melting_01/../_clickHandlerOpen");
     SetCoins(20);
     EXPECT_TRUE(_game.IsShown("Melting_01/../_buyButton"));
@@ -232,8 +227,8 @@ TEST_F(Island, AnOldBodyGoesOnlyWhenTheNewOneIsBound) {
     EXPECT_FALSE(first);
     EXPECT_TRUE(_game.IsShown("Shredder_01/../Look_3"));
     EXPECT_FALSE(_game.IsShown("Shredder_01/../_buyButton"));
-    EXPECT_EQ(VisualContext::EnumerateViewsFor<VMiniGradeView>(Building("Shredder_01")).size(), 1u);
-    const Entity* body = VisualContext::FirstOrDefaultEntity<VMiniGradeView>(Building("Shredder_01"));
+    EXPECT_EQ(VisualContext::EnumerateViewsFor<VMiniGradeView>(_game.Slot("Shredder_01")).size(), 1u);
+    const Entity* body = VisualContext::FirstOrDefaultEntity<VMiniGradeView>(_game.Slot("Shredder_01"));
     EXPECT_EQ(body->GetValue<VLogicRefId>(), DbEntityId("Shredder_01"));
     EXPECT_EQ(body->GetValue<VLogicType>(), LogicType::Building);
 }
@@ -241,8 +236,8 @@ TEST_F(Island, AnOldBodyGoesOnlyWhenTheNewOneIsBound) {
 TEST_F(Island, ANewBodyTakesUpTheWorkInEveryPhase) {
     _game.Start();
     Open("Shredder_01");
-    _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
-    Entity& shredder = Building("Shredder_01");
+    _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
+    Entity& shredder = _game.Slot("Shredder_01");
     const auto runUntil = [&](ProductionState state) {
         _game.RunUntil([&] { return shredder.GetValue<CProductionState>() == state; });
     };
@@ -258,15 +253,28 @@ TEST_F(Island, ANewBodyTakesUpTheWorkInEveryPhase) {
     runUntil(ProductionState::Cycle);
 }
 
+TEST_F(Island, ANewBodySparklesForTheBonusThatIsRunning) {
+    _game.Start();
+    Open("Shredder_01");
+    _game.Slot("Shredder_01").Set<CProductionDurationDecrease>(0.5f);
+    Kind("Shredder_01").VisualSteps[1].ViewTerm = "Building - Press";
+    const Ref<SceneObject> first = ByName::One("Shredder_01/../Machine");
+    _game.Run(0.1);
+
+    AddLevels("Shredder_01", 9);
+    ASSERT_FALSE(first);
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../_VFX"));
+}
+
 TEST_F(Island, APinchBuysNothing) {
     _game.Start();
-    LookAt("Shredder_01");
+    _game.LookAt("Shredder_01");
     _game.Run(0.2);
     const Vec2 toFinger(static_cast<float>(App::ScreenSize.x) / 10, 0);
     for (const char* under : {"Shredder_01/../_buyButton", "Shredder_01/../_clickHandlerOpen"}) {
         _game.Pinch(TouchTarget(under).Point() + toFinger, 1.03f);
         _game.Run(0.1);
-        EXPECT_FALSE(Building("Shredder_01").Has<COpened>()) << under;
+        EXPECT_FALSE(_game.Slot("Shredder_01").Has<COpened>()) << under;
     }
 }
 
@@ -283,11 +291,11 @@ TEST_F(Island, ATapOpensTheWindowOfWhatItMeets) {
     _game.Run(1);
     _game.Tap("Shredder_01/../_clickHandlerInfo");
     ASSERT_TRUE(screens.IsOnTop<BuildingWindow>());
-    EXPECT_EQ(_game.Get<BuildingWindow>().Arguments().Building.Get(), &Building("Shredder_01"));
+    EXPECT_EQ(_game.Get<BuildingWindow>().Arguments().Building.Get(), &_game.Slot("Shredder_01"));
     _game.Run(0.3);
     _game.Back();
 
-    LookAt("Pier/Boats");
+    _game.LookAt("Pier/Boats");
     _game.Run(0.3);
     _game.Tap("Boats@0/_clickHandlerInfo");
     ASSERT_TRUE(screens.IsOnTop<TransportWindow>());
@@ -296,7 +304,7 @@ TEST_F(Island, ATapOpensTheWindowOfWhatItMeets) {
 
 TEST_F(Island, UnderAWindowItTakesNoTapNoZoomAndIsNotDrawn) {
     _game.Start();
-    LookAt("Shredder_01");
+    _game.LookAt("Shredder_01");
     const auto zooms = [&] {
         const float before = _game.Get<CameraZoom>().CurrentZoom();
         _game.Pinch({270, 300}, 1.1f);
@@ -307,7 +315,7 @@ TEST_F(Island, UnderAWindowItTakesNoTapNoZoomAndIsNotDrawn) {
     EXPECT_FALSE(zooms());
     _game.Get<ScreenLocker>().UnlockAll();
 
-    LookAt("Shredder_01");
+    _game.LookAt("Shredder_01");
     const Vec2 plot = TouchTarget("Shredder_01/../_clickHandlerOpen").Point();
     const Vec2 button = TouchTarget("Shredder_01/../_buyButton").Point();
     const Task<> dialog = ShowSystemMessageAsync(_game.Get<ScreenManager>(), "Finance/Free");
@@ -316,7 +324,7 @@ TEST_F(Island, UnderAWindowItTakesNoTapNoZoomAndIsNotDrawn) {
     EXPECT_TRUE(Camera::Main()->Layers.empty());
     _game.Tap(plot);
     _game.Tap(button);
-    EXPECT_FALSE(Building("Shredder_01").Has<COpened>());
+    EXPECT_FALSE(_game.Slot("Shredder_01").Has<COpened>());
 
     _game.Get<ScreenManager>().Stack().back()->GoBack();
     _game.Run(1);
@@ -341,13 +349,13 @@ TEST_F(Island, OverlaysStayOverTheirPoints) {
         {"type": "SceneEcsEntity"}, {"type": "SceneOverlayEcsComponent"}, {"type": "Image", "_takesInput": false}]}})");
     _game.Start();
     auto& factory = _game.Get<SceneOverlayFactory>();
-    Entity& press = Building("Press_01");
+    Entity& press = _game.Slot("Press_01");
     Transform& buoy = NewObject("Buoy")->Tm();
     const Vec3 point(3, 1, 4);
     const Entity* fixed = factory.CreateOverlay(press, point, "Overlay - Pin", OverlayLayer::Background);
     const Entity* following = factory.CreateOverlay(press, buoy, "Overlay - Pin", OverlayLayer::Foreground);
     buoy.SetPosition({5, 0, 2});
-    LookAt("Press_01");
+    _game.LookAt("Press_01");
 
     for (const auto& [overlay, place] : {std::pair(fixed, point), std::pair(following, buoy.Position())}) {
         const Vec2 shown = TouchTarget(overlay->GetValue<VTransform>()->Object()).Point();

@@ -102,7 +102,7 @@ TEST_F(Wagons, FaceTheDiagonalThatTheyDriveAndShowTheirLoad) {
 }
 
 TEST_F(Wagons, AndTheWarehouseFollowTheVehicles) {
-    auto& game = _game.Get<GameContext>();
+    auto& game = _game.Mission();
     Entity& warehouse = *game.AllOf<CBuildingWarehouseType>().First();
     Entity& vehicle = *game.AllOf<CTransporter, CTransporterState>().ToList().back(); // the warehouse hears of it last
     const auto dock = Copy(Assets::Get<Template>("Wagon dock"), nullptr);

@@ -80,7 +80,7 @@ protected:
     }
 
     void StartBonus(float seconds) {
-        auto& mission = _game.Get<GameContext>();
+        auto& mission = _game.Mission();
         mission.Set<CProductionBonus>(_game.Get<IDbContext>().Get<ProductionBonusDefinition>(DbEntityId("ladder_x2")));
         AddTimer(*mission.GetSingleEntity<CProductionBonus>(), seconds);
     }
@@ -119,7 +119,7 @@ TEST_F(Reminders, WaitOnlyWhileTheGameIsAway) {
 TEST_F(Reminders, TellOfTheBonusTheChestAndTheLongerCapInEveryLanguage) {
     StartBonus(900);
     TakeFreeChest();
-    _game.Get<GameContext>().Add<COfflineRewardPurchased>();
+    _game.Mission().Add<COfflineRewardPurchased>();
     _game.Minimise();
     Texts plan = _phone.Plan();
     plan.resize(3);

@@ -46,7 +46,7 @@ protected:
     const JsonProfileSerializationService& Json() { return _game.Get<JsonProfileSerializationService>(); }
     int Island() { return _game.Get<CoreModel>().CurMissionNumber(); }
     int IslandInCloud() { return GetCampaignMissionNumber(*Json().Load(_cloud.Data.value()), _game.Get<IDbContext>()); }
-    double Pearls() { return _game.Get<FinanceModel>().Get(GameResourceId::HardCurrency).ToDouble(); }
+    double Pearls() { return _game.Amount(GameResourceId::HardCurrency).ToDouble(); }
 
     // A save on that island, with 777 pearls.
     std::shared_ptr<ProfileStorage> SaveOf(int island, std::int64_t time, std::vector<QuestTaskStatus> quests = {}) {
@@ -124,7 +124,7 @@ TEST_F(RemoteSave, ABetterSaveRestartsARunningGame) {
     _game.ComeBack();
     for (int save = 0; save < 11; ++save) SaveNow(); // before the download, and while it is under way
     ExpectThePlayerHasTheBetterSave();
-    EXPECT_EQ(_game.Get<FinanceModel>().Get(GameResourceId::UpgradeCurrency), 0);
+    EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), 0);
 }
 
 TEST_F(RemoteSave, AReturnDuringAVoyageIsFollowedByAComparisonToo) {

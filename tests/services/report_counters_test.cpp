@@ -62,9 +62,7 @@ TEST(ReportCounters, TheFirstSixtyMinutesAndEveryNewDayAreReported) {
     game.Run(61);
     EXPECT_THAT(game.Take({"timer"}), ElementsAre("timer time=1"));
 
-    game.Minimise();
-    game.Pass(3 * 24h);
-    game.ComeBack();
+    game.StayAway(3 * 24h);
     game.Run(2);
     EXPECT_THAT(game.Take(Milestones), ElementsAre("timer count_24h=3 time_24h=1 sessions_24h=1"));
 

@@ -7,7 +7,7 @@
 #include "economy/finance/finance_helper.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
-#include "harness/arrow_follower.h"
+#include "harness/players/arrow_follower.h"
 #include "orders/screen/orders_screen.h"
 #include "scene/ambient/interactable_object.h"
 #include "scene/bubbles/interaction_definitions.h"

@@ -48,8 +48,4 @@ public:
     void SailTo(const char* mission) {
         RunUntil(Get<Client::MissionChangeController>().ChangeMissionAsync(Vantor::DbEntityId(mission)));
     }
-    void TapSoon(const std::string& name) {
-        RunUntil([&] { return IsShown(name) && CanTouch(name); });
-        Tap(name);
-    }
 };

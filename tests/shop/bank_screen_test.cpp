@@ -4,8 +4,8 @@
 #include "economy/catalogue/filters/timed_filters.h"
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "harness/shop_shelf.h"
-#include "harness/view_faults.h"
+#include "harness/checks/shop_shelf.h"
+#include "harness/checks/view_faults.h"
 #include "shop/income/income_rewards.h"
 #include "shop/shop_test.h"
 
@@ -27,8 +27,7 @@ protected:
     }
 
     ScreenManager& Screens() { return _game.Get<ScreenManager>(); }
-    BigInt Amount(const GameResourceId& id) { return _game.Get<FinanceModel>().Get(id); }
-    BigInt Pearls() { return Amount(GameResourceId::HardCurrency); }
+    BigInt Pearls() { return _game.Amount(GameResourceId::HardCurrency); }
     void SetPearls(int amount) { _game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, amount); }
 
     const BankItemDefinition& Item(const char* id) { return *Configs().Get<BankItemDefinition>(DbEntityId(id)); }
@@ -80,20 +79,20 @@ TEST_F(Shop, EveryItemCanBeBoughtAndArrivesOnce) {
     for (const auto& deal : deals) {
         SCOPED_TRACE(deal.Id);
         SetPearls(1000);
-        const BigInt cogs = Amount(GameResourceId::UpgradeCurrency);
-        const BigInt coins = Amount(GameResourceId::SoftCurrency);
+        const BigInt cogs = _game.Amount(GameResourceId::UpgradeCurrency);
+        const BigInt coins = _game.Amount(GameResourceId::SoftCurrency);
         Open(deal.Id);
         Buy(deal.Id);
         if (const auto* skip = dynamic_cast<const IdleTimeReward*>(Item(deal.Id).MainReward().get())) {
             const BigInt promised =
                 _game.Get<BuildingsParamController>().CalculateTimeRewindIncome(skip->TimeSec, false).SoftIncome;
-            EXPECT_GE(Amount(GameResourceId::SoftCurrency) - coins, promised);
-            EXPECT_LT(Amount(GameResourceId::SoftCurrency) - coins, promised + 100); // the works go on meanwhile
+            EXPECT_GE(_game.Amount(GameResourceId::SoftCurrency) - coins, promised);
+            EXPECT_LT(_game.Amount(GameResourceId::SoftCurrency) - coins, promised + 100); // the works go on meanwhile
         }
         EXPECT_THAT(std::exchange(bought, {}), ElementsAre(deal.Id));
         EXPECT_EQ(Pearls(), 1000 + deal.Pearls);
-        EXPECT_GE(Amount(GameResourceId::UpgradeCurrency), cogs + deal.LeastCogs);
-        EXPECT_LE(Amount(GameResourceId::UpgradeCurrency), cogs + deal.MostCogs);
+        EXPECT_GE(_game.Amount(GameResourceId::UpgradeCurrency), cogs + deal.LeastCogs);
+        EXPECT_LE(_game.Amount(GameResourceId::UpgradeCurrency), cogs + deal.MostCogs);
         EXPECT_EQ(!Card(deal.Id), Item(deal.Id).ShopType == ShopType::Offers);
         Close();
     }
@@ -129,7 +128,7 @@ TEST_F(Shop, WhoCannotPayIsShownThePearlsFromEitherPage) {
 }
 
 TEST_F(Shop, TheIncomeBonusesActAndAreKept) {
-    const auto income = [&] { return _game.Get<GameContext>().GetValue<CSummaryIncomePerSec>(); };
+    const auto income = [&] { return _game.Mission().GetValue<CSummaryIncomePerSec>(); };
     _game.Tap("Shredder_01/../_buyButton");
     _game.Run(1);
     const double before = income();
@@ -140,7 +139,7 @@ TEST_F(Shop, TheIncomeBonusesActAndAreKept) {
     EXPECT_DOUBLE_EQ(income(), 2 * before);
     _game.Restart();
     Settle();
-    EXPECT_FALSE(_game.Get<GameContext>().Has<COfflineRewardPurchased>());
+    EXPECT_FALSE(_game.Mission().Has<COfflineRewardPurchased>());
 
     Open("offer_offline");
     EXPECT_FALSE(Card("offer_double"));
@@ -149,7 +148,7 @@ TEST_F(Shop, TheIncomeBonusesActAndAreKept) {
     Settle();
     _game.Run(1);
     EXPECT_DOUBLE_EQ(income(), 2 * before);
-    EXPECT_TRUE(_game.Get<GameContext>().Has<COfflineRewardPurchased>());
+    EXPECT_TRUE(_game.Mission().Has<COfflineRewardPurchased>());
 }
 
 TEST_F(Shop, AnEmptyPageAndAnItemWithoutASectionBreakNothing) {

@@ -9,7 +9,7 @@
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
-#include "harness/starter_offer.h"
+#include "harness/shortcuts/starter_offer.h"
 #include "hud/settings/settings_screen.h"
 #include "screens/managers/special_offer/manager_special_offer_screen.h"
 #include "shop/offers/chest/bank_item_chest_description_screen.h"
@@ -67,8 +67,7 @@ protected:
     std::vector<std::string> TakeEvents() { return std::exchange(Lines, {}); }
 
     void Press(const std::string& name) {
-        _game.RunUntil([&] { return _game.IsShown(name) && _game.CanTouch(name); }, 5);
-        _game.Tap(name);
+        _game.TapSoon(name, 5);
         _game.Run(1);
     }
     void LeaveFor(std::chrono::seconds time) {
@@ -127,7 +126,7 @@ TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {
         LeaveFor(time);
         EXPECT_THAT(TakeEvents(), IsEmpty());
     }
-    EXPECT_TRUE(_game.Get<GameContext>().GetValue<CLastChanceAll>().Get(DbEntityId("offer_start")));
+    EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_start")));
     EXPECT_EQ(Model().Get(Pearls), 65);
 }
 
@@ -218,14 +217,12 @@ TEST_F(Offers, HiddenOnesWaitAndHoldNothingBack) {
 
 TEST_F(Offers, AReminderComesOnReturningAndAfterTheLastBuilding) {
     StartPastReminder();
-    _game.Minimise();
-    _game.Pass(10min);
-    _game.ComeBack();
+    _game.StayAway(10min);
     _game.Run(0.5);
     EXPECT_FALSE(IsOpen()); // not behind the loading screen
     Press(Cross);
 
-    for (Entity& building : _game.Get<GameContext>().AllOf<CBuilding>()) building.SetFlag<COpened>(true);
+    for (Entity& building : _game.Mission().AllOf<CBuilding>()) building.SetFlag<COpened>(true);
     _game.Run(28);
     EXPECT_FALSE(IsOpen());
     _game.Run(3);

@@ -27,7 +27,7 @@ inline BankItemDefinition& MakeManagerOffer(RealGame& game, const char* id, floa
     return item;
 }
 
-inline Entity& Wren(RealGame& game) { return *GetManager(game.Get<GameContext>(), DbEntityId("Wren")); }
+inline Entity& Wren(RealGame& game) { return game.Manager("Wren"); }
 
 inline void OfferLevelsOfWren(RealGame& game, int levels) {
     game.Get<GenerateManagerLevelOfferController>().ShowOffer(levels, Wren(game), *GetManagerDef(Wren(game)));

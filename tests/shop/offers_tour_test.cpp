@@ -1,4 +1,4 @@
-#include "harness/starter_offer.h"
+#include "harness/shortcuts/starter_offer.h"
 #include "harness/tour.h"
 #include "shop/offers_test.h"
 

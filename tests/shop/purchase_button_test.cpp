@@ -46,7 +46,7 @@ protected:
     PurchaseButtonMediatorWithTimer& Bind(const std::string& name) {
         const auto widget = RealGame::Find<PurchaseButtonWidget>("Till/../" + name);
         _subscriptions.push_back(widget->Click.Subscribe([this] { ++_clicks; }));
-        return _mediators.emplace_back(Finance(), widget, Bank(), _game.Get<QEcs::GameContext>());
+        return _mediators.emplace_back(Finance(), widget, Bank(), _game.Mission());
     }
 
     bool Clicks() {
@@ -72,14 +72,14 @@ TEST_F(PurchaseButton, FollowsWhatThePlayerCanPayUntilItIsHidden) {
     pay.SetupButton(GameResourcePrice::Hard(250));
     EXPECT_THAT(Says(), AllOf(HasSubstr("pearl"), EndsWith("250")));
     EXPECT_FALSE(Clicks());
-    Earn(GameResourceId::HardCurrency, 250);
+    _game.Give(GameResourceId::HardCurrency, 250);
     EXPECT_TRUE(Clicks());
 
     pay.SetupButton(GameResourcePrice::Hard(900), {.Label = "Hire"});
     EXPECT_EQ(Says(), "Hire");
     EXPECT_FALSE(Clicks());
     pay.OnHide();
-    Earn(GameResourceId::HardCurrency, 900);
+    _game.Give(GameResourceId::HardCurrency, 900);
     EXPECT_FALSE(Clicks());
 
     pay.SetupButton(GameResourcePrice::Hard(5000), {.Label = "All ", .AddLabel = true, .AutoInteractableMode = false});
@@ -97,7 +97,7 @@ TEST_F(PurchaseButton, OneThatIsHeldRepeatsUntilTheMoneyIsGone) {
     Bind("Held").SetupButton(price);
     _subscriptions.push_back(
         RealGame::Find<PurchaseButtonWidget>("Held")->Click.Subscribe([&] { Finance().ProcessAsync(price).Forget(); }));
-    Earn(GameResourceId::HardCurrency, 55);
+    _game.Give(GameResourceId::HardCurrency, 55);
     _game.Hold("Held/../_btHold", 2);
     EXPECT_EQ(_clicks, 5);
 }
@@ -186,7 +186,7 @@ struct PurchaseButtonInRussian : PurchaseButton {
 
 TEST_F(PurchaseButtonInRussian, AllItsFormsHaveRoom) {
     Start();
-    Earn(GameResourceId::SoftCurrency, 500);
+    _game.Give(GameResourceId::SoftCurrency, 500);
     _game.RunUntil(Bank().ProcessRewardAsync(Item("302"), false, true));
     Bind("Pay").SetupButton(GameResourcePrice::Soft(250));
     Bind("Held").SetupButton(GameResourcePrice::Soft(125'000));

@@ -55,10 +55,6 @@ protected:
     void WaitFor(const std::string& button) {
         _game.RunUntil([&] { return _game.CanTouch(button) && !Screens().IsAnyAnimInProgress(); });
     }
-    void TapSoon(const std::string& button) {
-        WaitFor(button);
-        _game.Tap(button);
-    }
 
     // The amounts on the cards whose faces are seen.
     static std::vector<std::string> Faces(const std::string& view) {
@@ -100,7 +96,7 @@ TEST_F(Rewards, CardsComeUpOneAfterTheOtherAndOneThatNobodyDrawsIsLeftOut) {
         _game.Run(0.27);
         EXPECT_FALSE(_game.IsShown(Take));
     }
-    TapSoon(Take);
+    _game.TapSoon(Take);
     EXPECT_THAT(_animator.Tokens, SizeIs(3));
     _game.RunUntil(shown);
 }
@@ -112,7 +108,7 @@ TEST_F(Rewards, TheBackKeyCutsTheListShortAndTheNextOneIsWhole) {
     _game.RunUntil(first);
 
     ShowChest(Pearls(2)).Forget();
-    TapSoon(Begin);
+    _game.TapSoon(Begin);
     WaitFor(Continue);
     EXPECT_THAT(Faces("OpenChestView"), ElementsAre("1", "2"));
     for (const auto& card : ByName::One("OpenChestView").FindBelow<RewardViewItem>(Hidden::Skip))
@@ -125,7 +121,7 @@ TEST_F(Rewards, AChestDealsItsCardsInPagesWhileTheGameStandsStill) {
     WaitFor(Begin);
     EXPECT_EQ(_game.Text("OpenChestView/../_txtTitle"), "Parcel");
     _game.Back();
-    TapSoon(Begin);
+    _game.TapSoon(Begin);
 
     WaitFor(Continue);
     EXPECT_THAT(Faces("OpenChestView"), ElementsAre("1", "2", "3", "4", "5", "6"));
@@ -144,7 +140,7 @@ TEST_F(Rewards, AChestDealsItsCardsInPagesWhileTheGameStandsStill) {
 
 TEST_F(Rewards, AnEmptyChestClosesByItself) {
     const Task<> shown = ShowChest({});
-    TapSoon(Begin);
+    _game.TapSoon(Begin);
     _game.RunUntil(shown, 1.2);
 }
 
@@ -166,10 +162,10 @@ TEST_F(Rewards, AChestThatIsHiddenAtAnyMomentLeavesNothingToTheNext) {
 
 TEST_F(Rewards, AMissionMayEndWhileAChestOpens) {
     Finance().ProcessAsync(Chest("chest_large")).Forget();
-    TapSoon(Begin);
+    _game.TapSoon(Begin);
     _game.Run(0.9);
     _game.Restart();
-    EXPECT_GE(_game.Get<FinanceModel>().Get(GameResourceId::UpgradeCurrency), 40);
+    EXPECT_GE(_game.Amount(GameResourceId::UpgradeCurrency), 40);
 }
 
 TEST_F(Rewards, ATooltipTellsTheLeastThatIsInside) {

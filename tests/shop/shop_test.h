@@ -3,8 +3,8 @@
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
+#include "harness/checks/text_fit.h"
 #include "harness/real_game.h"
-#include "harness/text_fit.h"
 
 #include <gmock/gmock.h>
 
@@ -17,7 +17,6 @@ protected:
 
     FinanceProcessor& Finance() { return _game.Get<FinanceProcessor>(); }
     const IDbContext& Configs() { return _game.Get<const IDbContext>(); }
-    void Earn(const GameResourceId& id, int amount) { _game.Get<FinanceModel>().Change(id, amount); }
 
     // All texts of that object have room.
     void LookAt(std::string_view object, const std::string& picture) {

@@ -3,7 +3,7 @@
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "harness/starter_offer.h"
+#include "harness/shortcuts/starter_offer.h"
 #include "harness/tour.h"
 #include "shop/bank/bank_category_widget.h"
 #include "shop/chests/open_chest_screen.h"

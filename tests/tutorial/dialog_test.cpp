@@ -46,8 +46,8 @@ TEST_F(Dialog, ATapCompletesThePhraseAndTheNextGoesOnWhateverIsLocked) {
     const std::string first = Phrase();
     EXPECT_TRUE(_game.IsShown("Odo/Happy"));
     EXPECT_TRUE(_game.IsShown("Tamsin/_defaultView"));
-    EXPECT_EQ(_game.Text("Talk/Card/Right"), "Odo Marl");
-    EXPECT_FALSE(_game.IsShown("Talk/Card/Left"));
+    EXPECT_EQ(_game.Text("Talk/_card/Right"), "Odo Marl");
+    EXPECT_FALSE(_game.IsShown("Talk/_card/Left"));
 
     _game.Tap("TutorialDialogView/_btNext");
     _game.Back();
@@ -58,7 +58,7 @@ TEST_F(Dialog, ATapCompletesThePhraseAndTheNextGoesOnWhateverIsLocked) {
     Next();
     _game.Run(0.3);
     EXPECT_NE(Phrase(), first);
-    EXPECT_TRUE(_game.IsShown("Talk/Card/Left"));
+    EXPECT_TRUE(_game.IsShown("Talk/_card/Left"));
     EXPECT_FALSE(WaitsForTap()) << "it is still being written";
 
     Next();

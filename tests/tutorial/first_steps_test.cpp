@@ -8,7 +8,7 @@
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
 #include "guides/pointing/guide_anchors.h"
-#include "harness/arrow_follower.h"
+#include "harness/players/arrow_follower.h"
 #include "orders/components.h"
 #include "orders/logic/order_queries.h"
 #include "quests/quests_controller.h"
@@ -76,7 +76,6 @@ protected:
         _game.RunUntil([&] { return _game.IsInStep(); }, 120);
         Clock::SetTimeScale(1);
     }
-    Entity& Slot(const std::string& id) { return *GetSlot(_game.Mission(), DbEntityId(id)); }
 
     // With PICTURES: all that the newcomer sees before a tap.
     void KeepPictures(const std::string& name) {
@@ -85,7 +84,7 @@ protected:
     }
 
     void ExpectEverythingLearnt() {
-        EXPECT_GE(Slot("Shredder_01").GetInt<CLevelIncome>(), 10);
+        EXPECT_GE(_game.Slot("Shredder_01").GetInt<CLevelIncome>(), 10);
         EXPECT_EQ(GetManager(_game.Mission(), DbEntityId("Wren"))->GetInt<CManagerLevel>(), 1);
         EXPECT_EQ(_game.Get<QuestsModel>().GetTaskStatus(DbEntityId("1-04")), QuestTaskStatus::Completed) << "an order";
     }
@@ -155,7 +154,7 @@ TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
     _game.Run(0.3);
     _game.Tap("Shredder_01");
     _game.Run(1);
-    Slot("Shredder_01").Set<CLevelIncome>(10);
+    _game.Slot("Shredder_01").Set<CLevelIncome>(10);
     _game.Back();
     PlayStep(55);
     PlayStep(60);
@@ -192,7 +191,7 @@ TEST_F(Lessons, FetchTheCameraFromAFingerThatGoesOnDragging) {
     }
     _game.Lift();
     _newcomer.PlayUntil([&] { return _game.HasPassed(40); }, 20);
-    EXPECT_EQ(Slot("Shredder_01").GetInt<CLevelIncome>(), 3);
+    EXPECT_EQ(_game.Slot("Shredder_01").GetInt<CLevelIncome>(), 3);
 }
 
 TEST_F(Lessons, LaterOnesShowTheWayAndLeaveVideoAndVoyageToThePlayer) {
@@ -207,7 +206,7 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveVideoAndVoyageToThePlayer) {
 
     FillWarehouse();
     PlayStep(120);
-    EXPECT_EQ(Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
+    EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
 
     _game.Give(GameResourceId::ActivityCurrency, 1200);
     PlayStep(130);
@@ -225,7 +224,7 @@ TEST_F(Lessons, LaterOnesGoOnAfterTheGameHasDied) {
     PlayStepDying(110, 2);
     FillWarehouse();
     PlayStepDying(120, 3);
-    EXPECT_EQ(Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4) << "bought once";
+    EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4) << "bought once";
     _game.Give(GameResourceId::ActivityCurrency, 1200);
     PlayStepDying(130, 5);
     _game.ExpectFreePlay();
@@ -233,9 +232,7 @@ TEST_F(Lessons, LaterOnesGoOnAfterTheGameHasDied) {
 
 TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
     StartOnTheirOwn();
-    _game.Minimise();
-    _game.Pass(std::chrono::hours(24));
-    _game.ComeBack();
+    _game.StayAway(std::chrono::hours(24));
     auto& screens = _game.Get<ScreenManager>();
     _newcomer.PlayUntil([&] { return screens.IsOnTop<WelcomeBackScreen>(); }, 30);
     _game.Give(GameResourceId::ActivityCurrency, 1200);

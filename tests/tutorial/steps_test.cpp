@@ -5,7 +5,7 @@
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
 #include "guides/actions/finding.h"
-#include "harness/arrow_follower.h"
+#include "harness/players/arrow_follower.h"
 #include "harness/works_game.h"
 #include "hud/settings/settings_screen.h"
 #include "services/store_page.h"
@@ -127,7 +127,7 @@ TEST(TutorialSteps, TheKindsOfNodeThatNoChapterUsesWorkToo) {
         R"("train": ["on cogs", "on cards", "ready"], "rest": ["train"])");
     game.Start();
     GetSlot(game.Mission(), DbEntityId("Shredder_01"))->Add<COpened>();
-    Entity& wren = *GetManager(game.Mission(), DbEntityId("Wren"));
+    Entity& wren = game.Manager("Wren");
     wren.Set<CManagerLevel>(1);
     game.Give(GameResourceId::UpgradeCurrency, 40);
     game.Run(0.5);

@@ -24,12 +24,10 @@ public:
         AddContent("tutorial/Sample.json", R"({ "nodes": [)" + nodes + R"(], "links": {)" + links + "} }");
     }
 
-    QEcs::GameContext& Mission() { return Get<QEcs::GameContext>(); }
     std::vector<int> Passed() { return Mission().GetValue<Client::CPassedTutorialSteps>(); }
     bool HasPassed(int step) { return std::ranges::count(Passed(), step) > 0; }
     bool IsInStep() { return Mission().Has<Client::CActiveTutorialStep>(); }
     bool IsCompleted() { return Get<Vantor::GameTagsModel>().Has(Client::GameTags::TutorialCompleted); }
-    void Give(const Client::GameResourceId& id, int amount) { Get<Client::FinanceModel>().Change(id, amount); }
 
     // Everything is visible and in reach, and the game saves by itself.
     void ExpectFreePlay() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/files/files.h"
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 #include "harness/screen.h"
 #include "ui/animation/types.h"
 #include "ui/buttons/types.h"

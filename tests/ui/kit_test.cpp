@@ -2,8 +2,8 @@
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/template.h"
 #include "framework/flow/loading_screen.h"
-#include "harness/real_game.h"
-#include "harness/text_fit.h"
+#include "harness/checks/text_fit.h"
+#include "harness/tour.h"
 #include "ui/buttons/holder_button.h"
 #include "ui/buttons/ui_button.h"
 #include "ui/controls/ui_progress_bar.h"
@@ -32,15 +32,7 @@ struct SampleHint : Behaviour, ITooltip, ITooltipViewModel {
     void SetInfo(const ITooltipViewModel&) override {}
 };
 
-struct Phone {
-    const char* Language;
-    int Height; // of a screen that is 1080 wide
-
-    std::string Name() const { return Language + ("_" + std::to_string(Height)); }
-    friend void PrintTo(const Phone& phone, std::ostream* out) { *out << phone.Name(); }
-};
-
-class Kit : public testing::TestWithParam<Phone> {
+class Kit : public testing::TestWithParam<TourPhone> {
 protected:
     Kit() : Game({.Screen = {1080, GetParam().Height}, .Language = GetParam().Language}) {
         Game.AddTypes([](TypeRegistry& types) {
@@ -152,9 +144,7 @@ TEST(TextFit, FindsTextsWithoutRoom) {
     EXPECT_THAT(TextFit::Faults(*tight), ElementsAre(HasSubstr("Wider"), HasSubstr("1 000"), HasSubstr("Harbour")));
 }
 
-INSTANTIATE_TEST_SUITE_P(, Kit,
-    testing::Values(Phone{"English", 1920}, Phone{"English", 2340}, Phone{"Russian", 1920}, Phone{"Russian", 2340}),
-    testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(, Kit, testing::ValuesIn(TourPhone::All()), testing::PrintToStringParamName());
 
 } // namespace
 

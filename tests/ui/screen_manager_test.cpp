@@ -1,4 +1,4 @@
-#include "harness/log_lines.h"
+#include "harness/checks/log_lines.h"
 #include "ui/sample_screens.h"
 
 #include <gmock/gmock.h>

@@ -11,6 +11,16 @@ Wave Bell(float pitch, float seconds) {
         {pitch * 5.4f, 0.1f, seconds * 0.2f}});
 }
 
+// A sheet of canvas in the wind.
+Mix Swish(float fromPitch, float toPitch, float peak) {
+    constexpr float seconds = 0.22f;
+    Mix mix;
+    Vantor::Random random(7);
+    mix.Add(0, Shape(Blow({{0, fromPitch}, {seconds, toPitch}}, 0.7f, random), {{0, 0}, {0.08f, 1}, {seconds, 0}}));
+    mix.Finish(peak);
+    return mix;
+}
+
 } // namespace
 
 // A knuckle on a plank.
@@ -21,13 +31,26 @@ Mix Click() {
     return mix;
 }
 
-// The same for a button that is held, many times a second: smaller and lighter.
+// A level is bought, maybe many times a second: a lighter knock, and one small coin.
 Mix Hold() {
     Mix mix;
     mix.Add(0, Wood(640));
-    mix.Finish(0.3f);
+    mix.Add(0.015f, Bell(1318.5f, 0.2f), 0.5f);
+    mix.Finish(0.42f);
     return mix;
 }
+
+// Two dull knocks, the second lower: no.
+Mix Refusal() {
+    Mix mix;
+    mix.Add(0, Wood(233));
+    mix.Add(0.1f, Wood(185));
+    mix.Finish(0.45f);
+    return mix;
+}
+
+Mix WindowIn() { return Swish(500, 1500, 0.24f); }
+Mix WindowOut() { return Swish(1200, 450, 0.18f); }
 
 // Two coins fall into a purse.
 Mix Coin() {
@@ -111,7 +134,7 @@ Mix OrderBell() {
     mix.Add(0, bell);
     mix.Add(0.28f, bell, 0.75f);
     mix.Echo(0.2f, 1.2f);
-    mix.Finish(0.5f, 0.5f);
+    mix.Finish(0.35f, 0.5f);
     return mix;
 }
 

@@ -12,10 +12,10 @@ int main(int count, char** arguments) {
         Mix (*Make)();
         int Channels = 1;
     };
-    constexpr Recipe recipes[] = {{"Click", Click}, {"Hold", Hold}, {"Coin", Coin}, {"Building_Opened", BuildingOpened},
-        {"Chest", Chest}, {"Card", Card}, {"Bonus_Offer", BonusOffer}, {"Bonus_Taken", BonusTaken},
-        {"Order_Bell", OrderBell}, {"Gulls", Gulls}, {"Surf", Surf, 2}, {"Main_Theme_1", MainTheme1, 2},
-        {"Main_Theme_2", MainTheme2, 2}};
+    constexpr Recipe recipes[] = {{"Click", Click}, {"Hold", Hold}, {"Refusal", Refusal}, {"Window_In", WindowIn},
+        {"Window_Out", WindowOut}, {"Coin", Coin}, {"Building_Opened", BuildingOpened}, {"Chest", Chest},
+        {"Card", Card}, {"Bonus_Offer", BonusOffer}, {"Bonus_Taken", BonusTaken}, {"Order_Bell", OrderBell},
+        {"Gulls", Gulls}, {"Surf", Surf, 2}, {"Main_Theme_1", MainTheme1, 2}, {"Main_Theme_2", MainTheme2, 2}};
     if (count < 2) {
         std::cerr << "make_sounds FOLDER [NAME...]\n";
         return 2;
@@ -24,7 +24,7 @@ int main(int count, char** arguments) {
         const std::filesystem::path folder = arguments[1];
         for (const auto& [name, make, channels] : recipes) {
             const bool isWanted = count == 2 || std::count(arguments + 2, arguments + count, name) > 0;
-            if (isWanted) make().Save(folder / (std::string(name) + ".ogg"), channels);
+            if (isWanted) make().Save(folder / name, channels);
         }
         return 0;
     } catch (const std::exception& error) {

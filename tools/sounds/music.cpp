@@ -154,7 +154,7 @@ Mix MainTheme1() {
     band.Play(Flute, 36 * bar, tune, 0.24f, 0.15f);
     band.Play(Harp, 36 * bar, tune, 0.4f, 0.1f);
     band.Sound.Echo(0.3f, 1.8f);
-    band.Sound.Finish(0.6f, 2);
+    band.Sound.Finish(0.3f, 2);
     return band.Sound;
 }
 
@@ -180,7 +180,7 @@ Mix MainTheme2() {
     band.Play(GlassBell, 18 * bar, tune, 0.3f, 0.2f);
     band.Play(Flute, 18 * bar, tune, 0.14f, -0.1f);
     band.Sound.Echo(0.4f, 2.4f);
-    band.Sound.Finish(0.6f, 2);
+    band.Sound.Finish(0.3f, 2);
     return band.Sound;
 }
 

@@ -6,6 +6,9 @@ namespace Sounds {
 
 Mix Click();
 Mix Hold();
+Mix Refusal();
+Mix WindowIn();
+Mix WindowOut();
 Mix Coin();
 Mix BuildingOpened();
 Mix Chest();

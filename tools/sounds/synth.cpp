@@ -149,15 +149,17 @@ void Mix::Finish(float peak, float fadeSeconds) {
     }
 }
 
-void Mix::Save(const std::filesystem::path& path, int channels) const {
+void Mix::Save(std::filesystem::path path, int channels) const {
+    const bool isShort = _ears[0].size() < Rate;
+    path += isShort ? ".wav" : ".ogg";
     SF_INFO info{};
     info.samplerate = Rate;
     info.channels = channels;
-    info.format = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
+    info.format = isShort ? SF_FORMAT_WAV | SF_FORMAT_PCM_16 : SF_FORMAT_OGG | SF_FORMAT_VORBIS;
     const std::unique_ptr<SNDFILE, int (*)(SNDFILE*)> file(sf_open(path.c_str(), SFM_WRITE, &info), sf_close);
     if (!file) throw std::runtime_error(path.string() + ": " + sf_strerror(nullptr));
     double quality = 0.05; // enough for soft sounds
-    sf_command(file.get(), SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
+    if (!isShort) sf_command(file.get(), SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
     constexpr std::size_t part = 4096; // the encoder's stack does not hold much more at once
     for (std::size_t i = 0; i < _ears[0].size(); i += part) {
         Wave samples;

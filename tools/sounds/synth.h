@@ -45,7 +45,8 @@ public:
     // Fades the end and makes the loudest moment as loud as that.
     void Finish(float peak, float fadeSeconds = 0.01f);
 
-    void Save(const std::filesystem::path& file, int channels) const;
+    // Adds the ending: what lasts under a second is a WAV file, which the game opens much sooner than an OGG file.
+    void Save(std::filesystem::path file, int channels) const;
 
 private:
     Wave _ears[2];

@@ -13,7 +13,9 @@
 #include "ecs/contexts/game_context.h"
 #include "ecs/systems/features.h"
 #include "engine/app.h"
+#include "engine/scene/template.h"
 #include "framework/adaptive/location_adaptive_items_service.h"
+#include "framework/assets/asset_provider.h"
 #include "framework/flow/loading_screen.h"
 #include "framework/sound/sound_service.h"
 #include "framework/state/game_tags_model.h"
@@ -91,8 +93,19 @@ Task<> PlayMissionState::HandOverAsync(CancellationToken token) {
     }
     Get<SessionWelcome>().Start();
     Get<PlaySession>().Start();
-    Get<BankItemViewFactory>().PrewarmAsync(token).Forget();
+    LoadAheadAsync(token).Forget();
     Get<QuestHelperController>().Start();
+}
+
+// What the player will open sooner or later, one thing a frame, and none in a frame in which a window comes or goes.
+Task<> PlayMissionState::LoadAheadAsync(CancellationToken token) {
+    co_await Get<BankItemViewFactory>().PrewarmAsync(token);
+    for (const std::string& address : Engine::Assets::WithLabel(Engine::Template::Folders, "Ahead")) {
+        co_await NextFrame(token);
+        co_await Get<ScreenManager>().WaitForAllAnimAsync(token);
+        token.ThrowIfCancelled();
+        co_await Get<AssetProvider>().LoadAsync<Engine::Template>(address);
+    }
 }
 
 Task<> PlayMissionState::OnExitAsync(CancellationToken) {

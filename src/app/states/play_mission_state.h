@@ -19,6 +19,7 @@ public:
 private:
     Task<> PrepareAsync(CancellationToken token);  // behind the loading screen
     Task<> HandOverAsync(CancellationToken token); // to the player
+    Task<> LoadAheadAsync(CancellationToken token);
 
     void StartSystems();
     void StopSystems();

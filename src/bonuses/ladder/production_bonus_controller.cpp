@@ -10,6 +10,7 @@
 #include "economy/finance/finance_helper.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/notices/notice_controller.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/text/rich_tag.h"
 #include "game/missions/components.h"
@@ -19,9 +20,16 @@
 
 namespace Client {
 
-ProductionBonusController::ProductionBonusController(FinanceHelper& payments, const FinanceProcessor& finance,
-    FinanceModel& purchases, const IDbContext& configs, GameContext& game, const IGameClock& clock)
-    : _payments(payments), _finance(finance), _purchases(purchases), _configs(configs), _game(game), _clock(clock) {
+ProductionBonusController::ProductionBonusController(FinanceHelper& payments, FinanceProcessor& finance,
+    FinanceModel& purchases, NoticeController& notices, const IDbContext& configs, GameContext& game,
+    const IGameClock& clock)
+    : _payments(payments),
+      _finance(finance),
+      _purchases(purchases),
+      _notices(notices),
+      _configs(configs),
+      _game(game),
+      _clock(clock) {
     for (const ProductionBonusDefinition* step : configs.All<ProductionBonusDefinition>()) _steps.push_back(step);
 }
 
@@ -33,10 +41,13 @@ int ProductionBonusController::GetActiveBonusIndex() const {
 Task<> ProductionBonusController::BuyAsync() {
     if (_steps.empty()) throw OutOfRangeError("The ladder has no steps");
     const ProductionBonusDefinition* step = _steps[std::min<int>(GetActiveBonusIndex() + 1, _steps.size() - 1)];
-    const CancellationToken lifetime = _lifetime.Token();
-    co_await ProcessProductionBonus(*step);
-    lifetime.ThrowIfCancelled();
-    if (step == _steps.back() && CanGetChest()) co_await ProcessExtraChest(*step);
+    co_await _payments.ProcessAsync({step->Price}, step->Reward->AnalyticsId);
+
+    // Both are given before either is shown, for the player may quit at the first window.
+    NoticeCollector collected;
+    co_await ProcessProductionBonus(*step, collected);
+    if (step == _steps.back() && CanGetChest()) co_await ProcessExtraChest(*step, collected);
+    for (const NoticePtr& notice : collected.Notices()) co_await _notices.NotifyAsync(notice);
 }
 
 bool ProductionBonusController::CanGetChest() const {
@@ -44,17 +55,18 @@ bool ProductionBonusController::CanGetChest() const {
            DateTime(_purchases.GetLastPurchaseTime(_steps.back()->Id)).NextMidnight() < _clock.GetDateTimeUTC();
 }
 
-Task<> ProductionBonusController::ProcessProductionBonus(const ProductionBonusDefinition& step) {
+Task<> ProductionBonusController::ProcessProductionBonus(
+    const ProductionBonusDefinition& step, NoticeCollector& collected) {
     const std::string change = Text::Format("x{0} {1} x{2}", GetProductionBonusMultiplier(_game),
         RichTag::Sprite(ArrowTerm), _finance.GetLabel(step.Reward));
-    return _payments.ProcessAsync(
-        {step.Price}, step.Reward, {.TitleDescText = change}, [this] { _game.Change<CActivatedBonusesCount>(1); });
+    _game.Change<CActivatedBonusesCount>(1);
+    return _finance.ProcessAsync(step.Reward, !step.Price->IsFree(), {.TitleDescText = change}, &collected);
 }
 
-Task<> ProductionBonusController::ProcessExtraChest(const ProductionBonusDefinition& step) {
+Task<> ProductionBonusController::ProcessExtraChest(const ProductionBonusDefinition& step, NoticeCollector& collected) {
     const DbEntityId chest(_configs.Unique<GlobalConstsDefinition>()->MaxProductionBonusChest);
-    return _payments.ProcessAsync({std::make_shared<FreePrice>()}, std::make_shared<ChestReward>(chest), {},
-        [this, &step] { _purchases.ReportPurchased(step.Id, _clock.GetDateTimeUTC().Ticks()); });
+    _purchases.ReportPurchased(step.Id, _clock.GetDateTimeUTC().Ticks());
+    return _finance.ProcessAsync(std::make_shared<ChestReward>(chest), false, {}, &collected);
 }
 
 } // namespace Client

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "base/services/service_hooks.h"
-#include "base/tasks/cancellation.h"
 #include "base/tasks/task.h"
 #include "buildings/model/production_bonus_definition.h"
 
@@ -20,15 +18,17 @@ namespace Client {
 class FinanceHelper;
 class FinanceModel;
 class FinanceProcessor;
+class NoticeCollector;
+class NoticeController;
 
 // Sells the ladder of income multipliers: each purchase climbs a step and starts its time, at the top it starts that
 // anew. When the time runs out, the player is at the foot again.
-class ProductionBonusController : public IDisposable {
+class ProductionBonusController {
 public:
     static constexpr auto ArrowTerm = "arrow";
 
-    ProductionBonusController(FinanceHelper& payments, const FinanceProcessor& finance, FinanceModel& purchases,
-        const IDbContext& configs, QEcs::GameContext& game, const IGameClock& clock);
+    ProductionBonusController(FinanceHelper& payments, FinanceProcessor& finance, FinanceModel& purchases,
+        NoticeController& notices, const IDbContext& configs, QEcs::GameContext& game, const IGameClock& clock);
 
     const std::vector<const ProductionBonusDefinition*>& GetDefinitions() const { return _steps; }
     int GetActiveBonusIndex() const; // -1 while no bonus runs
@@ -39,21 +39,19 @@ public:
     // Whether the top step comes with a chest: it does once on every UTC day.
     bool CanGetChest() const;
 
-    void Dispose() override { _lifetime.Cancel(); }
-
 private:
-    Task<> ProcessProductionBonus(const ProductionBonusDefinition& step);
-    Task<> ProcessExtraChest(const ProductionBonusDefinition& step);
+    Task<> ProcessProductionBonus(const ProductionBonusDefinition& step, NoticeCollector& collected);
+    Task<> ProcessExtraChest(const ProductionBonusDefinition& step, NoticeCollector& collected);
 
     FinanceHelper& _payments;
-    const FinanceProcessor& _finance;
+    FinanceProcessor& _finance;
     FinanceModel& _purchases;
+    NoticeController& _notices;
     const IDbContext& _configs;
     QEcs::GameContext& _game;
     const IGameClock& _clock;
 
     std::vector<const ProductionBonusDefinition*> _steps;
-    CancellationSource _lifetime;
 };
 
 } // namespace Client

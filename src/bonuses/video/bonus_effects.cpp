@@ -4,14 +4,21 @@
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
 #include "buildings/production/building_queries.h"
-#include "buildings/production/buildings_param_controller.h"
+#include "buildings/production/production_increase.h"
+
+#include <algorithm>
 
 namespace Client {
 
 namespace {
 
+bool IsOfLength(const BonusBaseDefinition& bonus) {
+    return bonus.Type == BonusType::ProductionSpeed || bonus.Type == BonusType::CycleReduction;
+}
+
+// Of two bonuses the stronger counts.
 void ShortenCycles(Entity& building, float factor) {
-    building.Set<CProductionDurationDecrease>(factor);
+    building.Set<CProductionDurationDecrease>(std::min(factor, building.GetFloat<CProductionDurationDecrease>(factor)));
     building.Add<CUpdateTimerAfterAddBonus>();
 }
 
@@ -21,26 +28,25 @@ void RestoreCycles(Entity& building) {
     building.Add<CUpdateTimerAfterRemoveBonus>();
 }
 
-// Extra income goes before double income, and takes the ladder's place too.
-void SettleIncrease(const GameContext& game, Entity& building) {
-    if (building.Has<CExtraProductionIncreaseMultiplier>())
-        building.Set<CProductionIncrease>(
-            building.GetFloat<CExtraProductionIncreaseMultiplier>() / GetProductionBonusMultiplier(game));
-    else if (building.Has<CDoubleProductionIncreaseTotal>())
-        building.Set<CProductionIncrease>(building.GetFloat<CDoubleProductionIncreaseTotal>());
-    else
-        building.Remove<CProductionIncrease>();
+// Those of the other channels, when one that has ended has taken their factor away with its own.
+void ShortenCyclesAgain(GameContext& game, const Entity& ended) {
+    for (Entity& channel : game.AllOf<CChannelState, CBonus>()) {
+        if (&channel == &ended || channel.GetValue<CChannelState>() != ChannelState::WaitAppliedOffer) continue;
+        const auto& bonus = GetBonusDef<TimedBonusDefinition>(channel);
+        if (IsOfLength(bonus))
+            BeginBonusEffect(game, channel, GetBonusFactor(bonus, channel.Has<CPurchaseTakeBonus>()));
+    }
 }
 
 template <class Factor> void RaiseIncome(const GameContext& game, Entity& building, float factor) {
     building.Set<Factor>(factor);
-    SettleIncrease(game, building);
+    SettleProductionIncrease(game, building);
 }
 
 template <class Factor> void RestoreIncomes(GameContext& game) {
     for (Entity& building : game.AllOf<Factor>()) {
         building.Remove<Factor>();
-        SettleIncrease(game, building);
+        SettleProductionIncrease(game, building);
     }
 }
 
@@ -48,8 +54,7 @@ template <class Factor> void RestoreIncomes(GameContext& game) {
 
 float GetBonusFactor(const TimedBonusDefinition& bonus, bool isPurchase) {
     const auto strength = static_cast<float>(isPurchase ? bonus.HardRewardMultiplier.value_or(1) : 1);
-    const bool isOfLength = bonus.Type == BonusType::ProductionSpeed || bonus.Type == BonusType::CycleReduction;
-    return isOfLength ? bonus.Multiplier / strength : bonus.Multiplier * strength;
+    return IsOfLength(bonus) ? bonus.Multiplier / strength : bonus.Multiplier * strength;
 }
 
 void BeginBonusEffect(GameContext& game, Entity& channel, float factor) {
@@ -95,6 +100,7 @@ void EndBonusEffect(GameContext& game, const Entity& channel) {
     case BonusType::ExtraIncome: RestoreIncomes<CExtraProductionIncreaseMultiplier>(game); break;
     default: break;
     }
+    if (IsOfLength(GetBonusDef(channel))) ShortenCyclesAgain(game, channel);
 }
 
 } // namespace Client

@@ -6,16 +6,25 @@
 #include "bonuses/video/delivery_controller.h"
 #include "bonuses/video/window/video_bonus_screen.h"
 #include "bonuses/video/window/widgets_view_factory.h"
+#include "economy/notices/notice_controller.h"
 #include "ecs/components/timer.h"
+
+#include <utility>
 
 namespace Client {
 
+static bool IsPaid(ActionResultType result) {
+    return result == ActionResultType::Video || result == ActionResultType::Resources;
+}
+
 VideoBonusController::VideoBonusController(GameContext& game, const WidgetsViewFactory& widgets,
-    ChannelStateController& states, VideoBonusRewardDeliveryController& delivery, ScreenManager& screens)
+    ChannelStateController& states, VideoBonusRewardDeliveryController& delivery, ScreenManager& screens,
+    NoticeController& notices)
     : _widgets(widgets),
       _states(states),
       _delivery(delivery),
       _screens(screens),
+      _notices(notices),
       _stateChanged(game.AllOf<CChannelState>().OnEntityUpdated.Subscribe(
           [this](Entity& channel, AnyComponent) { OnStateChanged(channel); })) {}
 
@@ -25,16 +34,22 @@ Task<> VideoBonusController::OpenWindowAsync(EntityWeakRef channel) {
     args->Channel = channel;
     args->Widgets = _widgets.ToViewModel(*channel);
     args->AnalyticsId = GetBonusDef(*channel).AnalyticsId;
+    args->Paid = [this, channel](ActionResultType result) {
+        if (channel) ActOn(result, *channel);
+    };
 
     _asking = channel;
     try {
         co_await _screens.ShowAndWaitAsync<VideoBonusScreen>(args);
     } catch (...) {
-        Log::Exception("Offering a video bonus"); // what has been paid for is due all the same
+        Log::Exception("Offering a video bonus"); // what has been paid for is told of all the same
     }
     co_await args->Payment;
     _asking = {};
-    if (channel) ActOn(args->Result, *channel);
+    const NoticeCollector told = std::exchange(_told, {});
+    if (!channel) co_return; // its mission has ended
+    if (!IsPaid(args->Result)) ActOn(args->Result, *channel);
+    for (const NoticePtr& notice : told.Notices()) _notices.NotifyAsync(notice).Forget();
 }
 
 Task<> VideoBonusController::CloseWindowAsync() {
@@ -55,10 +70,8 @@ void VideoBonusController::ActOn(ActionResultType result, Entity& channel) {
     channel.Remove<CTimerPaused>();
     if (result == ActionResultType::NotChosen && channel.Has<CTimer>()) return; // the offer stands
 
-    const bool isPurchase = result == ActionResultType::Resources;
-    channel.SetFlag<CPurchaseTakeBonus>(isPurchase);
-    if (isPurchase || result == ActionResultType::Video)
-        _delivery.TakeBonus(channel, isPurchase);
+    if (IsPaid(result))
+        _delivery.TakeBonus(channel, result == ActionResultType::Resources, _told);
     else
         _states.SetSkipState(channel);
 }

@@ -6,6 +6,7 @@
 #include "buildings/production/buildings_param_controller.h"
 #include "buildings/production/cycle_timers.h"
 #include "buildings/production/missing_links.h"
+#include "buildings/production/production_increase.h"
 
 namespace Client {
 
@@ -56,10 +57,9 @@ void BonusProductionIncreaseResolveSystem::Subscribe() {
 }
 
 void BonusProductionIncreaseResolveSystem::Resolve() {
-    const float ladder = GetProductionBonusMultiplier(_game);
-    if (ladder <= 0) return;
+    if (GetProductionBonusMultiplier(_game) <= 0) return;
     for (Entity& building : _game.AllOf<CProductionIncrease, CExtraProductionIncreaseMultiplier>())
-        building.Set<CProductionIncrease>(building.GetFloat<CExtraProductionIncreaseMultiplier>() / ladder);
+        SettleProductionIncrease(_game, building);
 }
 
 void ProductionCycleReduceSystem::Subscribe() {

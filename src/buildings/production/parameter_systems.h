@@ -36,7 +36,7 @@ private:
     Group& _earning;
 };
 
-// Extra income for one building takes the place of the ladder's bonus there, whichever step of it runs.
+// Extra income for one building takes the place of the ladder's bonus there, so it is settled anew with every step.
 class BonusProductionIncreaseResolveSystem : public System {
 public:
     explicit BonusProductionIncreaseResolveSystem(GameContext& game) : _game(game) {}

@@ -18,11 +18,6 @@ bool IsBeyondIslandsLimit(const Entity& vehicle, const Entity& carrier) {
     return vehicle.GetInt<CChildIndex>() >= GetBuildingSlotDef(carrier)->MaxUpgradedIncomeLevel;
 }
 
-BigInt PurchaseCostOf(const Entity& child) {
-    const auto* price = dynamic_cast<const IResourcePrice*>(child.GetValue<CPurchasePrice>().get());
-    return price ? price->Cost() : 0;
-}
-
 void SetUpgradeLevel(BuildingUpgradeType type, Entity& building, int level) {
     switch (type) {
     case BuildingUpgradeType::Income: return building.Set<CLevelIncome>(level);
@@ -55,7 +50,8 @@ Entity* GetChildToBuy(ChildType childType, const Entity& building) {
     for (Entity& child : children) {
         if (!child.Has<CPurchasePrice>() || !IsForSale(child)) continue;
         if (childType == ChildType::Transporter && IsBeyondIslandsLimit(child, building)) continue;
-        if (!cheapest || PurchaseCostOf(child) < PurchaseCostOf(*cheapest)) cheapest = &child;
+        if (!cheapest || CostOf(child.GetValue<CPurchasePrice>()) < CostOf(cheapest->GetValue<CPurchasePrice>()))
+            cheapest = &child;
     }
     return cheapest;
 }

@@ -13,7 +13,7 @@ struct Culture {
     int CurrencyDecimals = 2;
 };
 
-// The one of this process: US English until the start of the program sets another.
+// The one of this process: US English, unless a platform with a store sets its own.
 inline Culture CurrentCulture;
 
 } // namespace Vantor

@@ -79,9 +79,7 @@ float BankItemController::GetRemainTimeSec(const BankItemDefinition* item) const
 }
 
 ViewFilterCtx BankItemController::CreateCtx(const BankItemDefinition& item, std::optional<bool> inBankWindow) const {
-    const QEcs::Entity* payer = _system.AllOf<CUserPaymentGroup>().First();
-    const PaymentGroup group = payer ? payer->GetValue<CUserPaymentGroup>() : PaymentGroup::Low;
-    return {inBankWindow, _clock.GetDateTimeUTC(), item.Id, _model, _tags, _system, group};
+    return {inBankWindow, _clock.GetDateTimeUTC(), item.Id, _model, _tags, _system, GetPaymentGroup(_system)};
 }
 
 // Buying

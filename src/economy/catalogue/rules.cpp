@@ -74,8 +74,6 @@ void CheckItemLook(const BankItemDefinition& item, std::vector<std::string>& fau
     term("titleTerm", item.TitleTerm);
     term("descriptionTerm", item.DescriptionTerm);
     asset("viewId", Engine::Template::Folders, item.ViewId);
-    for (const RewardPtr& reward : item.Rewards)
-        if (reward) asset("rewards.viewId", Engine::Sprite::Folders, reward->ViewId);
     if (item.Offer) {
         asset("offer.image", Engine::Sprite::Folders, item.Offer->Image);
         asset("offer.prefab", Engine::Template::Folders, item.Offer->Prefab);

@@ -11,6 +11,7 @@
 #include "economy/finance/rewards/take_reward_update_action.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/template.h"
 
 namespace Client {
 
@@ -51,6 +52,19 @@ std::string FaultOfPriceOrReward(const IDbContext& configs, const Type& type, co
     return "";
 }
 
+template <class Kind> std::string FaultOfNamedAsset(std::string_view member, const std::string& address) {
+    if (address.empty() || Engine::Assets::Has<Kind>(address)) return "";
+    return Text::Format("{0}: There is no '{1}' in {2}", member, address, Kind::Folders);
+}
+
+std::string FaultOfRewardLook(const IDbEntity&, const Type& type, const void* object) {
+    const Type& anyReward = Engine::Scenes::Types().Get<IReward>();
+    if (!type.Is(anyReward)) return "";
+    const auto& reward = *static_cast<const IReward*>(type.CastTo(anyReward, object));
+    const std::string fault = FaultOfNamedAsset<Engine::Sprite>("viewId", reward.ViewId);
+    return fault.empty() ? FaultOfNamedAsset<Engine::Template>("viewVfx", reward.ViewVfx) : fault;
+}
+
 } // namespace
 
 void CheckResources(const IDbContext& configs, std::vector<std::string>& faults) {
@@ -74,6 +88,7 @@ void CheckPricesAndRewards(const IDbContext& configs, std::vector<std::string>& 
         Engine::Scenes::Types(), configs, faults, [&](const IDbEntity&, const Type& type, const void* object) {
             return FaultOfPriceOrReward(configs, type, object);
         });
+    CheckAllRecords(Engine::Scenes::Types(), configs, faults, FaultOfRewardLook);
 }
 
 } // namespace Client

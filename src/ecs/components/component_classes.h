@@ -22,7 +22,8 @@ struct ComponentMark {
     ComponentPlace* Place = nullptr;
     std::size_t Size = 0, Alignment = 0;
     IComponent* (*Make)(void* memory) = nullptr;
-    void* (*End)(IComponent& component) = nullptr; // returns its memory
+    void* (*End)(IComponent& component) = nullptr;                  // returns its memory
+    void (*Copy)(IComponent& to, const IComponent& from) = nullptr; // null for a class that cannot be copied
 };
 
 // All described component classes, in the order of their full names, with a stock of components that are not in use.

@@ -20,11 +20,18 @@ template <Component T> void* End(IComponent& component) {
     return &own;
 }
 
+template <Component T> constexpr decltype(ComponentMark::Copy) CopierOf() {
+    if constexpr (std::is_copy_assignable_v<T>)
+        return [](IComponent& to, const IComponent& from) { static_cast<T&>(to) = static_cast<const T&>(from); };
+    else
+        return nullptr;
+}
+
 template <Component T> void Describe(TypeRegistry& types, const std::string& space, In contexts) {
     types.Describe<T>(space + "." + TypeName<T>())
         .MarkType(ComponentMark{contexts, UniqueComponent<T>, std::is_base_of_v<CTimer, T>,
             std::is_trivially_destructible_v<T>, std::is_base_of_v<IComponentWithParentInHierarchy, T>, &PlaceOf<T>,
-            sizeof(T), alignof(T), Make<T>, End<T>});
+            sizeof(T), alignof(T), Make<T>, End<T>, CopierOf<T>()});
 }
 
 } // namespace Detail

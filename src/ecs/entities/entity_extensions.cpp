@@ -5,6 +5,8 @@
 #include "ecs/components/component_classes.h"
 #include "ecs/errors.h"
 
+#include <algorithm>
+
 namespace QEcs {
 
 void Detail::RequireAbsent(const Entity& entity, const ComponentPlace& place, const std::string& hint) {
@@ -23,6 +25,23 @@ void Detail::RequirePresent(const Entity& entity, const ComponentPlace& place) {
     throw EntityDoesNotHaveComponentException(Text::Format("{0}Entity does not have a component at index {1}!", cannot,
                                                   place.Slot / ComponentClasses::RowLength),
         "Check for the component first.");
+}
+
+Entity& Detail::Clone(Context& context, const Entity& source, std::initializer_list<const ComponentPlace*> only) {
+    std::vector<const ComponentMark*> classes = context.Classes();
+    std::erase_if(classes, [&](const ComponentMark* mark) {
+        return (only.size() > 0 && std::ranges::count(only, mark->Place) == 0) || !source.Find(*mark->Place);
+    });
+    for (const ComponentMark* mark : classes) {
+        if (!mark->Copy) throw NotSupportedError(TypeName(mark->Place->Class) + " cannot be copied");
+    }
+
+    Entity& clone = context.CreateEntity();
+    for (const ComponentMark* mark : classes) {
+        if (const IComponent* original = source.Find(*mark->Place)) // a handler may have taken it meanwhile
+            clone.Replace(*mark->Place, [&](IComponent& fresh) { mark->Copy(fresh, *original); });
+    }
+    return clone;
 }
 
 Entity& SingleEntity(std::span<Entity* const> entities) {

@@ -10,6 +10,7 @@ namespace QEcs {
 namespace Detail {
 void RequireAbsent(const Entity& entity, const ComponentPlace& place, const std::string& hint);
 void RequirePresent(const Entity& entity, const ComponentPlace& place);
+Entity& Clone(Context& context, const Entity& source, std::initializer_list<const ComponentPlace*> only);
 } // namespace Detail
 
 // As Add, but one that is there already throws EntityAlreadyHasComponentException.
@@ -35,11 +36,10 @@ template <Component T> void ReplaceNew(Entity& entity, T component = {}) {
     entity.Replace(PlaceOf<T>, [&](IComponent& fresh) { static_cast<T&>(fresh) = std::move(component); });
 }
 
-// A new entity with copies of those of the listed components that the source has.
+// A new entity with copies of all components of the source or, where some are listed, of those that it has. One that
+// cannot be copied throws NotSupportedError, and nothing is made.
 template <Component... T> Entity& CloneEntity(Context& context, const Entity& source) {
-    Entity& clone = context.CreateEntity();
-    ((source.Has<T>() ? ReplaceNew(clone, *source.Get<T>()) : void()), ...);
-    return clone;
+    return Detail::Clone(context, source, {&PlaceOf<T>...});
 }
 
 // The only one of a list; none or several throw SingleEntityException.

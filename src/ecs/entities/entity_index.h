@@ -52,7 +52,7 @@ public:
     void Deactivate() final {
         _added.End();
         _removed.End();
-        _entities.clear();
+        for (auto& [key, entities] : _entities) entities.Clear(); // the lists stay: somebody may be walking one
         _keys.clear();
     }
 

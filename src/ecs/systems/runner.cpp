@@ -21,6 +21,11 @@ void EcsRunner::Register(const FeatureId& id, const std::vector<System*>& system
     }
 }
 
+std::vector<System*> EcsRunner::Systems(const FeatureId& id) {
+    const Feature* feature = Find(id);
+    return feature ? feature->Systems : std::vector<System*>();
+}
+
 void EcsRunner::Start(const FeatureId& id) {
     Feature* feature = Find(id);
     if (!feature) return;

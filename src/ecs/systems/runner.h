@@ -22,6 +22,7 @@ class EcsRunner : public ITickable, public IDisposable {
 public:
     // Puts systems at the end of a feature. In one that has started they start at once.
     void Register(const FeatureId& id, const std::vector<System*>& systems);
+    std::vector<System*> Systems(const FeatureId& id); // in the order in which they run
 
     // These do nothing for a feature without systems.
     void Start(const FeatureId& id);

@@ -5,6 +5,7 @@
 #include "engine/app.h"
 #include "engine/drawing/renderers/renderer.h"
 #include "engine/drawing/surfaces/frame_buffer.h"
+#include "engine/drawing/surfaces/gl_context.h"
 #include "engine/drawing/surfaces/material.h"
 #include "engine/scene/camera.h"
 
@@ -61,7 +62,7 @@ Drawing::Drawing(FrameLoop& loop) : Drawing() {
 }
 
 Picture Drawing::Take(const std::vector<Ref<Camera>>& without) {
-    if (!_instance) return Picture(App::ScreenSize);
+    if (!_instance) return Picture({1, 1});
     _instance->DrawFrame(without);
     return Picture::OfFrame(App::ScreenSize);
 }
@@ -79,18 +80,20 @@ const Shader* Drawing::FindShader(const Material& material) {
 }
 
 void Drawing::DrawFrame(const std::vector<Ref<Camera>>& without) {
+    Renderer::UpdateAll();
+    const std::vector<Ref<Camera>> cameras = CamerasBut(without);
+    TakeSights(cameras);
+
+    GlContext::TakeBack();
     if (const std::string defines = Shader::DefinesForAll(); std::exchange(_defines, defines) != defines) {
         _shaders.clear();
         _backdrop.Forget();
     }
-    Renderer::UpdateAll();
     constexpr double timeRound = 200 * std::numbers::pi; // as content/shaders/common.glsl has it
     Shader::SetForAll("Time", static_cast<float>(std::fmod(Clock::Time(), timeRound)));
     glViewport(0, 0, App::ScreenSize.x, App::ScreenSize.y);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 
-    const std::vector<Ref<Camera>> cameras = CamerasBut(without);
-    TakeSights(cameras);
     auto withSolids = std::ranges::count_if(_orders, &Order::HasSolids);
     FrameBuffer& frame = FrameBuffer::InUse();
     frame.Begin(withSolids > 0);

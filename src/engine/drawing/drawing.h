@@ -25,7 +25,7 @@ public:
     static bool IsOn() { return _instance; }
 
     // What the cameras see at this moment, without some of them. Before the frame is drawn, since it uses the same
-    // place. Nothing is seen in a game that does not draw.
+    // place. A game that does not draw gets a single empty point.
     static Picture Take(const std::vector<Ref<Camera>>& without = {});
 
 private:

@@ -6,14 +6,19 @@
 #include "engine/canvas/canvas.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/object_builder.h"
+#include "engine/scene/template.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace Engine {
 
 namespace {
 
 Event<const std::string&> loaded;
+
+// What the scenes are made of stays as long as they do: later windows are made of it too.
+std::vector<Asset<Template>> copiedInScenes;
 
 } // namespace
 
@@ -54,6 +59,18 @@ TypeRegistry& Scenes::Types() { return _instance->_types; }
 Event<const std::string&>& Scenes::Loaded() { return loaded; }
 
 bool Scenes::IsLoaded(std::string_view name) { return std::ranges::count(_instance->_scenes, name, &Scene::Name) > 0; }
+
+std::vector<SceneObject*> Scenes::FindNamed(std::string_view name, Hidden hidden) {
+    std::vector<SceneObject*> found;
+    const auto note = [&](const SceneObject& object) {
+        if (object.Name() == name && !object.IsSceneRoot()) found.push_back(&object.Tm().Object());
+    };
+    _instance->_kept->Walk(hidden, note);
+    for (const Scene& scene : _instance->_scenes) {
+        if (scene.IsAwake) scene.Root->Walk(hidden, note);
+    }
+    return found;
+}
 
 Container* Scenes::Services() {
     if (_instance->_isCreating) return nullptr; // what is created now gets its services with all others
@@ -96,6 +113,7 @@ void Scenes::Connect() {
         if (!scene.Builder) continue;
         scene.Builder->Fill(roots);
         for (const std::string& fault : scene.Builder->Faults()) Log::Error("{0}", fault);
+        std::ranges::copy(scene.Builder->Copied(), std::back_inserter(copiedInScenes));
         scene.Builder.reset();
     }
 }
@@ -142,6 +160,7 @@ void Scenes::Unload() {
     _instance->_services.reset();
     for (Scene& scene : _instance->_scenes) End(*scene.Root);
     _instance->_scenes.clear();
+    copiedInScenes.clear();
 }
 
 void Scenes::End(SceneObject& root) {

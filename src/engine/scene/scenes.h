@@ -44,6 +44,7 @@ public:
 
     // Scene by scene in the order of loading, then depth first.
     template <class T> static std::vector<Ref<T>> FindAll(Hidden hidden = Hidden::Include);
+    static std::vector<SceneObject*> FindNamed(std::string_view name, Hidden hidden);
 
     // Spares an object, which has no parent, when the others of its scene end.
     static void KeepAcrossScenes(SceneObject& object);

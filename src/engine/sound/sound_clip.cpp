@@ -17,6 +17,7 @@ struct SoundClip::Decoder {
 
     void ReadUpTo(std::size_t end, std::size_t length) {
         if (end <= Samples.size()) return;
+        Samples.reserve(length); // or growing would copy minutes of music within a frame
         const std::size_t missing = end - Samples.size();
         std::vector<std::int16_t> read(missing * Channels);
         const sf_count_t count = sf_readf_short(File.get(), read.data(), static_cast<sf_count_t>(missing));

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <future>
 #include <string>
 
 namespace Engine {
@@ -21,10 +22,19 @@ struct FontFile {
     int Index = 0;
 };
 
-FontFile FindFile(const char* name) {
+const std::future<FcBool>& FontList() {
     static const struct System {
-        ~System() { FcFini(); }
+        std::future<FcBool> List = std::async(std::launch::async | std::launch::deferred, FcInit);
+        ~System() {
+            List.wait();
+            FcFini();
+        }
     } system;
+    return system.List;
+}
+
+FontFile FindFile(const char* name) {
+    FontList().wait();
     FontFile file;
     FcPattern* wanted = FcNameParse(reinterpret_cast<const FcChar8*>(name));
     FcConfigSubstitute(nullptr, wanted, FcMatchPattern);
@@ -67,6 +77,8 @@ FontFace::FontFace(const char* name) : _drawn(nullptr, TTF_CloseFont), _measured
     _measured.reset(Open(file, MeasuredSize));
     if (!_drawn || !_measured) Log::Error("The font {0} does not open: {1}", name, TTF_GetError());
 }
+
+void FontFace::ListAhead() { FontList(); }
 
 bool FontFace::Has(char32_t character) const {
     return _drawn && _measured && TTF_GlyphIsProvided32(_drawn.get(), character);

@@ -15,6 +15,9 @@ public:
     // By a name like "Comfortaa:bold". Where the system lacks it, the most similar one serves.
     explicit FontFace(const char* name);
 
+    // Has another thread read which fonts the system has. Without that, the first face does.
+    static void ListAhead();
+
     bool Has(char32_t character) const;
     float Advance(char32_t character) const;            // from the place of the pen to that for the next character
     float Kerning(char32_t left, char32_t right) const; // what neighbours add to that

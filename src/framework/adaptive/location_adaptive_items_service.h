@@ -31,7 +31,7 @@ public:
     LocationAdaptiveItemsService(const IDbContext& configs, AssetProvider& assets, const QEcs::SystemContext& system)
         : _configs(configs), _assets(assets), _system(system) {}
 
-    // Reads the variants anew: those of the campaign's skin. Events have none so far.
+    // Reads the variants anew: those of the campaign's skin. In an event every item is its own name.
     void InitAllLocationAdaptiveData();
 
     Engine::Asset<Engine::Sprite> GetSprite(std::string_view id, LocationItemsType where) const;

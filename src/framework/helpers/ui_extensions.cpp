@@ -60,7 +60,7 @@ Rect ConvertWorldRect(const Rect& rect, const Camera& source, const Camera& targ
 // Layout and scrolling
 
 void RecursiveUpdateLayout(Transform& place) {
-    for (const Ref<Transform>& child : place.Children()) RecursiveUpdateLayout(*child);
+    for (int i = 0; i < place.ChildCount(); ++i) RecursiveUpdateLayout(place.Child(i));
     if (auto* rect = dynamic_cast<RectTransform*>(&place)) RebuildLayout(*rect);
 }
 

@@ -26,10 +26,14 @@ Task<> SoundService::InitializeAsync(CancellationToken token) {
     const Asset<Template> manager = co_await Assets::Load<Template>(SceneSoundManager::AssetName);
     token.ThrowIfCancelled();
     _sceneSoundManager = GetExistingComponent<SceneSoundManager>(Copy(manager));
-    _scenesLoaded = _sceneLoader.ScenesLoaded.Subscribe([this] { ApplyVolumes(); });
+    _scenesLoaded = _sceneLoader.ScenesLoaded.Subscribe([this] {
+        ApplyVolumes();
+        PlayNextTrack();
+    });
     _playLists = co_await Assets::Load<MusicPlayListConfig>(MusicPlayListConfig::AssetName);
     token.ThrowIfCancelled();
     ApplyVolumes();
+    PlayNextTrack();
 }
 
 // Volumes
@@ -43,6 +47,7 @@ void SoundService::SetMusicVolume(float volume) {
     if (volume == MusicVolume()) return;
     _musicVolume.SetValue(volume);
     ApplyVolumes();
+    PlayNextTrack();
 }
 void SoundService::SetVibrationMode(bool isOn) {
     if (isOn != VibrationMode()) _vibrationEnabled.SetValue(isOn);
@@ -56,7 +61,6 @@ void SoundService::ApplyVolumes() {
     for (const Ref<SoundSource>& source : Scenes::FindAll<SoundSource>()) {
         if (!source->Tm().IsBelow(_sceneSoundManager->Tm())) source->IsMuted = SoundVolume() < 0.5f;
     }
-    PlayNextTrack();
 }
 
 // Effects

@@ -104,8 +104,12 @@ void CheckWorks(const IDbContext& configs, std::vector<std::string>& faults) {
     }
 
     const ClientConfigHolder config;
+    const PlayGameConfig& carriers = config.Item().PlayGame;
+    if (!carriers.TransportCubesSlotId.IsEmpty() &&
+        std::ranges::count(carriers.WheelTransportIds, carriers.TransportCubesSlotId) == 0)
+        faults.push_back("ClientConfig: playGame: transportCubesSlotId must be one of the wheelTransportIds");
     for (const auto* mission : configs.All<MissionDefinition>())
-        MissionWorksCheck(configs, config.Item().PlayGame, *mission, faults).Run();
+        MissionWorksCheck(configs, carriers, *mission, faults).Run();
 }
 
 } // namespace Client

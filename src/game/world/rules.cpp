@@ -9,9 +9,9 @@
 #include "engine/drawing/surfaces/sprite.h"
 #include "framework/adaptive/location_items_definition.h"
 #include "framework/flow/scene_loader.h"
-#include "game/events/event_time_definition.h"
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
+#include "game/world/settings/client_config.h"
 #include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "game/world/skin_definition.h"
@@ -21,12 +21,6 @@
 namespace Client {
 
 namespace {
-
-template <class T> const T* CheckSingle(const IDbContext& configs, std::vector<std::string>& faults) {
-    if (configs.All<T>().Count() == 1) return configs.Unique<T>();
-    faults.push_back(TypeName<T>() + ": The table needs exactly one row");
-    return nullptr;
-}
 
 void CheckMission(const MissionDefinition& mission, bool isLast, std::vector<std::string>& faults) {
     const auto fault = [&](std::string_view text) { faults.push_back(DescribeFault(mission, {}, text)); };
@@ -103,15 +97,22 @@ void CheckAdaptiveItems(
     }
 }
 
+void CheckCoreScenes(const CoreConfig& config, std::vector<std::string>& faults) {
+    for (const std::string& name : {config.EmptySceneName, config.UISceneName}) {
+        if (std::ranges::count(Engine::Assets::Addresses("scenes"), name) == 0)
+            faults.push_back(Text::Format("ClientConfig: core: There is no scene '{0}'", name));
+    }
+}
+
 } // namespace
 
 void CheckWorld(const IDbContext& configs, std::vector<std::string>& faults) {
     CheckLocations(configs, faults);
     CheckLocationsOfItems(configs, faults);
-    CheckSingle<EventTimeDefinition>(configs, faults);
-    if (const auto* items = CheckSingle<LocationItemsDefinition>(configs, faults))
+    CheckCoreScenes(ClientConfigHolder().Item().Core, faults);
+    for (const LocationItemsDefinition* items : configs.All<LocationItemsDefinition>())
         CheckAdaptiveItems(configs, *items, faults);
-    if (const auto* consts = CheckSingle<GlobalConstsDefinition>(configs, faults)) {
+    for (const GlobalConstsDefinition* consts : configs.All<GlobalConstsDefinition>()) {
         if (consts->OfflineMinTimeSec <= 0)
             faults.push_back(DescribeFault(*consts, {}, "offlineMinTimeSec must be above 0"));
         if (consts->MaxProductionBonusChest.empty())

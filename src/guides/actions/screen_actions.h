@@ -27,7 +27,7 @@ private:
     Task<> ExecuteAsync(CancellationToken token) override;
 };
 
-// Scrolls the map to a mission's island. This cannot be cancelled.
+// Scrolls the map to a mission's island.
 class ScrollMapViewAction : public BaseAction {
 public:
     explicit ScrollMapViewAction(int buildingNumber) : _buildingNumber(buildingNumber) {}

@@ -15,7 +15,6 @@
 #include "hud/events/progress/event_process_screen.h"
 #include "hud/settings/settings_screen.h"
 #include "orders/screen/orders_screen.h"
-#include "quests/screens/quest_panel_mediator.h"
 #include "quests/screens/quests_journal_screen.h"
 #include "screens/managers/list/managers_list_screen.h"
 #include "screens/map/map_screen.h"
@@ -30,12 +29,11 @@ constexpr float FirstBonusMultiplier = 2; // what the button promises while no b
 } // namespace
 
 MainScreen::MainScreen(const CoreModel& core, GameTagsModel& tags, GameContext& game, FinanceModel& amounts,
-    FinanceProcessor& finance, QuestPanelMediator& questPanel, std::vector<IUIMediator*> panels)
+    FinanceProcessor& finance, std::vector<IUIMediator*> panels)
     : _core(core),
       _tags(tags),
       _amounts(amounts),
       _finance(finance),
-      _questPanel(questPanel),
       _panels(std::move(panels)),
       _productionBonus(game.AllOf<CProductionBonus, CTimer>()),
       _orderButton(game) {}
@@ -120,7 +118,6 @@ void MainScreen::FollowTags() {
     show(Map, Visibility::MainUI);
     show(Orders, Visibility::Orders);
     show(Quests, Visibility::Quests);
-    _questPanel.SetPanelVisible(_tags.Has(Visibility::QuestPanel));
     _view->SetSettingsVisible(_tags.Has(Visibility::Settings));
     _view->SetMissionProgressVisible(WindToSailOn() && _tags.Has(Visibility::MissionProgress));
 

@@ -16,7 +16,6 @@ namespace Client {
 class CoreModel;
 class FinanceModel;
 class FinanceProcessor;
-class QuestPanelMediator;
 struct IResourcePrice;
 
 // The screen that lies under all others for as long as a mission is played. Every IUIMediator that is bound in the
@@ -28,7 +27,7 @@ class MainScreen : public UIScreen,
                    public ITickable {
 public:
     MainScreen(const CoreModel& core, GameTagsModel& tags, GameContext& game, FinanceModel& amounts,
-        FinanceProcessor& finance, QuestPanelMediator& questPanel, std::vector<IUIMediator*> panels);
+        FinanceProcessor& finance, std::vector<IUIMediator*> panels);
 
     ScreenStyle Style() const override { return ScreenStyle::PauseInput | ScreenStyle::PauseGame; }
     std::string ScreenName() const override { return "MainScreen"; }
@@ -53,7 +52,6 @@ private:
     GameTagsModel& _tags;
     FinanceModel& _amounts;
     FinanceProcessor& _finance;
-    QuestPanelMediator& _questPanel;
     const std::vector<IUIMediator*> _panels;
     const Group& _productionBonus;
     const OrderButtonMediator _orderButton;

@@ -1,11 +1,16 @@
 #include "hud/settings/languages_view.h"
 
+#include "engine/canvas/graphics/localize.h"
 #include "engine/scene/template.h"
 #include "engine/text/texts.h"
 
 using namespace Engine;
 
 namespace Client {
+
+void LanguagesView::Check() const {
+    for (const std::string& language : Texts::Languages()) Localize::CheckTerm(LanguageTerm(language));
+}
 
 void LanguagesView::InitializeView() {
     for (const std::string& language : Texts::Languages()) {

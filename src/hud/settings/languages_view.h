@@ -18,6 +18,7 @@ public:
     void SetActiveLanguage(const std::string& language);
 
 private:
+    void Check() const; // every language has its name
     void InitializeView() override;
 
     Engine::Ref<TwoStatesButtonWidget> _template;

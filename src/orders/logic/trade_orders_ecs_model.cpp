@@ -18,6 +18,7 @@ TradeOrderStorage ExportOrder(const Entity& order) {
         .TimerCurrent = timer.Current,
         .TimerMax = timer.Max,
         .RewardMultiplied = order.Has<COrderRewardMultiplied>()};
+    if (const auto* chosen = order.Get<CChosenOrderVariant>()) saved.ChosenVariant = chosen->Value;
     if (const auto* goods = order.Get<COrderResourcesCount>()) saved.Resources = ExportUnits(goods->Value);
     if (const auto* variants = order.Get<COrderGeneratedVariants>()) {
         saved.GeneratedVariants.emplace();
@@ -81,6 +82,7 @@ bool TradeOrdersEcsModel::Restore(const TradeOrderStorage& saved) {
     Entity& order = _game.CreateEntity();
     if (saved.Resources) order.Set<COrderResourcesCount>(std::move(accepted));
     if (saved.GeneratedVariants) order.Set<COrderGeneratedVariants>(std::move(variants));
+    if (saved.ChosenVariant) order.Set<CChosenOrderVariant>(*saved.ChosenVariant);
     if (saved.TimerMax > 0) AddTimer(order, saved.TimerCurrent, saved.TimerMax);
     order.SetFlag<COrderRewardMultiplied>(saved.RewardMultiplied);
     order.Set<CTradeOrder>(kind);

@@ -25,6 +25,7 @@ struct TradeOrderStorage {
     bool RewardMultiplied = false;
     std::optional<std::vector<DbEntityId>> Resources = {};
     std::optional<std::vector<SavedOrderVariant>> GeneratedVariants = {};
+    std::optional<TradeOrderSize> ChosenVariant = {}; // in the frame between the choice and the queue
 };
 
 struct TradeOrdersStorage : IMissionStorageSegment {

@@ -94,7 +94,6 @@ void TradeOrdersSystem::WaitForChoice(Entity& order) {
         order.Set<COrderGeneratedVariants>(std::move(accepted));
         order.Set<CTradeOrderState>(TradeOrderState::Queued);
     }
-    order.Remove<COrderTransitState>();
     order.Remove<CChosenOrderVariant>();
 }
 

@@ -3,12 +3,10 @@
 #include "buildings/model/children.h"
 #include "buildings/production/building_queries.h"
 #include "economy/ads/rewarded_video_price.h"
-#include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
-#include "economy/finance/prices/resource_prices.h"
+#include "economy/finance/prices/missing_text.h"
 #include "ecs/components/timer.h"
 #include "framework/text/localization_helper.h"
-#include "framework/text/scientific_notation.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
 #include "orders/panels/panels_view_factory.h"
@@ -58,6 +56,7 @@ void OrderChapterMediator::Update() {
 
 void OrderChapterMediator::ShowState(const Entity* order) {
     if (!order) return ShowWaitResources(false);
+    if (order->Has<COrderTransitState>()) return;
     switch (order->GetValue<CTradeOrderState>()) {
     case TradeOrderState::Cooldown: return ShowWait(*order);
     case TradeOrderState::WaitForResources: return ShowWaitResources(true);
@@ -85,11 +84,8 @@ void OrderChapterMediator::ShowTimeLeft(const Entity& order) {
 }
 
 std::string OrderChapterMediator::SkipNote(const TradeOrderDefinition& kind) const {
-    const auto* price = dynamic_cast<const IResourcePrice*>(kind.SkipPrice.get());
-    if (price && price->Id == GameResourceId::HardCurrency && !_services.Finance.IsEnough(kind.SkipPrice)) {
-        const BigInt missing = price->Cost() - _services.Amounts.Get(price->Id);
-        return GetTranslation("Window/InsufficientFunds/Hard", ScientificNotation::ToShortString(missing));
-    }
+    const std::string missing = MissingText(kind.SkipPrice, _services.Finance, _services.Amounts);
+    if (!missing.empty()) return missing;
     return kind.SkipPrice || kind.SkipAdsPrice ? GetTranslation("Window/Order/SkipWait") : "";
 }
 
@@ -105,7 +101,7 @@ void OrderChapterMediator::ShowWaitResources(bool hasOrder) {
 // Offers
 
 void OrderChapterMediator::ShowOffers(const Entity& order) {
-    if (order.Has<COrderTransitState>() || !GetFirstVariant(order)) return;
+    if (!GetFirstVariant(order)) return;
 
     const OrderVariants& variants = order.GetValue<COrderGeneratedVariants>();
     for (int index = 0; PurchaseButtonMediator & button : _accept) {

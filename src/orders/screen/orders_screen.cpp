@@ -35,7 +35,7 @@ private:
     EntityWeakRef _order;
 };
 
-// After a video or a slide the order may be another.
+// After a video the order may be another.
 bool CheckStillOnOffer(const Entity* order, TradeOrderType type) {
     if (!order) {
         Log::Error("Order type={0} not found", Enums::Name(type));
@@ -150,6 +150,7 @@ Task<> OrdersScreen::SkipCooldownAsync(TradeOrderType type, bool byVideo) {
     if (order) order->Remove<CTimer>();
 }
 
+// The order is accepted before the cards slide, for the player who has watched a video for it may quit meanwhile.
 Task<> OrdersScreen::AcceptAsync(TradeOrderType type, TradeOrderSize size) {
     const CancellationToken shown = WhileShown();
     const EntityWeakRef order = FindOrder(_orders, type);
@@ -157,15 +158,11 @@ Task<> OrdersScreen::AcceptAsync(TradeOrderType type, TradeOrderSize size) {
     if (!variant || order->Has<COrderTransitState>()) co_return;
 
     if (CostsVideo(*order, *variant)) co_await _services.Finance.ProcessAsync(RewardedVideoPrice::Orders);
-    shown.ThrowIfCancelled();
-    if (order && type == TradeOrderType::Manual) co_await SlideOthersAwayAsync(order, size);
-
     if (!CheckStillOnOffer(order, type)) co_return;
-    order->Add<COrderTransitState>();
     order->Set<CChosenOrderVariant>(size);
+    if (type == TradeOrderType::Manual && !shown.IsCancelled()) co_await SlideOthersAwayAsync(order, size);
 }
 
-// The cards come back when this ends, unless the choice follows at once.
 Task<> OrdersScreen::SlideOthersAwayAsync(EntityWeakRef order, TradeOrderSize chosen) {
     Log::Info("CustomerClick index={0}", static_cast<int>(chosen));
     const ScreenLock lock(_locker, ScreenLockTag(ScreenName()));

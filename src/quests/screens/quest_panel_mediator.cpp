@@ -38,15 +38,13 @@ QuestPanelView& QuestPanelMediator::View() const {
 }
 
 void QuestPanelMediator::Refresh() {
-    if (_quests.AllTasks().empty()) {
-        if (!_core.CurrentMissionDef()->NextMissionPrice) return SetPanelVisible(false);
-        return View().ShowNextLevel(Engine::Texts::Get(NextLevelTerm));
-    }
-
     const IQuestTask* quest = _quests.GetFollowedTask();
-    const bool isVisible = quest && _tags.Has(GameTags::Visibility::QuestPanel);
-    SetPanelVisible(isVisible);
+    const bool hasQuest = quest && !_quests.AllTasks().empty();
+    const bool leadsOn = hasQuest || _core.CurrentMissionDef()->NextMissionPrice;
+    const bool isVisible = leadsOn && _tags.Has(GameTags::Visibility::QuestPanel);
+    View().SetPanelVisible(isVisible);
     if (!isVisible) return;
+    if (!hasQuest) return View().ShowNextLevel(Engine::Texts::Get(NextLevelTerm));
 
     const bool isCompleted = quest->Status() == QuestTaskStatus::Completed;
     View().SetCanComplete(isCompleted);

@@ -27,7 +27,6 @@ public:
 
     Task<> ShowAsync() override;
     Task<> HideAsync() override;
-    void SetPanelVisible(bool isVisible) { View().SetPanelVisible(isVisible); }
 
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
     void Dispose() override { _subscriptions.clear(); }

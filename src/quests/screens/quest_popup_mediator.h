@@ -18,6 +18,7 @@ class IQuestTask;
 class QuestsController;
 
 // Announces each visible quest that is completed with a banner, once. The followed one gets none: the panel shows it.
+// One that finds all banners out is tried again when the quests change.
 class QuestPopupMediator : public IUIMediator, public IDisposable {
 public:
     QuestPopupMediator(ViewManager& views, QuestsController& quests, const LocationAdaptiveItemsService& items)
@@ -29,7 +30,7 @@ public:
 
 private:
     void PopCompleted();
-    void Pop(const IQuestTask& quest);
+    bool TryPop(const IQuestTask& quest);
 
     ViewManager& _views;
     QuestsController& _quests;

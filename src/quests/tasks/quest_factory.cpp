@@ -15,21 +15,38 @@ namespace Client {
 
 namespace {
 
-template <class Kind, class... Others>
-std::unique_ptr<QuestTask> CreateOneOf(const QuestSetting& setting, Container& mission) {
-    if (dynamic_cast<const Kind::DefinitionType*>(setting.Quest.Task.get())) return mission.Make<Kind>(setting);
-    if constexpr (sizeof...(Others) > 0) return CreateOneOf<Others...>(setting, mission);
-    throw InvalidOperationError(Text::Format("No task runs the quest {0}", setting.Quest));
+struct QuestKind {
+    const std::type_info& Definition;
+    std::unique_ptr<QuestTask> (*Create)(const QuestSetting& setting, Container& mission);
+};
+
+template <class T> std::unique_ptr<QuestTask> CreateTaskOf(const QuestSetting& setting, Container& mission) {
+    return mission.Make<T>(setting);
+}
+
+template <class... Tasks> const QuestKind* FindKindAmong(const IQuestTaskDefinition& task) {
+    static const QuestKind kinds[] = {{typeid(typename Tasks::DefinitionType), CreateTaskOf<Tasks>}...};
+    for (const QuestKind& kind : kinds)
+        if (kind.Definition == typeid(task)) return &kind;
+    return nullptr;
+}
+
+const QuestKind* FindQuestKind(const IQuestTaskDefinition& task) {
+    return FindKindAmong<EarnedSoftTask, EarnedUpgradeTask, SpentUpgradeTask, CompleteOrdersTask, OpenFreeChestTask,
+        ActivateBonusesTask, WatchAdsTask, OpenBuildingTask, OpenSectorsTask, OpenTrapsTask, OpenVehiclesTask,
+        EarnedPerBuildingTask, UpgradeBuildingTask, UpgradeBuildingTimeTask, UpgradeVehicleTask,
+        UpgradeWarehouseCapacityTask, UpgradeAllBuildingsTask, UpgradeTrapsTask, UpgradeManagerTask,
+        UpgradeAllManagersTask>(task);
 }
 
 } // namespace
 
 std::unique_ptr<QuestTask> CreateQuestTask(const QuestSetting& setting, Container& mission) {
-    return CreateOneOf<EarnedSoftTask, EarnedUpgradeTask, SpentUpgradeTask, CompleteOrdersTask, OpenFreeChestTask,
-        ActivateBonusesTask, WatchAdsTask, OpenBuildingTask, OpenSectorsTask, OpenTrapsTask, OpenVehiclesTask,
-        EarnedPerBuildingTask, UpgradeBuildingTask, UpgradeBuildingTimeTask, UpgradeVehicleTask,
-        UpgradeWarehouseCapacityTask, UpgradeAllBuildingsTask, UpgradeTrapsTask, UpgradeManagerTask,
-        UpgradeAllManagersTask>(setting, mission);
+    const QuestKind* kind = setting.Quest.Task ? FindQuestKind(*setting.Quest.Task) : nullptr;
+    if (!kind) throw InvalidOperationError(Text::Format("No task runs the quest {0}", setting.Quest));
+    return kind->Create(setting, mission);
 }
+
+bool HasQuestTask(const IQuestTaskDefinition& task) { return FindQuestKind(task) != nullptr; }
 
 } // namespace Client

@@ -10,11 +10,11 @@
 #include "buildings/model/production_components.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "engine/text/texts.h"
 #include "framework/state/game_tags_model.h"
 #include "framework/text/scientific_notation.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
+#include "game/world/level_name.h"
 #include "scene/ambient/animals/animal_object.h"
 #include "scene/views/production/income_vfx.h"
 #include "ui/controls/ui_bubble.h"
@@ -121,9 +121,8 @@ void InteractableObject::ClickBubble() {
     const double amount = std::floor(_game->GetValue<CSummaryIncomePerSecIgnoreBonus>() * *seconds);
     _finance->ProcessAsync(GameResourceReward::Soft(amount)).Forget();
     _incomeVFX->ShowIncome(ScientificNotation::ToShortString(amount));
-    const std::string title = Engine::Texts::Find(_core->CurrentMissionDef()->TitleTerm, "English").value_or("");
-    _analytics->LogEvent(
-        AnalyticsTriggers::TapCrab, {LevelParameter(_core->CurMissionNumber()), LevelNameParameter(title)});
+    _analytics->LogEvent(AnalyticsTriggers::TapCrab,
+        {LevelParameter(_core->CurMissionNumber()), LevelNameOf(_core->CurrentMissionDef())});
 }
 
 } // namespace Client

@@ -31,6 +31,9 @@ class InteractableObject : public Engine::Behaviour,
 public:
     static void Describe(TypeRegistry& types);
 
+    // What it offers is the first interaction of that row. Empty for one that only answers taps.
+    const DbEntityId& InteractionId() const { return _interactionId; }
+
     InputHandleResult ProcessClick() override;
     void DoClick() override;
 

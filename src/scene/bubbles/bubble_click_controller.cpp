@@ -23,7 +23,7 @@ void BubbleClickController::BubbleManagerClick(
         if (!building || !building->Has<CManagerBonusChannel>()) return;
         const EntityWeakRef channel = building->GetValue<CManagerBonusChannel>();
         building->Remove<CManagerBonusChannel>();
-        if (_bonuses && channel) _bonuses->OpenWindowAsync(channel).Forget();
+        if (channel) _bonuses.OpenWindowAsync(channel).Forget();
     }
 }
 

@@ -12,9 +12,8 @@ class BuildingsClickController;
 // What a tap on a bubble does: it opens the window that the bubble calls to.
 class BubbleClickController {
 public:
-    BubbleClickController(
-        GameContext& game, BuildingsClickController& buildings, std::vector<IVideoBonusController*> bonuses)
-        : _game(game), _buildings(buildings), _bonuses(bonuses.empty() ? nullptr : bonuses.front()) {}
+    BubbleClickController(GameContext& game, BuildingsClickController& buildings, IVideoBonusController& bonuses)
+        : _game(game), _buildings(buildings), _bonuses(bonuses) {}
 
     // A manager's bubble goes; that of the warehouse stays as long as its cause.
     void BubbleManagerClick(const DbEntityId& managerId, UIBubble::BubbleType type, UIBubble& bubble);
@@ -23,7 +22,7 @@ public:
 private:
     GameContext& _game;
     BuildingsClickController& _buildings;
-    IVideoBonusController* const _bonuses;
+    IVideoBonusController& _bonuses;
 };
 
 } // namespace Client

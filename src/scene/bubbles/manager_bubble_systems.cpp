@@ -24,7 +24,7 @@ void ManagerCardEnoughSystem::Initialize() {
 
 void ManagerCardEnoughSystem::Mark(const Entity& manager) {
     Entity* building = GetSlotForManager(_game, manager);
-    if (!building || !GetRequiredCardCount(manager)) return;
+    if (!building) return;
     bool isEnough = false;
     for (const Entity& colleague : _managers)
         isEnough |= HasCardsForNextLevel(colleague) && GetSlotForManager(_game, colleague) == building;

@@ -23,11 +23,11 @@ namespace Client {
 using namespace Engine;
 
 SceneFxController::SceneFxController(Ref<SceneFxRoot> root, Ref<WorldCamera> worldCamera, Ref<UICamera> uiCamera,
-    std::vector<Ref<IMoneyFxTarget>> counters, ScreenManager& screens, NoticeController& notices, const CoreModel& core)
+    Ref<IMoneyFxTarget> counters, ScreenManager& screens, NoticeController& notices, const CoreModel& core)
     : _root(root),
       _worldCamera(worldCamera),
       _uiCamera(uiCamera),
-      _counters(counters.empty() ? Ref<IMoneyFxTarget>() : counters.front()),
+      _counters(counters),
       _screens(screens),
       _notices(notices),
       _core(core),

@@ -26,7 +26,7 @@ class SceneFxRoot;
 //
 //     _fx.PlayFxAsync(GameResourceId::ActivityCurrency, {}, _btUpgrade->Tm()).Forget();
 //
-// Nothing flies while a notice is shown or a window moves, nor in a mission without counters.
+// Nothing flies while a notice is shown or a window moves.
 class SceneFxController : public IDisposable {
 public:
     using Callback = std::function<void()>;
@@ -34,8 +34,8 @@ public:
     static constexpr double IncomePause = 2; // seconds; longer than those coins fly
 
     SceneFxController(Engine::Ref<SceneFxRoot> root, Engine::Ref<Engine::WorldCamera> worldCamera,
-        Engine::Ref<Engine::UICamera> uiCamera, std::vector<Engine::Ref<IMoneyFxTarget>> counters,
-        ScreenManager& screens, NoticeController& notices, const CoreModel& core);
+        Engine::Ref<Engine::UICamera> uiCamera, Engine::Ref<IMoneyFxTarget> counters, ScreenManager& screens,
+        NoticeController& notices, const CoreModel& core);
 
     bool CanPlayFx() const;
 

@@ -14,13 +14,14 @@ public:
 };
 
 // Offers each tap on the island to what lies under the finger, the nearest first, until one keeps it. It stands beside
-// the TouchInput. A touch that begins on a window is no such tap.
+// the TouchInput, and so may a SoundSource for the taps that are kept. A touch that begins on a window is no such tap.
 class SceneInputManager : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
 
 private:
     void OnCreate() override;
+    void OfferTap(const std::vector<Engine::Ref<Engine::Collider>>& hits);
 
     Subscription _tapped;
 };

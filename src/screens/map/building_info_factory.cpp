@@ -1,5 +1,6 @@
 #include "screens/map/building_info_factory.h"
 
+#include "base/text/text.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "data/definitions/db_context.h"
@@ -13,8 +14,6 @@
 #include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts.h"
 
-#include <fmt/format.h>
-
 using namespace Engine;
 
 namespace Client {
@@ -23,8 +22,8 @@ static std::string IncomeLineOf(const MissionDefinition& mission, MapBuildingSta
     const std::string words = LocalizationHelper::GetTranslation(
         state == MapBuildingState::Active ? "Window/MapInfoPanal/CurrIncome" : "Window/BuildingUpgrade/IncomeView");
     const std::string coin = RichTag::RelScale(150, RichTag::Sprite(GlobalConsts::SoftSpriteName));
-    if (state == MapBuildingState::Inactive || mission.Slots.empty()) return fmt::format("{} {} ?", words, coin);
-    return fmt::format("{} {} x{}", words, coin, mission.Slots.back().LevelMultiplier);
+    if (state == MapBuildingState::Inactive || mission.Slots.empty()) return Text::Format("{0} {1} ?", words, coin);
+    return Text::Format("{0} {1} x{2}", words, coin, mission.Slots.back().LevelMultiplier);
 }
 
 BuildingInfoViewModel BuildingInfoFactory::Create(

@@ -1,14 +1,15 @@
 #include "screens/map/map_view.h"
 
+#include "base/text/format.h"
+#include "framework/helpers/game_object_extensions.h"
+
 #include <algorithm>
 
 using namespace Engine;
 
 namespace Client {
 
-void MapView::EnableUI(bool enableUI) {
-    for (const Ref<SceneObject>& control : _uiControls) control->SetActive(enableUI);
-}
+void MapView::EnableUI(bool enableUI) { SetActive(_uiControls, enableUI); }
 
 const MapStepLevel* MapView::GetStepLevel(int missionIndex) const {
     for (const Ref<MapLandView>& land : _lands) {
@@ -30,6 +31,14 @@ Task<> MapView::ScrollToAsync(Ref<MapBuildingView> building, float seconds, Canc
         TakeChart().SetAnchoredPosition(position);
 }
 
+void MapView::Check() const {
+    constexpr float room = 700; // for the island's upper half and the controls over it
+    for (const Ref<MapBuildingView>& building : Buildings()) {
+        if (const float needed = HeightOnChart(*building) + room; needed > _scrollView->Content().Size().y)
+            throw FormatError(Text::Format("_content must be {0} high for '{1}'", needed, building->Object().Name()));
+    }
+}
+
 // From whatever moves it.
 RectTransform& MapView::TakeChart() {
     _scrollView->StopMovement();
@@ -38,12 +47,16 @@ RectTransform& MapView::TakeChart() {
 }
 
 // Not by way of the world, where a closed map has shrunk to nothing.
-Vec2 MapView::ChartPosition(const MapBuildingView& building, float height) const {
+float MapView::HeightOnChart(const MapBuildingView& building) const {
     const RectTransform& chart = _scrollView->Content();
     float y = 0;
     for (const Transform* at = &building.Tm(); at && at != &chart; at = at->Parent()) y += at->LocalPosition().y;
-    const float hidden = std::max(chart.Size().y - _scrollView->Viewport().Size().y, 0.f);
-    return {0, std::clamp(height - y, -hidden, 0.f)};
+    return y;
+}
+
+Vec2 MapView::ChartPosition(const MapBuildingView& building, float height) const {
+    const float hidden = std::max(_scrollView->Content().Size().y - _scrollView->Viewport().Size().y, 0.f);
+    return {0, std::clamp(height - HeightOnChart(building), -hidden, 0.f)};
 }
 
 } // namespace Client

@@ -35,7 +35,9 @@ private:
         for (const auto& land : _lands) all.insert(all.end(), ((*land).*list).begin(), ((*land).*list).end());
         return all;
     }
+    void Check() const; // the chart reaches beyond every island
     Engine::RectTransform& TakeChart();
+    float HeightOnChart(const MapBuildingView& building) const;
     Vec2 ChartPosition(const MapBuildingView& building, float height) const;
 
     std::vector<Engine::Ref<Engine::SceneObject>> _uiControls;

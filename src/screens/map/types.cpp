@@ -102,7 +102,8 @@ void MapView::Describe(TypeRegistry& types) {
         .Field("_scrollView", &MapView::_scrollView)
         .Field("_scrollEase", &MapView::_scrollEase)
         .Field("_lands", &MapView::_lands)
-        .Field("_boat", &MapView::_boat);
+        .Field("_boat", &MapView::_boat)
+        .Check(&MapView::Check);
 }
 
 void NewLocationWidget::Describe(TypeRegistry& types) {

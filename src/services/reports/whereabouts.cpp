@@ -1,7 +1,7 @@
 #include "services/reports/whereabouts.h"
 
-#include "engine/text/texts.h"
 #include "game/world/core_model.h"
+#include "game/world/level_name.h"
 #include "services/reports/timer_listener.h"
 
 namespace Client {
@@ -10,10 +10,7 @@ LevelParameter Whereabouts::Level() const {
     return LevelParameter(_core.CurrentMissionDef() ? _core.CurMissionNumber() : 0);
 }
 
-LevelNameParameter Whereabouts::LevelName() const {
-    const MissionDefinition* mission = _core.CurrentMissionDef();
-    return LevelNameParameter(mission ? Engine::Texts::Find(mission->TitleTerm, "English").value_or("") : "");
-}
+LevelNameParameter Whereabouts::LevelName() const { return LevelNameOf(_core.CurrentMissionDef()); }
 
 LocationParam Whereabouts::Location() const {
     const LocationDefinition* location = _core.CurrentLocationDef();

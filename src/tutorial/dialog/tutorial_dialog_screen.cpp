@@ -25,6 +25,7 @@ void TutorialDialogScreen::OnShow() {
     for (const DialogEntryDefinition& entry : _dialog->Items)
         if (entry.Character && !_figures.contains(entry.Character))
             _figures[entry.Character] = MakeFigure(*entry.Character);
+    View().SetCardShown(false);
     Listen(View().NextClick(), [this] { ButtonClick(); });
     Listen(View().SkipClick(), [this] { GoBack(); });
 }
@@ -67,6 +68,7 @@ Task<> TutorialDialogScreen::PlayPhraseAsync(std::size_t phrase, CancellationTok
         ArrangeAsync(DialogCharacterSide::Right, phrase, token)});
     token.ThrowIfCancelled();
 
+    View().SetCardShown(true);
     const double tapsCountFrom = Clock::Real() + MinDelayForAllowTap;
     co_await ShowAnimatedTextAsync(Engine::Texts::Get(_dialog->Items[phrase].TextTerm), token);
     co_await WaitUntil([=] { return Clock::Real() >= tapsCountFrom; }, token);

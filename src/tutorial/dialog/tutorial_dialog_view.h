@@ -19,6 +19,7 @@ public:
     }
     Engine::Transform& CharacterPoolRoot() const { return *_characterPoolRoot; } // where figures wait unseen
 
+    void SetCardShown(bool isShown) { _card->SetActive(isShown); } // on which the phrase stands
     Engine::Label& Phrase() const { return *_text; }
     void SetNextPostEnabled(bool isEnabled) { _pNextPostEnabled->SetActive(isEnabled); }
 
@@ -37,7 +38,7 @@ private:
     Engine::Ref<DialogCharacterSlot> _charLeft, _charRight;
     Engine::Ref<Engine::Transform> _characterPoolRoot;
     Engine::Ref<Engine::Label> _text;
-    Engine::Ref<Engine::SceneObject> _pNextPostEnabled;
+    Engine::Ref<Engine::SceneObject> _card, _pNextPostEnabled;
     Engine::Ref<Engine::Button> _btNext, _btSkip;
 };
 

@@ -54,7 +54,8 @@ static void DescribeAnimationPresets(TypeRegistry& types) {
 
 void UIPlayOnEnable::Describe(TypeRegistry& types) {
     BehaviourType<UIPlayOnEnable>(types, "Vantor.UI.Animations.UIPlayOnEnable")
-        .Field("_animation", &UIPlayOnEnable::_animation);
+        .Field("_animation", &UIPlayOnEnable::_animation)
+        .Check(&UIPlayOnEnable::Check);
 }
 
 void DescribeAnimations(TypeRegistry& types) {

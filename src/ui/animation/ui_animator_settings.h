@@ -2,6 +2,7 @@
 
 #include "ui/animation/ui_animation.h"
 
+#include <initializer_list>
 #include <map>
 #include <memory>
 #include <string>
@@ -21,6 +22,7 @@ struct UIAnimatorSettings {
     // For a behaviour that names one: the game's animation, or null for NoAnimation. Any other name that the game's
     // settings do not have is logged, and gives null too.
     static std::shared_ptr<const IAnimation> Find(std::string_view name);
+    static void Check(std::initializer_list<std::string_view> names); // for its Check: throws for such a name
 
     // Whatever the letter case; null where there is none.
     std::shared_ptr<const IAnimation> GetAnimation(std::string_view name) const;

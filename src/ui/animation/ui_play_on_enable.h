@@ -11,6 +11,7 @@ public:
     static void Describe(TypeRegistry& types);
 
 private:
+    void Check() const { UIAnimatorSettings::Check({_animation}); }
     void OnCreate() override { _found = UIAnimatorSettings::Find(_animation); }
     void OnEnable() override {
         if (_found) _current = _found->CreateAnimation(Tm());

@@ -12,6 +12,7 @@ public:
     static void Describe(TypeRegistry& types);
 
 private:
+    void Check() const { UIAnimatorSettings::Check({_pulse}); }
     void OnCreate() override;
     void Pulse();
 

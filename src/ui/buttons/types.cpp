@@ -6,6 +6,7 @@
 #include "ui/buttons/ui_button.h"
 #include "ui/buttons/ui_button_animation.h"
 #include "ui/buttons/ui_button_audio.h"
+#include "ui/buttons/ui_button_refusal.h"
 #include "ui/buttons/ui_interactable_listener.h"
 
 using namespace Engine;
@@ -37,7 +38,8 @@ void UIButtonAnimation::Describe(TypeRegistry& types) {
         .Field("_press", &UIButtonAnimation::_press)
         .Field("_release", &UIButtonAnimation::_release)
         .Field("_content", &UIButtonAnimation::_content)
-        .Optional();
+        .Optional()
+        .Check(&UIButtonAnimation::Check);
 }
 
 void UIInteractableListener::Describe(TypeRegistry& types) {
@@ -55,6 +57,13 @@ void UIButtonSound::Describe(TypeRegistry& types) {
 
 void UIButtonAudio::Describe(TypeRegistry& types) {
     BehaviourType<UIButtonAudio, UIButtonSound>(types, "Vantor.UI.Buttons.UIButtonAudio");
+}
+
+void UIButtonRefusal::Describe(TypeRegistry& types) {
+    BehaviourType<UIButtonRefusal, UIButtonSound>(types, "Vantor.UI.Buttons.UIButtonRefusal")
+        .Field("_content", &UIButtonRefusal::_content)
+        .Field("_shake", &UIButtonRefusal::_shake)
+        .Check(&UIButtonRefusal::Check);
 }
 
 void HolderButton::Describe(TypeRegistry& types) {
@@ -75,7 +84,8 @@ void UIButtonHolderAnimation::Describe(TypeRegistry& types) {
     BehaviourType<UIButtonHolderAnimation>(types, "Vantor.UI.Buttons.UIButtonHolderAnimation")
         .Field("_holderButton", &UIButtonHolderAnimation::_holderButton)
         .Field("_content", &UIButtonHolderAnimation::_content)
-        .Field("_pulse", &UIButtonHolderAnimation::_pulse);
+        .Field("_pulse", &UIButtonHolderAnimation::_pulse)
+        .Check(&UIButtonHolderAnimation::Check);
 }
 
 void UIButtonHolderAudio::Describe(TypeRegistry& types) {
@@ -95,6 +105,7 @@ void DescribeButtons(TypeRegistry& types) {
     UIInteractableListener::Describe(types);
     UIButtonSound::Describe(types);
     UIButtonAudio::Describe(types);
+    UIButtonRefusal::Describe(types);
     HolderButton::Describe(types);
     HolderButtonSingle::Describe(types);
     UIButtonHolderAnimation::Describe(types);

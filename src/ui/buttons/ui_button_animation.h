@@ -18,6 +18,7 @@ public:
     bool IsAnimating() const { return _currentAnim.IsPlaying(); }
 
 private:
+    void Check() const { UIAnimatorSettings::Check({_press, _release}); }
     void OnCreate() override;
     void OnDisable() override { Stop(); }
     void Update() override;

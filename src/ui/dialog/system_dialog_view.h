@@ -27,6 +27,11 @@ public:
     Event<>& BtClick() const { return _uiButton->Click; }
 
 private:
+    void Check() const {
+        Engine::Localize::CheckTerm(_defaultTitleTerm);
+        Engine::Localize::CheckTerm(_defaultBtTerm);
+    }
+
     std::string _defaultTitleTerm, _defaultBtTerm;
     Engine::Asset<Engine::Sprite> _defaultIcon;
     Engine::Ref<Engine::Image> _imgIcon;

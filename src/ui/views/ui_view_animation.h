@@ -23,6 +23,7 @@ private:
         bool IsSkipped;
     };
 
+    void Check() const { UIAnimatorSettings::Check({_show, _hide, _fadeIn, _fadeOut}); }
     void OnCreate() override;
     void OnDestroy() override { Stop(); } // at the end of the program no frame comes that would end them
     void Stop();

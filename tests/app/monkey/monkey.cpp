@@ -6,8 +6,8 @@
 #include "engine/canvas/input/button.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
-#include "harness/arrow_follower.h"
-#include "harness/buyer.h"
+#include "harness/players/arrow_follower.h"
+#include "harness/players/buyer.h"
 #include "scene/camera/camera_move.h"
 #include "scene/input/building_click_handler.h"
 #include "ui/locker/screen_locker.h"
@@ -57,23 +57,31 @@ Monkey::Monkey(RealGame& game, std::uint64_t seed)
 }
 
 void Monkey::Play(double seconds) {
-    for (const double end = Clock::Real() + seconds; Clock::Real() < end;) {
-        MakeAMove();
-        if (!OneIn(3)) RunUpTo(_longestPause);
-        if (const std::string fault = Fault(_game); !fault.empty()) throw Error(fault);
-        if (!_warning.empty()) throw Error(_warning);
-        if (!IsOnIsland(_game)) continue;
-        const UIScreen& top = *_game.Get<ScreenManager>().TopScreen();
-        ++_screensSeen[TypeName(typeid(top))];
-    }
+    for (const double end = Clock::Real() + seconds; Clock::Real() < end;) Make(DrawAMove());
+    for (Move& move : _moves)
+        if (!move.WasMade) Make(move);
 }
 
-void Monkey::MakeAMove() {
+Monkey::Move& Monkey::DrawAMove() {
     int total = 0;
     for (const Move& move : _moves) total += move.Weight;
     int lot = _chance.Int(0, total);
-    for (const Move& move : _moves)
-        if ((lot -= move.Weight) < 0) return (this->*move.Make)();
+    return *std::ranges::find_if(_moves, [&](const Move& move) { return (lot -= move.Weight) < 0; });
+}
+
+void Monkey::Make(Move& move) {
+    (this->*move.Make)();
+    move.WasMade = true;
+    if (!OneIn(3)) RunUpTo(_longestPause);
+    ThrowForFaults();
+    if (!IsOnIsland(_game)) return;
+    const UIScreen& top = *_game.Get<ScreenManager>().TopScreen();
+    ++_screensSeen[TypeName(typeid(top))];
+}
+
+void Monkey::ThrowForFaults() {
+    if (const std::string fault = Fault(_game); !fault.empty()) throw Error(fault);
+    if (!_warning.empty()) throw Error(_warning);
 }
 
 // With its fingers
@@ -202,6 +210,7 @@ void Monkey::CalmDown() {
     FollowArrowsUntil(isCalm, SecondsToCalmDown);
     if (!isCalm()) throw Error("The game does not calm down: " + Unrest(_game));
     TouchTheArrowAway();
+    ThrowForFaults();
 }
 
 void Monkey::TouchTheArrowAway() {
@@ -307,7 +316,8 @@ void Monkey::Die() {
 
 // The next moves meet a game that is still loading.
 void Monkey::LaunchAgain() {
-    for (const std::string& flow : _game.Frames().Loop.EndFlows()) throw Error("This flow is left behind: " + flow);
+    if (const std::vector<std::string> flows = _game.Frames().Loop.EndFlows(); !flows.empty())
+        throw Error("This flow is left behind: " + flows.front());
     _game.Pass(std::chrono::duration<double>(AnyAbsence()));
     _game.Launch();
     ++_restarts;

@@ -6,13 +6,14 @@
 #include <map>
 
 // A player without a plan, on a phone that cannot be trusted. The seed decides every move, and the monkey's temper as
-// well: how hasty it is, how slow its phone, and which moves it favours or never makes. Whatever is wrong with the game
+// well: how hasty it is, how slow its phone, and which moves it favours or shuns. Whatever is wrong with the game
 // is thrown.
 class Monkey {
 public:
     Monkey(RealGame& game, std::uint64_t seed);
 
-    void Play(double seconds); // the game runs or is starting, before and after
+    // The game runs or is starting, before and after. Moves that chance has passed over come at the end, once each.
+    void Play(double seconds);
 
     void FollowArrowsFor(double seconds);
 
@@ -30,9 +31,12 @@ private:
     struct Move {
         int Weight;
         void (Monkey::*Make)();
+        bool WasMade = false;
     };
     static const Move UsualMoves[];
-    void MakeAMove();
+    Move& DrawAMove();
+    void Make(Move& move);
+    void ThrowForFaults();
 
     // With its fingers
     void Tap();

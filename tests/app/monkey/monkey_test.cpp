@@ -2,14 +2,16 @@
 #include "app/monkey/monkey.h"
 #include "app/monkey/soundness.h"
 #include "base/tasks/flow.h"
+#include "economy/finance/finance_model.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
-#include "harness/arrow_follower.h"
-#include "harness/used_memory.h"
+#include "harness/checks/used_memory.h"
+#include "harness/players/arrow_follower.h"
+#include "ui/locker/screen_locker.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <cstdio>
 #include <cstdlib>
@@ -102,5 +104,18 @@ void LetLoose(bool isNewProfile) {
 TEST(Monkey, CannotBreakANewProfile) { LetLoose(true); }
 
 TEST(Monkey, CannotBreakALateProfile) { LetLoose(false); }
+
+TEST(Monkey, WouldNoticeAnErrorADebtAndALock) {
+    RealGame game;
+    game.Start();
+    Monkey(game, 1).CalmDown();
+
+    Log::Error("A planted error");
+    EXPECT_THAT(Soundness::Fault(game), testing::HasSubstr("A planted error"));
+    game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, -1);
+    EXPECT_EQ(Soundness::Fault(game), "A negative amount of UpgradeCurrency");
+    game.Get<ScreenLocker>().LockScreen(ScreenLockTag("Forgotten"));
+    EXPECT_EQ(Soundness::Unrest(game), "the screen stays locked");
+}
 
 } // namespace

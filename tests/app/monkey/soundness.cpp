@@ -38,7 +38,7 @@ std::string Fault(RealGame& game) {
     if (const std::vector<std::string> errors = game.TakeErrors(); !errors.empty()) return errors.front();
     if (!IsOnIsland(game)) return "";
     for (const GameResourceId& id : {GameResourceId::SoftCurrency, GameResourceId::HardCurrency,
-             GameResourceId::UpgradeCurrency, GameResourceId::ActivityCurrency})
+             GameResourceId::UpgradeCurrency, GameResourceId::ActivityCurrency, GameResourceId::Scores})
         if (game.Get<FinanceModel>().Get(id) < 0) return "A negative amount of " + id.Id();
     for (const Entity& manager : game.Get<GameContext>().AllOf<CCardCount>())
         if (manager.GetValue<CCardCount>() < 0) return "A negative number of cards";

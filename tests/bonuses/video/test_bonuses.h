@@ -17,23 +17,21 @@ class TestBonuses {
 public:
     explicit TestBonuses(RealGame& game) : _game(game) {}
 
-    GameContext& Mission() { return _game.Get<GameContext>(); }
-    Entity& Building(const std::string& slot) { return *GetSlot(Mission(), DbEntityId(slot)); }
-    Entity& Channel(const std::string& id) { return *GetChannel(Mission(), DbEntityId(id)); }
+    Entity& Channel(const std::string& id) { return *GetChannel(_game.Mission(), DbEntityId(id)); }
     ChannelStateController& States() { return _game.Get<ChannelStateController>(); }
 
     // Afterwards every bonus is of use: the shredder has a manager, and the warehouse is somewhat over half full.
     void BuildUp() {
-        _game.Get<BuildingUpgradeProcessor>().OpenBuilding(Building("Shredder_01"));
-        GetManager(Mission(), DbEntityId("Wren"))->Set<CManagerLevel>(1);
-        TestOrders(_game).Stock("Shredded", 24);
+        _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
+        GetManager(_game.Mission(), DbEntityId("Wren"))->Set<CManagerLevel>(1);
+        TestOrders(_game).StockWarehouse("Shredded", 24);
         _game.Get<CameraMove>().SetTarget(ByName::One("Shredder_01").Tm().Position());
         _game.Run(0.5);
     }
 
     // Lets its channel draw until it offers that bonus. Null if it never does.
     Entity* Offer(BonusType type) {
-        for (Entity& channel : Mission().AllOf<CChannel>()) {
+        for (Entity& channel : _game.Mission().AllOf<CChannel>()) {
             const auto& bonuses = channel.GetValue<CChannel>()->VideoBonuses;
             if (!std::ranges::count(bonuses, type, &BonusBaseDefinition::Type)) continue;
             for (int draw = 0; draw < 200; ++draw) {
@@ -57,14 +55,7 @@ public:
     void Watch() { Tap("VideoBonusView/../_btWatch/_btWatchAds"); }
     void Buy() { Tap("VideoBonusView/../_btPay/../_btBuy"); }
     void Continue() { Tap("VideoBonusFeedbackNoticeView/../_btContinue"); }
-    void Tap(const std::string& name) { // as soon as it can be touched
-        _game.RunUntil(
-            [&] {
-                return _game.IsShown(name) && !_game.Get<ScreenManager>().IsAnyAnimInProgress() && _game.CanTouch(name);
-            },
-            15);
-        _game.Tap(name);
-    }
+    void Tap(const std::string& name) { _game.TapSoon(name, 15); }
 
 private:
     RealGame& _game;

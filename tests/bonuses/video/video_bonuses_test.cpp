@@ -1,4 +1,5 @@
 #include "analytics/triggers.h"
+#include "bonuses/ladder/production_bonus_reward.h"
 #include "bonuses/video/channels/smart_bonus_controller.h"
 #include "bonuses/video/channels/video_bonus_logger.h"
 #include "bonuses/video/delivery_controller.h"
@@ -9,7 +10,10 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
 #include "economy/ads/components.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
+#include "framework/text/time_extensions.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "scene/bubbles/components.h"
@@ -41,9 +45,9 @@ protected:
         Game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 20);
     }
 
-    std::int64_t Amount(const GameResourceId& id) { return Game.Get<FinanceModel>().Get(id).ToInt64(); }
+    std::int64_t Amount(const GameResourceId& id) { return Game.Amount(id).ToInt64(); }
     std::int64_t Pearls() { return Amount(GameResourceId::HardCurrency); }
-    Entity& Shredder() { return Bonuses.Building("Shredder_01"); }
+    Entity& Shredder() { return Game.Slot("Shredder_01"); }
     double Income() { return Shredder().GetDouble<CIncomePerSec>(); }
     bool IsWindowOpen() { return Game.Get<ScreenManager>().IsInStack<VideoBonusScreen>(); }
     static ChannelState StateOf(const Entity& channel) { return channel.GetValue<CChannelState>(); }
@@ -59,10 +63,15 @@ protected:
         Game.Run(1);
         return channel;
     }
-    Entity& Take(BonusType type) { // without a window
+    Entity& Take(BonusType type, bool isPurchase = false) { // without a window
         Entity& channel = Offer(type);
-        Game.Get<VideoBonusRewardDeliveryController>().TakeBonus(channel, false);
+        Deliver(channel, isPurchase);
         return channel;
+    }
+    void Deliver(Entity& channel, bool isPurchase = false) {
+        NoticeCollector told;
+        Game.Get<VideoBonusRewardDeliveryController>().TakeBonus(channel, isPurchase, told);
+        for (const NoticePtr& notice : told.Notices()) Game.Get<NoticeController>().NotifyAsync(notice).Forget();
     }
     void EndTime(Entity& channel) {
         Bonuses.States().SkipTimer(channel);
@@ -93,7 +102,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
     std::vector<BonusType> received;
     const Subscription heard = Game.Get<VideoBonusRewardDeliveryController>().RewardReceived.Subscribe(
         [&](BonusType type) { received.push_back(type); });
-    const auto cycle = [&](const char* slot) { return Bonuses.Building(slot).GetFloat<CCycleProdDurationScaled>(); };
+    const auto cycle = [&](const char* slot) { return Game.Slot(slot).GetFloat<CCycleProdDurationScaled>(); };
     const struct {
         BonusType Type;
         std::function<double()> Measure;
@@ -105,8 +114,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, 60, "Shredder_01/../_faster", "for 60 s"},
         {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.3, 0.15, 45, "Shredder_01/../_faster", ""},
         {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, 90, "Sector_01/../_faster", "for 90 s"},
-        {NewOrders, [&] { return 1 + Bonuses.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, 180, "panel_2/_timer",
-            "180 s"},
+        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, 180, "panel_2/_timer", "180 s"},
     };
     for (const auto& [type, measure, watched, bought, seconds, sign, notice] : cases) {
         SCOPED_TRACE(Enums::Name(type));
@@ -141,7 +149,7 @@ TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
         [&](BonusType type) { received.push_back(type); });
 
     const auto coins = static_cast<std::int64_t>(OpenOffer(GetSoft).GetValue<CGameResReward>()->Amount);
-    EXPECT_THAT(coins / Bonuses.Mission().GetDouble<CSummaryIncomePerSec>(), AllOf(Gt(179), Le(360)));
+    EXPECT_THAT(coins / Game.Mission().GetDouble<CSummaryIncomePerSec>(), AllOf(Gt(179), Le(360)));
     EXPECT_THAT(Game.Text("_improveInfo"), EndsWith(std::to_string(coins)));
     const std::int64_t before = Amount(GameResourceId::SoftCurrency);
     Pay();
@@ -157,11 +165,11 @@ TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
 
     OpenOffer(AddRes);
     Pay();
-    EXPECT_GT(CalcWeightPercent(*GetPier(Bonuses.Mission())), 30);
+    EXPECT_GT(CalcWeightPercent(*GetPier(Game.Mission())), 30);
     Bonuses.Continue();
 
     Entity& channel = OpenOffer(ManagerCards);
-    const Entity& manager = *GetManager(Bonuses.Mission(), channel.GetValue<CManagerCardReward>()->Id);
+    const Entity& manager = *GetManager(Game.Mission(), channel.GetValue<CManagerCardReward>()->Id);
     const int cards = manager.GetInt<CCardCount>();
     Pay();
     EXPECT_EQ(StateOf(channel), WaitNextOffer);
@@ -203,18 +211,18 @@ TEST_F(VideoBonus, WaitsForTheTutorialAndForAVideo) {
     EXPECT_TRUE(Game.IsShown("panel_1") && Game.IsShown("panel_2"));
 
     EndTime(channel);
-    Bonuses.Mission().SetFlag<CRewardedVideoActive>(true);
+    Game.Mission().SetFlag<CRewardedVideoActive>(true);
     EndTime(channel);
     EXPECT_TRUE(StateOf(channel) == WaitNextOffer && channel.Has<CWaitNextOfferPassed>());
-    Bonuses.Mission().SetFlag<CRewardedVideoActive>(false);
+    Game.Mission().SetFlag<CRewardedVideoActive>(false);
     EndTime(channel);
     EXPECT_TRUE(StateOf(channel) == WaitCurrentOffer && !channel.Has<CWaitNextOfferPassed>());
 }
 
 TEST_F(VideoBonus, IsOfferedOnlyWhereItIsOfUse) {
-    TestOrders(Game).Stock("Shredded", 8); // exactly 80 %
+    TestOrders(Game).StockWarehouse("Shredded", 8); // exactly 80 %
     EXPECT_FALSE(Bonuses.Offer(ProductionSpeed));
-    GetStorage(Bonuses.Mission(), DbEntityId("Warehouse@0"))->Change<CStoredResources>()->Value.resize(16); // 40 %
+    GetStorage(Game.Mission(), DbEntityId("Warehouse@0"))->Change<CStoredResources>()->Value.resize(16); // 40 %
     EXPECT_FALSE(Bonuses.Offer(NewOrders));
 
     Shredder().Add<CManagerCardEnough>();
@@ -227,7 +235,7 @@ TEST_F(VideoBonus, IsOfferedOnlyWhereItIsOfUse) {
         Bonuses.Offer(CycleReduction) && Bonuses.Offer(CycleReduction)); // the same building, for want of another
     Shredder().Set<CLevelTime>(GetBuildingSlotDef(Shredder())->MaxUpgradedTimeLevel);
     EXPECT_FALSE(Bonuses.Offer(CycleReduction));
-    for (Entity& manager : Bonuses.Mission().AllOf<CManager>()) manager.Set<CCardCount>(100'000);
+    for (Entity& manager : Game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(100'000);
     EXPECT_FALSE(Bonuses.Offer(ManagerCards));
 }
 
@@ -239,7 +247,7 @@ TEST_F(VideoBonus, KeepsToItsLocationAndMissions) {
         bonus.BonusId = DbEntityId(id), bonus.Location = location, bonus.OnlyOnLevels = {DbEntityId(mission)};
         bonus.Chance = bonus.BonusId == "here" ? 1 : 1000;
     }
-    Entity& channel = Bonuses.Mission().CreateEntity();
+    Entity& channel = Game.Mission().CreateEntity();
     channel.Set<CChannel>(&definition);
     const LogLines log(LogLevel::Info);
     ASSERT_TRUE(Game.Get<SmartBonusController>().SetNextBonus(channel));
@@ -268,12 +276,12 @@ TEST_F(VideoBonus, LogGathersItsLinesIntoOneMessage) {
 
 TEST_F(VideoBonus, WasteThatDoesNotDivideGoesToTheFirstStores) {
     Entity& channel = Offer(AddRes);
-    Entity& pier = *GetPier(Bonuses.Mission());
+    Entity& pier = *GetPier(Game.Mission());
     const EntityList own = pier.GetValue<CChildStorages>();
-    Entity &first = Bonuses.Mission().CreateEntity(), &second = Bonuses.Mission().CreateEntity();
+    Entity &first = Game.Mission().CreateEntity(), &second = Game.Mission().CreateEntity();
     SetEntitiesChildren<CChildStorages>(pier, {&first, &second});
     channel.Set<CResourcesCount>(7);
-    Game.Get<VideoBonusRewardDeliveryController>().TakeBonus(channel, false);
+    Deliver(channel);
     EXPECT_THAT(first.GetValue<CStoredResources>(), SizeIs(4));
     EXPECT_THAT(second.GetValue<CStoredResources>(), SizeIs(3));
     pier.Set<CChildStorages>(own);
@@ -283,10 +291,10 @@ TEST_F(VideoBonus, WasteThatDoesNotDivideGoesToTheFirstStores) {
 TEST_F(VideoBonus, MoreWasteThanThePierHoldsIsKeptAndCarriedOff) {
     Entity& channel = Offer(AddRes);
     channel.Set<CResourcesCount>(28);
-    Game.Get<VideoBonusRewardDeliveryController>().TakeBonus(channel, false);
+    Deliver(channel);
     Game.Restart();
-    EXPECT_GT(CalcWeightPercent(*GetPier(Bonuses.Mission())), 150);
-    Game.RunUntil([&] { return CalcWeightPercent(*GetPier(Bonuses.Mission())) < 100; }, 120);
+    EXPECT_GT(CalcWeightPercent(*GetPier(Game.Mission())), 150);
+    Game.RunUntil([&] { return CalcWeightPercent(*GetPier(Game.Mission())) < 100; }, 120);
 }
 
 TEST_F(VideoBonus, DoubleIncomeComesBackAfterExtraIncome) {
@@ -297,6 +305,48 @@ TEST_F(VideoBonus, DoubleIncomeComesBackAfterExtraIncome) {
     EXPECT_NEAR(Income() / plain, 3, 0.001);
     EndTime(bubble);
     EXPECT_NEAR(Income() / plain, 2, 0.001);
+}
+
+TEST_F(VideoBonus, ExtraIncomeNeverBringsLessThanWhatItReplaces) {
+    const double plain = Income();
+    const auto factorOn = [&](const char* step) {
+        const auto reward = std::make_shared<ProductionBonusReward>();
+        reward->BonusId = DbEntityId(step);
+        Game.RunUntil(Game.Get<FinanceProcessor>().ProcessAsync(reward, false, {.NotifyEnabled = false}));
+        Game.Run(0.1);
+        return Income() / plain;
+    };
+    Take(ExtraIncome);
+    EXPECT_NEAR(factorOn("ladder_x2"), 3, 0.001);
+    EXPECT_NEAR(factorOn("ladder_x4"), 4, 0.001);
+    Take(DoubleIncome);
+    Game.Run(0.1);
+    EXPECT_NEAR(Income() / plain, 8, 0.001);
+}
+
+TEST_F(VideoBonus, OfTwoThatShortenACycleTheStrongerCountsAndEachLastsItsTime) {
+    const auto factor = [&] {
+        Game.Run(0.1);
+        return Shredder().GetFloat<CCycleProdDurationScaled>() / Shredder().GetFloat<CCycleProdDurationUnscaled>();
+    };
+    Entity& bubble = Take(CycleReduction);
+    Entity& panel = Take(ProductionSpeed);
+    EXPECT_FLOAT_EQ(factor(), 0.3f);
+    EndTime(panel);
+    EXPECT_FLOAT_EQ(factor(), 0.3f);
+    Take(ProductionSpeed, true);
+    EndTime(bubble);
+    EXPECT_FLOAT_EQ(factor(), 0.25f);
+    EndTime(panel);
+    EXPECT_FLOAT_EQ(factor(), 1);
+}
+
+TEST_F(VideoBonus, IsToldOfWhenItsWindowHasGone) {
+    OpenOffer(BonusGold);
+    Bonuses.Buy();
+    EXPECT_EQ(Pearls(), 23);
+    Game.RunUntil([&] { return Game.IsShown("VideoBonusFeedbackNoticeView"); });
+    EXPECT_FALSE(Game.IsShown("VideoBonusView"));
 }
 
 TEST_F(VideoBonus, IsDeliveredWhenItsWindowGoesDuringTheVideo) {
@@ -364,11 +414,22 @@ TEST_F(VideoBonus, PanelCatchesUpWhenItIsShownAndSkipsUnknownChannels) {
 
     ChannelDefinition definition;
     definition.Id = DbEntityId("panel_9");
-    Entity& unknown = Bonuses.Mission().CreateEntity();
+    Entity& unknown = Game.Mission().CreateEntity();
     unknown.Set<CChannel>(&definition);
     for (int i = 0; i < 2; ++i) Bonuses.States().SetStateWaitNextOffer(unknown);
     unknown.Destroy();
     EXPECT_THAT(Game.TakeErrors(), ElementsAre(HasSubstr("panel_9")));
+}
+
+TEST_F(VideoBonus, PanelCountsTheTimeAwayOffABonus) {
+    Game.AllowWelcome();
+    Game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, true);
+    const Entity& channel = Take(DoubleIncome);
+    Bonuses.Continue();
+    Game.StayAway(70s);
+    Game.RunUntil([&] { return Game.IsShown("WelcomeBackView"); });
+    const float left = channel.Get<CTimer>()->Current;
+    EXPECT_THAT(Game.Text("panel_1/_timer"), AnyOf(ToLocalizedTime(left), ToLocalizedTime(left + 1)));
 }
 
 TEST_F(VideoBonus, NoticeDoesNotWaitForAPlayerWhoHasBeenAway) {
@@ -377,9 +438,7 @@ TEST_F(VideoBonus, NoticeDoesNotWaitForAPlayerWhoHasBeenAway) {
     Game.Back();
     Game.Run(1);
     EXPECT_TRUE(Game.IsShown("VideoBonusFeedbackNoticeView"));
-    Game.Minimise();
-    Game.Pass(2min);
-    Game.ComeBack();
+    Game.StayAway(2min);
     Game.Run(1);
     EXPECT_FALSE(Game.IsShown("VideoBonusFeedbackNoticeView"));
 }
@@ -387,11 +446,11 @@ TEST_F(VideoBonus, NoticeDoesNotWaitForAPlayerWhoHasBeenAway) {
 TEST_F(VideoBonus, BeginsAnewAfterARestartAndAVoyage) {
     const auto expectFresh = [&] {
         const Entity& channel = Bonuses.Channel("panel_1");
-        EXPECT_EQ(Bonuses.Mission().AllOf<CChannel>().Count(), 3);
+        EXPECT_EQ(Game.Mission().AllOf<CChannel>().Count(), 3);
         EXPECT_EQ(StateOf(channel), WaitNextOffer);
         EXPECT_GT(channel.Get<CTimer>()->Current, 80);
         EXPECT_EQ(channel.GetValue<CBonusSteps>().Get(DbEntityId("coins")), 7);
-        EXPECT_EQ(Bonuses.Mission().AllOf<CProductionIncrease>().Count(), 0);
+        EXPECT_EQ(Game.Mission().AllOf<CProductionIncrease>().Count(), 0);
     };
     Take(DoubleIncome).Change<CBonusSteps>()->Value.Set(DbEntityId("coins"), 7);
     Game.Restart();

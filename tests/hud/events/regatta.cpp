@@ -207,6 +207,6 @@ void Regatta::PassTo(const std::string& utc) {
         DateTime::Parse(utc).value().SecondsSince(_game.Get<IGameClock>().GetDateTimeUTC())));
 }
 
-QEcs::Entity& Regatta::Event() { return *_game.Get<QEcs::GameContext>().AllOf<CEvent>().GetSingleEntity(); }
+QEcs::Entity& Regatta::Event() { return *_game.Mission().AllOf<CEvent>().GetSingleEntity(); }
 
 EventState Regatta::State() { return Event().GetValue<CEventState>(); }

@@ -36,12 +36,10 @@ const std::string Saturday = "2030-05-04 09:00:00", NextWednesday = "2030-05-08 
 
 class TimedEvent : public testing::Test {
 protected:
-    BigInt Amount(const GameResourceId& id) { return _game.Get<FinanceModel>().Get(id); }
-    GameContext& Mission() { return _game.Get<GameContext>(); }
     ScreenManager& Screens() { return _game.Get<ScreenManager>(); }
     EventStateController& States() { return _game.Get<EventStateController>(); }
     std::string Place() {
-        const RatingDefinition* place = Mission().GetValue<CEventRatingCurrentDefinition>();
+        const RatingDefinition* place = _game.Mission().GetValue<CEventRatingCurrentDefinition>();
         return place ? place->Id.Id() : "none";
     }
     void EnterAndWinThirtyStars() {
@@ -69,29 +67,30 @@ TEST_F(TimedEvent, IsAnnouncedPlayedAndPaidAndLeavesTheCampaignAsItWas) {
     EXPECT_FALSE(_game.IsShown("Prizes/4"));
     _game.Get<FinanceModel>().Set(GameResourceId::ActivityCurrency, 777);
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1'000'000);
-    const BigInt pearls = Amount(GameResourceId::HardCurrency), cogs = Amount(GameResourceId::UpgradeCurrency);
+    const BigInt pearls = _game.Amount(GameResourceId::HardCurrency),
+                 cogs = _game.Amount(GameResourceId::UpgradeCurrency);
 
     _regatta.Enter();
     EXPECT_EQ(_regatta.State(), PlayInEvent);
-    EXPECT_LT(Amount(GameResourceId::SoftCurrency), 1000);
-    EXPECT_EQ(Mission().GetInt<CEventRatingTotalScores>(), 100);
+    EXPECT_LT(_game.Amount(GameResourceId::SoftCurrency), 1000);
+    EXPECT_EQ(_game.Mission().GetInt<CEventRatingTotalScores>(), 100);
     EXPECT_EQ(Place(), "05-Regatta");
     _regatta.FinishQuests();
     _regatta.SailOn();
-    EXPECT_EQ(Amount(GameResourceId::Scores), 30);
+    EXPECT_EQ(_game.Amount(GameResourceId::Scores), 30);
     EXPECT_EQ(Place(), "03-Regatta");
 
     // An offer that may not open keeps nobody from going home.
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, false);
-    Mission().Set<CNotifyScreen>({*_game.Get<const IDbContext>().All<BankItemDefinition>().begin()});
+    _game.Mission().Set<CNotifyScreen>({*_game.Get<const IDbContext>().All<BankItemDefinition>().begin()});
     _regatta.PassTo(Saturday);
     _regatta.Await("EventFinishedView");
     _game.Tap("EventFinishedView/../_button");
     _regatta.AwaitMission("1");
     EXPECT_EQ(_regatta.State(), RewardNotReceived);
-    EXPECT_GE(Amount(GameResourceId::SoftCurrency), 1'000'000);
-    EXPECT_EQ(Amount(GameResourceId::ActivityCurrency), 777);
-    EXPECT_EQ(Amount(GameResourceId::UpgradeCurrency), cogs);
+    EXPECT_GE(_game.Amount(GameResourceId::SoftCurrency), 1'000'000);
+    EXPECT_EQ(_game.Amount(GameResourceId::ActivityCurrency), 777);
+    EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), cogs);
 
     Screens().ShowAsync<EventProcessScreen>({}).Forget();
     _regatta.Await("EventProcessView");
@@ -99,8 +98,8 @@ TEST_F(TimedEvent, IsAnnouncedPlayedAndPaidAndLeavesTheCampaignAsItWas) {
     _game.Run(8); // the game saves while the first notice stands
     _game.Die();
     _game.Start();
-    EXPECT_EQ(Amount(GameResourceId::HardCurrency), pearls + 20 + 30);
-    EXPECT_EQ(Amount(GameResourceId::UpgradeCurrency), cogs + 25 + 5);
+    EXPECT_EQ(_game.Amount(GameResourceId::HardCurrency), pearls + 20 + 30);
+    EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), cogs + 25 + 5);
     EXPECT_EQ(_regatta.State(), EventNotAvailable);
     EXPECT_EQ(Place(), "none");
     EXPECT_EQ(ToText(_regatta.Event().Get<CGlobalTimer>()->End), NextWednesday);
@@ -114,13 +113,13 @@ TEST_F(TimedEvent, ThatEndsWhileTheGameIsClosedIsPaidAndTheNextBeginsAnew) {
     _game.Pass(1min);
     _game.Start();
     EXPECT_EQ(_regatta.State(), RewardNotReceived);
-    EXPECT_EQ(Mission().GetValue<CEventRewards>().size(), 4u);
+    EXPECT_EQ(_game.Mission().GetValue<CEventRewards>().size(), 4u);
 
     States().ReceiveRewardAsync().Forget();
     _game.Restart();
     _regatta.Await("EventStartView");
     _regatta.Enter();
-    EXPECT_EQ(Amount(GameResourceId::Scores), 0);
+    EXPECT_EQ(_game.Amount(GameResourceId::Scores), 0);
 }
 
 TEST_F(TimedEvent, LeavesNoStarsForTheNextOneWhenThePlayerQuitsAtItsLastWindow) {
@@ -134,7 +133,7 @@ TEST_F(TimedEvent, LeavesNoStarsForTheNextOneWhenThePlayerQuitsAtItsLastWindow) 
     _game.Restart();
     _regatta.Await("EventStartView");
     _regatta.Enter();
-    EXPECT_EQ(Amount(GameResourceId::Scores), 0);
+    EXPECT_EQ(_game.Amount(GameResourceId::Scores), 0);
 }
 
 TEST_F(TimedEvent, ThatEndsOnTheWayToItsNextMissionTakesThePlayerHome) {
@@ -145,7 +144,7 @@ TEST_F(TimedEvent, ThatEndsOnTheWayToItsNextMissionTakesThePlayerHome) {
     _regatta.Await("EventFinishedView");
     _game.Tap("EventFinishedView/../_button");
     _regatta.AwaitMission("1");
-    EXPECT_EQ(Mission().GetValue<CEventRewards>().size(), 4u);
+    EXPECT_EQ(_game.Mission().GetValue<CEventRewards>().size(), 4u);
 }
 
 TEST_F(TimedEvent, GoesOnWhileThePlayerIsAtHome) {
@@ -160,14 +159,14 @@ TEST_F(TimedEvent, GoesOnWhileThePlayerIsAtHome) {
     Screens().ShowAsync<EventStartScreen>().Forget();
     _regatta.Await("EventStartView");
     _regatta.Enter();
-    EXPECT_EQ(Amount(GameResourceId::Scores), 30);
+    EXPECT_EQ(_game.Amount(GameResourceId::Scores), 30);
 
     _game.RunUntil(_game.Get<MissionChangeController>().EnterCampaignAsync());
     Screens().ShowAsync<EventStartScreen>().Forget();
     PassToAndWake(Saturday);
     EXPECT_EQ(_regatta.State(), RewardNotReceived);
     EXPECT_FALSE(Screens().IsInStack<EventStartScreen>());
-    EXPECT_FALSE(Mission().Has<CEventEnded>());
+    EXPECT_FALSE(_game.Mission().Has<CEventEnded>());
 }
 
 TEST_F(TimedEvent, ThatWasNeverEnteredPaysNothingAndItsWindowFollowsTheWeek) {
@@ -190,22 +189,22 @@ TEST_F(TimedEvent, NeverCostsTheCampaignWhenItIsEnteredWithoutRunning) {
     _regatta.Await("EventFinishedView");
     _game.Back();
     _regatta.AwaitMission("1");
-    EXPECT_EQ(Amount(GameResourceId::ActivityCurrency), 777);
+    EXPECT_EQ(_game.Amount(GameResourceId::ActivityCurrency), 777);
 }
 
 TEST_F(TimedEvent, PaysNothingTwiceAfterARewardHasFailed) {
     struct Unpayable : IReward {};
     _game.Start();
-    const BigInt pearls = Amount(GameResourceId::HardCurrency);
+    const BigInt pearls = _game.Amount(GameResourceId::HardCurrency);
     _regatta.Event().Set<CEventRewards>(
         {GameResourceReward::Soft(5), std::make_shared<Unpayable>(), GameResourceReward::Hard(7)});
     _game.RunUntil(States().ReceiveRewardAsync()); // its state does not say so yet
-    EXPECT_EQ(Mission().GetValue<CEventRewards>().size(), 3u);
+    EXPECT_EQ(_game.Mission().GetValue<CEventRewards>().size(), 3u);
 
     States().InitCurrentState();
     EXPECT_THROW(_game.RunUntil(States().ReceiveRewardAsync()), OutOfRangeError);
-    EXPECT_EQ(Mission().GetValue<CEventRewards>().size(), 2u);
-    EXPECT_EQ(Amount(GameResourceId::HardCurrency), pearls);
+    EXPECT_EQ(_game.Mission().GetValue<CEventRewards>().size(), 2u);
+    EXPECT_EQ(_game.Amount(GameResourceId::HardCurrency), pearls);
     EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::DisableSaving));
     _regatta.Event().Remove<CEventRewards>(); // it could not be saved either
 }
@@ -226,7 +225,7 @@ TEST_F(TimedEvent, IsAnnouncedOnceAndItsWindowTakesThePlaceOfTheWelcome) {
     _game.Back();
     _game.Run(12);
     EXPECT_EQ(Screens().Stack().size(), 1u);
-    EXPECT_TRUE(Mission().Has<CCanNotify>());
+    EXPECT_TRUE(_game.Mission().Has<CCanNotify>());
 
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::DailyBonus, false);
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, false);
@@ -271,12 +270,12 @@ TEST_F(TimedEvent, GivesEveryLocationItsTurnAndChangesItsSkin) {
     std::vector<std::string> skins;
     for (int turn = 0; turn < 3; ++turn) {
         locations.insert(_regatta.Event().Get<CEventData>()->EventId);
-        skins.push_back(Mission().GetValue<CEventSkin>().Id());
+        skins.push_back(_game.Mission().GetValue<CEventSkin>().Id());
         _game.Get<IEventController>().GenerateRandomEvent();
     }
     EXPECT_EQ(locations.size(), 3u);
     EXPECT_THAT(skins, ElementsAre("Flags", "Lamps", "Flags"));
-    EXPECT_EQ(Mission().GetValue<CGeneratedEvents>().size(), 1u);
+    EXPECT_EQ(_game.Mission().GetValue<CGeneratedEvents>().size(), 1u);
 }
 
 TEST_F(TimedEvent, HasItsContentChecked) {

@@ -53,8 +53,8 @@ TEST_P(Tour, TimedEvent) {
                                    MatchesRegex(R"(3\|[^|]*\|x1\|)")));
     Tap("Tabs/Rating");
     Look("event-rating", "EventProcessView");
-    EXPECT_THAT(RowsInSight(),
-        ElementsAre(_, _, MatchesRegex(R"(3\|[^|]+\|[^|]+\|30\|)"), MatchesRegex(R"(4\|[^|]+\|25\|)"), _));
+    EXPECT_THAT(
+        RowsInSight(), ElementsAre(_, _, MatchesRegex(R"(3\|[^|]+\|[^|]+\|30\|)"), MatchesRegex(R"(4\|[^|]+\|25\|)")));
     Tap("EventProcessView/../Close");
 
     regatta.Await("MainView");

@@ -11,8 +11,8 @@
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
+#include "harness/checks/shop_shelf.h"
 #include "harness/real_game.h"
-#include "harness/shop_shelf.h"
 #include "scene/camera/camera_move.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/visual_components.h"
@@ -44,10 +44,10 @@ protected:
         _game.Run(0.1);
     }
 
-    Entity& Manager(const char* id = "Wren") { return *GetManager(_game.Get<GameContext>(), DbEntityId(id)); }
-    Entity& Shredder() { return *GetSlotForManager(_game.Get<GameContext>(), Manager()); }
+    Entity& Manager(const char* id = "Wren") { return _game.Manager(id); }
+    Entity& Shredder() { return *GetSlotForManager(_game.Mission(), Manager()); }
     ScreenManager& Screens() { return _game.Get<ScreenManager>(); }
-    BigInt Cogs() { return _game.Get<FinanceModel>().Get(GameResourceId::UpgradeCurrency); }
+    BigInt Cogs() { return _game.Amount(GameResourceId::UpgradeCurrency); }
     void SetCogs(int amount) { _game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, amount); }
     void Set(const char* id, int level, int cards) {
         Manager(id).Set<CManagerLevel>(level);
@@ -55,11 +55,7 @@ protected:
     }
 
     void OpenWren() { _game.RunUntil(Screens().ShowAsync<IManagerDetailScreen>({.ManagerId = DbEntityId("Wren")})); }
-    void Tap(const std::string& name) {
-        _game.RunUntil([&] { return _game.CanTouch(name) && !Screens().IsAnyAnimInProgress(); });
-        _game.Tap(name);
-    }
-    void Upgrade() { Tap("ManagerDetailView/../_btUpgrade"); }
+    void Upgrade() { _game.TapSoon("ManagerDetailView/../_btUpgrade"); }
     bool IsWrenOnTheIsland() { return _game.IsShown("Shredder_01/../_pViewRoot/../Figure"); }
 
     void ExpectNoTraceOfThePresentation() {
@@ -121,9 +117,9 @@ TEST_F(ManagerWindows, TheListHasRoomForAnyNumberOfManagersOfOneBuilding) {
     EXPECT_EQ(_game.Get<ManagersListScreen>().GetObject(TutorialObject::FirstManager, {}).Get(),
         &ByName::One("ManagersListView/../Wren/_btClick").Tm());
 
-    Tap("ManagersListView/../Bram/_btClick");
+    _game.TapSoon("ManagersListView/../Bram/_btClick");
     EXPECT_TRUE(Screens().IsOnTop<ManagersListScreen>());
-    Tap("ManagersListView/../Ilka/_btClick");
+    _game.TapSoon("ManagersListView/../Ilka/_btClick");
     EXPECT_EQ(_game.Text("ManagerDetailView/../Title"), "Ilka Fenn");
     EXPECT_FALSE(_game.Find<UIButton>("ManagerDetailView/../_btUpgrade")->Interactable());
     EXPECT_EQ(_game.Text("ManagerDetailView/../_lbPrice"), "Melting house"); // the only one of its kind has no number
@@ -179,7 +175,7 @@ TEST_F(ManagerWindows, TheCamerasBoundsLetEveryBuildingBeCelebratedInTheMiddle) 
     for (const std::string island : {"1", "2", "3"}) {
         if (island != "1") _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         for (const char* id : {"Wren", "Bram", "Ilka", "Marit", "Joss", "Neva", "Tobin"}) {
-            Entity* building = GetSlotForManager(_game.Get<GameContext>(), Manager(id));
+            Entity* building = GetSlotForManager(_game.Mission(), Manager(id));
             if (!building) continue;
             building->Add<COpened>();
             CancellationSource window;
@@ -214,15 +210,15 @@ TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
     SetCogs(15);
     OpenWren();
     Upgrade();
-    EXPECT_EQ(_game.Text("PurchaseManagerView/../_lbDescription"), "Cards missing: 3");
-    Tap("PurchaseManagerView/../Close");
+    EXPECT_EQ(_game.Text("PurchaseManagerView/../_lbDescription"), "You need 3 more");
+    _game.TapSoon("PurchaseManagerView/../Close");
 
     Set("Wren", 1, 8);
     Upgrade();
-    EXPECT_THAT(_game.Text("PurchaseResourceView/../_lbDescription"), EndsWith("<sprite name=cog>25"));
+    EXPECT_EQ(_game.Text("PurchaseResourceView/../_lbDescription"), "You need <sprite name=cog>25 more");
     Set("Wren", 2, 8); // by a reward
     SetCogs(500);
-    Tap("PurchaseResourceView/../Close");
+    _game.TapSoon("PurchaseResourceView/../Close");
     _game.Run(1);
     EXPECT_EQ(Manager().GetInt<CManagerLevel>(), 2);
     EXPECT_EQ(Manager().GetInt<CCardCount>(), 8);
@@ -231,7 +227,7 @@ TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
 
 TEST_F(ManagerWindows, TheButtonsLeadToTheRightShelfOfTheShop) {
     const auto expectShelf = [&](const std::string& button, const char* category) {
-        Tap(button);
+        _game.TapSoon(button);
         EXPECT_EQ(ShelfInSight(_game), category) << button;
         _game.Run(0.2);
         _game.RunUntil(Screens().HideAsync<BankScreen>());
@@ -256,7 +252,7 @@ TEST_F(ManagerWindows, MissingAmountsAreWholeAndOfAnySize) {
     EXPECT_FALSE(factory.Create(cogs(4)));
     EXPECT_EQ(factory.Create(cogs(10.5))->Amount, 7);
     EXPECT_EQ(factory.Create(cogs(1e12))->Amount, BigInt(999'999'999'996));
-    EXPECT_THAT(factory.Create(GameResourcePrice::Hard(1e6))->Description, StartsWith("Pearls"));
+    EXPECT_THAT(factory.Create(GameResourcePrice::Hard(1e6))->Description, StartsWith("You need <sprite name=pearl>"));
     EXPECT_THROW(factory.Create(std::make_shared<ManagersCardPrice>(DbEntityId("Wren"), 3)), NotSupportedError);
 }
 
@@ -286,7 +282,7 @@ TEST_F(ManagerWindows, ALevelThatIsGivenIsAnnounced) {
         const Task<> grant = _game.Get<FinanceProcessor>().ProcessAsync(RewardPtr(reward));
         _game.Run(2);
         EXPECT_EQ(_game.Text("GetRewardsView/../Title"), title);
-        Tap("GetRewardsView/../Take");
+        _game.TapSoon("GetRewardsView/../Take");
         _game.RunUntil(grant);
     }
     EXPECT_EQ(_game.Text("GetRewardsView/../_txtDescEx"),

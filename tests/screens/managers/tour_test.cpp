@@ -12,7 +12,7 @@ using namespace Client;
 namespace {
 
 void SetManager(RealGame& game, const char* id, int level, int cards) {
-    Entity& manager = *GetManager(game.Get<GameContext>(), DbEntityId(id));
+    Entity& manager = game.Manager(id);
     manager.Set<CManagerLevel>(level);
     manager.Set<CCardCount>(cards);
 }

@@ -49,7 +49,6 @@ protected:
         _game.AddContent(file, text.replace(text.find(from), from.size(), to));
     }
 
-    BigInt Amount(const GameResourceId& id) { return _game.Get<FinanceModel>().Get(id); }
     void Set(const GameResourceId& id, int amount) { _game.Get<FinanceModel>().Set(id, amount); }
     int Island() { return _game.Get<CoreModel>().CurMissionNumber(); }
     bool IsOn(const std::string& name) { return _game.IsShown("MapView/../" + name); }
@@ -111,12 +110,12 @@ TEST_F(Map, WindFillsTheSailWhileItIsOpen) {
 
 TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
     _game.Start();
-    const auto wren = [this] { return GetManager(_game.Get<GameContext>(), DbEntityId("Wren")); };
+    const auto wren = [this] { return GetManager(_game.Mission(), DbEntityId("Wren")); };
     wren()->Set<CManagerLevel>(2);
     Set(Pearls, 77);
     for (const int island : {2, 3}) {
         Set(Coins, 9000);
-        const BigInt cogs = Amount(Cogs);
+        const BigInt cogs = _game.Amount(Cogs);
         SetSail();
         _game.RunUntil([&] {
             if (Island() == island) return true;
@@ -126,10 +125,10 @@ TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
         });
         Land(island);
         EXPECT_EQ(_chest.TimesShown, island - 1);
-        EXPECT_EQ(Amount(Coins), 0);
-        EXPECT_EQ(Amount(Wind), 0);
-        EXPECT_GT(Amount(Cogs), cogs);
-        EXPECT_GE(Amount(Pearls), 77);
+        EXPECT_EQ(_game.Amount(Coins), 0);
+        EXPECT_EQ(_game.Amount(Wind), 0);
+        EXPECT_GT(_game.Amount(Cogs), cogs);
+        EXPECT_GE(_game.Amount(Pearls), 77);
         EXPECT_EQ(wren()->GetValue<CManagerLevel>(), 2);
         EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::GoingToNewFarm));
     }
@@ -169,16 +168,16 @@ TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
         _game.Die();
 
         _game.Start();
-        outcomes.emplace(Island(), Amount(Cogs) > 0);
+        outcomes.emplace(Island(), _game.Amount(Cogs) > 0);
         if (Island() == 1) {
             Open();
             ASSERT_TRUE(CanSail());
-            EXPECT_EQ(IsOn("Island 2/../_goReceived"), Amount(Cogs) > 0);
+            EXPECT_EQ(IsOn("Island 2/../_goReceived"), _game.Amount(Cogs) > 0);
             _game.Tap(BuyButton());
             Land(2);
         }
-        ASSERT_EQ(Amount(Wind), 0);
-        ASSERT_TRUE(Amount(Cogs) >= leastCogs && Amount(Cogs) < twoChests);
+        ASSERT_EQ(_game.Amount(Wind), 0);
+        ASSERT_TRUE(_game.Amount(Cogs) >= leastCogs && _game.Amount(Cogs) < twoChests);
         _game.Die();
     }
     EXPECT_THAT(outcomes, ElementsAre(std::pair(1, false), std::pair(1, true), std::pair(2, true)));

@@ -30,11 +30,10 @@ TEST_P(Tour, BuildingUpgrade) {
     Game.Hold("_timeUpgrade/../_btHold", 2);
     Look("building-gates", "BuildingUpgradeView");
 
-    Entity& wren = *GetManager(Game.Get<GameContext>(), DbEntityId("Wren"));
+    Entity& wren = Game.Manager("Wren");
     wren.Set<CManagerLevel>(3);
     wren.Set<CCardCount>(50);
-    Game.Get<BuildingUpgradeProcessor>().AddUpgrades(
-        BuildingUpgradeType::Income, *GetSlot(Game.Get<GameContext>(), DbEntityId("Shredder_01")), 34);
+    Game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, Game.Slot("Shredder_01"), 34);
     Look("building-late", "BuildingUpgradeView");
     Game.Hold("_incomeUpgrade/../_btHold", 0.1);
     Game.Hold("_timeUpgrade/../_btHold", 2);
@@ -93,7 +92,7 @@ TEST_P(Tour, CafeAndBuildingDetail) {
     Game.Back();
     Game.Run(0.5);
 
-    Entity* shredder = GetSlot(Game.Get<GameContext>(), DbEntityId("Shredder_01"));
+    Entity* shredder = GetSlot(Game.Mission(), DbEntityId("Shredder_01"));
     Game.RunUntil(Game.Get<ScreenManager>().ShowAsync<BuildingDetailScreen>({shredder}));
     Look("building-detail", "BuildingDetailView");
 }

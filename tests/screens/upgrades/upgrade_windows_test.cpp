@@ -30,17 +30,15 @@ class UpgradeWindows : public testing::Test {
 protected:
     void SetUp() override { _game.Start(); }
 
-    Entity& Building(const std::string& slot) { return *GetSlot(_game.Get<GameContext>(), DbEntityId(slot)); }
-    Entity& Wren() { return *GetManager(_game.Get<GameContext>(), DbEntityId("Wren")); }
-    BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
+    Entity& Wren() { return _game.Manager("Wren"); }
     void SetCoins(int amount) {
         _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, amount);
         _game.Run(0.1);
     }
     Entity& Open(const std::string& slot) {
-        Building(slot).Add<COpened>();
+        _game.Slot(slot).Add<COpened>();
         _game.Run(0.1);
-        return Building(slot);
+        return _game.Slot(slot);
     }
     template <class Screen> void Show(Entity& subject) {
         _game.RunUntil(_game.Get<ScreenManager>().ShowAsync<Screen>(UpgradeArgs{subject, subject.Has<CBuilding>()}));
@@ -99,7 +97,7 @@ TEST_F(UpgradeWindows, RepeatsWithinOneFrameBuyOnlyWhatIsOnOffer) {
     };
     stutter();
     EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 3);
-    EXPECT_EQ(Coins(), 3);
+    EXPECT_EQ(_game.Coins(), 3);
     EXPECT_THAT(_game.Text("_incomeUpgrade/_missingTag"), HasSubstr("8 more"));
 
     SetCoins(100'000);
@@ -116,7 +114,7 @@ TEST_F(UpgradeWindows, ArrowsLeadThroughTheOpenBuildingsOfAKind) {
     Changed(kind).TimeConstraintSteps.clear();
     SetCoins(600);
 
-    Show<BuildingUpgradeScreen>(Building("Shredder_01"));
+    Show<BuildingUpgradeScreen>(_game.Slot("Shredder_01"));
     EXPECT_FALSE(_game.IsShown("_previousBuilding"));
     _game.Tap("_nextBuilding");
     _game.Run(1);
@@ -124,7 +122,7 @@ TEST_F(UpgradeWindows, ArrowsLeadThroughTheOpenBuildingsOfAKind) {
     EXPECT_FALSE(_game.IsShown("_nextBuilding") || _game.IsShown("_managerButton"));
     EXPECT_TRUE(IsInView(ByName::One("Press_01").Tm(), "BuildingUpgradeView"));
     _game.Tap("_timeUpgrade/../_btHold");
-    EXPECT_EQ(Building("Press_01").GetInt<CLevelTime>(), 2);
+    EXPECT_EQ(_game.Slot("Press_01").GetInt<CLevelTime>(), 2);
 }
 
 TEST_F(UpgradeWindows, AManagerWhoIsHiredFromTheWindowOpensItsGate) {
@@ -145,7 +143,7 @@ TEST_F(UpgradeWindows, AManagerWhoIsHiredFromTheWindowOpensItsGate) {
 }
 
 TEST_F(UpgradeWindows, TheCameraLeavesItsBoundsForAWindowAndComesBack) {
-    Show<OceanSectorScreen>(Building("Sector_01"));
+    Show<OceanSectorScreen>(_game.Slot("Sector_01"));
     EXPECT_TRUE(IsInView(ByName::One("Sector_01/../_cameraFocusRef").Tm(), "OceanSectorView"));
     const Vec3 outside = ByName::One("CameraTarget").Tm().Position();
 
@@ -156,8 +154,8 @@ TEST_F(UpgradeWindows, TheCameraLeavesItsBoundsForAWindowAndComesBack) {
 }
 
 TEST_F(UpgradeWindows, TheCameraStaysWithAVehicleUntilTheWindowCloses) {
-    Entity& boats = Building("Boats");
-    _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01"));
+    Entity& boats = _game.Slot("Boats");
+    _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
     const Transform& boat = *ByName::One("Boats@0/_clickHandlerInfo").Tm().Parent();
     const auto sail = [&] {
         const Vec3 start = boat.Position();
@@ -176,21 +174,21 @@ TEST_F(UpgradeWindows, TheCameraStaysWithAVehicleUntilTheWindowCloses) {
 
 TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     SetCoins(500'000);
-    Show<TransportUpgradeScreen>(Building("Carts"));
+    Show<TransportUpgradeScreen>(_game.Slot("Carts"));
     EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), AllOf(HasSubstr("Speed 2 "), HasSubstr(">2.15<")));
     for (int i = 0; i < 2; ++i) {
         _game.Tap("_buy/../_btBuy");
         _game.Run(0.3);
     }
-    EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work: 3 of 3");
+    EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work <b>3/3</b>");
     EXPECT_FALSE(_game.IsShown("_buy/../_btBuy"));
     _game.Tap("_upgrade/../_btHold");
-    EXPECT_EQ(Building("Carts").GetInt<CLevelTransporterUpgrade>(), 2);
-    EXPECT_EQ(Coins(), 500'000 - 1500 - 12'000 - 100);
+    EXPECT_EQ(_game.Slot("Carts").GetInt<CLevelTransporterUpgrade>(), 2);
+    EXPECT_EQ(_game.Coins(), 500'000 - 1500 - 12'000 - 100);
 }
 
 TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
-    Entity& warehouse = Building("Warehouse");
+    Entity& warehouse = _game.Slot("Warehouse");
     Changed(GetBuildingSlotDef(warehouse)->Params).StorageMaxCapacity = 80;
     BuildingStepDefinition& lastStep = Changed(GetBuildingSlotDef(warehouse)->Multiplier).Steps.back();
     lastStep.Level = 3;
@@ -218,12 +216,12 @@ TEST_F(UpgradeWindows, InTheTutorialTheFirstPurchaseOfRoomBringsThreeLevels) {
     binding.Resolve(lesson.get());
 
     SetCoins(2000);
-    Show<WarehouseUpgradeScreen>(Building("Warehouse"));
+    Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
     _game.Tap("_upgradeStorage/../_btHold");
-    EXPECT_EQ(Building("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
-    EXPECT_EQ(Coins(), 2000 - 150);
+    EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
+    EXPECT_EQ(_game.Coins(), 2000 - 150);
     _game.Tap("_upgradeStorage/../_btHold");
-    EXPECT_EQ(Building("Warehouse").GetInt<CLevelWarehouseCapacity>(), 5);
+    EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 5);
     binding.Resolve(nullptr);
 }
 
@@ -243,24 +241,24 @@ TEST_F(UpgradeWindows, WhatTheTutorialPointsAtCanBeBoughtThroughItsLock) {
             const auto button = UIExtensions::GetOverlayRectByWorld(
                 RectTransform::Of(answers[0]->Object()), UIExtensions::CameraOf(answers[0]->Object()));
             _game.Tap((button.Min + button.Max) / 2.0f);
-            EXPECT_LT(Coins(), 100'000);
+            EXPECT_LT(_game.Coins(), 100'000);
             _game.Get<ScreenLocker>().UnlockScreen(lesson);
         }
         Close();
     };
     Show<BuildingUpgradeScreen>(Open("Shredder_01"));
     tapThroughTheLock({TutorialObject::BuildingUpgradeIncomeButton, TutorialObject::BuildingUpgradeTimeButton});
-    Show<WarehouseUpgradeScreen>(Building("Warehouse"));
+    Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
     tapThroughTheLock({TutorialObject::UpgradeWarehouseButton});
-    Show<TransportUpgradeScreen>(Building("Carts"));
+    Show<TransportUpgradeScreen>(_game.Slot("Carts"));
     tapThroughTheLock({TutorialObject::BuyTransporterButton, TutorialObject::UpgradeTransporterButton});
-    _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, Building("Sector_01")); // free
-    Show<OceanSectorScreen>(Building("Sector_01"));
+    _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01")); // free
+    Show<OceanSectorScreen>(_game.Slot("Sector_01"));
     tapThroughTheLock({TutorialObject::BuyTrapButton, TutorialObject::UpgradeTrapButton});
 }
 
 TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
-    Entity& sector = Building("Sector_01");
+    Entity& sector = _game.Slot("Sector_01");
     SetCoins(100);
     Show<OceanSectorScreen>(sector);
     _game.Tap("_upgradeTrapWidget/../_btHold");
@@ -268,26 +266,26 @@ TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
     EXPECT_EQ(_game.Text("_buyTrapWidget/../_lbBuy"), "FREE");
 
     _game.Hold("_buyTrapWidget/../_btHold", 1);
-    EXPECT_EQ(Coins(), 45);
+    EXPECT_EQ(_game.Coins(), 45);
     EXPECT_EQ(_game.Text("_buyTrapWidget/../_txFirstInfo"), "Traps <b>3/6</b>");
     EXPECT_EQ(_game.Text("_txClearAreaPercent"), "Clear water: 50%");
     EXPECT_THAT(_game.Text("_upgradeTrapWidget/../_txSecondInfo"), AllOf(HasSubstr("+0% "), HasSubstr("+12%")));
 
     _game.Tap("_upgradeTrapWidget/../_btHold");
-    EXPECT_EQ(Coins(), 25);
+    EXPECT_EQ(_game.Coins(), 25);
     EXPECT_EQ(sector.GetInt<CLevelIncome>(), 2);
     EXPECT_EQ(sector.GetInt<CLevelTime>(), 2);
 }
 
 TEST_F(UpgradeWindows, ShowWhatThereIsWithoutTrapsOrVehicles) {
-    Building("Sector_01").Remove<CSectorGPoints>();
-    Show<OceanSectorScreen>(Building("Sector_01"));
+    _game.Slot("Sector_01").Remove<CSectorGPoints>();
+    Show<OceanSectorScreen>(_game.Slot("Sector_01"));
     EXPECT_EQ(_game.Text("_txClearAreaPercent"), "Clear water: 0%");
     Close();
 
-    Building("Carts").Remove<CChildTransporters>();
-    Show<TransportUpgradeScreen>(Building("Carts"));
-    EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work: 0 of 3");
+    _game.Slot("Carts").Remove<CChildTransporters>();
+    Show<TransportUpgradeScreen>(_game.Slot("Carts"));
+    EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work <b>0/3</b>");
     EXPECT_FALSE(_game.IsShown("_route"));
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("There is no transporters in building Carts")));
 }
@@ -320,13 +318,13 @@ TEST_F(UpgradeWindows, TheDetailWindowHiresForThePrice) {
     SetCoins(100);
     _game.Tap("BuildingDetailView/../_btUpgrade");
     EXPECT_TRUE(shredder.Has<CAutomation>());
-    EXPECT_EQ(Coins(), 0);
+    EXPECT_EQ(_game.Coins(), 0);
     _game.Run(0.5);
     EXPECT_FALSE(_game.IsShown("BuildingDetailView"));
 }
 
 TEST_F(UpgradeWindows, ThePlayerMayQuitWhileAWindowThatWasLoadedGoes) {
-    _game.RunUntil(_game.Get<ScreenManager>().ShowAsync<BuildingDetailScreen>({Building("Shredder_01")}));
+    _game.RunUntil(_game.Get<ScreenManager>().ShowAsync<BuildingDetailScreen>({_game.Slot("Shredder_01")}));
     _game.Get<BuildingDetailScreen>().GoBack();
     _game.Run(0.05);
     ASSERT_TRUE(_game.IsShown("BuildingDetailView"));

@@ -104,7 +104,7 @@ const BankItemDefinition* WelcomeBackScreen::Offer() const {
 void WelcomeBackScreen::BuyHard() {
     if (_finance.IsEnough(_hardPrice))
         Buy(_hardPrice, IdleTimeRewardType::WithHardMultiplier);
-    else if (Screens().GetScreen<BankScreen>())
+    else
         Screens().ShowAsync<BankScreen>({.Category = BankScreen::Hard}).Forget();
 }
 

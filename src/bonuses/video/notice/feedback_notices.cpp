@@ -4,7 +4,6 @@
 #include "buildings/model/production_components.h"
 #include "economy/finance/resources/game_resource_service.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "economy/notices/notice_controller.h"
 #include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
@@ -31,49 +30,50 @@ constexpr auto SectorTrapsDescTerm = "Window/VideoBonusNotice/SectorsTrapsDesc";
 
 } // namespace
 
-void FeedbackNotices::TellOfCurrency(const BonusBaseDefinition& bonus, const GameResourceReward& reward) {
-    Tell(bonus, GetTranslation(_resources.GetTerm(reward.Id)),
+NoticePtr FeedbackNotices::OfCurrency(const BonusBaseDefinition& bonus, const GameResourceReward& reward) {
+    return Make(bonus, GetTranslation(_resources.GetTerm(reward.Id)),
         Text::Format(
             "<size=140%>{0} {1}", RichTag::Sprite(_resources.GetSymbol(reward.Id)), ToShortString(reward.Gain())));
 }
 
-void FeedbackNotices::TellOfWaste(
+NoticePtr FeedbackNotices::OfWaste(
     const BonusBaseDefinition& bonus, const ProductionResourceDefinition& waste, int count) {
-    Tell(bonus, GetTranslation(ResTerm),
+    return Make(bonus, GetTranslation(ResTerm),
         Text::Format("<size=140%><voffset=0.1em>{0}</voffset> {1}", RichTag::Sprite(waste.DefaultIconTerm), count));
 }
 
-void FeedbackNotices::TellOfEffect(const TimedBonusDefinition& bonus, float factor) {
+NoticePtr FeedbackNotices::OfEffect(const TimedBonusDefinition& bonus, float factor) {
     const float seconds = bonus.AppliedDurationSec;
     switch (bonus.Type) {
     case BonusType::NewOrders:
-        return Tell(bonus, GetTranslation(OrdersTitleTerm), GetTranslation(OrdersDescTerm, seconds));
+        return Make(bonus, GetTranslation(OrdersTitleTerm), GetTranslation(OrdersDescTerm, seconds));
     case BonusType::SectorCycleReduction:
-        return Tell(bonus, GetTranslation(SectorTrapsTitleTerm), GetTranslation(SectorTrapsDescTerm, seconds));
-    case BonusType::ProductionSpeed: return TellOfIncome(bonus, 1 / factor, SpeedIncTerm);
-    case BonusType::DoubleIncome: return TellOfIncome(bonus, factor, IncomeIncTerm);
-    default: return;
+        return Make(bonus, GetTranslation(SectorTrapsTitleTerm), GetTranslation(SectorTrapsDescTerm, seconds));
+    case BonusType::ProductionSpeed: return OfIncome(bonus, 1 / factor, SpeedIncTerm);
+    case BonusType::DoubleIncome: return OfIncome(bonus, factor, IncomeIncTerm);
+    default: return nullptr;
     }
 }
 
-void FeedbackNotices::TellOfIncome(const TimedBonusDefinition& bonus, float factor, std::string_view descTerm) {
+NoticePtr FeedbackNotices::OfIncome(const TimedBonusDefinition& bonus, float factor, std::string_view descTerm) {
     const double perMinute = _game.GetDouble<CSummaryIncomePerSec>() * 60;
     const std::string text =
         Text::Format("<size=140%><voffset=0.1em>{0}</voffset> {1}{2}{3} <color=green>{4}{2}</color>\n {5}",
             RichTag::Sprite(_resources.GetSymbol(GameResourceId::SoftCurrency)), ToShortString(perMinute),
             GetTranslation(PerMinTerm), RichTag::Sprite("arrow"), ToShortString(perMinute * factor),
             GetTranslation(descTerm, bonus.AppliedDurationSec));
-    Tell(bonus, Text::Format("x{0}", factor), text, true);
+    return Make(bonus, Text::Format("x{0}", factor), text, true);
 }
 
-void FeedbackNotices::Tell(const BonusBaseDefinition& bonus, std::string header, std::string_view text, bool isGolden) {
+NoticePtr FeedbackNotices::Make(
+    const BonusBaseDefinition& bonus, std::string header, std::string_view text, bool isGolden) {
     const auto notice = std::make_shared<VideoBonusFeedbackNotice>();
     notice->GoldenHeader = isGolden;
     notice->HeaderText = std::move(header);
     notice->GlowImageModel.Image = _items.GetSprite(bonus.Info->NoticeIcon, LocationItemsType::Current);
     notice->GlowImageModel.GlowType = bonus.Info->NoticeGlow;
     notice->AdditionalTextFirst = RichTag::Colored(AdditionalTextColor, text);
-    _notices.NotifyAsync(notice).Forget();
+    return notice;
 }
 
 } // namespace Client

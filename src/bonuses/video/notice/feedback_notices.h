@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/notices/notice.h"
 #include "ecs/contexts/game_context.h"
 #include "game/bonuses/bonus_definitions.h"
 
@@ -10,29 +11,27 @@ class LocationAdaptiveItemsService;
 namespace Client {
 
 class GameResourceService;
-class NoticeController;
 struct GameResourceReward;
 struct ProductionResourceDefinition;
 
-// Words the notice for each kind of bonus, and queues it.
+// Words the notice for each kind of bonus.
 class FeedbackNotices {
 public:
-    FeedbackNotices(const GameContext& game, NoticeController& notices, const GameResourceService& resources,
-        const LocationAdaptiveItemsService& items)
-        : _game(game), _notices(notices), _resources(resources), _items(items) {}
+    FeedbackNotices(
+        const GameContext& game, const GameResourceService& resources, const LocationAdaptiveItemsService& items)
+        : _game(game), _resources(resources), _items(items) {}
 
-    void TellOfCurrency(const BonusBaseDefinition& bonus, const GameResourceReward& reward);
-    void TellOfWaste(const BonusBaseDefinition& bonus, const ProductionResourceDefinition& waste, int count);
+    NoticePtr OfCurrency(const BonusBaseDefinition& bonus, const GameResourceReward& reward);
+    NoticePtr OfWaste(const BonusBaseDefinition& bonus, const ProductionResourceDefinition& waste, int count);
 
-    // In the frame in which it begins, while the income is still that from before.
-    void TellOfEffect(const TimedBonusDefinition& bonus, float factor);
+    // In the frame in which it begins, while the income is still that from before. Null for a kind that has none.
+    NoticePtr OfEffect(const TimedBonusDefinition& bonus, float factor);
 
 private:
-    void TellOfIncome(const TimedBonusDefinition& bonus, float factor, std::string_view descTerm);
-    void Tell(const BonusBaseDefinition& bonus, std::string header, std::string_view text, bool isGolden = false);
+    NoticePtr OfIncome(const TimedBonusDefinition& bonus, float factor, std::string_view descTerm);
+    NoticePtr Make(const BonusBaseDefinition& bonus, std::string header, std::string_view text, bool isGolden = false);
 
     const GameContext& _game;
-    NoticeController& _notices;
     const GameResourceService& _resources;
     const LocationAdaptiveItemsService& _items;
 };

@@ -6,6 +6,7 @@
 #include "ecs/components/timer.h"
 #include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/state/game_tags_model.h"
+#include "game/saving/mission_components.h"
 #include "game/world/game_tags.h"
 #include "scene/bubbles/video_bonus_controller.h"
 #include "ui/views/view_manager.h"
@@ -24,15 +25,17 @@ static RightPanelState ToPanelState(ChannelState state) {
 
 Task<> ChannelPanelMediator::ShowAsync() {
     _view = _views.Find<ChannelPanelView>();
-    Group& channels = _game.AllOf<CChannelState>();
     _listening.push_back(_tags.TagsChanged.Subscribe([this] { UpdateVisibility(); }));
-    _listening.push_back(
-        channels.OnEntityUpdated.Subscribe([this](Entity& channel, AnyComponent) { UpdateView(channel); }));
+    _listening.push_back(_game.AllOf<CChannelState>().OnEntityUpdated.Subscribe(
+        [this](Entity& channel, AnyComponent) { UpdateView(channel); }));
+    // The widgets count down by themselves, but time away is taken off the timers in one go.
+    _listening.push_back(_game.AllOf<CMissionOfflineUserSec>().OnEntityUpdated.Subscribe(
+        [this](Entity&, AnyComponent) { UpdateAllViews(); }));
     for (const auto& widget : _view->PanelWidgets())
         _listening.push_back(widget->Click().Subscribe([this, widget] { OpenWindow(*widget); }));
 
     UpdateVisibility();
-    for (Entity& channel : channels) UpdateView(channel);
+    UpdateAllViews();
     return _view->ShowAsync();
 }
 
@@ -42,6 +45,10 @@ Task<> ChannelPanelMediator::HideAsync() {
 }
 
 void ChannelPanelMediator::UpdateVisibility() { _view->SetVisible(_tags.Has(GameTags::Visibility::VideoBonuses)); }
+
+void ChannelPanelMediator::UpdateAllViews() {
+    for (Entity& channel : _game.AllOf<CChannelState>()) UpdateView(channel);
+}
 
 void ChannelPanelMediator::UpdateView(Entity& channel) {
     const ChannelDefinition& definition = *channel.GetValue<CChannel>();

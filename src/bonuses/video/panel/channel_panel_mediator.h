@@ -31,6 +31,7 @@ public:
 
 private:
     void UpdateVisibility();
+    void UpdateAllViews();
     void UpdateView(Entity& channel);
     RightPanelViewData GetPanelViewData(const Entity& channel) const;
     void OpenWindow(const RightPanelWidget& widget);

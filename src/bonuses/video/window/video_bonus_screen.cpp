@@ -60,6 +60,7 @@ Task<> VideoBonusScreen::FinishAfter(Task<> payment, ActionResultType result) {
         co_return;
     }
     Arguments().Result = result;
+    Arguments().Paid(result);
     if (!shown.IsCancelled()) GoBack();
 }
 

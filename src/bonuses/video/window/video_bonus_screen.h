@@ -22,6 +22,7 @@ struct VideoBonusArgs {
     // a payment the channel's timer stands still; after one that succeeded, it is for the opener to let it go on.
     ActionResultType Result = ActionResultType::NotChosen;
     Task<> Payment;
+    std::function<void(ActionResultType)> Paid; // in the very frame, before the window begins to close
 };
 
 // Tells of a channel's offer, and takes a video or the other price for it.

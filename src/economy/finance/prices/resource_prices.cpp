@@ -5,6 +5,11 @@
 
 namespace Client {
 
+BigInt CostOf(const PricePtr& price) {
+    const auto* resource = dynamic_cast<const IResourcePrice*>(price.get());
+    return resource ? resource->Cost() : 0;
+}
+
 GameResourcePrice::GameResourcePrice(GameResourceId id, double amount) : Amount(amount) { Id = std::move(id); }
 
 std::shared_ptr<const GameResourcePrice> GameResourcePrice::Soft(double amount) {

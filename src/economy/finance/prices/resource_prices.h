@@ -14,6 +14,9 @@ struct IResourcePrice : IPrice {
     virtual BigInt Cost() const = 0;
 };
 
+// 0 for none, and for whatever is not paid with a resource.
+BigInt CostOf(const PricePtr& price);
+
 // One that was reckoned with fractions. They are not paid: 10.7 costs 10.
 struct GameResourcePrice : IResourcePrice {
     GameResourcePrice() = default;

@@ -28,9 +28,6 @@ public:
     // Puts each of them elsewhere in the world, before they fly on in this frame.
     void MoveEach(const std::function<Vec3(Vec3 place)>& move);
 
-    // Through which each particle goes in its life.
-    void SetColors(std::vector<Color> colors) { _colors = std::move(colors); }
-
     // On what the file says, for the particles still to come: a fire that flares up and dies down.
     struct Factors {
         float Rate = 1, Speed = 1, Life = 1, Size = 1;
@@ -72,8 +69,8 @@ private:
     float _spread = 20; // degrees off the axis
     Vec3 _area;         // in which they begin
     float _gravity = 0;
-    bool _isLocal = false; // they move along with the object
-    std::vector<Color> _colors;
+    bool _isLocal = false;      // they move along with the object
+    std::vector<Color> _colors; // through which each particle goes in its life
 
     std::vector<Particle> _particles;
     bool _isEmitting = false;

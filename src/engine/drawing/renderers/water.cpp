@@ -3,6 +3,7 @@
 #include "base/error.h"
 #include "base/math/random.h"
 #include "base/text/format.h"
+#include "engine/drawing/drawing.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/drawing/surfaces/texture.h"
 #include "engine/scene/behaviour_type.h"
@@ -232,17 +233,32 @@ std::vector<Triangles> Water::FindLand() const {
     return land;
 }
 
+// The rest of the island still has to be loaded, so there is time.
+void Water::OnStart() {
+    if (Drawing::IsOn() && !_open) BeginSea();
+}
+
+void Water::BeginSea() {
+    constexpr auto soon = std::launch::async | std::launch::deferred;
+    static const auto pattern = std::async(soon, DrawPattern).share(); // all seas have the same
+    _sea = std::async(soon, [map = MapPoints{_from, _to}, land = FindLand()] {
+        std::vector<float> distances = MapShore(map, land);
+        Surface surface = MakeSurface(map, distances);
+        return Sea{std::move(surface.Open), std::move(surface.Shallow),
+            std::make_shared<Texture>(map.Size, std::move(distances)),
+            std::make_shared<Texture>(pattern.get(), Texture::Kind::Pattern)};
+    });
+}
+
 void Water::Show(Style style) {
     if (!_open) {
-        static const auto pattern = std::async(std::launch::async, DrawPattern).share(); // all seas have the same
-        const MapPoints map{_from, _to};
-        std::vector<float> distances = MapShore(map, FindLand());
-        Surface surface = MakeSurface(map, distances);
-        _open.emplace(std::move(surface.Open));
-        _shallow.emplace(std::move(surface.Shallow));
+        if (!_sea.valid()) BeginSea();
+        Sea sea = _sea.get();
+        _open.emplace(std::move(sea.Open));
+        _shallow.emplace(std::move(sea.Shallow));
         Material& material = OwnMaterial();
-        material.SetTexture("Shore", std::make_shared<Texture>(map.Size, std::move(distances)));
-        material.SetTexture("Pattern", std::make_shared<Texture>(pattern.get(), Texture::Kind::Pattern));
+        material.SetTexture("Shore", sea.Shore);
+        material.SetTexture("Pattern", sea.Pattern);
         style.Surface = &material;
     }
     style.Shape = &*_shallow;

@@ -3,6 +3,7 @@
 #include "engine/drawing/renderers/renderer.h"
 #include "engine/drawing/shapes/mesh.h"
 
+#include <future>
 #include <optional>
 
 namespace Engine {
@@ -16,6 +17,13 @@ public:
     Box Bounds() const override;
 
 private:
+    struct Sea { // what takes long to make
+        Triangles Open, Shallow;
+        std::shared_ptr<const Texture> Shore, Pattern;
+    };
+
+    void OnStart() override;
+    void BeginSea();
     void Check() const;
     std::string_view UsualShader() const override { return "water"; }
     void Show(Style style) override;
@@ -25,6 +33,7 @@ private:
     Vec2 _from, _to;        // the part of the ground that it covers, x and z
     Ref<SceneObject> _land; // all bodies on and below it stand in the water or border on it; they stay where they are
 
+    std::future<Sea> _sea;               // until it is shown
     std::optional<Mesh> _open, _shallow; // the surface; only where it runs up the beach it is seen through
 };
 

@@ -1,5 +1,7 @@
 #include "engine/drawing/surfaces/frame_buffer.h"
 
+#include "engine/drawing/surfaces/gl_context.h"
+
 #include <epoxy/gl.h>
 
 namespace Engine {
@@ -52,6 +54,11 @@ FrameBuffer::~FrameBuffer() {
     if (_inUse == this) _inUse = nullptr;
 }
 
+FrameBuffer& FrameBuffer::InUse() {
+    GlContext::TakeBack();
+    return *_inUse;
+}
+
 void FrameBuffer::Begin(bool hasSolids) {
     _isOnSmooth = hasSolids && _smooth;
     Select();
@@ -63,10 +70,22 @@ void FrameBuffer::EndSolids() {
     Select();
 }
 
-void FrameBuffer::Keep() {
+void FrameBuffer::PrepareForSolids() {
+    if (_smooth && !_trial) // a driver without a graphics card compiles a program for the first copy of samples
+        Copy(_smooth->Frame.Id(), _trial.emplace(glm::ivec2(1), 0, false).Frame.Id(), {1, 1}, {0, 0});
+    if (_canKeep) MakeRoomToKeep();
+    Select();
+}
+
+void FrameBuffer::MakeRoomToKeep() {
     if (!_kept) _kept.emplace(_size, _smooth ? SmoothSamples : 0, true);
+}
+
+void FrameBuffer::Keep() {
+    MakeRoomToKeep();
     Select();
     CopyAll(WithDepth(), *_kept);
+    _hasKept = true;
 }
 
 void FrameBuffer::Restore() { CopyAll(*_kept, WithDepth()); }

@@ -20,9 +20,7 @@ public:
     FrameBuffer(const FrameBuffer&) = delete;
     ~FrameBuffer();
 
-    static FrameBuffer& InUse() { return *_inUse; } // the one that was made last
-
-    bool Is(glm::ivec2 size, bool isSmooth) const { return size == _size && isSmooth == _smooth.has_value(); }
+    static FrameBuffer& InUse(); // the one that was made last
 
     // Begins a frame, which the caller has to clear. One with solid things has their samples and a depth, until it is
     // told that there are no further ones.
@@ -32,9 +30,12 @@ public:
     // Colours and depth of a frame with solid things can be put aside, for later ones to begin with. That takes OpenGL
     // ES 3.2.
     bool CanKeep() const { return _canKeep; }
-    bool HasKept() const { return _kept.has_value(); }
+    bool HasKept() const { return _hasKept; }
     void Keep();
     void Restore();
+
+    // Does ahead what would hold up the first frames with solid things. What has been drawn stays as it is.
+    void PrepareForSolids();
 
     // Puts what has been drawn into the window, with its lower left corner there.
     void CopyToWindow(glm::ivec2 corner) const;
@@ -50,6 +51,7 @@ private:
     };
 
     const Sheet& WithDepth() const { return _smooth ? *_smooth : _plain; }
+    void MakeRoomToKeep();
     void CopyAll(const Sheet& from, const Sheet& to) const;
     void CopySamples() const;
 
@@ -58,7 +60,8 @@ private:
     glm::ivec2 _size;
     Sheet _plain; // samples cannot go straight to another place or format, so they come here first
     std::optional<Sheet> _smooth, _kept;
-    bool _isOnSmooth, _canKeep;
+    std::optional<Sheet> _trial; // one point, for the first copy of samples
+    bool _isOnSmooth, _canKeep, _hasKept = false;
 };
 
 } // namespace Engine

@@ -16,9 +16,7 @@ public:
         std::swap(_free, other._free);
         return *this;
     }
-    ~GlObject() {
-        if (_id) _free(_id);
-    }
+    ~GlObject();
 
     unsigned Id() const { return _id; }
 

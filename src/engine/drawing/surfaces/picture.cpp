@@ -1,6 +1,7 @@
 #include "engine/drawing/surfaces/picture.h"
 
 #include "base/error.h"
+#include "engine/drawing/surfaces/gl_context.h"
 
 #include <SDL_image.h>
 #include <epoxy/gl.h>
@@ -12,6 +13,7 @@
 namespace Engine {
 
 Picture Picture::OfFrame(glm::ivec2 size) {
+    GlContext::TakeBack();
     // The frame may have several samples for each pixel; a copy of it has their mean.
     GLuint copy, pixels;
     GLint frame;

@@ -2,6 +2,7 @@
 
 #include "base/error.h"
 #include "base/text/format.h"
+#include "engine/drawing/surfaces/gl_context.h"
 
 #include <epoxy/gl.h>
 
@@ -38,6 +39,7 @@ GlObject Compile(GLenum half, const AssetFile& file, const std::string& defines)
 }
 
 GlObject Link(const AssetFile& file, const std::string& defines) {
+    GlContext::TakeBack();
     GlObject program(glCreateProgram(), [](unsigned id) { glDeleteProgram(id); });
     const GlObject corners = Compile(GL_VERTEX_SHADER, file, defines),
                    pixels = Compile(GL_FRAGMENT_SHADER, file, defines);
@@ -92,8 +94,6 @@ void Shader::SetKeywordForAll(std::string_view keyword, bool isOn) {
     else
         shared.Keywords.erase(std::string(keyword));
 }
-
-bool Shader::HasKeywordForAll(std::string_view keyword) { return shared.Keywords.contains(keyword); }
 
 std::string Shader::DefinesForAll() {
     return Text::Format("#define DETAIL {0}\n{1}", detailLevel, Defines(shared.Keywords));

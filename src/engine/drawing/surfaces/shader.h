@@ -40,7 +40,6 @@ public:
     static void SetDetailLevel(int level);
     static int DetailLevel();
     static void SetKeywordForAll(std::string_view keyword, bool isOn);
-    static bool HasKeywordForAll(std::string_view keyword);
     static std::string DefinesForAll();
 
     void Use() const;

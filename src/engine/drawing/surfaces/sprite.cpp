@@ -9,6 +9,8 @@
 #include <algorithm>
 #include <cmath>
 #include <future>
+#include <semaphore>
+#include <thread>
 
 namespace Engine {
 
@@ -36,7 +38,19 @@ std::vector<Drawn> ReadAll(const std::filesystem::path& folder, float scale) {
     return sprites;
 }
 
+// All atlases are loaded at once. Half of the processor stays free for the thread that loads the island meanwhile.
+class TurnToDraw {
+public:
+    TurnToDraw() { _free.acquire(); }
+    TurnToDraw(const TurnToDraw&) = delete;
+    ~TurnToDraw() { _free.release(); }
+
+private:
+    static inline std::counting_semaphore<> _free{std::max(2u, std::thread::hardware_concurrency() / 2)};
+};
+
 Picture DrawAll(const std::vector<Drawn>& sprites, float scale, glm::ivec2 room) {
+    const TurnToDraw turn;
     Picture all(room);
     for (const auto& [name, shapes, pixels, place] : sprites) {
         const Picture own = shapes.Draw(scale);

@@ -23,7 +23,7 @@ BuildingsClickController::BuildingsClickController(CameraMove& camera, BuildingU
       })) {}
 
 template <class Window, class... Args> void BuildingsClickController::Open(Args... args) {
-    if (_screens.GetScreen<Window>() && !_screens.IsInStack<Window>()) _screens.ShowAsync<Window>(args...).Forget();
+    if (!_screens.IsInStack<Window>()) _screens.ShowAsync<Window>(args...).Forget();
 }
 
 void BuildingsClickController::ClosedBuildingClick(Entity& building) {

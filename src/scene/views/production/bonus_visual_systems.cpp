@@ -16,13 +16,15 @@ static void ShowWhetherBonusRuns(const Entity& building) {
         sparkle->Stop();
 }
 
-BonusProductionIncreaseVisualSystem::BonusProductionIncreaseVisualSystem(GameContext& game)
+BonusProductionIncreaseVisualSystem::BonusProductionIncreaseVisualSystem(GameContext& game, VisualContext& visuals)
     : _withExtraIncome(game.AllOf<CBuilding, COpened, CLevelIncome, CExtraProductionIncreaseMultiplier>()),
-      _withShortCycles(game.AllOf<CBuilding, COpened, CLevelIncome, CProductionDurationDecrease>()) {}
+      _withShortCycles(game.AllOf<CBuilding, COpened, CLevelIncome, CProductionDurationDecrease>()),
+      _views(visuals.AllOf<VBuildingBonus>()) {}
 
 void BonusProductionIncreaseVisualSystem::Subscribe() {
     OnAddedOrRemoved(_withExtraIncome, ShowWhetherBonusRuns);
     OnAddedOrRemoved(_withShortCycles, ShowWhetherBonusRuns);
+    OnAdded(_views, [this] { Initialize(); });
 }
 
 void BonusProductionIncreaseVisualSystem::Initialize() {

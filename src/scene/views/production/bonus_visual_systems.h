@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ecs/contexts/game_context.h"
+#include "ecs/contexts/visual_context.h"
 #include "ecs/systems/system.h"
 
 namespace Vantor {
@@ -12,7 +13,7 @@ namespace Client {
 // A building sparkles while it earns more or works faster for a video.
 class BonusProductionIncreaseVisualSystem : public System {
 public:
-    explicit BonusProductionIncreaseVisualSystem(GameContext& game);
+    BonusProductionIncreaseVisualSystem(GameContext& game, VisualContext& visuals);
 
     void Subscribe() override;
     void Initialize() override;
@@ -20,6 +21,7 @@ public:
 private:
     Group& _withExtraIncome;
     Group& _withShortCycles;
+    Group& _views;
 };
 
 // Makes the ship golden while its income is raised. Missions do not run this.

@@ -14,7 +14,7 @@ namespace Client {
 
 using namespace Engine;
 
-static Quaternion AnyHeading() { return FromEuler({0, Random::Global().Int(0, 360), 0}); }
+static Quaternion AnyTurn() { return FromEuler({0, Random::Global().Int(0, 360), 0}); }
 
 static Vec3 SomewhereAround(const Transform& middle, float radius) {
     const Vec2 offset = OnUnitCircle() * radius;
@@ -22,8 +22,8 @@ static Vec3 SomewhereAround(const Transform& middle, float radius) {
 }
 
 void GatheringPointViewEcsComponent::OnCreate() {
-    _trap->SetLocalRotation(AnyHeading());
-    _garbage->SetLocalRotation(AnyHeading());
+    _trap->SetLocalRotation(AnyTurn());
+    _garbage->SetLocalRotation(AnyTurn());
     _puddle->SetLocalScale(Speck);
 }
 
@@ -69,7 +69,7 @@ void GatheringPointViewEcsComponent::DrainGarbage(float seconds) {
 void GatheringPointViewEcsComponent::RemoveGarbage() {
     if (IsActive()) _handover->Leave(*_garbage);
     SetGarbage(0);
-    _garbage->SetLocalRotation(AnyHeading());
+    _garbage->SetLocalRotation(AnyTurn());
 }
 
 void GatheringPointViewEcsComponent::ScaleGarbage(Vec3 size, float seconds, Ease ease) {
@@ -81,7 +81,7 @@ void GatheringPointViewEcsComponent::SpawnProps(const PropTemplates& templates, 
     for (int i = 0; i < amount && !templates.empty(); ++i) {
         const SceneObject& model = RandomItem(templates)->Object();
         const Vec3 place = SomewhereAround(Tm(), radius);
-        _spawnedProps.push_back(ObjectPool::Spawn(model, nullptr, place, AnyHeading(), Keep::World));
+        _spawnedProps.push_back(ObjectPool::Spawn(model, nullptr, place, AnyTurn(), Keep::World));
         GrowIn(_spawnedProps.back()->Tm());
     }
 }

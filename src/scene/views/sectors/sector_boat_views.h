@@ -56,7 +56,7 @@ private:
     Subscription _unloadingEvents;
 };
 
-// A boat that restores traps. No sector has one so far.
+// A boat that restores traps. No sector has one.
 class PlanterViewEcsComponent : public SectorBoatView {
 public:
     static void Describe(TypeRegistry& types);

@@ -16,8 +16,8 @@ public:
 
     const std::vector<Engine::Ref<Engine::Transform>>& ResRefs() const { return _resRefs; }
 
-    // The first update shows what is there; from then on units hop in and out. With more units than anchors it logs an
-    // error and stays as it is.
+    // The first update shows what is there; from then on units hop in and out. Those beyond the anchors are not
+    // shown; if the store's capacity has promised them a place, that is an error, and the view stays as it is.
     void Initialize(const UnitTemplates& resPrefabs, bool sortAfterRemove) override;
     void UpdateView(const std::vector<const ProductionResourceDefinition*>& resources, int capacity) override;
 

@@ -1,9 +1,9 @@
 #include "screens/managers/cards/manager_item_view.h"
 
+#include "base/text/text.h"
+#include "framework/helpers/game_object_extensions.h"
 #include "framework/helpers/ui_extensions.h"
 #include "framework/text/localization_helper.h"
-
-#include <fmt/format.h>
 
 namespace Client {
 
@@ -19,7 +19,7 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
 
     _btClick->SetInteractable(model.OnClick != nullptr);
     _txtBottom->SetText(BottomLine(isOpen));
-    _txtMult->SetText(fmt::format("x{}", model.CurrentMultiplier));
+    _txtMult->SetText(Text::Format("x{0}", model.CurrentMultiplier));
     _goMult->SetActive(model.Level > 0);
     _bottomPanel->SetActive(bottomPanel.value_or(isOpen));
     SetIsNew(model.IsNew.value_or(false));
@@ -38,7 +38,7 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
 std::string ManagerItemView::BottomLine(bool isOpen) const {
     if (!isOpen) return LocalizationHelper::GetTranslation(ClosedManagerTerm);
     if (_model.Level < 1) return _model.Name;
-    return fmt::format("{} {}{}", _model.Name, LocalizationHelper::GetTranslation(LvlTerm), _model.Level);
+    return Text::Format("{0} {1}{2}", _model.Name, LocalizationHelper::GetTranslation(LvlTerm), _model.Level);
 }
 
 void ManagerItemView::ShowCount(int count) {
@@ -47,7 +47,7 @@ void ManagerItemView::ShowCount(int count) {
     if (next)
         _sliderWidget->SetCardsTxt(isEnough ? LocalizationHelper::GetTranslation(NextLevelTerm)
                                             : ManagerSliderWidget::CountText(count, *next));
-    for (const auto& mark : _enableOnUpgrade) mark->SetActive(isEnough && _model.SlotOpened);
+    SetActive(_enableOnUpgrade, isEnough && _model.SlotOpened);
 }
 
 void ManagerItemView::SetIsNew(bool isNew) {

@@ -1,6 +1,6 @@
 #include "screens/managers/cards/manager_slider_widget.h"
 
-#include <fmt/format.h>
+#include "base/text/text.h"
 
 namespace Client {
 
@@ -18,6 +18,6 @@ void ManagerSliderWidget::SetSlider(int count, int required, float duration, Ani
     _bar->SetValue(required < 1 ? 1 : static_cast<float>(count) / static_cast<float>(required), duration, direction);
 }
 
-std::string ManagerSliderWidget::CountText(int count, int required) { return fmt::format("{}/{}", count, required); }
+std::string ManagerSliderWidget::CountText(int count, int required) { return Text::Format("{0}/{1}", count, required); }
 
 } // namespace Client

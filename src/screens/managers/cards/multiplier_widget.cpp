@@ -1,13 +1,12 @@
 #include "screens/managers/cards/multiplier_widget.h"
 
+#include "base/text/text.h"
 #include "engine/scene/scene_object.h"
-
-#include <fmt/format.h>
 
 namespace Client {
 
 void MultiplierWidget::SetMultiplier(float multiplier) {
-    _text->SetText(fmt::format("<sprite name=soft>x{}", multiplier));
+    _text->SetText(Text::Format("<sprite name=soft>x{0}", multiplier));
 }
 
 void MultiplierContainer::UpdateView(std::optional<int> current, std::optional<int> next) {

@@ -1,18 +1,17 @@
 #include "screens/managers/detail/manager_detail_view.h"
 
+#include "base/text/text.h"
 #include "core/math.h"
 #include "framework/helpers/ui_extensions.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/scientific_notation.h"
-
-#include <fmt/format.h>
 
 using namespace Engine;
 
 namespace Client {
 
 void ManagerDetailView::UpdateView(const ManagerItemViewModel& model) {
-    const auto times = [](std::int64_t multiplier) { return fmt::format("<sprite name=soft>x{}", multiplier); };
+    const auto times = [](std::int64_t multiplier) { return Text::Format("<sprite name=soft>x{0}", multiplier); };
     SetTitleText(model.Name);
     _manager->UpdateView(model, false);
     _multipliers->SetInfo({times(model.CurrentMultiplier), model.NextMultiplier ? times(*model.NextMultiplier) : ""});

@@ -1,12 +1,11 @@
 #include "screens/managers/level_up/manager_level_up_view_object.h"
 
 #include "base/tasks/waits.h"
+#include "base/text/text.h"
 #include "engine/canvas/layout/rect_transform.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/camera.h"
 #include "ui/animation/ui_animator_settings.h"
-
-#include <fmt/format.h>
 
 using namespace Engine;
 
@@ -40,12 +39,12 @@ Task<> ManagerLevelUpViewObject::LightUpAsync(CancellationToken token) {
 
 Task<> ManagerLevelUpViewObject::ShowMultipliersAsync(
     std::int64_t before, std::int64_t after, CancellationToken token) {
-    _txtMult->SetText(fmt::format("x{}", before));
+    _txtMult->SetText(Text::Format("x{0}", before));
     _pBadge->SetActive(true);
     co_await RealDelay(0.5f, token);
     _animFx->SetActive(true);
     co_await RealDelay(0.5f, token);
-    _txtMult->SetText(fmt::format("x{}", after));
+    _txtMult->SetText(Text::Format("x{0}", after));
     UIAnimatorSettings::Find("Punch")->CreateAnimation(_pBadge->Tm());
     _sounds->Play(_multSound);
     co_await RealDelay(1, token);

@@ -1,15 +1,12 @@
 #include "screens/map/chart/map_building_view.h"
 
 #include "engine/motion/tween.h"
+#include "framework/helpers/game_object_extensions.h"
 #include "framework/helpers/ui_extensions.h"
 
 using namespace Engine;
 
 namespace Client {
-
-static void SetAllActive(const std::vector<Ref<SceneObject>>& objects, bool isActive) {
-    for (const Ref<SceneObject>& object : objects) object->SetActive(isActive);
-}
 
 void MapBuildingView::SetIcon(Asset<Sprite> icon) { UIExtensions::SetSprite(*_icon, std::move(icon)); }
 
@@ -21,18 +18,18 @@ void MapBuildingView::SetName(std::string_view name) {
 void MapBuildingView::SetState(MapBuildingState state) {
     using enum MapBuildingState;
     Object().SetActive(state != Inactive);
-    SetAllActive(_closed, state == Closed);
-    SetAllActive(_active, state == Active);
-    SetAllActive(_completed, state == Completed);
-    SetAllActive(_withinReach, false);
+    SetActive(_closed, state == Closed);
+    SetActive(_active, state == Active);
+    SetActive(_completed, state == Completed);
+    SetActive(_withinReach, false);
     _icon->SetMaterial({});
     SetAlpha(state == Completed ? 0.7f : 1);
 }
 
 void MapBuildingView::SetIsEnough(bool isEnough) {
     _icon->SetMaterial(isEnough ? Asset<Material>() : _closedMatNotEnough);
-    SetAllActive(_closed, !isEnough);
-    SetAllActive(_withinReach, isEnough);
+    SetActive(_closed, !isEnough);
+    SetActive(_withinReach, isEnough);
 }
 
 void MapBuildingView::SetAlpha(float alpha) {

@@ -51,9 +51,7 @@ float GrowthOf(float before, float after) { return before > 0 ? after / before :
 
 BuildingUpgradeScreen::BuildingUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
     BuildingUpgradeProcessor& upgrades, const ManagersController& managers, const IDbContext& configs)
-    : UpgradeScreen(cashier, camera),
-      _game(game),
-      _upgrades(upgrades),
+    : UpgradeScreen(cashier, camera, game, upgrades),
       _managers(managers),
       _configs(configs),
       _consts(*configs.Unique<GlobalConstsDefinition>()),

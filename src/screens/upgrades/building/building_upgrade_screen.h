@@ -3,22 +3,15 @@
 #include "screens/upgrades/building/building_upgrade_view.h"
 #include "screens/upgrades/shared/upgrade_screen.h"
 
-namespace Vantor {
-class IDbContext;
-}
-
 namespace Client {
 
-class BuildingUpgradeProcessor;
 class ManagersController;
 struct GlobalConstsDefinition;
 
 // The window of a production building: levels of income and of time, and the way to its manager. Arrows lead to the
 // other open buildings of its kind.
-class BuildingUpgradeScreen : public UpgradeScreen<BuildingUpgradeView>, public IBuildingUpgradeScreen {
+class BuildingUpgradeScreen : public UpgradeScreen<BuildingUpgradeView, IBuildingUpgradeScreen> {
 public:
-    using Args = UpgradeArgs;
-
     BuildingUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
         BuildingUpgradeProcessor& upgrades, const ManagersController& managers, const IDbContext& configs);
 
@@ -39,8 +32,6 @@ private:
     double IncomePerMinute() const;
     Entity* Manager() const; // the slot's first; it may have none
 
-    GameContext& _game;
-    BuildingUpgradeProcessor& _upgrades;
     const ManagersController& _managers;
     const IDbContext& _configs;
     const GlobalConstsDefinition& _consts;

@@ -35,9 +35,7 @@ std::string TrapSpeedGain(const MissionSlotDefinition& slot, float seconds) {
 
 OceanSectorScreen::OceanSectorScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
     BuildingUpgradeProcessor& upgrades, const LocationAdaptiveItemsService& items, const IDbContext& configs)
-    : UpgradeScreen(cashier, camera),
-      _game(game),
-      _upgrades(upgrades),
+    : UpgradeScreen(cashier, camera, game, upgrades),
       _items(items),
       _consts(*configs.Unique<GlobalConstsDefinition>()) {}
 

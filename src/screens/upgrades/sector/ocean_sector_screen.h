@@ -4,21 +4,17 @@
 #include "screens/upgrades/shared/upgrade_screen.h"
 
 namespace Vantor {
-class IDbContext;
 class LocationAdaptiveItemsService;
-} // namespace Vantor
+}
 
 namespace Client {
 
-class BuildingUpgradeProcessor;
 struct GlobalConstsDefinition;
 
 // The window of a sector of the sea. Each trap that is set clears its share of the water; a level makes all of them
 // fill sooner and earn more.
-class OceanSectorScreen : public UpgradeScreen<OceanSectorView>, public IOceanSectorScreen {
+class OceanSectorScreen : public UpgradeScreen<OceanSectorView, IOceanSectorScreen> {
 public:
-    using Args = UpgradeArgs;
-
     OceanSectorScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
         BuildingUpgradeProcessor& upgrades, const LocationAdaptiveItemsService& items, const IDbContext& configs);
 
@@ -36,8 +32,6 @@ private:
     UpgradeViewModel GetUpgradeInfoModel() const;
     SectorInfoViewModel GetSectorModel() const;
 
-    GameContext& _game;
-    BuildingUpgradeProcessor& _upgrades;
     const LocationAdaptiveItemsService& _items;
     const GlobalConstsDefinition& _consts;
 };

@@ -2,6 +2,7 @@
 
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/missing_text.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "engine/scene/scene_object.h"
 #include "framework/text/localization_helper.h"
@@ -17,10 +18,7 @@ std::optional<UpgradeOffer> UpgradeCashier::Quote(const PricePtr& price, std::st
     const BigInt cost = amount->Cost();
     UpgradeOffer offer{.Cost = cost == 0 ? GetTranslation("Finance/Free") : _finance.GetLabel(price),
         .Requirements = std::move(requirements)};
-    if (offer.Requirements.empty() && !_finance.IsEnough(price)) {
-        const auto missing = std::make_shared<GameResourceBigPrice>(amount->Id, cost - _wallet.Get(amount->Id));
-        offer.Missing = GetTranslation("Window/Upgrade/Missing", _finance.GetLabel(missing));
-    }
+    if (offer.Requirements.empty()) offer.Missing = MissingText(price, _finance, _wallet);
     return offer;
 }
 

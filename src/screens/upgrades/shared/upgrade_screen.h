@@ -1,6 +1,7 @@
 #pragma once
 
 #include "buildings/model/children.h"
+#include "ecs/contexts/game_context.h"
 #include "ecs/contexts/visual_context.h"
 #include "scene/views/buildings/building_windows.h"
 #include "scene/views/visual_components.h"
@@ -10,13 +11,21 @@
 #include "ui/screens/ui_window.h"
 #include "ui/tutorial/tutorial_object.h"
 
+namespace Vantor {
+class IDbContext;
+}
+
 namespace Client {
 
+class BuildingUpgradeProcessor;
+
 // A window in which a part of the works is upgraded while the island goes on above it. However much changes within a
-// frame, its view is filled once.
-template <class ItsView>
-class UpgradeScreen : public UIWindow<ItsView, UpgradeArgs>, public ITutorialObject, public ILateTickable {
+// frame, its view is filled once. The island, a floor below, opens it by its `Mark`.
+template <class ItsView, class Mark>
+class UpgradeScreen : public UIWindow<ItsView, UpgradeArgs>, public Mark, public ITutorialObject, public ILateTickable {
 public:
+    using Args = UpgradeArgs;
+
     ScreenStyle Style() const override {
         return Enums::With(ScreenStyle::Default, ScreenStyle::DisableWorldCamera, false);
     }
@@ -24,7 +33,8 @@ public:
     void LateTick() final { RefreshIfStale(); }
 
 protected:
-    UpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera) : _cashier(cashier), _camera(camera) {}
+    UpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game, BuildingUpgradeProcessor& upgrades)
+        : _cashier(cashier), _camera(camera), _game(game), _upgrades(upgrades) {}
 
     virtual void OnOpen() = 0;  // says what it watches and what it sells
     virtual void Refresh() = 0; // fills the view
@@ -71,6 +81,8 @@ protected:
 
     UpgradeCashier& _cashier;
     UpgradeCamera& _camera;
+    GameContext& _game;
+    BuildingUpgradeProcessor& _upgrades;
 
 private:
     void OnShow() final {

@@ -28,9 +28,7 @@ std::string EndOfRouteTerm(const EntityList& storages) {
 
 TransportUpgradeScreen::TransportUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
     BuildingUpgradeProcessor& upgrades, const AssetProvider& assets, const IDbContext& configs)
-    : UpgradeScreen(cashier, camera),
-      _game(game),
-      _upgrades(upgrades),
+    : UpgradeScreen(cashier, camera, game, upgrades),
       _assets(assets),
       _cubeWeight(configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight) {}
 

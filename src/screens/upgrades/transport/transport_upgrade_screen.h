@@ -3,19 +3,11 @@
 #include "screens/upgrades/shared/upgrade_screen.h"
 #include "screens/upgrades/transport/transport_upgrade_view.h"
 
-namespace Vantor {
-class IDbContext;
-}
-
 namespace Client {
 
-class BuildingUpgradeProcessor;
-
 // The window of a carrier: boats, a belt, carts, the gantry. The camera stays with the vehicle that was tapped.
-class TransportUpgradeScreen : public UpgradeScreen<TransportUpgradeView>, public ITransportUpgradeScreen {
+class TransportUpgradeScreen : public UpgradeScreen<TransportUpgradeView, ITransportUpgradeScreen> {
 public:
-    using Args = UpgradeArgs;
-
     TransportUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
         BuildingUpgradeProcessor& upgrades, const AssetProvider& assets, const IDbContext& configs);
 
@@ -32,8 +24,6 @@ private:
     UpgradeViewModel VehiclesModel() const;
     UpgradeViewModel LevelModel() const;
 
-    GameContext& _game;
-    BuildingUpgradeProcessor& _upgrades;
     const AssetProvider& _assets;
     const float _cubeWeight;
 };

@@ -30,9 +30,7 @@ int LastWarehouseLevel(const MissionSlotDefinition& slot) {
 WarehouseUpgradeScreen::WarehouseUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
     BuildingUpgradeProcessor& upgrades, FinanceProcessor& finance, const PanelsViewFactory& panels,
     const LazyBinding<ITutorialStepController>& tutorial, const IDbContext& configs)
-    : UpgradeScreen(cashier, camera),
-      _game(game),
-      _upgrades(upgrades),
+    : UpgradeScreen(cashier, camera, game, upgrades),
       _finance(finance),
       _panels(panels),
       _tutorial(tutorial),

@@ -4,19 +4,13 @@
 #include "screens/upgrades/warehouse/storage_upgrade_view.h"
 #include "ui/tutorial/tutorial_step_controller.h"
 
-namespace Vantor {
-class IDbContext;
-}
-
 namespace Client {
 
-class BuildingUpgradeProcessor;
 class PanelsViewFactory;
 
 // The window of the warehouse.
-class WarehouseUpgradeScreen : public UpgradeScreen<StorageUpgradeView>, public IWarehouseUpgradeScreen {
+class WarehouseUpgradeScreen : public UpgradeScreen<StorageUpgradeView, IWarehouseUpgradeScreen> {
 public:
-    using Args = UpgradeArgs;
     static constexpr int TutorialLevels = 3; // for the price of the first, while the tutorial asks for that
 
     WarehouseUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
@@ -33,8 +27,6 @@ private:
     void Refresh() override;
     UpgradeViewModel CapacityModel() const;
 
-    GameContext& _game;
-    BuildingUpgradeProcessor& _upgrades;
     FinanceProcessor& _finance;
     const PanelsViewFactory& _panels;
     const LazyBinding<ITutorialStepController>& _tutorial;

@@ -49,9 +49,7 @@ bool LastChanceTimerController::TakesPart(const BankItemDefinition& item) const 
 
 bool LastChanceTimerController::IsForPaymentGroup(const BankItemDefinition& item) const {
     const auto* filter = item.Get<UserPaymentGroupViewFilter>();
-    if (!filter) return true;
-    const Entity* payer = _system.AllOf<CUserPaymentGroup>().First();
-    return filter->PaymentGroup == (payer ? payer->GetValue<CUserPaymentGroup>() : PaymentGroup::Low);
+    return !filter || filter->PaymentGroup == GetPaymentGroup(_system);
 }
 
 } // namespace Client

@@ -6,6 +6,7 @@
 #include "economy/catalogue/filters/timed_filters.h"
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/missing_text.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/assets/asset_provider.h"
@@ -43,6 +44,7 @@ void OfferBonusWindowScreen::OnShow() {
 void OfferBonusWindowScreen::OnHide() {
     _hasDuration = _isLastChance = false;
     _btMain.reset();
+    _enoughChanged.End();
 }
 
 // What it shows
@@ -80,6 +82,8 @@ void OfferBonusWindowScreen::ShowPrice() {
     _btMain->SetupButton(Item().Price);
     if (const auto& discount = Item().FakeDiscount)
         _btMain->SetupButtonWithDiscount(_finance.GetLabel(Item().Price), discount->FakeMult);
+    _enoughChanged = _finance.SubscribeEnoughChanged(
+        Item().Price, [this](bool) { View().SetMissing(MissingText(Item().Price, _finance, _wallet)); });
     Listen(View().PurchaseButton()->Click, [this] { BuyAsync().Forget(); });
 }
 

@@ -14,6 +14,7 @@ class LocationAdaptiveItemsService;
 namespace Client {
 
 class BankItemController;
+class FinanceModel;
 class OfferReporter;
 class OfferSeller;
 
@@ -24,12 +25,13 @@ class OfferBonusWindowScreen : public UIWindow<OfferBonusWindowView, IScreenArgs
                                public ITickable {
 public:
     OfferBonusWindowScreen(const BankItemController& bank, OfferSeller& seller, const OfferReporter& reporter,
-        FinanceProcessor& finance, const AssetProvider& assets, const LocationAdaptiveItemsService& items,
-        QEcs::GameContext& game)
+        FinanceProcessor& finance, const FinanceModel& wallet, const AssetProvider& assets,
+        const LocationAdaptiveItemsService& items, QEcs::GameContext& game)
         : _bank(bank),
           _seller(seller),
           _reporter(reporter),
           _finance(finance),
+          _wallet(wallet),
           _assets(assets),
           _items(items),
           _game(game) {}
@@ -55,11 +57,13 @@ private:
     OfferSeller& _seller;
     const OfferReporter& _reporter;
     FinanceProcessor& _finance;
+    const FinanceModel& _wallet;
     const AssetProvider& _assets;
     const LocationAdaptiveItemsService& _items;
     QEcs::GameContext& _game;
 
     std::optional<PurchaseButtonMediator> _btMain;
+    Subscription _enoughChanged;
     bool _hasDuration = false, _isLastChance = false;
     double _lastUpdateTime = 0;
 };

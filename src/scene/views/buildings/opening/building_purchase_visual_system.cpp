@@ -56,12 +56,6 @@ void BuildingPurchaseVisualSystem::UpdateProduction(const Entity& building) {
     ShowPopup(building, isAvailable || isTapped || IsCheapestOfItsKind(building), isAvailable);
 }
 
-// Whatever is not paid with a resource counts as 0.
-static BigInt OpeningCostOf(const Entity& building) {
-    const auto* price = dynamic_cast<const IResourcePrice*>(building.GetValue<CPurchasePrice>().get());
-    return price ? price->Cost() : BigInt();
-}
-
 // Among those that are out of reach. Of two with the same price the earlier one is.
 bool BuildingPurchaseVisualSystem::IsCheapestOfItsKind(const Entity& building) const {
     const Entity* cheapest = nullptr;
@@ -69,7 +63,8 @@ bool BuildingPurchaseVisualSystem::IsCheapestOfItsKind(const Entity& building) c
         if (GetBuildingSlotDef(other)->Building() != GetBuildingSlotDef(building)->Building()) continue;
         if (other.Has<COpened>() || other.Has<CProdBuildingAvailableForPurchase>() || !other.Has<CPurchasePrice>())
             continue;
-        if (!cheapest || OpeningCostOf(other) < OpeningCostOf(*cheapest)) cheapest = &other;
+        if (!cheapest || CostOf(other.GetValue<CPurchasePrice>()) < CostOf(cheapest->GetValue<CPurchasePrice>()))
+            cheapest = &other;
     }
     return cheapest == &building;
 }

@@ -1,0 +1,40 @@
+#include "app/heap.h"
+
+#include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
+
+#include <cstdint>
+#include <cstdlib>
+#include <future>
+
+namespace Client {
+
+namespace {
+
+constexpr int HeapAhead = 30 << 20; // bytes
+
+// Lets the heap grow, and tells where the new room begins.
+std::uintptr_t GrowHeap() {
+    mallopt(M_MMAP_THRESHOLD, HeapAhead + (1 << 20));                   // or large blocks would lie outside it
+    mallopt(M_TRIM_THRESHOLD, 2 * HeapAhead);                           // or it would shrink again at once
+    void* volatile room = std::aligned_alloc(getpagesize(), HeapAhead); // volatile: or the compiler would spare us it
+    const auto begin = reinterpret_cast<std::uintptr_t>(room);
+    std::free(room);
+    return begin;
+}
+
+// Changes no byte, so the room may be in use already. In steps, since nobody else gets memory during one.
+void FetchPages(std::uintptr_t begin) {
+    constexpr int step = 256 << 10;
+    for (int done = 0; done < HeapAhead; done += step)
+        if (madvise(reinterpret_cast<void*>(begin + done), step, MADV_POPULATE_WRITE) != 0) return;
+}
+
+} // namespace
+
+void FetchHeapAhead() {
+    static const auto fetching = std::async(std::launch::async | std::launch::deferred, FetchPages, GrowHeap());
+}
+
+} // namespace Client

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "ecs/contexts/game_context.h"
+
+namespace Client {
+
+// Gives a building the CProductionIncrease that its bonuses come to. Extra income takes the place of the ladder and of
+// double income, unless these two bring more.
+void SettleProductionIncrease(const GameContext& game, Entity& building);
+
+} // namespace Client

@@ -1,0 +1,107 @@
+#include "harness/checks/view_faults.h"
+
+#include "engine/canvas/graphics/localize.h"
+#include "engine/canvas/input/button.h"
+#include "engine/text/texts.h"
+#include "harness/checks/text_fit.h"
+#include "harness/touch_target.h"
+#include "ui/buttons/holder_button.h"
+#include "ui/buttons/ui_button_audio.h"
+#include "ui/effects/ui_gradient.h"
+#include "ui/views/ui_popup_view.h"
+
+#include <regex>
+
+using namespace Engine;
+
+namespace {
+
+using Area = UIExtensions::Rect;
+
+// In pixels of the screen.
+Area AreaOf(const SceneObject& object) {
+    return UIExtensions::GetOverlayRectByWorld(RectTransform::Of(object), UIExtensions::CameraOf(object));
+}
+Area WholeScreen() { return {Vec2(0), Vec2(App::ScreenSize)}; }
+
+bool Holds(const Area& outer, const Area& inner) {
+    const Vec2 low = outer.Min - 1.f, high = outer.Max + 1.f;
+    return glm::min(inner.Min, low) == low && glm::max(inner.Max, high) == high;
+}
+
+// What a list shows, and what scrolling can bring there.
+Area ReachOf(const ScrollArea& list) {
+    const Area seen = AreaOf(list.Object());
+    const Vec2 beyond = Vec2(list.Horizontal, list.Vertical) * 1e6f;
+    return {seen.Min - beyond, seen.Max + beyond};
+}
+
+class Inspection {
+public:
+    explicit Inspection(const SceneObject& view) {
+        if (!view.IsActive()) Note(view, "is not shown");
+        for (const std::string& text : TextFit::Faults(view)) Faults.push_back("too little room in " + text);
+        for (const Ref<Label>& label : view.FindBelow<Label>(Hidden::Skip)) CheckText(*label);
+        for (const Ref<Image>& image : view.FindBelow<Image>(Hidden::Skip)) CheckPicture(*image);
+        for (const Ref<Button>& button : view.FindBelow<Button>(Hidden::Skip)) CheckButton(button->Object());
+        for (const auto& button : view.FindBelow<RepeatingButton>(Hidden::Skip)) CheckButton(button->Object());
+        for (const Ref<UIPopupView>& popup : view.FindBelow<UIPopupView>(Hidden::Skip)) CheckWindow(*popup);
+    }
+
+    std::vector<std::string> Faults;
+
+private:
+    void Note(const SceneObject& object, const std::string& fault) {
+        Faults.push_back(object.FullPath() + " " + fault);
+    }
+
+    void CheckText(const Label& label) {
+        static const std::regex raw(R"([A-Z][A-Za-z]{2,}/[A-Za-z0-9]|\{\d[^}]*\})");
+        static const std::regex picture(R"(<sprite name="?([^">]*))");
+        const std::string& text = label.Text();
+        if (Texts::Find(text) || std::regex_search(text, raw)) Note(label.Object(), "shows the raw '" + text + "'");
+
+        const Ref<Localize> term = label.Object().Find<Localize>();
+        if (term && term->IsEnabled() && !term->Term().empty() && !Texts::Find(term->Term()))
+            Note(label.Object(), "has the unknown term " + term->Term());
+
+        for (std::sregex_iterator tag(text.begin(), text.end(), picture), end; tag != end; ++tag) {
+            if (!label.Sprites() || !label.Sprites()->Pieces().contains(tag->str(1)))
+                Note(label.Object(), "lacks the sprite '" + tag->str(1) + "'");
+        }
+    }
+
+    void CheckPicture(const Image& image) {
+        if (image.Object().Find<UIGradient>()) return;
+        if (!image.Sprite() && image.Color() == Color{1, 1, 1, 1}) Note(image.Object(), "has no sprite");
+    }
+
+    void CheckButton(const SceneObject& button) {
+        const Area area = AreaOf(button);
+        if (Holds(area, WholeScreen())) return; // a shade, on which the window lies
+        if (!button.Find<UIButtonAudio>() && !button.Find<UIButtonHolderAudio>()) Note(button, "makes no sound");
+        if (const Ref<ScrollArea> list = button.FindAbove<ScrollArea>()) {
+            if (!Holds(ReachOf(*list), area)) return Note(button, "is cut off by its list");
+            if (!Holds(AreaOf(list->Object()), area)) return;
+        }
+        if (!Holds(WholeScreen(), area)) return Note(button, "is off the screen");
+
+        for (const Vec2& share : {Vec2(0.5f, 0.5f), {0.25f, 0.25f}, {0.25f, 0.75f}, {0.75f, 0.25f}, {0.75f, 0.75f}}) {
+            const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(area.Min + area.Size() * share);
+            if (hits.empty()) return Note(button, "has nothing to touch");
+            const Ref<Button> own = button.Find<Button>();
+            if (own && !own->Interactable && hits[0]->Object().Find<EmptyGraphic>()) continue; // only there to be seen
+            if (!hits[0]->Tm().IsBelow(button.Tm()))
+                return Note(button, "is covered by " + hits[0]->Object().FullPath());
+        }
+    }
+
+    void CheckWindow(const UIPopupView& popup) {
+        if (popup.Window() && !Holds(WholeScreen(), AreaOf(popup.Window()->Object())))
+            Note(popup.Window()->Object(), "is off the screen");
+    }
+};
+
+} // namespace
+
+std::vector<std::string> ViewFaults(const SceneObject& view) { return Inspection(view).Faults; }

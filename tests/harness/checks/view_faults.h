@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/scene/scene_object.h"
+
+#include <string>
+#include <vector>
+
+// What a player would find wrong with what is shown on and below an object, a line for each:
+//
+//  - a text that leaves its box, or parts a word
+//  - a term in the place of its text, a term that the language lacks, a placeholder that nobody has filled
+//  - a white area or a gap in a text where a sprite should be
+//  - a window or a button that is not on the screen as a whole, and a button that is covered or makes no sound
+//
+// Buttons that a list has scrolled out of sight do not count; those that stick out at its sides do.
+std::vector<std::string> ViewFaults(const Engine::SceneObject& view);

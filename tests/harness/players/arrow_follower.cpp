@@ -1,0 +1,98 @@
+#include "harness/players/arrow_follower.h"
+
+#include "economy/finance/finance_model.h"
+#include "ecs/scene_binding.h"
+#include "guides/pointing/tutorial_arrow.h"
+#include "guides/tooltips/tutorial_tooltip_screen.h"
+#include "tutorial/dialog/tutorial_dialog_screen.h"
+#include "ui/screens/main_screen_mark.h"
+#include "ui/screens/screen_manager.h"
+
+using namespace Client;
+using namespace Engine;
+
+namespace {
+
+constexpr double Glance = 0.25, Patience = 1.5; // seconds between two looks, and before a window is closed
+
+// A little beyond the tip of the flat arrow.
+std::optional<glm::vec2> FlatArrowTarget(RealGame& game) {
+    if (!game.Get<TutorialArrow>().Tip()) return {};
+    const float beyond = static_cast<float>(App::ScreenSize.x) / 80;
+    const std::pair<std::string, glm::vec2> sides[] = {
+        {"Left", {1, 0}}, {"Top", {0, -1}}, {"Right", {-1, 0}}, {"Bottom", {0, 1}}};
+    for (const auto& [side, direction] : sides)
+        for (const SceneObject* tip : ByName::All("_arrowRoot/_sideView/" + side, Hidden::Skip))
+            return TouchTarget(*tip).Point() + direction * beyond;
+    return {};
+}
+
+// What stands below the island's arrow.
+std::optional<glm::vec2> IslandArrowTarget(RealGame& game) {
+    for (const Ref<Transform>& arrow : game.Get<QEcs::SceneEcsRoot>().Tm().Children()) {
+        if (arrow->Object().Name() == "TutorialArrow3D" && arrow->Object().IsActive())
+            return glm::vec2(Camera::Main()->WorldToScreen(arrow->Position() * Vec3(1, 0.5f, 1)));
+    }
+    return {};
+}
+
+// For a window that the back key does not close: "Open", "Take", or all of it.
+std::optional<glm::vec2> LowestButton(RealGame& game) {
+    std::optional<glm::vec2> lowest;
+    for (const Ref<Button>& button : game.Get<UIRootView>().Object().FindBelow<Button>(Hidden::Skip)) {
+        const TouchTarget target(button);
+        if (Hand::CanTouch(target) && (!lowest || target.Point().y < lowest->y)) lowest = target.Point();
+    }
+    return lowest;
+}
+
+} // namespace
+
+void ArrowFollower::PlayUntil(const std::function<bool()>& isDone, double seconds) {
+    const double end = Clock::Real() + seconds;
+    while (!isDone()) {
+        if (Clock::Real() > end)
+            throw Error(Text::Format("Following the arrows leads nowhere: {0}", _game.Get<ScreenManager>()));
+        Act();
+        _game.Run(Glance);
+    }
+}
+
+void ArrowFollower::Act() {
+    std::optional<glm::vec2> place;
+    if (WhereToTap()) {
+        _game.Run(2 * Glance);
+        if (BeforeTap) BeforeTap();
+        place = WhereToTap();
+    } else if (!IsInWindow()) {
+        _lastActed = Clock::Real();
+        _boughtAt.reset();
+    } else if (_boughtAt) {
+        place = _boughtAt;
+    } else if (Clock::Real() - _lastActed > Patience) {
+        const UIScreen* window = _game.Get<ScreenManager>().TopScreen();
+        if (window && Enums::Has(window->Style(), ScreenStyle::HandleAndroidBackButton))
+            _game.Back();
+        else
+            place = LowestButton(_game);
+        _lastActed = Clock::Real();
+    }
+    if (!place) return;
+
+    const auto coins = [this] { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); };
+    const BigInt before = coins();
+    _game.Tap(*place);
+    _boughtAt = coins() < before ? place : std::nullopt;
+    _lastActed = Clock::Real();
+}
+
+std::optional<glm::vec2> ArrowFollower::WhereToTap() const {
+    const auto& screens = _game.Get<ScreenManager>();
+    if ((screens.IsOnTop<TutorialDialogScreen>() && RealGame::IsShown("_pNextPostEnabled")) ||
+        (screens.IsOnTop<TutorialTooltipScreen>() && RealGame::IsShown("TutorialTooltipView/_btNext")))
+        return glm::vec2(App::ScreenSize) / 2.f;
+    const auto flat = FlatArrowTarget(_game);
+    return flat ? flat : IslandArrowTarget(_game);
+}
+
+bool ArrowFollower::IsInWindow() const { return !_game.Get<ScreenManager>().IsOnTop<IMainScreen>(); }

@@ -1,0 +1,9 @@
+#pragma once
+
+// What the game comes with, for the tests that run once for each. A test in tests/app holds both against the content.
+namespace Shipped {
+
+inline constexpr int Islands[] = {1, 2, 3};
+inline constexpr const char* Languages[] = {"English", "Russian"};
+
+} // namespace Shipped
