@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <fstream>
+#include <future>
 #include <map>
 
 using namespace Vantor;
@@ -16,7 +17,7 @@ namespace {
 
 // Each is a process of its own, and all play the same. So the least that a frame has taken in any of them is its own
 // cost, with all that it loads and waits for, and without what the machine did besides.
-constexpr int Runs = 5;
+constexpr int Runs = 4;
 
 // A play in which one of these stays closed measures too little.
 constexpr const char* UsualScreens[] = {"BankScreen", "BuildingUpgradeScreen", "GetRewardsScreen", "LanguagesScreen",
@@ -45,7 +46,7 @@ PlayedFrames PlayOnce(const std::string& profile) {
 PlayedFrames QuickestOfEachFrame(const std::string& profile) {
     PlayedFrames frames = PlayOnce(profile);
     for (const std::string screen : UsualScreens)
-        if (std::ranges::count(frames, "Client::" + screen, &PlayedFrame::Screen) == 0)
+        if (std::ranges::count(frames, screen, &PlayedFrame::Screen) == 0)
             throw Error("The player has not opened the " + screen);
     for (int run = 1; run < Runs; ++run) {
         const PlayedFrames again = PlayOnce(profile);
@@ -57,15 +58,20 @@ PlayedFrames QuickestOfEachFrame(const std::string& profile) {
     return frames;
 }
 
-// Tells the frame of that rank: 0.5 is the median, 1 the slowest. Each profile is played only for the first who asks.
-void TellFrame(benchmark::State& state, const std::string& profile, double rank) try {
-    static std::map<std::string, PlayedFrames> played;
-    if (!played.contains(profile)) {
+// Each profile is played once, for the first who asks. A failure is kept too.
+const PlayedFrames& SortedFrames(const std::string& profile) {
+    static std::map<std::string, std::shared_future<PlayedFrames>> played;
+    const auto play = [profile] {
         PlayedFrames frames = QuickestOfEachFrame(profile);
         std::ranges::sort(frames, {}, &PlayedFrame::Seconds);
-        played[profile] = std::move(frames);
-    }
-    const PlayedFrames& frames = played[profile];
+        return frames;
+    };
+    return played.try_emplace(profile, std::async(std::launch::deferred, play)).first->second.get();
+}
+
+// Tells the frame of that rank: 0.5 is the median, 1 the slowest.
+void TellFrame(benchmark::State& state, const std::string& profile, double rank) try {
+    const PlayedFrames& frames = SortedFrames(profile);
     const PlayedFrame& frame = frames[static_cast<std::size_t>(rank * static_cast<double>(frames.size() - 1))];
     for (auto _ : state) state.SetIterationTime(frame.Seconds);
 } catch (const Error& error) {

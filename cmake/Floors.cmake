@@ -39,7 +39,10 @@ function(driftmill_tests)
     target_link_libraries(harness PUBLIC app test_packages)
     driftmill_use_precompiled(harness game_test_headers)
 
-    list(REVERSE floors) # the long tests of the upper floors begin first, and the short ones fill the end
+    # Tests begin in this order. The longest are those of the floor `game`; the ground's short ones fill the end.
+    list(REVERSE floors)
+    list(PREPEND floors game)
+    list(REMOVE_DUPLICATES floors)
     foreach(name ${floors})
         file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${name}/*.cpp)
         if(NOT sources)

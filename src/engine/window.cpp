@@ -85,21 +85,22 @@ Window::Window(FrameLoop& loop, Touch& touch, Screen screen, std::optional<glm::
     glFrontFace(GL_CW);
 
     _frameKind = Measure();
-    // Its memory takes as long to get as the game takes to make its services.
-    _context->Lend([this, kind = _frameKind] { _frame.emplace(kind.Size, kind.IsSmooth); });
     _notices = loop.At(FrameStep::Notices).Subscribe([this] { TakeNotices(); });
+    // The frame's memory takes as long to get as the game takes to make its services.
+    _context->Lend([this, kind = _frameKind] { _frame.emplace(kind.Size, kind.IsSmooth); });
 }
 
 Window::~Window() {
-    GlContext::TakeBack();
+    GlContext::TryTakeBack();
     App::IsFrameSeen = true;
 }
 
 void Window::TakeNotices() {
     SDL_Event event;
     while (_hidden && !_loop.Finished() ? SDL_WaitEvent(&event) : SDL_PollEvent(&event)) Take(event);
-    if (const FrameKind kind = Measure(); std::exchange(_frameKind, kind) != kind) {
+    if (const FrameKind kind = Measure(); kind != _frameKind) {
         GlContext::TakeBack();
+        _frameKind = kind;
         _frame.emplace(kind.Size, kind.IsSmooth);
     }
 }
@@ -119,6 +120,7 @@ void Window::Take(const SDL_Event& event) {
 void Window::SetHidden(bool hidden) {
     _hidden = hidden;
     App::Paused.Raise(hidden);
+    if (hidden) GlContext::TakeBack(); // the other thread might read the system's news while this one waits for them
 }
 
 Window::FrameKind Window::Measure() {

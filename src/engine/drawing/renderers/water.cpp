@@ -241,13 +241,14 @@ void Water::OnStart() {
 void Water::BeginSea() {
     constexpr auto soon = std::launch::async | std::launch::deferred;
     static const auto pattern = std::async(soon, DrawPattern).share(); // all seas have the same
-    _sea = std::async(soon, [map = MapPoints{_from, _to}, land = FindLand()] {
+    const auto make = [map = MapPoints{_from, _to}, land = FindLand()] {
         std::vector<float> distances = MapShore(map, land);
         Surface surface = MakeSurface(map, distances);
         return Sea{std::move(surface.Open), std::move(surface.Shallow),
             std::make_shared<Texture>(map.Size, std::move(distances)),
             std::make_shared<Texture>(pattern.get(), Texture::Kind::Pattern)};
-    });
+    };
+    _sea = std::async(soon, make); // where no thread is to be had, the second try needs `make` whole: no move
 }
 
 void Water::Show(Style style) {

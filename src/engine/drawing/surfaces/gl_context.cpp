@@ -27,12 +27,15 @@ void SetFaultsLogged(bool areLogged) {
 
 GlContext::GlContext(SDL_Window& window) : _window(window), _context(SDL_GL_CreateContext(&window)) {
     if (!_context) throw Error(Text::Format("There is no OpenGL ES 3.0: {0}", SDL_GetError()));
-    if (epoxy_has_gl_extension("GL_KHR_debug")) glEnable(GL_DEBUG_OUTPUT_KHR);
+    if (epoxy_has_gl_extension("GL_KHR_debug")) {
+        glEnable(GL_DEBUG_OUTPUT_KHR);
+        glEnable(GL_DEBUG_OUTPUT_SYNCHRONOUS_KHR); // or a thread of the driver may tell the faults
+    }
     SetFaultsLogged(true);
 }
 
 GlContext::~GlContext() {
-    TakeBack();
+    if (!TryTakeBack()) _lent = nullptr;
     SDL_GL_DeleteContext(_context);
 }
 
@@ -41,26 +44,33 @@ void GlContext::Lend(std::function<void()> work) {
     SetFaultsLogged(false);
     SDL_GL_MakeCurrent(&_window, nullptr);
     _work = std::move(work);
-    _isDone = std::async(std::launch::async | std::launch::deferred, [this] {
-        if (SDL_GL_MakeCurrent(&_window, _context) != 0) return false;
-        _work();
-        SDL_GL_MakeCurrent(&_window, nullptr);
-        return true;
+    _borrower = std::async(std::launch::async | std::launch::deferred, [this]() noexcept {
+        if (SDL_GL_MakeCurrent(&_window, _context) == 0) {
+            std::exchange(_work, nullptr)();
+            SDL_GL_MakeCurrent(&_window, nullptr);
+        }
+        SDL_TLSCleanup(); // what SDL notes about a thread, it frees only for those that it has started
     });
     _lent = this;
 }
 
 bool GlContext::IsBusy() const {
-    return _isDone.valid() && _isDone.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;
+    return _borrower.valid() && _borrower.wait_for(std::chrono::seconds(0)) == std::future_status::timeout;
 }
 
 void GlContext::TakeBack() {
-    GlContext* const lent = std::exchange(_lent, nullptr);
-    if (!lent) return;
-    const bool isDone = lent->_isDone.get();
-    SDL_GL_MakeCurrent(&lent->_window, lent->_context);
+    if (!TryTakeBack()) throw Error(Text::Format("The graphics driver draws no more: {0}", SDL_GetError()));
+}
+
+bool GlContext::TryTakeBack() {
+    if (!_lent) return true;
+    GlContext& lent = *_lent;
+    if (lent._borrower.valid()) lent._borrower.get();
+    if (SDL_GL_MakeCurrent(&lent._window, lent._context) != 0) return false;
+    _lent = nullptr;
     SetFaultsLogged(true);
-    if (!isDone) lent->_work(); // the driver has refused the other thread
+    if (lent._work) std::exchange(lent._work, nullptr)();
+    return true;
 }
 
 } // namespace Engine

@@ -5,9 +5,7 @@
 namespace Engine {
 
 GlObject::~GlObject() {
-    if (!_id) return;
-    GlContext::TakeBack();
-    _free(_id);
+    if (_id && GlContext::TryTakeBack()) _free(_id);
 }
 
 } // namespace Engine

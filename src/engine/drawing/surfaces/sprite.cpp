@@ -8,8 +8,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <condition_variable>
 #include <future>
-#include <semaphore>
+#include <mutex>
 #include <thread>
 
 namespace Engine {
@@ -39,14 +40,25 @@ std::vector<Drawn> ReadAll(const std::filesystem::path& folder, float scale) {
 }
 
 // All atlases are loaded at once. Half of the processor stays free for the thread that loads the island meanwhile.
+// No std::counting_semaphore: that of the standard library which we build with can sleep through a release for good.
 class TurnToDraw {
 public:
-    TurnToDraw() { _free.acquire(); }
+    TurnToDraw() {
+        std::unique_lock lock(_mutex);
+        _freed.wait(lock, [] { return _free > 0; });
+        --_free;
+    }
     TurnToDraw(const TurnToDraw&) = delete;
-    ~TurnToDraw() { _free.release(); }
+    ~TurnToDraw() {
+        const std::lock_guard lock(_mutex);
+        ++_free;
+        _freed.notify_one();
+    }
 
 private:
-    static inline std::counting_semaphore<> _free{std::max(2u, std::thread::hardware_concurrency() / 2)};
+    static inline std::mutex _mutex;
+    static inline std::condition_variable _freed;
+    static inline unsigned _free = std::max(2u, std::thread::hardware_concurrency() / 2);
 };
 
 Picture DrawAll(const std::vector<Drawn>& sprites, float scale, glm::ivec2 room) {
@@ -89,7 +101,7 @@ SpriteAtlas::SpriteAtlas(const AssetFile& folder) {
     for (const auto& [name, shapes, pixels, place] : sprites)
         _pieces[name] = {shapes.Size(), Vec4(Vec2(place) / Vec2(room), Vec2(pixels) / Vec2(room))};
     _picture.emplace([sprites = std::move(sprites), scale, room] { return DrawAll(sprites, scale, room); },
-        Drawing::IsOn() ? std::launch::async : std::launch::deferred);
+        Drawing::IsOn() ? std::launch::async | std::launch::deferred : std::launch::deferred);
 }
 
 Sprite::Sprite(const AssetFile& file) : _atlas(Assets::Get<SpriteAtlas>(file.Path.parent_path().filename().string())) {

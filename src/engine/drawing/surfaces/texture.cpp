@@ -74,8 +74,13 @@ static GlObject Load(const std::vector<Picture>& levels, Texture::Kind kind) {
 Texture::Texture(Picture source, Kind kind)
     : _load([picture = std::move(source), kind]() mutable { return Load(Levels(std::move(picture), kind), kind); }) {}
 
+static std::vector<Picture> DrawLevels(const std::function<Picture()>& draw) {
+    return Levels(draw(), Texture::Kind::Image);
+}
+
+// Where no thread is to be had, the second try needs `draw` whole: no move.
 Texture::Texture(std::function<Picture()> draw, std::launch when)
-    : _load([levels = std::async(when, [draw = std::move(draw)] { return Levels(draw(), Kind::Image); }).share()] {
+    : _load([levels = std::async(when, DrawLevels, draw).share()] {
           try {
               return Load(levels.get(), Kind::Image);
           } catch (const std::exception& error) {
