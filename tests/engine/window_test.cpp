@@ -1,3 +1,4 @@
+#include "base/error.h"
 #include "base/files/files.h"
 #include "engine/app.h"
 #include "engine/drawing/surfaces/picture.h"
@@ -14,6 +15,7 @@
 
 #include <atomic>
 #include <csignal>
+#include <future>
 #include <thread>
 
 using namespace Engine;
@@ -103,6 +105,32 @@ TEST_F(WindowTest, WhatIsFreedWhileTheContextIsLentWaitsForIt) {
     }
     GlContext::TakeBack();
     EXPECT_FALSE(glIsBuffer(id));
+}
+
+TEST_F(WindowTest, AContextThatDoesNotComeBackIsAnError) {
+    SDL_Window* const window = SDL_GL_GetCurrentWindow();
+    const SDL_GLContext usual = SDL_GL_GetCurrentContext();
+    {
+        GlContext context(*window);
+        const SDL_GLContext own = SDL_GL_GetCurrentContext();
+        context.Lend([] {});
+        while (context.IsBusy()) std::this_thread::yield();
+        std::promise<void> taken, checked;
+        std::jthread thief([&] {
+            SDL_GL_MakeCurrent(window, own);
+            taken.set_value();
+            checked.get_future().wait();
+            SDL_GL_MakeCurrent(window, nullptr);
+            SDL_TLSCleanup();
+        });
+        taken.get_future().wait();
+        EXPECT_FALSE(GlContext::TryTakeBack());
+        EXPECT_THROW(_window.Show(_time), Error) << "or the window would stay black";
+        checked.set_value();
+        thief.join();
+        EXPECT_TRUE(GlContext::TryTakeBack());
+    }
+    SDL_GL_MakeCurrent(window, usual);
 }
 
 TEST(SmoothEdges, ComeAndGoWhileTheGameRuns) {

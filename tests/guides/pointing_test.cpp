@@ -237,7 +237,7 @@ TEST_F(Pointing, TheArrowTouchesTheEdgeOfItsSide) {
     EXPECT_EQ(Game.Find<Canvas>("TutorialArrowView")->Order(), 100);
 
     Do<ShowArrowAction>(BuyShredderPopup, Side::Left, 0, TutorialArrowLayer::UnderUI);
-    EXPECT_LT(glm::distance(Seen("_arrowRoot"), Seen("Shredder_01/../_buyButton")), 1);
+    EXPECT_LT(glm::distance(Seen("_arrowRoot"), Seen("Shredder_01/../_buyButton/Arrow tip")), 1);
     EXPECT_EQ(Game.Find<Canvas>("TutorialArrowView")->Order(), -100);
 
     Do<Show3dArrowAction>(Id("Shredder_01"));

@@ -113,7 +113,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", 45), PromoteManager(g, "Bram", 3); },
         "96/97", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
         [](QuestGame& g) { g.Open("Melting_01"); }},
-    {"OpenSectors", "2-01", "Open a new drift field",
+    {"OpenSectors", "2-01", "All traps, then a new field",
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
         "1/2", "MainScreen", BuySectorPopup,
         [](QuestGame& g) { g.Open("Sector_02"); }},

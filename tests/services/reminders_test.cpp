@@ -124,7 +124,7 @@ TEST_F(Reminders, TellOfTheBonusTheChestAndTheLongerCapInEveryLanguage) {
     Texts plan = _phone.Plan();
     plan.resize(3);
     EXPECT_THAT(
-        plan, ElementsAre("01 12:15 Out of steam", "01 13:15 A chest on the beach", "01 20:00 The till is full"));
+        plan, ElementsAre("01 12:15 The fleet has left", "01 13:15 A chest on the beach", "01 20:00 The till is full"));
 
     std::set<std::string> texts = {""};
     for (const std::string& language : Engine::Texts::Languages()) {

@@ -214,6 +214,7 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveVideoAndVoyageToThePlayer) {
     EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::GoingToNewFarm));
     _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::BuyNewLocationButton)->Object());
     _newcomer.PlayUntil([&] { return _game.Get<CoreModel>().CurMissionNumber() == 2; }, 60);
+    PlayStep(150);
     _game.Run(5);
     _game.ExpectFreePlay();
 }

@@ -117,7 +117,7 @@ void Preferences::Save() {
 }
 
 void Preferences::Tick() {
-    if (_writing.valid() && _writing.wait_for(std::chrono::seconds(0)) == std::future_status::ready) Flush();
+    if (_writing.valid() && _writing.wait_for(std::chrono::seconds(0)) != std::future_status::timeout) Flush();
     if (Clock::Real() >= _writeAt && !_writing.valid()) BeginWriting();
 }
 
@@ -126,7 +126,8 @@ void Preferences::WriteIn(double seconds) {
 }
 
 void Preferences::BeginWriting() {
-    _writing = std::async(std::launch::async, [file = _file, text = ToText(_values)] { Files::Write(file, text); });
+    const auto write = [file = _file, text = ToText(_values)] { Files::Write(file, text); };
+    _writing = std::async(std::launch::async | std::launch::deferred, write); // without a thread, Flush writes
     _writeAt = Never;
 }
 

@@ -75,9 +75,10 @@ Task<bool> FileStorageLocation::Write(std::string fileName, std::string contents
         if (before.valid()) std::exchange(before, {}).wait();
         storage->Write(file, std::exchange(contents, {}));
     };
-    const std::shared_future<void> writing = std::async(std::launch::async, std::move(write)).share();
+    // Where no thread is to be had, this one writes. That second try needs `write` whole: no move.
+    const std::shared_future<void> writing = std::async(std::launch::async | std::launch::deferred, write).share();
     _writing = writing;
-    co_await WaitUntil([&] { return writing.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    co_await WaitUntil([&] { return writing.wait_for(std::chrono::seconds(0)) != std::future_status::timeout; });
     try {
         writing.get();
     } catch (...) {

@@ -83,9 +83,11 @@ public:
 private:
     static constexpr float Endless = std::numeric_limits<float>::infinity();
     static constexpr float BoldWeight = 0.03f;
+    static constexpr float PictureGap = 0.12f; // of the size: between a picture and a letter that would touch it
 
     void AddLetter(const Glyph& glyph) {
         if (_last) _pen += Font::Kerning(*_last, glyph) * _size.Now;
+        if (!glyph.IsBlank() && EndsWithPicture()) _pen += PictureGap * _size.Now;
         _last = &glyph;
         const float width = (glyph.Advance + _weight.Now) * _size.Now;
         if (!glyph.IsBlank()) MakeRoom(width);
@@ -98,11 +100,14 @@ private:
         const auto& pictures = _style.Sprites ? _style.Sprites->Pieces() : none;
         const auto picture = pictures.find(std::string(name));
         if (picture == pictures.end()) return LogOnce("no picture for", name);
+        if (_last && !_last->IsBlank()) _pen += PictureGap * _size.Now;
         _last = nullptr;
         const float width = _size.Now * picture->second.Size.x / picture->second.Size.y;
         MakeRoom(width);
         Add(nullptr, &picture->second, width);
     }
+
+    bool EndsWithPicture() const { return _text._characters.size() > _first && _text._characters.back().Picture; }
 
     void Add(const Glyph* letter, const SpriteAtlas::Piece* picture, float width) {
         const Vec2 place(_pen, letter ? _raise.Now * _size.Now : 0);

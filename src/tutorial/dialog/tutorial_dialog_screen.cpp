@@ -64,11 +64,11 @@ Task<> TutorialDialogScreen::PlayDialogAsync(CancellationToken token) {
 
 Task<> TutorialDialogScreen::PlayPhraseAsync(std::size_t phrase, CancellationToken token) {
     View().Phrase().SetText("");
+    View().SetCardShown(true); // with the figures, who end behind it
     co_await WhenAll({ArrangeAsync(DialogCharacterSide::Left, phrase, token),
         ArrangeAsync(DialogCharacterSide::Right, phrase, token)});
     token.ThrowIfCancelled();
 
-    View().SetCardShown(true);
     const double tapsCountFrom = Clock::Real() + MinDelayForAllowTap;
     co_await ShowAnimatedTextAsync(Engine::Texts::Get(_dialog->Items[phrase].TextTerm), token);
     co_await WaitUntil([=] { return Clock::Real() >= tapsCountFrom; }, token);

@@ -133,6 +133,7 @@ TEST(RichText, PicturesAreCentredOnTheLetters) {
     EXPECT_EQ(Vec2(picture.Width, picture.Size), Vec2(200, 100));
     EXPECT_FLOAT_EQ(picture.Place.y + picture.Size / 2, letter.Place.y + letter.Size * Font::CapitalHeight / 2);
     EXPECT_FLOAT_EQ(picture.Place.y + picture.Size / 2, -text.Size().y / 2);
+    EXPECT_GT(text.Characters()[2].Place.x, picture.Place.x + picture.Width) << "a letter does not touch it";
 }
 
 } // namespace

@@ -244,7 +244,10 @@ void Player::DragTowards(const TouchTarget& target) {
     const glm::vec2 middle = glm::vec2(App::ScreenSize) / 2.f;
     const glm::vec2 way = glm::clamp(middle - target.Point(), -middle * 0.9f, middle * 0.9f);
     if (glm::length(way) < middle.x / 4) return; // something passes in front of it
-    _game.Drag(middle - way / 2.f, middle + way / 2.f, 4);
+    glm::vec2 from = middle - way / 2.f;
+    if (from == _draggedFrom) from.y -= middle.y / 8; // nothing has moved: the finger met a price tag
+    _draggedFrom = from;
+    _game.Drag(from, from + way, 4);
     Wait(RestOfAFinger);
     _game.Lift();
 }

@@ -51,4 +51,5 @@ private:
     const double _frame; // seconds, between their moves
     ArrowFollower _newcomer{_game};
     std::string _visited; // the slot or the manager whose window was opened last
+    glm::vec2 _draggedFrom;
 };
