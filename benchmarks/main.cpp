@@ -1,3 +1,4 @@
+#include "base/log.h"
 #include "compare.h"
 #include "harness/checks/counting_new.h"
 
@@ -113,6 +114,7 @@ void Compare(std::string name, double limit, void (*subject)(benchmark::State&),
 }
 
 int main(int count, char** arguments) {
+    Vantor::Log::SetFilter(Vantor::LogLevel::Warning);
     RegisterTaskBenchmarks();
     RegisterEventBenchmarks();
     RegisterJsonBenchmarks();
