@@ -47,7 +47,7 @@ Task<> ProductionBonusController::BuyAsync() {
     NoticeCollector collected;
     co_await ProcessProductionBonus(*step, collected);
     if (step == _steps.back() && CanGetChest()) co_await ProcessExtraChest(*step, collected);
-    for (const NoticePtr& notice : collected.Notices()) co_await _notices.NotifyAsync(notice);
+    co_await _notices.NotifyEachAsync(std::move(collected));
 }
 
 bool ProductionBonusController::CanGetChest() const {

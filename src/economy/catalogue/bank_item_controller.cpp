@@ -134,7 +134,7 @@ Task<> BankItemController::GrantAsync(const BankItemDefinition* item, bool isPur
 
     // Only now is anything shown. A player who quits at the first window keeps the other rewards too, and the purchase
     // counts for whoever has waited for it.
-    for (const NoticePtr& notice : collector.Notices()) co_await _notices.NotifyAsync(notice);
+    co_await _notices.NotifyEachAsync(std::move(collector));
     if (failure) std::rethrow_exception(failure);
 }
 

@@ -31,7 +31,7 @@ Task<> FinanceProcessor::ProcessAsync(
     const Grant grant{reward, isPurchased, std::move(options), collector ? *collector : own};
     co_await processor.ProcessAsync(*reward, grant);
     ++_givenCount;
-    for (const NoticePtr& notice : own.Notices()) co_await _notices.NotifyAsync(notice);
+    co_await _notices.NotifyEachAsync(std::move(own));
 }
 
 std::string FinanceProcessor::GetLabel(const PricePtr& price, LabelOptions options) const {

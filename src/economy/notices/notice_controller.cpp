@@ -17,6 +17,10 @@ Task<> NoticeController::NotifyAsync(NoticePtr notice) {
     if (!HasActiveStep() && !_isPresenting) co_await DequeueAllAsync();
 }
 
+Task<> NoticeController::NotifyEachAsync(NoticeCollector collected) {
+    for (const NoticePtr& notice : collected.Notices()) co_await NotifyAsync(notice);
+}
+
 Task<> NoticeController::DequeueAllAsync() {
     if (_drained) return _drained->Wait();
     const Promise<> drained = _drained.emplace();

@@ -26,6 +26,7 @@ public:
     // Queues a notice, and ends when the player has seen all that are queued. It ends at once where that wait might
     // never end: during a step of the tutorial, and while another notice is shown, whose screen may be the caller.
     Task<> NotifyAsync(NoticePtr notice);
+    Task<> NotifyEachAsync(NoticeCollector collected); // one after the other
 
     // Only queues it, for whoever has the notices presented next.
     void Enqueue(NoticePtr notice);

@@ -94,7 +94,7 @@ Task<> EventStateController::ReceiveRewardAsync() {
     _lifetime.ThrowIfCancelled(); // the tag is the next mission's then, as it is that of a change that has begun
     if (!_contexts.System.Has<CMissionChanging>()) _tags.Set(GameTags::DisableSaving, false);
 
-    for (const NoticePtr& notice : heldBack.Notices()) co_await _notices.NotifyAsync(notice);
+    co_await _notices.NotifyEachAsync(std::move(heldBack));
     if (failure) std::rethrow_exception(failure);
 }
 
