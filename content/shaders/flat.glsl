@@ -6,7 +6,9 @@ uniform float _Saturation; // 0 is grey
 
 BETWEEN vec2 Map;
 BETWEEN vec4 Paint;
-flat BETWEEN float IsPlain; // an area of a canvas without a picture
+// An area of a canvas without a picture. Not `flat`: a driver without a graphics card compiles a program for each set
+// of such values, and this way the set is that of shade.glsl.
+BETWEEN float IsPlain;
 
 #ifdef VERTEX
 void main() {

@@ -9,11 +9,13 @@
 
 namespace Client {
 
-Game::Types::Types() {
-    FetchHeapAhead(); // this is the first that a game does, so the threads of both have the most time
+Game::HeadStart::HeadStart() {
+    FetchHeapAhead();
     Engine::FontFace::ListAhead();
-    DescribeTypes(*this);
+    LoadingPictures = Engine::Assets::Get<Engine::SpriteAtlas>("loading"); // the first picture waits for them
 }
+
+Game::Types::Types() { DescribeTypes(*this); }
 
 Game::Game(FrameLoop& loop, const DataFolder& data, const Additions& additions)
     : _loop(loop), _data(data), _scenes(std::in_place, loop, _types) {

@@ -3,6 +3,7 @@
 #include "app/installers.h"
 #include "base/files/data_folder.h"
 #include "core/types/types.h"
+#include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/scenes.h"
 
 namespace Client {
@@ -28,12 +29,18 @@ public:
     Container& Services() { return *_services; }
 
 private:
+    // What other threads work on is begun first, so that they have the most time.
+    struct HeadStart {
+        HeadStart();
+        Engine::Asset<Engine::SpriteAtlas> LoadingPictures;
+    };
     struct Types : TypeRegistry {
         Types();
     };
 
     FrameLoop& _loop;
     const DataFolder _data;
+    const HeadStart _headStart;
     Types _types;
     std::optional<Engine::Scenes> _scenes;
     ProjectInstallers _installers;

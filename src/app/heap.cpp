@@ -12,13 +12,15 @@ namespace Client {
 
 namespace {
 
-constexpr int HeapAhead = 30 << 20; // bytes
+constexpr int HeapAhead = 56 << 20; // bytes; the first island and its pictures
 
 // Lets the heap grow, and tells where the new room begins.
 std::uintptr_t GrowHeap() {
-    mallopt(M_MMAP_THRESHOLD, HeapAhead + (1 << 20));                   // or large blocks would lie outside it
-    mallopt(M_TRIM_THRESHOLD, 2 * HeapAhead);                           // or it would shrink again at once
-    void* volatile room = std::aligned_alloc(getpagesize(), HeapAhead); // volatile: or the compiler would spare us it
+    constexpr int half = HeapAhead / 2;                            // no block in the heap can have more than 32 MB
+    mallopt(M_MMAP_THRESHOLD, half + (1 << 20));                   // or large blocks would lie outside it
+    mallopt(M_TOP_PAD, half);                                      // it grows by so much more than is asked for
+    mallopt(M_TRIM_THRESHOLD, 2 * HeapAhead);                      // or it would shrink again at once
+    void* volatile room = std::aligned_alloc(getpagesize(), half); // volatile: or the compiler would spare us it
     const auto begin = reinterpret_cast<std::uintptr_t>(room);
     std::free(room);
     return begin;

@@ -58,6 +58,9 @@ void StartSdl(Screen screen) {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // it only takes finished frames
     // Holds the driver until the program ends. Else every window would load it anew, and it leaks memory each time.
     if (SDL_GL_LoadLibrary(nullptr) != 0) Fail("There is no OpenGL ES");
+    // For each function that is called for the first time, epoxy asks this library whether the context is its own. It
+    // searches the disk for it every time, unless it is loaded. Where there is none, all goes as without this.
+    SDL_LoadObject("libGL.so.1");
 }
 
 SDL_Window* OpenWindow(glm::ivec2 size) {

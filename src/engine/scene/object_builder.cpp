@@ -41,9 +41,11 @@ Behaviour* FindByTypeName(const SceneObject& object, std::string_view type) {
 
 // A scene has "objects", a template or layout one "object".
 static Json ReadObjects(const AssetFile& file) {
-    const Json document = ParseFile(file);
-    if (document.contains("objects")) return document["objects"];
-    return document.contains("object") ? Json::array({document["object"]}) : Json::array();
+    Json document = ParseFile(file);
+    if (document.contains("objects")) return std::move(document["objects"]);
+    Json objects = Json::array();
+    if (document.contains("object")) objects.push_back(std::move(document["object"]));
+    return objects;
 }
 
 ObjectBuilder::ObjectBuilder(const AssetFile& file, SceneObject& root)
