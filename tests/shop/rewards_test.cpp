@@ -168,6 +168,15 @@ TEST_F(Rewards, AMissionMayEndWhileAChestOpens) {
     EXPECT_GE(_game.Amount(GameResourceId::UpgradeCurrency), 40);
 }
 
+TEST_F(Rewards, WhatPlaysOnAChestsCardsEndsWithTheMission) {
+    ShowChest(Pearls(1)).Forget();
+    _game.TapSoon(Begin);
+    WaitFor(Continue);
+    const Task<> playing = WaitUntil([] { return false; }, _animator.Tokens.at(0));
+    _game.Restart(); // fails for a flow that is left
+    EXPECT_TRUE(playing.HasEnded());
+}
+
 TEST_F(Rewards, ATooltipTellsTheLeastThatIsInside) {
     const auto& factory = _game.Get<TooltipModelFactory>();
     const auto show = [&](const auto& reward) {

@@ -43,7 +43,6 @@ void OpenChestScreen::OnShow() {
 
 Task<> OpenChestScreen::HideAsync() {
     _locker.RemoveUnlocker(ChestUnlocker);
-    _cardAnimations = {};
     co_await UIWindow::HideAsync();
     RewardViews::Destroy(_spawnedRewards);
     ObjectPool::Recycle(std::exchange(_chest, {}));
@@ -80,7 +79,7 @@ Task<> OpenChestScreen::OpenChestAsync(CancellationToken token) {
 }
 
 Task<> OpenChestScreen::DealPageAsync(std::span<const RewardPtr> rewards, CancellationToken token) {
-    _cardAnimations = {};
+    _cardAnimations = CancellationSource::Linked(token, {});
     RewardViews::Destroy(_spawnedRewards);
     _spawnedRewards = _rewardViews.CreateViews(rewards, View().CardRoot());
     View().SetRewardCount(_spawnedRewards.size());
