@@ -3,6 +3,7 @@
 // buildings, in Russian. FILE gets a line for each frame: its seconds, and the screen on top after it.
 #include "../built_island.h"
 #include "base/files/preferences.h"
+#include "base/log.h"
 #include "data/save/player_profile_service.h"
 #include "engine/sound/speaker.h"
 #include "harness/players/player.h"
@@ -84,6 +85,7 @@ void TimeFrames(RealGame& game, Engine::Speaker& speaker, std::ostream& lines) {
 
 int main(int count, char** arguments) {
     if (count != 3) return 2;
+    Vantor::Log::SetFilter(Vantor::LogLevel::Warning);
     const bool isNew = arguments[1] == std::string_view("new");
     std::ofstream lines(arguments[2]);
     RealGame game({.Language = isNew ? "English" : "Russian", .Tutorial = isNew});
