@@ -3,6 +3,7 @@
 #include "engine/app.h"
 #include "engine/drawing/surfaces/material.h"
 #include "game/quality/quality_service.h"
+#include "scene/camera/camera_move.h"
 
 #include <benchmark/benchmark.h>
 #include <epoxy/gl.h>
@@ -11,10 +12,16 @@ using namespace Engine;
 
 namespace {
 
-// The first frames are dear: shaders are made, meshes and textures move to their places.
+constexpr int Round = 20; // frames
+
+// The first ones are dear: shaders are made, meshes and textures move to their places. The others differ, too, since
+// what is kept of things at rest is drawn anew now and then.
 void Measure(benchmark::State& state, const std::function<void()>& drawFrame) {
-    for (int i = 0; i < 3; ++i) drawFrame();
-    for (auto _ : state) drawFrame();
+    const auto drawRound = [&] {
+        for (int i = 0; i < Round; ++i) drawFrame();
+    };
+    drawRound();
+    for (auto _ : state) drawRound();
 }
 
 void StartFirstIsland(RunningGame& game) { game.Start(); }
@@ -25,6 +32,20 @@ template <void (*Prepare)(RunningGame&), Client::QualityType Quality> void DrawI
     game.StartDrawing();
     Service<Client::QualityService>().SetQuality(Quality);
     Measure(state, [&] { game.Step(); });
+}
+
+// Back and forth, as far in each frame as a finger drags it.
+void DrawUnderMovingCamera(benchmark::State& state) {
+    RunningGame game;
+    BuildThirdIsland(game);
+    game.StartDrawing();
+    const Transform& target = Service<Client::CameraTarget>().Tm();
+    int frame = 0;
+    Measure(state, [&] {
+        const float way = frame++ % Round < Round / 2 ? 0.1f : -0.1f;
+        Service<Client::CameraMove>().SetTarget(target.Position() + Vec3(way, 0, way / 2));
+        game.Step();
+    });
 }
 
 void DrawRectangles(benchmark::State& state) {
@@ -59,6 +80,7 @@ void RegisterPictureBenchmarks() {
     Compare("Picture of the first island", 1, first, DrawRectangles, Counts::AllThreads);
     Compare("Picture in low quality", 0.5, DrawIsland<StartFirstIsland, Low>, first, Counts::AllThreads);
     Compare("Picture of the built island", 1, built, DrawRectangles, Counts::AllThreads);
+    Compare("Picture under a moving camera", 1, DrawUnderMovingCamera, DrawRectangles, Counts::AllThreads);
     Compare("Picture of the built island in low quality", 0.5, DrawIsland<BuildThirdIsland, Low>, built,
         Counts::AllThreads);
 }

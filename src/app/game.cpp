@@ -4,8 +4,10 @@
 #include "app/states/initialize_state.h"
 #include "app/types.h"
 #include "base/log.h"
+#include "data/save/player_profile_service.h"
 #include "engine/app.h"
 #include "engine/text/font_face.h"
+#include "framework/text/localization_helper.h"
 
 namespace Client {
 
@@ -29,11 +31,18 @@ Game::Game(FrameLoop& loop, const DataFolder& data, const Additions& additions)
 }
 
 Game::~Game() {
-    Engine::App::Quitting.Raise();
+    if (!_hasQuit) Engine::App::Quitting.Raise();
     _services.reset();
     for (const std::string& flow : _loop.EndFlows()) Log::Error("This flow never finishes: {0}", flow);
     _scenes.reset();
     FlowMemory::FreeUnused(); // the services, which the last scene objects have kept, go before the types
+}
+
+void Game::Quit() {
+    _hasQuit = true;
+    Engine::App::Quitting.Raise();
+    if (!_services->Get<PlayerProfileService>().Flush())
+        throw Error(LocalizationHelper::GetTranslation("Window/SystemDialog/LastSaveFailed"));
 }
 
 bool Game::HasStarted() const {

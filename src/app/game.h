@@ -12,6 +12,7 @@ namespace Client {
 //
 //     Game game(loop, DataFolder::OfPlayer());
 //     while (!loop.Finished()) loop.Step();
+//     game.Quit();
 class Game {
 public:
     // What a test brings along. Its bindings come before those of the installers, and so win.
@@ -25,6 +26,9 @@ public:
 
     // Whether the first loading screen has gone. Throws what keeps the game from starting.
     bool HasStarted() const;
+
+    // Saves for the last time; without this call the end does so. Throws what the player has to know when that fails.
+    void Quit();
 
     Container& Services() { return *_services; }
 
@@ -46,6 +50,7 @@ private:
     ProjectInstallers _installers;
     Container::Owner _services = Container::Create();
     Task<> _start;
+    bool _hasQuit = false;
 };
 
 } // namespace Client

@@ -66,6 +66,7 @@ void RootInstaller::Install(Container& project) {
     InstallAds(project);
     InstallQuality(project);
     InstallMissions(project);
+    InstallSaveWarning(project);
     InstallBuildings(project);
     InstallActivities(project);
     InstallReports(project);

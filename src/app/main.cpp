@@ -26,7 +26,7 @@ void Play(const Options& options, ITimeSource& time, const DataFolder& data) {
     const Drawing drawing(loop);
     std::optional<Speaker> speaker;
     if (!options.Offscreen) speaker.emplace(loop);
-    const Game game(loop, data);
+    Game game(loop, data);
 
     int frames = 0;
     while (!loop.Finished()) {
@@ -35,6 +35,7 @@ void Play(const Options& options, ITimeSource& time, const DataFolder& data) {
         if (loop.Finished() && !options.Picture.empty()) Picture::OfFrame(App::ScreenSize).SavePng(options.Picture);
         window.Show(time);
     }
+    game.Quit();
 }
 
 void PlayForReal(const Options& options) {

@@ -45,6 +45,7 @@
 #include "scene/views/production/income_vfx_visual_system.h"
 #include "scene/views/production/production_state_visual_system.h"
 #include "scene/views/production/progress_systems.h"
+#include "scene/views/production/store_full_sign.h"
 #include "scene/views/sectors/sector_visual_systems.h"
 #include "scene/views/stores/store_visual_systems.h"
 #include "scene/views/vehicles/give_way_visual_system.h"
@@ -97,7 +98,7 @@ void MissionEcsInstaller::AddVisualSystems() {
     Add<GPointDebugInfoVisualSystem, GathererDebugInfoVisualSystem, GathererStateVisualSystem>(Visual);
     Add<BuildingAvailablePriceSystem, BonusProductionIncreaseVisualSystem>(Visual);
     Add<BuildingChildStateVisualSystem, BuildingUpgradeBoughtVisualSystem, BuildingOpenStateVisualSystem>(Visual);
-    Add<ProductionStateVisualSystem, StorageOpenStateVisualSystem>(Visual);
+    Add<ProductionStateVisualSystem, StoreFullSignVisualSystem, StorageOpenStateVisualSystem>(Visual);
     Add<GPointVisualStateSystem, BuildingPurchaseVisualSystem, ConveyorStateVisualSystem>(Visual);
     Add<IncomeVfxVisualSystem, UpdateProductionProgressBarsVisualSystem>(Visual);
     Add<DisabledBuildingsPropsVisualSystem, DriftFieldVisualSystem, StorageResVisualStateSystem>(Visual);

@@ -12,8 +12,12 @@ namespace Engine {
 
 namespace {
 
+constexpr std::size_t LongestBody = 1 << 20; // bytes; a longer answer is a failure
+
+} // namespace
+
 // https to anywhere, http to this machine.
-bool IsAllowed(const std::string& address) {
+bool Web::CanReach(const std::string& address) {
     const std::unique_ptr<CURLU, void (*)(CURLU*)> parts(curl_url(), curl_url_cleanup);
     if (curl_url_set(parts.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return false;
     const auto part = [&](CURLUPart which) {
@@ -25,8 +29,6 @@ bool IsAllowed(const std::string& address) {
     const std::string scheme = part(CURLUPART_SCHEME), host = part(CURLUPART_HOST);
     return scheme == "https" || (scheme == "http" && (host == "127.0.0.1" || host == "[::1]" || host == "localhost"));
 }
-
-} // namespace
 
 struct Web::Transfers {
     const std::unique_ptr<CURLM, CURLMcode (*)(CURLM*)> Curl{curl_multi_init(), curl_multi_cleanup};
@@ -55,6 +57,7 @@ public:
         set(CURLOPT_WRITEDATA, &_body);
         set(
             CURLOPT_WRITEFUNCTION, +[](char* data, std::size_t, std::size_t size, std::string* whole) {
+                if (whole->size() + size > LongestBody) return std::size_t(0);
                 whole->append(data, size);
                 return size;
             });
@@ -75,7 +78,7 @@ public:
         WebAnswer answer{.Status = static_cast<int>(status), .Body = std::move(transfer->_body)};
         if (result != CURLE_OK)
             answer.Error = curl_easy_strerror(result);
-        else if (status >= 400)
+        else if (status / 100 != 2)
             answer.Error = Text::Format("The server refused with status {0}", status);
         else
             answer.Ok = true;
@@ -122,7 +125,7 @@ void Web::Settle(float seconds) {
 Task<WebAnswer> Web::Post(
     std::string address, std::string body, Headers headers, float timeoutSeconds, CancellationToken token) {
     token.ThrowIfCancelled();
-    if (!IsAllowed(address)) co_return WebAnswer{.Error = "The address is none that the game may send to"};
+    if (!CanReach(address)) co_return WebAnswer{.Error = "The address is none that the game may send to"};
     const std::shared_ptr<Transfers> all = _transfers;
     Transfer transfer(all, address, body, headers, timeoutSeconds);
     while (!transfer.Answer) co_await all->Waits.Join(token);

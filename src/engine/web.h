@@ -13,7 +13,7 @@ namespace Engine {
 
 // What a server answered, or why it did not.
 struct WebAnswer {
-    bool Ok = false; // it is complete, and the status below 400
+    bool Ok = false; // it is complete, and the server has accepted the request: a redirection has not
     int Status = 0;
     std::string Body = {};
     std::string Error = {}; // for the log; never holds the address
@@ -28,6 +28,8 @@ struct WebAnswer {
 class Web {
 public:
     using Headers = std::vector<std::pair<std::string, std::string>>;
+
+    static bool CanReach(const std::string& address); // whether it is one that requests may go to
 
     explicit Web(FrameLoop& loop);
 

@@ -41,8 +41,21 @@ void OutliveTheTerminal() {
     std::signal(SIGPIPE, SIG_IGN);
 }
 
+// Unless somebody handles them, errors of X11 end the program at once: without its last save, and without a box for the
+// player when there is no graphics driver.
+void OutliveErrorsOfX11() {
+    using Handler = int (*)(void* screen, void* error);
+    using SetHandler = Handler (*)(Handler);
+    void* const library = SDL_LoadObject("libX11.so.6");
+    void* const set = library ? SDL_LoadFunction(library, "XSetErrorHandler") : nullptr;
+    if (set) reinterpret_cast<SetHandler>(set)([](void*, void*) { return 0; });
+}
+
 void StartSdl(Screen screen) {
-    if (screen != Screen::Real) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    if (screen == Screen::Real)
+        OutliveErrorsOfX11();
+    else
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
     OutliveTheTerminal();
     // Where SDL finds no screen it may draw in memory unasked, and nobody could end the game.
@@ -57,7 +70,7 @@ void StartSdl(Screen screen) {
         SDL_GL_SetAttribute(channel, 8);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // it only takes finished frames
     // Holds the driver until the program ends. Else every window would load it anew, and it leaks memory each time.
-    if (SDL_GL_LoadLibrary(nullptr) != 0) Fail("There is no OpenGL ES");
+    if (SDL_GL_LoadLibrary(nullptr) != 0) Fail("There is no graphics driver with OpenGL ES 3.0");
     // For each function that is called for the first time, epoxy asks this library whether the context is its own. It
     // searches the disk for it every time, unless it is loaded. Where there is none, all goes as without this.
     SDL_LoadObject("libGL.so.1");
@@ -117,6 +130,8 @@ void Window::Take(const SDL_Event& event) {
     case SDL_WINDOWEVENT_HIDDEN: return SetHidden(true);
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_SHOWN: return SetHidden(false);
+    case SDL_WINDOWEVENT_FOCUS_LOST: _hasFocus = false; break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED: _hasFocus = true; break;
     }
 }
 
@@ -143,6 +158,7 @@ Window::FrameKind Window::Measure() {
 void Window::Show(ITimeSource& time) {
     constexpr double betweenPictures = 0.05, shortRest = 0.001; // seconds, in a hurry
     constexpr double longestHurry = 3;                          // then it waits for the network, or for the player
+    constexpr int rateWithoutFocus = 30;                        // the player looks at something else
     if (!App::IsLoading)
         _loadingSince.reset();
     else if (!_loadingSince)
@@ -153,7 +169,8 @@ void Window::Show(ITimeSource& time) {
     if (App::IsFrameSeen) _unseenUntil = now + betweenPictures;
     const bool isStillShowing = _screen == Screen::Real && _context->IsBusy(); // in memory all runs go alike
     App::IsFrameSeen = !hurries || (now >= _unseenUntil && !isStillShowing);
-    _nextFrame = hurries ? now + shortRest : std::max(_nextFrame + 1.0 / App::FrameRate, now);
+    const int rate = _hasFocus ? App::FrameRate : std::min(App::FrameRate, rateWithoutFocus);
+    _nextFrame = hurries ? now + shortRest : std::max(_nextFrame + 1.0 / rate, now);
     time.Sleep(_nextFrame - now);
 }
 

@@ -71,7 +71,7 @@ private:
     FrameKind _frameKind;
     std::optional<FrameBuffer> _frame; // whoever has the context may use it
     Subscription _notices;
-    bool _hidden = false;
+    bool _hidden = false, _hasFocus = true;
     double _nextFrame = 0;   // when it is due
     double _unseenUntil = 0; // while the game loads
     std::optional<double> _loadingSince;

@@ -21,6 +21,7 @@ void MainView::Describe(TypeRegistry& types) {
         .Field("_btSettings", &MainView::_btSettings)
         .Field("_bottomButtons", &MainView::_bottomButtons)
         .Field("_orderButtonWidget", &MainView::_orderButtonWidget)
+        .Field("_warehouseFull", &MainView::_warehouseFull)
         .Field("_txtX2", &MainView::_txtX2)
         .Field("_txtTimerX2", &MainView::_txtTimerX2)
         .Field("_timerGo", &MainView::_timerGo)

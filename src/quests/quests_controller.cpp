@@ -31,6 +31,10 @@ private:
     const bool _wasPaused;
 };
 
+bool CanBeCollected(const QuestTask* task) {
+    return task->Visible() && task->Status() == QuestTaskStatus::Completed;
+}
+
 } // namespace
 
 QuestsController::QuestsController(Container& services, const IDbContext& configs, QuestsModel& model,
@@ -80,6 +84,11 @@ void QuestsController::SetFollowedTask(IQuestTask* task) {
     OnVisibleTasksChange.Raise();
 }
 
+void QuestsController::FollowNextReward() {
+    const auto next = std::ranges::find_if(_questsAll, CanBeCollected);
+    if (next != _questsAll.end()) SetFollowedTask(*next);
+}
+
 void QuestsController::UpdateFollowedTask() {
     const auto isFollowed = [this](const QuestTask* task) { return task == _followedQuest && task->Visible(); };
     const auto first = std::ranges::find_if(_questsAll, &QuestTask::Visible);
@@ -112,10 +121,7 @@ void QuestsController::ShowNextTasks() {
         task.Show();
         AnnounceStep(task);
     }
-    const auto canBeCollected = [](const QuestTask* task) {
-        return task->Visible() && task->Status() == QuestTaskStatus::Completed;
-    };
-    _tags.Set(GameTags::BadgeQuestCompleted, std::ranges::any_of(_questsAll, canBeCollected));
+    _tags.Set(GameTags::BadgeQuestCompleted, std::ranges::any_of(_questsAll, CanBeCollected));
 }
 
 void QuestsController::AnnounceStep(QuestTask& task) {

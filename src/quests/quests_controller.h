@@ -42,6 +42,7 @@ public:
     // finished one. Null in a mission that has none left.
     IQuestTask* GetFollowedTask();
     void SetFollowedTask(IQuestTask* task);
+    void FollowNextReward(); // a completed quest, if one is visible
 
     // A quest has appeared (Inactive) or begun to count (Process), each once in its life; is completed; is finished.
     Event<IQuestTask&, QuestTaskStatus> QuestChangeStatus;

@@ -79,6 +79,14 @@ std::string FaultOfQuest(const MissionTaskDefinition& quest, const IDbContext& c
     return "";
 }
 
+// What its title names, or nothing.
+const DbEntityId* NamedInTitle(const IQuestTaskDefinition& task) {
+    if (const auto* ofSlot = dynamic_cast<const ISlotTaskDefinition*>(&task)) return &ofSlot->Id;
+    if (const auto* opening = dynamic_cast<const OpenBuildingTaskDefinition*>(&task)) return &opening->Id;
+    const auto* ofManager = dynamic_cast<const UpgradeManagerTaskDefinition*>(&task);
+    return ofManager ? &ofManager->ManagerId : nullptr;
+}
+
 // Cards
 
 int SureCardsIn(const RewardPtr& reward, const DbEntityId& managerId) {
@@ -169,6 +177,8 @@ void CheckQuests(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const MissionTaskDefinition* quest : configs.All<MissionTaskDefinition>()) {
         if (const std::string fault = FaultOfQuest(*quest, configs); !fault.empty())
             faults.push_back(DescribeFault(*quest, {}, fault));
+        else if (const DbEntityId* named = NamedInTitle(*quest->Task))
+            CheckTerm(*quest, "task", NameInTitleTerm(*named), faults);
     }
     for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
         if (std::ssize(mission->Quests) < mission->QuestsToNextLevel)

@@ -13,6 +13,7 @@
 #include "scene/bubbles/interaction_definitions.h"
 #include "scene/camera/camera_bounds.h"
 #include "scene/views/buildings/building_slot.h"
+#include "scene/views/managers/manager_slot.h"
 #include "scene/views/stores/stored_res.h"
 
 #include <glm/geometric.hpp>
@@ -106,6 +107,9 @@ void MissionScenesCheck::CheckBuilding(const Slot& slot) {
     const Ref<SceneEcsEntity> view = Need(LogicType::Building, id);
     if (!view) return;
     Require(bool(view->Object().Find<BuildingSlotEcsComponent>()), id, "Needs a BuildingSlotEcsComponent");
+    const auto managers = std::ssize(slot.Managers());
+    Require(std::ssize(view->Object().FindBelow<ManagerSlotEcsComponent>()) >= managers, id,
+        Text::Format("Needs places for {0} managers", managers));
 
     const auto& steps = slot.Building()->TransportersCountSteps;
     if (slot.Building()->Type != BuildingType::Sector || steps.empty()) return;

@@ -1,6 +1,7 @@
 #include "tutorial/install.h"
 
 #include "tutorial/dialog/tutorial_dialog_screen.h"
+#include "tutorial/panorama/panorama_screen.h"
 #include "tutorial/steps/tutorial_controller.h"
 #include "tutorial/steps/tutorial_ecs_model.h"
 
@@ -10,6 +11,7 @@ void InstallTutorial(Container& mission) {
     mission.Bind<TutorialEcsModel>().As<IPlayerProfileModel>();
     mission.Bind<TutorialController>().AsSelf().As<ITutorialController, ITutorialStepController>();
     BindScreen<TutorialDialogScreen>(mission);
+    BindScreen<PanoramaScreen>(mission);
 }
 
 } // namespace Client

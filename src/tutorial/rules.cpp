@@ -10,6 +10,7 @@
 #include "game/world/skin_definition.h"
 #include "tutorial/chapters/tutorial_steps_config.h"
 #include "tutorial/dialog/dialog_definition.h"
+#include "tutorial/panorama/panorama_stop.h"
 #include "ui/tutorial/tutorial_object.h"
 
 #include <map>
@@ -52,6 +53,11 @@ private:
         auto terms = n.Get<std::vector<std::string>>("_terms");
         if (action.Type == "ShowTooltipActionNode" || action.Type == "ShowTooltipInfoActionNode")
             terms = {n.Text("_term")};
+        const auto stops = n.Get<std::vector<PanoramaStop>>("_stops");
+        if (action.Type == "ShowPanoramaActionNode" && stops.empty()) Fault("A panorama needs _stops");
+        for (const PanoramaStop& stop : stops)
+            for (const std::string& term : {stop.TitleTerm, stop.TextTerm})
+                if (!term.empty()) terms.push_back(term);
         for (const std::string& term : terms) CheckTerm(_skin, _place, term, _faults);
 
         const auto dialog = n.Get<DbEntityId>("_dialogId");

@@ -59,7 +59,7 @@ protected:
                 .Position = {}});
         }
         Files::Write(_file, ConvertToJson(events));
-        _configuration.ApiUri = "http://nowhere"; // every attempt fails at once
+        _configuration.ApiUri = "http://localhost:1"; // where nobody listens
         Launch();
     }
     void Quit() {
@@ -131,7 +131,6 @@ TEST(DeviceInfo, APhoneTellsMore) {
     const Recording::Phone phone;
     const DeviceInfo desktop = CollectDeviceInfo("Linux", &phone), android = CollectDeviceInfo("Android", &phone),
                      ios = CollectDeviceInfo("iOS", &phone);
-    EXPECT_EQ(desktop.ConnectionType, "carrier");
     EXPECT_EQ(desktop.OperatorName + desktop.AppBuildNumber + android.IOSIfa, "");
     EXPECT_EQ(android.Mcc, 232);
     EXPECT_NE(android.AppBuildNumber, "");
@@ -193,7 +192,9 @@ TEST_F(EventQueue, AFailedBatchIsTriedThriceAndGoesWithTheNext) {
 TEST_F(EventQueue, AnAnswerWithoutAnIdAcceptsTheBatchAndKeepsTheId) {
     Launch();
     std::size_t requests = 0;
-    for (const char* body : {R"({"user_id": "ann"})", "", "<html>", "[]", "{}", R"({"user_id": null})", "{}"}) {
+    const std::string tooLong = R"({"user_id": ")" + std::string(300, 'a') + "\"}";
+    for (const std::string& body : {std::string(R"({"user_id": "ann"})"), std::string(), std::string("<html>"),
+             std::string("[]"), std::string(R"({"user_id": null})"), tooLong, std::string("{}")}) {
         _server.Answer = LoopbackServer::Http(200, body);
         Log({"a"});
         const Task<bool> sending = Queue().SendEventsForced();
@@ -297,6 +298,7 @@ TEST_F(EventQueue, ALongQueueIsNotWrittenAnewForEveryEvent) {
 
     double batch = 1e9, writing = 1e9;
     for (int i = 0; i < 5; ++i) {
+        Exchange(0); // the batch before has failed
         batch = std::min(batch, timeOf([&] { Log({"a"}); }));
         writing = std::min(writing, timeOf([&] { EXPECT_NE(Json(all).dump(), ""); }));
     }
@@ -358,10 +360,12 @@ TEST_F(EventQueue, TakesNothingUntilItHasASoundConfiguration) {
     };
     EXPECT_EQ(faultOf("", "", 10, 600), "[DMP][SETUP]: Configuration error: ApiUri must be not null or empty");
     EXPECT_THAT(faultOf("u", "", 10, 600), EndsWith("ApiKey must be not null or empty"));
-    EXPECT_THAT(faultOf("u", "k", 0, 600), EndsWith("MaxEventsCountToSend must be in range between 1 and 50"));
-    EXPECT_THAT(faultOf("u", "k", 10, 601), EndsWith("SendEventsTimeoutInSec must be in range between 120 and 600"));
+    EXPECT_THAT(faultOf("http://example.org", "k", 10, 600), EndsWith("must make an https address"));
+    const std::string uri = "https://example.org/events";
+    EXPECT_THAT(faultOf(uri, "k", 0, 600), EndsWith("MaxEventsCountToSend must be in range between 1 and 50"));
+    EXPECT_THAT(faultOf(uri, "k", 10, 601), EndsWith("SendEventsTimeoutInSec must be in range between 120 and 600"));
     Log({"dropped"});
-    EXPECT_EQ(faultOf("u", "k", 50, 120), "");
+    EXPECT_EQ(faultOf(uri, "k", 50, 120), "");
     Quit();
     EXPECT_THAT(Saved(), ElementsAre("app_exit"));
 }

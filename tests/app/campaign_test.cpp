@@ -1,21 +1,23 @@
-// The whole game, from the first tap to the last building, and its pace. SEED=17 plays it with other luck.
+// The whole game, from the first tap to the last building, and its pace for three kinds of player. SEED=17 plays it
+// with other luck.
 #include "base/text/text.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/storage_components.h"
-#include "economy/finance/finance_model.h"
+#include "economy/ads/components.h"
 #include "framework/state/game_tags_model.h"
+#include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
-#include "harness/players/player.h"
+#include "harness/players/bonus_taker.h"
 #include "quests/quests_controller.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include <cstdlib>
-#include <iostream>
 #include <map>
 
 using namespace Client;
@@ -25,13 +27,26 @@ namespace {
 
 constexpr double BetweenLooks = 0.5; // seconds
 
-// The longest time for which something has held.
+// On each island they leave once, for a while.
+struct Habits {
+    const char* Name;
+    bool TakesBonuses;
+    double MinutesUntilLeaving;
+    std::chrono::hours Away;
+    double LeastMinutes; // on the first island; bonuses may halve the time there, but no more
+    friend void PrintTo(const Habits& habits, std::ostream* out) { *out << habits.Name; }
+};
+constexpr Habits Players[] = {
+    {"TakesNoBonus", false, 15, 0h, 30}, {"TakesEveryBonus", true, 15, 1h, 18}, {"SleepsNineHours", false, 12, 9h, 18}};
+
+// For how many seconds something has held.
 struct Stretch {
-    void Note(bool holds) {
-        if (!holds) Since = Clock::Real();
-        Longest = std::max(Longest, Clock::Real() - Since);
+    void Note(bool holds, double seconds) { // since the last look
+        Current = holds ? Current + seconds : 0;
+        Total += holds ? seconds : 0;
+        Longest = std::max(Longest, Current);
     }
-    double Since = Clock::Real(), Longest = 0;
+    double Current = 0, Longest = 0, Total = 0;
 };
 
 bool IsFull(const Entity& storage) {
@@ -47,43 +62,54 @@ bool StandsWithoutReason(const Entity& building) {
 // What somebody with a stopwatch notes during the stay on one island.
 struct Pace {
     void Watch(RealGame& game) {
-        const double seconds = Clock::Real() - Landed;
-        if (seconds < 60 * Minutes + BetweenLooks) return;
-        Minutes = seconds / 60;
+        const double seconds = Clock::Real() - LastLook;
+        if (seconds < BetweenLooks) return;
+        LastLook += seconds;
+        Minutes += seconds / 60;
 
-        auto& works = game.Get<GameContext>();
-        HasEarned |= game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency) > 0;
-        FirstCoins.Note(!HasEarned && !works.AllOf<CGPoint, COpened>().IsEmpty());
-        if (const Buyer buyer; Minutes < 10) NothingToBuy.Note(!buyer.CanAfford(buyer.OnSale().at(0)));
-        NoQuest.Note(game.Get<QuestsController>().AllTasks().empty());
+        auto& works = game.Mission();
+        HasEarned |= game.Coins() > 0;
+        FirstCoins.Note(!HasEarned && !works.AllOf<CGPoint, COpened>().IsEmpty(), seconds);
+        NoQuest.Note(game.Get<QuestsController>().AllTasks().empty(), seconds);
+
+        const std::vector<Buyer::Purchase> onSale = Buyer().OnSale();
+        BigInt all = 0;
+        for (const Buyer::Purchase& it : onSale) all += it.Coins;
+        if (Minutes < 10) NothingToBuy.Note(game.Coins() < onSale.at(0).Coins, seconds);
+        NothingRaisesIncome.Note(std::ranges::none_of(onSale, &Buyer::Purchase::RaisesIncome), seconds);
+        CoinsBuyAll.Note(game.Coins() >= all, seconds);
+
+        const double worked = Clock::Time() - std::exchange(LastWork, Clock::Time()); // not while a video plays
         for (const Entity& building : works.AllOf<CBuildingProdType>())
-            Standstills[GetBuildingSlotDef(building)->SlotId.Id()].Note(StandsWithoutReason(building));
+            Standstills[GetBuildingSlotDef(building)->SlotId.Id()].Note(StandsWithoutReason(building), worked);
     }
 
-    double Landed = Clock::Real(), Minutes = 0;
+    double LastLook = Clock::Real(), LastWork = Clock::Time(), Minutes = 0;
     bool HasEarned = false;
-    Stretch FirstCoins;   // from the first trap on
-    Stretch NothingToBuy; // in the first ten minutes
+    Stretch FirstCoins;          // from the first trap on
+    Stretch NothingToBuy;        // in the first ten minutes
+    Stretch NothingRaisesIncome; // of what is on sale
+    Stretch CoinsBuyAll;         // that is on sale
     Stretch NoQuest;
     std::map<std::string, Stretch> Standstills; // by slot
 };
 
-class Campaign : public testing::Test {
+class Campaign : public testing::TestWithParam<Habits> {
 protected:
     Campaign() {
         _game.AllowWelcome();
         _game.AllowOffers();
     }
 
-    // With a quit after a quarter of an hour. That the player has filled orders and hired, the quests prove.
+    // That the player has filled orders and hired, the quests prove.
     Pace PlayIsland(const std::function<bool()>& isDone) {
         Pace pace;
         const auto playUntil = [&](const std::function<bool()>& isTime) {
             const Subscription watching =
                 _game.Frames().Loop.At(FrameStep::Notices).Subscribe([&] { pace.Watch(_game); });
-            _player.PlayUntil(isTime, 100 * 60);
+            _player->PlayUntil(isTime, 100 * 60);
         };
-        playUntil([&] { return pace.Minutes > 15; });
+        playUntil([&] { return pace.Minutes > GetParam().MinutesUntilLeaving; });
         QuitAndReturn();
         playUntil(isDone);
         _questsCollected += _game.Get<QuestsController>().GetProgressLabel().Finished;
@@ -95,36 +121,46 @@ protected:
     void Judge(const Pace& pace) {
         const auto& [slot, standstill] =
             *std::ranges::max_element(pace.Standstills, {}, [](const auto& it) { return it.second.Longest; });
-        std::cout << Text::Format(
-            "Island {0}: {1} minutes, {2} without a quest; nothing to buy for {3} s; {4} stood for {5} s\n",
-            _game.Get<CoreModel>().CurMissionNumber(), std::lround(pace.Minutes),
-            std::lround(pace.NoQuest.Longest / 60), std::lround(pace.NothingToBuy.Longest), slot,
-            std::lround(standstill.Longest));
+        fmt::print("{:15} seed {:2} island {}: {:3.0f} min | nothing raises income {:4.1f} min, {:4.1f} at a stretch | "
+                   "coins buy all {:4.1f}, {:4.1f} | {:3} videos, {:3} pearls left | no quest {:2.0f} min | "
+                   "nothing to buy {:2.0f} s | {} stood {:2.0f} s\n",
+            GetParam().Name, Seed(), _game.Get<CoreModel>().CurMissionNumber(), pace.Minutes,
+            pace.NothingRaisesIncome.Total / 60, pace.NothingRaisesIncome.Longest / 60, pace.CoinsBuyAll.Total / 60,
+            pace.CoinsBuyAll.Longest / 60, _game.Mission().GetInt<CShowedAdsCount>() - _videosBefore,
+            _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest / 60, pace.NothingToBuy.Longest,
+            slot, standstill.Longest);
+        EXPECT_LE(pace.NothingRaisesIncome.Longest, 120);
+        EXPECT_LT(pace.NothingRaisesIncome.Total / 60, pace.Minutes / 20);
+        EXPECT_LE(pace.CoinsBuyAll.Longest, 120);
         EXPECT_LE(pace.NothingToBuy.Longest, 30);
         EXPECT_LT(standstill.Longest, 30);
         EXPECT_LE(pace.NoQuest.Longest / 60, pace.Minutes / 3);
+        _videosBefore = _game.Mission().GetInt<CShowedAdsCount>();
     }
 
     void QuitAndReturn() {
         const std::vector<std::string> before = WhatIsOnSale();
-        _game.Restart();
+        _game.Quit();
+        _game.Pass(GetParam().Away);
+        _game.Start();
         EXPECT_EQ(WhatIsOnSale(), before);
     }
 
     // What a night earns would hide the pace, so it comes when an island is done.
     void SleepANight() {
-        const BigInt before = Coins();
+        const BigInt before = _game.Coins();
         _game.Quit();
         _game.Pass(20h);
         _game.Start();
         _game.Run(2);
-        _player.CloseWindows();
-        EXPECT_GT(Coins(), before + BigInt(std::llround(Works().GetDouble<CSummaryIncomePerSec>() * 600)));
+        _player->CloseWindows();
+        EXPECT_GT(_game.Coins(),
+            before + BigInt(std::llround(_game.Mission().GetDouble<CSummaryIncomePerSecIgnoreBonus>() * 600)));
     }
 
     bool IsEverythingDone() {
         return _game.Get<QuestsController>().AllTasks().empty() &&
-               std::ranges::all_of(Works().AllOf<CBuilding>(), &Entity::Has<COpened>) &&
+               std::ranges::all_of(_game.Mission().AllOf<CBuilding>(), &Entity::Has<COpened>) &&
                std::ranges::all_of(
                    Buyer().OnSale(), [](const Buyer::Purchase& it) { return it.What.ends_with("level"); });
     }
@@ -137,33 +173,32 @@ protected:
         return lines;
     }
 
-    GameContext& Works() { return _game.Get<GameContext>(); }
-    BigInt Coins() { return _game.Get<FinanceModel>().Get(GameResourceId::SoftCurrency); }
+    static std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
 
-    RealGame _game{{.Seed = std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1, .Tutorial = true}};
-    Player _player{_game};
-    int _questsCollected = 0;
+    RealGame _game{{.Seed = Seed(), .Tutorial = true}};
+    const std::unique_ptr<Player> _player =
+        GetParam().TakesBonuses ? std::make_unique<BonusTaker>(_game) : std::make_unique<Player>(_game);
+    int _questsCollected = 0, _videosBefore = 0;
 };
 
 } // namespace
 
-TEST_F(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
+TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     _game.Start();
-    const auto isReadyToSail = [&] { return _player.IsReadyToSail(); };
+    const auto isReadyToSail = [&] { return _player->IsReadyToSail(); };
     const Pace first = PlayIsland(isReadyToSail);
-    std::cout << "First coins after " << std::lround(first.FirstCoins.Longest) << " s\n";
     EXPECT_TRUE(_game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted));
     EXPECT_GT(first.FirstCoins.Longest, 0) << "the coins must be the trap's";
     EXPECT_LE(first.FirstCoins.Longest, 10);
-    EXPECT_GE(first.Minutes, 30);
+    EXPECT_GE(first.Minutes, GetParam().LeastMinutes);
     EXPECT_LE(first.Minutes, 45);
-    _player.Sail(); // in the same sitting: no quest may need a night
+    _player->Sail(); // in the same sitting: no quest may need a night
 
     const Pace second = PlayIsland(isReadyToSail);
     EXPECT_GE(second.Minutes, first.Minutes);
     EXPECT_LE(second.Minutes, 90);
     SleepANight();
-    _player.Sail();
+    _player->Sail();
 
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
     EXPECT_GE(third.Minutes, second.Minutes);
@@ -171,4 +206,7 @@ TEST_F(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     EXPECT_EQ(_questsCollected, 24);
     SleepANight();
     EXPECT_TRUE(IsEverythingDone());
+    EXPECT_EQ(_game.Mission().GetValue<CPassedTutorialSteps>().back(), 410) << "the farewell's last word";
 }
+
+INSTANTIATE_TEST_SUITE_P(, Campaign, testing::ValuesIn(Players), testing::PrintToStringParamName());

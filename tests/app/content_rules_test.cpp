@@ -114,7 +114,7 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
     for (const char* pearls : {"301", "302"}) Row("BankItem", pearls)["price"] = Row("BankItem", "201")["price"];
     Rows("BankCategory").push_back({{"id", "Fish"}});
     Row("BankItem", "202")["categoryId"] = "Fish";
-    Rows("ProductionBonus").erase(2);
+    Rows("ProductionBonus").erase(1);
     Rows("DailyBonus").push_back(Row("DailyBonus", "1"));
     Rows("DailyBonus").back()["id"] = "8";
     Row("Channel", "bubble")["videoBonuses"][0].erase("anotherPrice");
@@ -134,11 +134,17 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
         "needs a bodyName and a viewTerm", "Each trap needs a skiff", "in the order of their sizes",
         "The indices must be 0, 1, 2", "exactly one CameraBoundsVariant", //
         "four things at most", "filters for its type of location", "give pearls for free", "BankView has no section",
-        "has 3 places for 2 steps", "has 7 places for 8 gifts", "Needs a second price", //
+        "has 2 places for 1 steps", "has 7 places for 8 gifts", "Needs a second price", //
         "no 'no-picture' in sprites", "no 'no-effect' in templates", "A digit would be read", "needs an animation",
         "no 'Unsaid' in English", "Russian: 'Tar' is missing", "Russian: 'Pitch' is not in English",
         "'Knots' has other placeholders", "'Click' must last over 20 s", "no 'Unsung' in sounds",
         "'no-banner' is no Sprite"});
+}
+
+TEST_F(SpoiledContent, AnEventThatBeginsAndEndsOnOneDayWouldLastAWeek) {
+    Rows("Location").push_back({{"id", "Regatta"}, {"locationType", "Event"}, {"skinId", "Campaign"}});
+    Rows("EventTime")[0]["eventTimetable"] = Json::array({{{"dayOfWeek", "Friday"}, {"eventState", "EventEnded"}}});
+    ExpectFaults({"Needs an eventTimetable of several days"});
 }
 
 } // namespace

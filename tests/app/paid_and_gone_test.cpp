@@ -109,10 +109,10 @@ TEST_F(PaidAndGone, ASpecialOrder) {
 }
 
 TEST_F(PaidAndGone, TheWaitForAnOrder) {
-    TapInOrders("_specialChapter/../_adsButton/_btWatchAds");
+    TapInOrders("_manualChapter/../_adsButton/_btWatchAds");
     EndWhenPaid();
     Game.Run(0.1);
-    EXPECT_TRUE(Orders.Is(TradeOrderType::Special, TradeOrderState::NotStarted));
+    EXPECT_TRUE(Orders.Is(TradeOrderType::Manual, TradeOrderState::NotStarted));
 }
 
 TEST_F(PaidAndGone, TheDoubledRewardOfAnOrder) {

@@ -237,7 +237,7 @@ TEST_F(PlayMission, WaitsForAVideoOnlyOnlineAndOnlyForAWhile) {
     _game.Start();
     const auto secondsOfLoading = [&] {
         const double start = Clock::Real();
-        _game.RunUntil(SailOn());
+        _game.RunUntil(_game.Get<MissionChangeController>().RestartGameAsync());
         return Clock::Real() - start;
     };
     const double offline = secondsOfLoading();
@@ -261,7 +261,7 @@ TEST_F(PlayMission, TheCameraStartsAtTheIslandsMarkerOnlyWithItsTag) {
     EXPECT_NEAR(_game.Get<CameraMove>().GetDistanceToTarget(_game.Get<CameraBounds>().CameraStartPos()), 0, 0.01);
 }
 
-TEST_F(PlayMission, TheTutorialStartsOnALockedScreenAndItsFailureFreesThat) {
+TEST_F(PlayMission, TheTutorialStartsOnALockedScreenAndItsFailureKeepsNobodyOut) {
     _game.Replace<ITutorialController>(_tutorial);
     _tutorial.OnStart = [&] {
         EXPECT_TRUE(_game.Get<ScreenLocker>().IsLocked());
@@ -269,9 +269,14 @@ TEST_F(PlayMission, TheTutorialStartsOnALockedScreenAndItsFailureFreesThat) {
     };
     _game.Start();
     _tutorial.OnStart = []() -> Task<> { throw Error("No lesson"); };
-    EXPECT_THROW(_game.RunUntil(SailOn()), Error);
-    EXPECT_FALSE(_game.Get<ScreenLocker>().IsLocked());
-    EXPECT_FALSE(IsLoading());
+    for (const bool isVoyage : {true, false}) {
+        _log.Lines.clear();
+        isVoyage ? _game.RunUntil(SailOn()) : _game.Restart();
+        EXPECT_FALSE(_game.Get<ScreenLocker>().IsLocked());
+        EXPECT_FALSE(IsLoading());
+        EXPECT_EQ(Absence(), 0); // the session has begun
+        EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("No lesson")));
+    }
 }
 
 TEST_F(PlayMission, AnUpdateMayCompleteTheTutorialOnceBeforeItStarts) {

@@ -60,4 +60,5 @@ TEST(Text, SplitsJoinsAndReplaces) {
     EXPECT_EQ(Text::Replace("aaa", "", "b"), "aaa");
     EXPECT_EQ(Text::Trim("\r\n a b\t"), "a b");
     EXPECT_EQ(Text::Trim(" \t"), "");
+    EXPECT_EQ(Text::Trim("\u00A0 b à\u00A0"), "b à"); // both end with the same byte
 }

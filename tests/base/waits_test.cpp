@@ -153,6 +153,8 @@ TEST_F(Waits, CancellingEndsTheWaitOnlyAndAlsoOneThatWasAboutToGoOn) {
     _frames.Run();
     EXPECT_EQ(Said(), "linked cancelled, cancelled cancelled, plain");
     EXPECT_FALSE(other.IsCancelled());
+    const CancellationSource heir = std::move(other);
+    EXPECT_FALSE(other.IsCancelled()) << "one that was moved away stands for nothing";
 
     auto list = std::make_unique<WaitList>();
     Watch("list", JoinList(*list)).Forget();

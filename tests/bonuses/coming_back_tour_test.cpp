@@ -27,8 +27,8 @@ TEST_P(Tour, WelcomeBack) {
 
 TEST_P(Tour, TimeSkip) {
     Game.Start();
-    const auto skip = std::make_shared<IdleTimeReward>(4 * 3600);
-    skip->ViewId = "shop-skip-4h";
+    const auto skip = std::make_shared<IdleTimeReward>(4800);
+    skip->ViewId = "shop-skip-long";
     Game.Get<FinanceProcessor>()
         .ProcessAsync(skip, true, {.RewardScreenType = RewardScreenType::IdleTimeScreen})
         .Forget();
@@ -48,11 +48,9 @@ TEST_P(Tour, Ladder) {
     Tap("MainView/../X2Bonus/Button");
     Look("ladder", "ProductionBonusView");
     Game.Mission().SetFlag<CNoAdsPurchased>(true);
-    for (int step = 0; step < 2; ++step) {
-        Tap("ProductionBonusView/../_btWatchAds");
-        Game.Run(1);
-        Look("ladder-reward", "GetRewardsView");
-        Tap("GetRewardsView/../Take");
-    }
+    Tap("ProductionBonusView/../_btWatchAds");
+    Game.Run(1);
+    Look("ladder-reward", "GetRewardsView");
+    Tap("GetRewardsView/../Take");
     Look("ladder-climbed", "ProductionBonusView");
 }

@@ -1,5 +1,8 @@
 #include "bonuses/daily/daily_bonus_controller.h"
+#include "bonuses/daily/daily_bonus_definition.h"
+#include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"
+#include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/contexts/ecs_contexts.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
@@ -72,6 +75,17 @@ TEST_F(DailyGift, ComesOnceADayAndGoesRoundHoweverManyDaysAreMissed) {
     EXPECT_EQ(_game.Amount(GameResourceId::HardCurrency), 112);
 }
 
+TEST_F(DailyGift, ComesTheNextDayThoughTheLastOneWasTakenWhileTheClockRanAhead) {
+    _game.Start();
+    for (const auto jump : {30 * 24h, -30 * 24h, 24h}) {
+        _game.Pass(jump);
+        _game.RunUntil([&] { return _game.CanTouch("MainView/../X2Bonus/Button"); });
+        Force().Forget();
+        ASSERT_EQ(ComesUp(), jump > 0h);
+        if (jump > 0h) Take();
+    }
+}
+
 TEST_F(DailyGift, IsGivenOnceToTwoWhoAskAndWaitsWhenTheMissionEndsUnderIt) {
     _game.Start();
     const BigInt cogs = _game.Amount(GameResourceId::UpgradeCurrency);
@@ -84,7 +98,8 @@ TEST_F(DailyGift, IsGivenOnceToTwoWhoAskAndWaitsWhenTheMissionEndsUnderIt) {
     ASSERT_TRUE(ComesUp());
     Take();
     EXPECT_TRUE(first.HasEnded() && second.HasEnded());
-    EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), cogs + 5);
+    const RewardPtr& gift = (*_game.Get<const IDbContext>().All<DailyBonusDefinition>().begin())->Reward;
+    EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), cogs + dynamic_cast<const IResourceReward&>(*gift).Gain());
 }
 
 TEST_F(DailyGift, StaysAwayInEventsAfterTheTutorialAndWithoutRows) {

@@ -51,13 +51,13 @@ protected:
 };
 
 TEST_F(Ladder, ClimbsToTheTopStaysThereAndGivesOneChestADay) {
-    for (const auto& [step, hasChest] : {std::pair{0, false}, {1, false}, {2, true}, {2, false}}) {
+    for (const auto& [step, hasChest] : {std::pair{0, false}, {1, true}, {1, false}}) {
         EXPECT_EQ(Buy(), hasChest);
         EXPECT_EQ(Step(), step);
         EXPECT_LT(Bonus().Get<CTimer>()->TimePast(), 2);
         _game.Run(3);
     }
-    EXPECT_EQ(_game.Mission().GetInt<CActivatedBonusesCount>(), 4);
+    EXPECT_EQ(_game.Mission().GetInt<CActivatedBonusesCount>(), 3);
     _game.Restart();
     EXPECT_FALSE(Buy());
     _game.Pass(10min);
@@ -98,13 +98,12 @@ TEST_F(Ladder, ItsRecordHoldsOnlyInItsOwnLocation) {
 TEST_F(Ladder, WhoQuitsWhileTheTopStepIsShownKeepsItAndItsChest) {
     const auto cogs = [&] { return _game.Amount(GameResourceId::UpgradeCurrency); };
     Buy();
-    Buy();
     const BigInt before = cogs();
     const Task<> bought = _game.Get<ProductionBonusController>().BuyAsync();
     _game.Run(1);
     _game.Restart();
     EXPECT_TRUE(bought.HasEnded());
-    EXPECT_EQ(Step(), 2);
+    EXPECT_EQ(Step(), 1);
     EXPECT_GT(cogs(), before);
     EXPECT_FALSE(_game.Get<ProductionBonusController>().CanGetChest());
 }
@@ -120,16 +119,16 @@ TEST_F(Ladder, ItsOpenWindowFollowsStepsAndTime) {
     _game.Run(0.5);
     _game.Tap("MainView/../X2Bonus/Button");
     _game.Run(1);
-    EXPECT_EQ(_game.Text("First/_timer"), "15m");
-    EXPECT_TRUE(_game.IsShown("Third/_chest") && _game.IsShown("ProductionBonusView/../_txtNext"));
-    for (int i = 0; i < 3; ++i) Buy();
+    EXPECT_EQ(_game.Text("First/_timer"), "30m");
+    EXPECT_TRUE(_game.IsShown("Second/_chest") && _game.IsShown("ProductionBonusView/../_txtNext"));
+    for (int i = 0; i < 2; ++i) Buy();
     Bonus().Change<CTimer>()->Current = 10.5f;
     _game.Run(3);
-    EXPECT_THAT(_game.Text("Second/_timer"), HasSubstr("mark"));
-    EXPECT_EQ(_game.Text("Third/_timer"), "8s");
-    EXPECT_FALSE(_game.IsShown("Third/_chest") || _game.IsShown("ProductionBonusView/../_txtNext"));
+    EXPECT_THAT(_game.Text("First/_timer"), HasSubstr("mark"));
+    EXPECT_EQ(_game.Text("Second/_timer"), "8s");
+    EXPECT_FALSE(_game.IsShown("Second/_chest") || _game.IsShown("ProductionBonusView/../_txtNext"));
     _game.Run(8);
-    EXPECT_EQ(_game.Text("Third/_timer"), "1h");
+    EXPECT_EQ(_game.Text("Second/_timer"), "30m");
 }
 
 } // namespace

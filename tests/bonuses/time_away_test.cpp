@@ -17,6 +17,7 @@
 #include "economy/notices/notice_controller.h"
 #include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
+#include "framework/flow/loading_screen.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
@@ -130,6 +131,15 @@ TEST_F(TimeAway, DieAndStartLater) {
 TEST_F(TimeAway, TheMachineSleepsWithTheWindowOpen) {
     _game.Pass(1h);
     ExpectPaidOnce(1);
+}
+
+TEST_F(TimeAway, WhatWasPaidWhileTheWindowStoodOpenIsToldWhenTheLoadingScreenHasGone) {
+    _game.StayAway(1h);
+    WaitForWelcome();
+    _game.StayAway(10min);
+    _game.RunUntil([this] { return _game.IsShown("IdleTimeView"); });
+    EXPECT_FALSE(_game.Get<ILoadingView>().IsVisible());
+    ExpectPaidOnce(7 / 6.);
 }
 
 TEST_F(TimeAway, TheMachineWakesAndTheGameIsMinimisedOrClosedAtOnce) {

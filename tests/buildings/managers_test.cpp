@@ -27,7 +27,7 @@ using testing::UnorderedElementsAre;
 
 namespace {
 
-// Every manager's levels multiply by 2, 3, 5, 8, 12, and take 3, 8, 20, 45, 90 cards.
+// Every manager's levels multiply by 2, 3, 5, 8, 12, and the first three take 3, 8 and 20 cards.
 class Managers : public testing::Test {
 protected:
     Managers() { Game.Start(); }
@@ -112,13 +112,15 @@ TEST_F(Managers, MultiplyTheIncomeOfTheirBuilding) {
 
 TEST_F(Managers, CountTheCardsThatTheyLack) {
     Set("Wren", 3, 15);
-    EXPECT_EQ(Game.Manager("Wren").GetInt<CMissingCardCountTillForMaxLevel>(), 45 + 90 - 15);
+    const std::vector<ManagerLevelDefinition>& levels = GetManagerDef(Game.Manager("Wren"))->Levels;
+    EXPECT_EQ(Game.Manager("Wren").GetInt<CMissingCardCountTillForMaxLevel>(),
+        levels[3].RequiredCards + levels[4].RequiredCards - 15);
     EXPECT_FALSE(Game.Mission().Has<CAllManagerMaxLevel>());
 
     for (Entity& manager : Game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(1000);
     Game.Run(0.1);
     EXPECT_TRUE(Game.Mission().Has<CAllManagerMaxLevel>());
-    Set("Wren", 4, 89);
+    Set("Wren", 4, levels[4].RequiredCards - 1);
     EXPECT_FALSE(Game.Mission().Has<CAllManagerMaxLevel>());
 }
 
@@ -218,7 +220,8 @@ TEST_F(ChestCards, AreSharedEvenly) {
 }
 
 TEST_F(ChestCards, ThatNobodyNeedsBecomeCogs) {
-    Set("Wren", 4, 88); // lacks 2, and a missing card of level 4 costs 3
+    const int lastLevel = GetManagerDef(Game.Manager("Wren"))->Levels[4].RequiredCards;
+    Set("Wren", 4, lastLevel - 2); // lacks 2, and a missing card of level 4 costs 3
     Set("Ilka", 0, 1000);
     using Outcome = std::map<std::string, int>;
     std::set<Outcome> seen;

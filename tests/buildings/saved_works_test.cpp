@@ -195,7 +195,8 @@ TEST(SavedWorks, OfAnotherBuildAreFittedToThisOne) {
         shredder.Storages = {{.Index = 5, .Resources = {flakes}}, {.Index = 0, .Resources = {amber, flakes, amber}}};
         works.Buildings.push_back({.BuildingId = DbEntityId("Lighthouse")});
     });
-    EXPECT_EQ(game.Slot("Shredder_01").GetInt<CLevelIncome>(), 50);
+    EXPECT_EQ(game.Slot("Shredder_01").GetInt<CLevelIncome>(),
+        GetBuildingSlotDef(game.Slot("Shredder_01"))->MaxUpgradedIncomeLevel);
     EXPECT_EQ(game.Slot("Shredder_01").GetInt<CLevelTime>(), 1);
     EXPECT_THAT(Ids<CChildStorages>(game.Slot("Shredder_01")), ElementsAre("Shredder_01@0"));
     EXPECT_EQ(game.Storage("Shredder_01@0").GetValue<CStoredResources>().size(), 1u);

@@ -72,7 +72,7 @@ TEST_F(BuildingUpgrades, ALaterIslandScalesOpeningAndIncomeButNoLevels) {
     _game.Restart();
     Shop().OpenBuilding(Shredder());
     Settle();
-    EXPECT_EQ(CostOf<CPurchasePrice>("Rope_01"), 8'000'000'000);
+    EXPECT_EQ(CostOf<CPurchasePrice>("Moulding_01"), 8'000'000);
     EXPECT_EQ(Shredder().GetValue<CIncomePerIteration>(), 90);
     EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Shredder_01"), 8);
 }
@@ -85,11 +85,13 @@ TEST_F(BuildingUpgrades, EachLevelCostsItsOwnPriceEvenWithinOneFrame) {
 }
 
 TEST_F(BuildingUpgrades, AllLevelsButThoseOfVehiclesHaveAnEnd) {
+    const MissionSlotDefinition& shredder = *GetBuildingSlotDef(Shredder());
     const struct {
         const char* Slot;
         BuildingUpgradeType Type;
         int Level;
-    } cases[] = {{"Shredder_01", Income, 50}, {"Shredder_01", Time, 11}, {"Sector_01", Time, 25},
+    } cases[] = {{"Shredder_01", Income, shredder.MaxUpgradedIncomeLevel},
+        {"Shredder_01", Time, shredder.MaxUpgradedTimeLevel}, {"Sector_01", Time, 25},
         {"Warehouse", WarehouseCapacity, 21}};
     Earn(2'000'000'000);
     for (const auto& [slot, type, level] : cases) {
@@ -157,8 +159,8 @@ TEST_F(BuildingUpgrades, AGateWaitsForTheFirstManager) {
     const struct {
         int Level, Wren;
         bool IsBlocked;
-    } cases[] = {
-        {14, 0, false}, {15, 0, true}, {15, 1, false}, {16, 0, false}, {30, 1, true}, {30, 2, false}, {50, 5, true}};
+    } cases[] = {{14, 0, false}, {15, 0, true}, {15, 1, false}, {16, 0, false}, {30, 1, true}, {30, 2, false},
+        {GetBuildingSlotDef(Shredder())->MaxUpgradedIncomeLevel, 5, true}};
     Earn(1'000'000);
     _game.Manager("Dorrit").Set<CManagerLevel>(5);
     for (const auto& [level, wren, isBlocked] : cases) {

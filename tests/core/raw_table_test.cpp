@@ -43,6 +43,13 @@ TEST(RawTable, RowsMayBeShorterOrLongerThanTheHeader) {
     EXPECT_EQ(ErrorOf([&] { table.GetRow(2); }), "Row index '2' must be in range [0..1]");
 }
 
+TEST(RawTable, RowsMayBringTheirLocation) {
+    const std::vector<RawTable::RowData> rows{{"Sheet 1", {"Id"}}, {"Sheet 2, A7", {"a"}}, {"", {"\u00A0"}}};
+    const RawTable table(rows);
+    EXPECT_EQ(table.GetRow(0).Location(), "Sheet 2, A7");
+    EXPECT_TRUE(table.GetRow(1).IsEmpty());
+}
+
 TEST(RawTable, EmptyRowsStayUnlessTheyAreToGo) {
     constexpr std::string_view text = "Id,Name\n,\" \"\na,b\n";
     EXPECT_EQ(Table(text).RowCount(), 2);

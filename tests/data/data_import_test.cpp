@@ -141,6 +141,15 @@ TEST_F(DataImports, AListWithoutItsRowsIsRefused) {
     EXPECT_THROW(_import.LoadObject<Chest>(table.GetRow(0)), RowValueException);
 }
 
+TEST_F(DataImports, OnlyAListCanBeMarkedAsOne) {
+    struct Barrel {
+        int Size = 0;
+    };
+    _types.Describe<Barrel>("Chests.Barrel").Member("Size", &Barrel::Size).Mark(ImportArray());
+    EXPECT_THAT([&] { _import.LoadObject<Barrel>(MakeRow({{"Size", "1"}})); },
+        testing::ThrowsMessage<RowValueException>(HasSubstr("'Size' with [ImportArray] must have array type!")));
+}
+
 TEST_F(DataImports, NumberedEntriesBecomeRows) {
     const RawTableRow row = MakeRow({{"Costs[0].Resource", "wood"}, {"Costs[0].Amount", "3"}, {"Costs[1].Resource", ""},
         {"Costs[2].Resource", "rope"}, {"Costs[4].Resource", "sail"}});

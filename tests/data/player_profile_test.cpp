@@ -235,10 +235,12 @@ TEST_F(Profile, TellsOnlyOfSavesThatAreOnTheDisk) {
         const FullDisk disk(10);
         _profile.Save();
         EXPECT_EQ(errors.Lines.size(), 1u);
+        EXPECT_FALSE(_service.Flush() || _service.IsSaved());
     }
     EXPECT_EQ(completed, 1);
     _profile.Save();
     EXPECT_EQ(completed, 2);
+    EXPECT_TRUE(_service.Flush() && _service.IsSaved());
 }
 
 TEST_F(Profile, CanBeginAnew) {
@@ -247,6 +249,9 @@ TEST_F(Profile, CanBeginAnew) {
     EXPECT_THAT(errors.Lines, ElementsAre("[PlayerProfileService] No save created!"));
 
     _profile.Read();
+    _service.ResetProgress(); // before anything was ever saved
+    _profile.Finish();
+    EXPECT_TRUE(StartAgain());
     _purse.Coins = 20;
     _profile.Save();
     StartAgain();

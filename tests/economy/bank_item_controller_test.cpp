@@ -94,14 +94,15 @@ TEST_F(Shop, WhoQuitsAtTheFirstWindowKeepsAllRewards) {
 
 TEST_F(Shop, AGameThatDiesHasSavedAllOfAPurchaseOrNothing) {
     _game.Start();
+    const BigInt price = CostOf(Item("offer_noads")->Price);
     for (const bool isSaved : {false, true}) {
-        Model().Set(Pearls, 400);
+        Model().Set(Pearls, price);
         _game.Restart();
         Bank().BuyItemAsync(Item("offer_noads")).Forget(); // the price and the goods are in different records
         if (isSaved) _game.Run(8);
         _game.Die();
         _game.Start();
-        EXPECT_EQ(Model().Get(Pearls), isSaved ? 0 : 400);
+        EXPECT_EQ(Model().Get(Pearls), isSaved ? 0 : price);
         EXPECT_EQ(_game.Mission().Has<CNoAdsPurchased>(), isSaved);
         EXPECT_EQ(Bank().CanPurchase(Item("offer_noads")), !isSaved);
     }

@@ -127,6 +127,19 @@ TEST_F(ViewFilters, OfSeveralWaitsAfterAPurchaseTheLongestCounts) {
     EXPECT_EQ(State(), "shown sold");
 }
 
+TEST_F(ViewFilters, NoWaitIsLongerForAPurchaseWhileTheClockRanAhead) {
+    for (const char* filter : {R"({TimeoutAfterBuy, "durationSec": 600})", "{NextDayTimeout}"}) {
+        Use(filter);
+        _game.Pass(30 * 24h);
+        Buy();
+        _game.Pass(-30 * 24h);
+        PassUntilBeforeMidnight(600);
+        EXPECT_EQ(State(), "shown - 600");
+        _game.Pass(601s);
+        EXPECT_EQ(State(), "shown sold");
+    }
+}
+
 TEST_F(ViewFilters, ADayHasSoManyPurchases) {
     Use(R"({OneDayPurchaseCount, "count": 3})");
     for (int day = 0; day < 2; ++day) {

@@ -145,7 +145,7 @@ TEST_F(EntityExtensions, ListsAndDictionariesAreChangedAndShown) {
     EXPECT_THROW(stock.Value.At("nails"), KeyNotFoundError);
     EXPECT_EQ(ToText(stock), "CStock (1):\n\tboards=5");
 
-    EXPECT_EQ(ToText(CTimer{{}, {2.5f, 10}}), "[time=2.500/10.000]");
+    EXPECT_EQ(ToText(CTimer({2.5f, 10})), "[time=2.500/10.000]");
     EXPECT_TRUE(CLevel{{.Value = 3}} < CLevel{{.Value = 5}});
 }
 

@@ -151,7 +151,7 @@ TEST_F(Entities, MemoryThatServesAnotherOneBeginsAnew) {
     Entity& old = _game.CreateEntity();
     old.Set<CTitle>("Ada");
     const EntityWeakRef reference = old;
-    const EntityList list({&old});
+    const EntityList list({&old, nullptr});
     int calls = 0;
     const auto count = [&](Entity&) { ++calls; };
     const Subscription before = old.Events().OnEntityBeforeDestroy.Subscribe(count);

@@ -70,8 +70,9 @@ TEST_F(GlobalSystems, MarkedEntitiesOfAllContextsAreDestroyed) {
 }
 
 TEST_F(GlobalSystems, ACountdownEndsInGameTime) {
-    Entity &removed = Create(), &kept = Create(), &paused = Create();
+    Entity &removed = Create(), &plain = Create(), &kept = Create(), &paused = Create();
     AddTimer(removed, 0.5f);
+    plain.Add<CTimer>();
     TryAddTimer(kept, CTimerStorage{0.5f, 2, false});
     TryAddTimer(paused, CTimerStorage{0.5f, 2, true}, true);
     int changes = 0, changesOfPaused = 0;
@@ -85,7 +86,7 @@ TEST_F(GlobalSystems, ACountdownEndsInGameTime) {
     EXPECT_EQ(kept.Get<CTimer>()->TimePast(), 1.75f);
 
     _frames.Run(2, 0.25);
-    EXPECT_FALSE(removed.Has<CTimer>());
+    EXPECT_FALSE(removed.Has<CTimer>() || plain.Has<CTimer>());
     EXPECT_TRUE(kept.Has<CTimer>());
     EXPECT_EQ(Current(kept), 0);
     EXPECT_EQ(changes, 3);

@@ -59,7 +59,7 @@ TEST(Mail, BecomesADraftThatNoTextCanAddAHeaderTo) {
     const Mail mail{"help@example.org\r\nBcc: spy@example.org", "Привет", "a\nb", Mail::File{"save\".bin", {0, 255}}};
     EXPECT_TRUE(ComposeAsync(mail, DataFolder(folder / "")).Result());
 
-    const std::string draft = Files::ReadText(folder / "Mail/Draft.eml").value();
+    const std::string draft = Files::ReadText(folder / "Mail/Letter.draft.eml").value();
     EXPECT_THAT(draft, Not(HasSubstr("\nBcc")));
     EXPECT_THAT(draft, HasSubstr("\r\nSubject: =?utf-8?B?0J/RgNC40LLQtdGC?=\r\n"));
     EXPECT_THAT(draft, HasSubstr("\r\n\r\nYQ0KYg==\r\n--=_part\r\n"));

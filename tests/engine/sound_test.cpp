@@ -92,8 +92,14 @@ TEST_F(SoundTest, FilesSetThemUpAndBrokenOnesAreLogged) {
 TEST(GameSounds, AreWhole) {
     const LogLines errors;
     EXPECT_THAT(Assets::Addresses<SoundClip>(), Contains("Main_Theme_1"));
-    for (const std::string& address : Assets::Addresses<SoundClip>())
-        EXPECT_FALSE(Assets::Get<SoundClip>(address)->Samples(0, std::string::npos).empty()) << address;
+    for (const std::string& address : Assets::Addresses<SoundClip>()) {
+        const Asset<SoundClip> clip = Assets::Get<SoundClip>(address);
+        const std::span all = clip->Samples(0, std::string::npos);
+        const std::vector<StereoSample> whole(all.begin(), all.end());
+        EXPECT_FALSE(whole.empty()) << address;
+        for (const std::size_t from : {whole.size() / 2, std::size_t(0), whole.size() / 3})
+            EXPECT_TRUE(std::ranges::equal(clip->Samples(from, 999), std::span(whole).subspan(from, 999))) << address;
+    }
     EXPECT_THAT(errors.Lines, IsEmpty());
 }
 
@@ -106,12 +112,16 @@ protected:
         double sum = 0;
         for (int i = 0; i < frames; ++i) {
             Frames.Run();
-            for (const StereoSample& sample : _speaker.Record(44100 / 60)) sum += sample[1] * sample[1];
+            for (const StereoSample& sample : _speaker.Record(44100 / 60)) {
+                sum += sample[1] * sample[1];
+                _steepest = std::max(_steepest, std::abs(sample[1] - std::exchange(_last, sample[1])));
+            }
         }
-        return static_cast<float>(std::sqrt(2 * sum / (frames * 44100 / 60)) / 32000);
+        return static_cast<float>(std::sqrt(2 * sum / (frames * 44100 / 60)) / 16000) / Speaker::Loudness;
     }
 
     Speaker _speaker{Frames.Loop, Speaker::Output::Memory};
+    int _last = 0, _steepest = 0; // change from one sample to the next
 };
 
 TEST_F(SpeakerTest, PlaysClipsToTheirEndsAndLoopsWithoutAGap) {
@@ -152,18 +162,37 @@ TEST_F(SpeakerTest, IsAsLoudAsSourceGroupAndMixerSay) {
 
 TEST_F(SpeakerTest, IsSilentInPausesAndInTheBackground) {
     _source->PlayOnce(Assets::Get<SoundClip>("Surf"));
+    Hear(1);
+    _steepest = 0;
     EXPECT_GT(Hear(), 0.9f);
+    const int usual = _steepest;
     Mixer::IsPaused = true;
-    Hear(2);
+    Hear(8);
     EXPECT_NEAR(Hear(300), 0, 0.001f);
     Mixer::IsPaused = false;
+    Hear(8);
     EXPECT_GT(Hear(), 0.9f);
+    EXPECT_LT(_steepest, usual * 1.2f) << "what is cut off ticks";
 
     App::Paused.Raise(true);
     _speaker.Record(4410);
     EXPECT_THAT(_speaker.Record(44100), Each(Each(AllOf(Ge(-1), Le(1)))));
     App::Paused.Raise(false);
-    EXPECT_GT(Hear(90), 0.9f);
+    Hear(8);
+    EXPECT_GT(Hear(60), 0.9f);
+}
+
+// The device may rest meanwhile, so nothing but the time tells that they are over.
+TEST_F(SpeakerTest, SoundsThatNobodyHearsMakeRoomForOthers) {
+    _source->IsMuted = true;
+    for (int i = 0; i < 100; ++i) {
+        _source->PlayOnce(_source->Clip);
+        Frames.Run(2);
+    }
+    _source->IsMuted = false;
+    Frames.Run(40);
+    _source->Play();
+    EXPECT_GT(Hear(20), 0.9f);
 }
 
 } // namespace

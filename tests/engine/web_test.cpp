@@ -49,10 +49,12 @@ TEST_F(WebTest, FailuresAreAnswers) {
     EXPECT_EQ(refused.Status, 403);
     EXPECT_EQ(refused.Body, "no");
 
-    _server.Answer = "HTTP/1.1 200 OK\r\nContent-Length: 500\r\n\r\ncut off";
-    EXPECT_FALSE(Send(_server.Address).Ok);
-    _server.Answer = "nonsense";
-    EXPECT_FALSE(Send(_server.Address).Ok);
+    for (const std::string& answer :
+        {LoopbackServer::Http(302, "moved"), LoopbackServer::Http(200, std::string(2 << 20, 'a')),
+            std::string("HTTP/1.1 200 OK\r\nContent-Length: 500\r\n\r\ncut off"), std::string("nonsense")}) {
+        _server.Answer = answer;
+        EXPECT_FALSE(Send(_server.Address).Ok) << answer.substr(0, 40);
+    }
     _server.Answer = "";
     const WebAnswer late = Send(_server.Address + "/?key=K", 0.05f);
     EXPECT_EQ(late.Status, 0);

@@ -3,6 +3,7 @@
 #include "engine/app.h"
 #include "engine/drawing/surfaces/picture.h"
 #include "engine/drawing/surfaces/shader.h"
+#include "engine/drawing/surfaces/texture.h"
 #include "engine/input/touch.h"
 #include "engine/window.h"
 #include "harness/checks/log_lines.h"
@@ -234,6 +235,16 @@ TEST_F(WindowTest, ShowsFramesAtAnEvenRate) {
     }
     App::FrameRate = 60;
     EXPECT_NEAR(_time.Seconds() - start, 3.0 / 30 + 0.5, 1e-6);
+
+    for (const auto& [change, rate] :
+        {std::pair(SDL_WINDOWEVENT_FOCUS_LOST, 30), std::pair(SDL_WINDOWEVENT_FOCUS_GAINED, 60)}) {
+        Send(change);
+        _loop.Step();
+        _window.Show(_time);
+        const double shown = _time.Seconds();
+        _window.Show(_time);
+        EXPECT_NEAR(_time.Seconds() - shown, 1.0 / rate, 1e-6);
+    }
 }
 
 TEST_F(WindowTest, PicturesOfTheFrameBeginAtItsTop) {
@@ -244,6 +255,28 @@ TEST_F(WindowTest, PicturesOfTheFrameBeginAtItsTop) {
     const Picture picture = Picture::OfFrame(App::ScreenSize);
     EXPECT_THAT(picture.At(0, 0), ElementsAre(255, testing::AnyOf(127, 128), 0, 255));
     EXPECT_THAT(picture.At(0, 159), ElementsAre(0, 0, 0, 255));
+}
+
+TEST_F(WindowTest, ImagesThatMoveAheadInPiecesArriveWhole) {
+    constexpr glm::ivec2 size(600, 300); // three pieces
+    const auto draw = [=] {
+        Picture picture(size);
+        for (int y = 0; y < size.y; ++y)
+            for (int x = 0; x < size.x; ++x) picture.At(x, y) = {Uint8(x), Uint8(y), Uint8(x / 256 + y / 256 * 4), 255};
+        return picture;
+    };
+    GLuint frame;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    for (const int pieces : {0, 2, 9}) {
+        const Texture image(draw, std::launch::async);
+        std::this_thread::sleep_for(std::chrono::milliseconds(50)); // until it is drawn, most likely
+        for (int i = 0; i < pieces; ++i) Texture::MoveAhead();
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, image.Id(), 0);
+        const Picture arrived = Picture::OfFrame(size), drawn = draw();
+        for (int y = 0; y < size.y; ++y) ASSERT_EQ(arrived.At(500, size.y - 1 - y), drawn.At(500, y)) << pieces << y;
+    }
+    glDeleteFramebuffers(1, &frame);
 }
 
 TEST_F(WindowTest, FaultsOfDrawingAreTold) {

@@ -90,6 +90,12 @@ TEST_F(UIExtensionsTest, ScrollsSidewaysAtOnce) {
     EXPECT_THAT(Place(6), IsNear(Vec2(75, 175)));
     ScrollToView(_view, Row(6), true); // lies well inside
     EXPECT_THAT(Place(6), IsNear(Vec2(75, 175)));
+
+    Row(6)->SetSize({400, 100});
+    ScrollToCenter(_view, Row(6));
+    EXPECT_THAT(Place(6), IsNear(Vec2(-75, 325)));
+    ScrollToView(_view, Row(6));
+    EXPECT_THAT(Place(6), IsNear(Vec2(0, 400))) << "a wide one begins at the edge";
     _view->Vertical = true;
     EXPECT_THROW(ScrollToView(_view, Row(4), true), NotSupportedError);
 }

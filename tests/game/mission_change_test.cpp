@@ -125,6 +125,7 @@ TEST_F(MissionChange, ARequestThatLeadsNowhereLeavesTheGameRunning) {
     _game.Start();
     ChangeTo("3");
     _game.Give(Coins, 70);
+    ChangeTo("3");
     TakeReward();
     TakeReward();
     Controller().AdvanceMission(true);

@@ -5,8 +5,13 @@
 #include "game/saving/tutorial_components.h"
 #include "game/world/game_tags.h"
 #include "game/world_test.h"
+#include "harness/surroundings/full_disk.h"
+
+#include <gmock/gmock.h>
 
 using namespace Client;
+using testing::Each;
+using testing::HasSubstr;
 
 namespace {
 
@@ -55,6 +60,34 @@ TEST_F(SavingTest, EachHindranceHoldsTheSaveBackUntilItIsGone) {
         EXPECT_EQ(SavesWithin(6.9), 0);
         EXPECT_EQ(SavesWithin(0.2), 1);
     }
+}
+
+TEST_F(SavingTest, ThePlayerHearsOnceOfAFullDiskAndOnceThatItWorksAgain) {
+    const auto isTold = [this] { return Game.IsShown("SystemDialogView"); };
+    const auto close = [this] {
+        Game.Run(0.5);
+        Game.Tap("SystemDialogView/../_uiButton");
+        Game.Run(0.5);
+    };
+    {
+        const FullDisk disk(100);
+        Mission().SetFlag<CActiveTutorialStep>(true);
+        Profile().Save(true);
+        Profile().Flush();
+        Game.Run(5);
+        EXPECT_FALSE(isTold()) << "amid a lesson";
+        Mission().SetFlag<CActiveTutorialStep>(false);
+        Game.RunUntil(isTold);
+        close();
+        Game.Run(60);
+        EXPECT_FALSE(isTold());
+        Profile().Flush();
+    }
+    Game.RunUntil(isTold);
+    close();
+    Game.Run(9);
+    EXPECT_FALSE(isTold());
+    EXPECT_THAT(Game.TakeErrors(), Each(HasSubstr("File too large")));
 }
 
 TEST_F(SavingTest, AMissionRemembersItsRewardAndItsLastMomentAndTakesNothingFromAnother) {

@@ -1,6 +1,7 @@
 #include "buildings/model/bonus_components.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "ecs/components/timer.h"
 #include "ecs/systems/features.h"
 #include "engine/scene/template.h"
@@ -76,10 +77,13 @@ TEST_F(Hud, FollowsTheTags) {
 }
 
 TEST_F(Hud, MeasuresTheWindAgainstTheNextIslandUnlessThereIsNone) {
-    for (const auto& [wind, text] : {std::pair(0, "0%"), {600, "50%"}, {1199, "99%"}, {1200, "100%"}, {5000, "100%"}}) {
+    const PricePtr& price = _game.Get<CoreModel>().CurrentMissionDef()->NextMissionPrice;
+    const int full = static_cast<int>(dynamic_cast<const IResourcePrice&>(*price).Cost().ToInt64());
+    for (const auto& [wind, text] :
+        {std::pair(0, "0%"), {full / 2, "50%"}, {full - 1, "99%"}, {full, "100%"}, {5000, "100%"}}) {
         SetWind(wind);
         EXPECT_EQ(_game.Text("_missionProgressWidget/../_text"), text);
-        EXPECT_EQ(IsOn("Map/../_badge"), wind >= 1200);
+        EXPECT_EQ(IsOn("Map/../_badge"), wind >= full);
     }
     for (const char* number : {"2", "3"}) {
         _game.Get<MissionChangeController>().AdvanceMission(false);

@@ -89,7 +89,7 @@ TEST_F(Settings, ShowOnlyTheLinksThatLeadSomewhere) {
         Tap(name);
     EXPECT_THAT(log.Lines, Contains("Opening https://example.org/terms"));
     EXPECT_THAT(log.Lines, Contains("Opening https://example.org/ru"));
-    EXPECT_THAT(log.Lines, Contains(testing::StartsWith("Copying Version: ")));
+    EXPECT_THAT(log.Lines, Contains(testing::StartsWith("Copying Версия: ")));
 }
 
 TEST_F(Settings, WriteToTheSupportWithTheSaveOrSayThatThereIsNoMail) {
@@ -104,7 +104,7 @@ TEST_F(Settings, WriteToTheSupportWithTheSaveOrSayThatThereIsNoMail) {
     Files::Remove(_game.Data() / "Mail");
     Tap("_btContact");
     EXPECT_FALSE(_game.IsShown("SystemDialogView"));
-    const std::string draft = Files::ReadText(_game.Data() / "Mail/Draft.eml").value();
+    const std::string draft = Files::ReadText(_game.Data() / "Mail/Letter.draft.eml").value();
     EXPECT_THAT(draft, testing::StartsWith("To: help@example.org\r\nSubject: Driftmill\r\n"));
     EXPECT_THAT(draft, HasSubstr(".maildata"));
 

@@ -1,4 +1,5 @@
 #include "base/files/files.h"
+#include "buildings/model/building_components.h"
 #include "engine/scene/template.h"
 #include "framework/core_config.h"
 #include "framework/helpers/ui_extensions.h"
@@ -7,6 +8,7 @@
 #include "harness/tour.h"
 #include "hud/main/main_view.h"
 #include "hud/money/currency_panel_widget.h"
+#include "scene/bubbles/components.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest-spi.h>
@@ -47,6 +49,7 @@ TEST_P(Tour, MainScreen) {
         view->SetButtonVisible(type, true);
         view->BottomButton(type).SetBadgeActive(type == BottomButtonType::Managers);
     }
+    Game.Mission().AllOf<CBuildingWarehouseType>().First()->SetFlag<CWarehouseFull>(true);
     view->SetMission(3, "Mission/3/Title");
     ByName::One("_softCurrency").Find<CurrencyPanelWidget>()->SetInteractable(true);
     Look("main-full", "MainView");

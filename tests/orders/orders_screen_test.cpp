@@ -37,16 +37,16 @@ public:
 
 TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
     OrdersGame game;
-    game.SetPearls(6);
+    game.SetPearls(11);
     game.StockWarehouse("Shredded", 10);
     game.Open();
-    game.TapSoon("_manualChapter/../_hardPayButton/../_btBuy");
+    game.TapSoon("_specialChapter/../_hardPayButton/../_btBuy");
     game.Run(0.2);
-    EXPECT_TRUE(game.Is(Manual, NotStarted));
+    EXPECT_TRUE(game.Is(Special, NotStarted));
     EXPECT_EQ(game.Pearls(), 1);
 
-    game.TapSoon("_specialChapter/../_adsButton/_btWatchAds");
-    game.RunUntil([&] { return game.Is(Special, NotStarted); }, 10);
+    game.TapSoon("_manualChapter/../_adsButton/_btWatchAds");
+    game.RunUntil([&] { return game.Is(Manual, NotStarted); }, 10);
     EXPECT_EQ(game.Pearls(), 1);
 }
 
@@ -109,7 +109,7 @@ TEST(OrdersWindow, AChoiceWhoseSlideIsCutShortStandsAndTheNextCardsAreInPlace) {
     for (const std::string card : {"Small", "Medium", "Big"}) EXPECT_TRUE(game.CanTouch(card + "/_btChest")) << card;
 }
 
-TEST(OrdersWindow, AChoiceThatIsOvertakenLeavesTheCards) {
+TEST(OrdersWindow, AChoiceThatIsOvertakenLeavesTheCardsWithoutTheirTerms) {
     OrdersGame game;
     game.Offer();
     game.Open();
@@ -118,8 +118,8 @@ TEST(OrdersWindow, AChoiceThatIsOvertakenLeavesTheCards) {
     game.Run(7);
     EXPECT_THAT(game.TakeErrors(), ElementsAre(HasSubstr("invalid state=BlockedForAWhile")));
     for (const std::string card : {"Small", "Medium", "Big"}) {
-        EXPECT_TRUE(game.CanTouch(card + "/_btChest")) << card;
-        EXPECT_TRUE(game.IsShown(card + "/_anotherOrderActiveText")) << card;
+        EXPECT_TRUE(game.CanTouch(card + "/_anotherOrderActiveText")) << card;
+        EXPECT_FALSE(game.IsShown(card + "/_btChest") || game.IsShown(card + "/_resourcesWidget")) << card;
     }
 }
 

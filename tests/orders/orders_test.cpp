@@ -226,6 +226,8 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
         return _game.Get<OrderController>().GenerateOrders(*Find(type), _game.Slot("Warehouse"));
     };
 
+    const std::string coins =
+        Text::Format("SoftCurrency {0}", static_cast<int>(2.5 * Kind("manual").Variants[0].IncomeTime));
     std::set<std::string> smallRewards;
     for (int draw = 0; draw < 100; ++draw) {
         const OrderVariants offers = generate(Manual);
@@ -242,8 +244,8 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
         }
         EXPECT_EQ(generate(Special).Get(Small).Rewards[0]->LogText(), GameResourceReward::Soft(300)->LogText());
     }
-    EXPECT_THAT(smallRewards, ElementsAre("HardCurrency 1", "SoftCurrency 25", "UpgradeCurrency 3", "UpgradeCurrency 4",
-                                  "UpgradeCurrency 5"));
+    EXPECT_THAT(smallRewards,
+        ElementsAre("HardCurrency 1", coins, "UpgradeCurrency 3", "UpgradeCurrency 4", "UpgradeCurrency 5"));
 }
 
 TEST_F(Orders, TheRulesFindThoseThatWouldFail) {

@@ -62,6 +62,7 @@ TEST_P(Tour, Orders) {
     until(Special, Collecting);
     Look("orders-special-loading", "OrdersView");
     until(Special, RewardNotReceived);
+    orders.SetRewards(Special, TradeOrderSize::Small, false);
     orders.Order(Manual)->Remove<CTimer>();
     Look("orders-special-delivered", "OrdersView");
 

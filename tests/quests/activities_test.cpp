@@ -69,7 +69,7 @@ TEST_F(Wind, EachKindOfProgressRaisesItsOwn) {
     EXPECT_EQ(Buy(Income, "Shredder_01", 8), 8);
     EXPECT_EQ(Buy(Income, "Shredder_01"), 1 + 15);
     EXPECT_EQ(Buy(Income, "Shredder_01", 15), 15 + 25);
-    EXPECT_EQ(Buy(Income, "Shredder_01", 30), 25 + 50);
+    EXPECT_EQ(Buy(Income, "Shredder_01", 30), 30 + 50);
     EXPECT_EQ(Buy(Time, "Shredder_01"), 3);
     EXPECT_EQ(Buy(Income, "Sector_01"), 0);
     EXPECT_EQ(Buy(Time, "Sector_01"), 3);
@@ -107,7 +107,9 @@ TEST_F(Wind, ARefundEstimatesWhatHasBeenBuiltAndNeverTakesAway) {
     _game.Slot("Shredder_01").Set<CLevelIncome>(60); // beyond its last step
     _game.Slot("Press_01").Set<CLevelIncome>(11);
     _game.Slot("Warehouse").Set<CLevelWarehouseCapacity>(3);
-    EXPECT_EQ(Refund(), 30 + (59 + 15 + 25 + 50) + (10 + 15) + 2 * 5);
+    _game.Slot("Sector_01").Set<CLevelIncome>(5); // the two rise together, and count once
+    _game.Slot("Sector_01").Set<CLevelTime>(5);
+    EXPECT_EQ(Refund(), 30 + (59 + 15 + 25 + 50) + (10 + 15) + 2 * 5 + 4 * 3);
 }
 
 TEST_F(Wind, TheRulesFindASailThatNeverFills) {

@@ -26,6 +26,11 @@ public:
         throw Vantor::KeyNotFoundError("No quest " + id + " is running");
     }
     Client::QuestTaskStatus Status(const std::string& id) { return Model().GetTaskStatus(Vantor::DbEntityId(id)); }
+    int Target(const std::string& id) { // 1 for a quest without one
+        const Vantor::BigInt* target =
+            Configs().Get<Client::MissionTaskDefinition>(Vantor::DbEntityId(id))->FindTarget();
+        return target ? static_cast<int>(target->ToInt64()) : 1;
+    }
     std::string Label(const std::string& id) { return Quest(id).GetLabel().Value; }
     void Collect(const std::string& id) { RunUntil(Quests().FinishTaskAsync(Vantor::DbEntityId(id))); }
 

@@ -108,6 +108,18 @@ TEST_F(QuestHelper, TheFreeChestIsHintedAtWhileItCanBeTaken) {
     EXPECT_EQ(hint(), (QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top}));
 }
 
+TEST_F(QuestHelper, WithAFullWarehouseTheOrderThatWaitsGoesFirst) {
+    Quests().SetFollowedTask(Quests().AllTasks()[1]); // traps
+    const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().GetFollowedTask())->Anchor; };
+    const auto* goods = Game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
+    GetStorage(Game.Mission(), DbEntityId("Warehouse@0"))->Set<CStoredResources>(Units(1000, goods));
+    EXPECT_EQ(hint(), TutorialObject::Quest);
+    Game.Mission().SetFlag<CSkipOrderTimeout>(true);
+    Game.RunUntil([&] { return hint() == TutorialObject::DealsButton; });
+    Game.TapSoon("_warehouseFull");
+    Game.RunUntil([&] { return Game.IsShown("OrdersView"); });
+}
+
 TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
     Game.Run(1);
@@ -115,7 +127,7 @@ TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {
     EXPECT_EQ(hint(), std::nullopt) << "there is nothing to sell";
 
     const auto* goods = Game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
-    GetStorage(Game.Mission(), DbEntityId("Warehouse@0"))->Set<CStoredResources>(Units(8, goods));
+    GetStorage(Game.Mission(), DbEntityId("Warehouse@0"))->Set<CStoredResources>(Units(40, goods)); // full
     Game.Mission().SetFlag<CSkipOrderTimeout>(true);
     Game.RunUntil([&] { return hint().has_value(); });
     EXPECT_EQ(hint(), (QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top}));

@@ -73,7 +73,7 @@ void FollowGuide(QuestGame& game, const IQuestTask& quest) {
 }
 
 struct KindCase {
-    std::string Kind, Quest, Title;
+    std::string Kind, Quest, Title;         // in texts, {0} is the quest's target, and {1} one less
     void (*AllButTheLast)(QuestGame& game); // and some things that must not count
     std::string Label;
     std::string Window;                                              // where its guide ends then
@@ -93,7 +93,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 2); },
         "2/3", "OceanSectorScreen", BuyTrapButton,
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01"); }},
-    {"OpenBuilding", "1-03", "Open the Baling press",
+    {"OpenBuilding", "1-03", "Open the baling press",
         [](QuestGame& g) { g.Open("Shredder_01"); },
         "0/1", "MainScreen", "Press_01",
         [](QuestGame& g) { g.Open("Press_01"); }},
@@ -105,9 +105,9 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", 5); },
         "6/7", "WarehouseUpgradeScreen", UpgradeWarehouseButton,
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse"); }},
-    {"EarnedPerBuildings", "1-07", "Baling press: make <sprite name=\"res_bales\"> 160",
-        [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(159), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
-        "159/160", "MainScreen", "Press_01",
+    {"EarnedPerBuildings", "1-07", "Baling press: make <sprite name=\"res_bales\"> {0}",
+        [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(g.Target("1-07") - 1), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
+        "{1}/{0}", "MainScreen", "Press_01",
         [](QuestGame& g) { g.Slot("Press_01").Change<CEarnedProduction>(1); }},
     {"UpgradeAllBuildings", "1-08", "Upgrade your buildings",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", 45), PromoteManager(g, "Bram", 3); },
@@ -117,23 +117,23 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
         "1/2", "MainScreen", BuySectorPopup,
         [](QuestGame& g) { g.Open("Sector_02"); }},
-    {"UpgradeTraps", "2-02", "Upgrade the traps",
-        [](QuestGame& g) { g.Upgrade(Income, "Sector_01", 23); },
-        "24/25", "OceanSectorScreen", UpgradeTrapButton,
-        [](QuestGame& g) { g.Open("Sector_02"); }},
-    {"OpenVehicles", "2-03", "Boats: buy more",
+    {"UpgradeTraps", "3-02", "Upgrade the traps",
+        [](QuestGame& g) { g.Open("Sector_02"), g.Upgrade(Income, "Sector_01", 24), g.Upgrade(Income, "Sector_02", g.Target("3-02") - 27 - 24), g.Open("Sector_03"), g.Upgrade(Income, "Sector_03", 23); },
+        "{1}/{0}", "OceanSectorScreen", UpgradeTrapButton,
+        [](QuestGame& g) { g.Upgrade(Income, "Sector_03"); }},
+    {"OpenVehicles", "2-03", "Buy more boats",
         [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats", 2), g.Buy(ChildType::Transporter, "Carts"); },
         "3/4", "TransportUpgradeScreen", BuyTransporterButton,
         [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats"); }},
-    {"UpgradeVehicle", "2-04", "Upgrade the Carts",
+    {"UpgradeVehicle", "2-04", "Upgrade the carts",
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", 14), g.Upgrade(TransporterUpgrade, "Boats", 5); },
         "15/16", "TransportUpgradeScreen", UpgradeTransporterButton,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
-    {"UpgradeManager", "2-05", "Train Wren Tallow",
+    {"UpgradeManager", "2-05", "Train Wren",
         [](QuestGame& g) { PromoteManager(g, "Wren", 1), PromoteManager(g, "Bram", 3); },
         "1/2", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Wren", 1); }},
-    {"UpgradeBuildingTime", "2-06", "Speed up the Melting house",
+    {"UpgradeBuildingTime", "2-06", "Speed up the melting house",
         [](QuestGame& g) { g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
         "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton,
         [](QuestGame& g) { g.Upgrade(Time, "Melting_01"); }},
@@ -141,24 +141,24 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { BuyShopItem(g, "102"), BuyShopItem(g, "301"); },
         "0/1", "BankScreen", {},
         [](QuestGame& g) { BuyShopItem(g, "101"); }},
-    {"EarnedSoft", "2-08", "Earn <sprite name=soft>400 b",
-        [](QuestGame& g) { g.Give(Coins, 99'000'000), g.Give(Coins, -80'000'000), g.Give(Coins, 300'000'000); },
-        "399 b/400 b", "MainScreen", {},
-        [](QuestGame& g) { g.Give(Coins, 1'000'000); }},
-    {"SpentUpgrade", "3-03", "Spend <sprite name=cog>150",
-        [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 60), g.Give(Cogs, -49); },
-        "149/150", "MainScreen", {},
+    {"EarnedSoft", "2-02", "Earn <sprite name=soft>1.00 b",
+        [](QuestGame& g) { g.Give(Coins, 900'000), g.Give(Coins, -800'000), g.Give(Coins, 90'000); },
+        "990 a/1.00 b", "MainScreen", {},
+        [](QuestGame& g) { g.Give(Coins, 10'000); }},
+    {"SpentUpgrade", "3-07", "Spend <sprite name=cog>{0}",
+        [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 900), g.Give(Cogs, 101 - g.Target("3-07")); },
+        "{1}/{0}", "MainScreen", {},
         [](QuestGame& g) { g.Give(Cogs, -1); }},
-    {"WatchAds", "3-05", "Watch videos", PayWithVideo, "1/2", "MainScreen", {}, PayWithVideo},
-    {"EarnedUpgrade", "3-06", "Collect <sprite name=cog>400",
-        [](QuestGame& g) { g.Give(Cogs, 300), g.Give(Cogs, -200), g.Give(Cogs, 99); },
-        "399/400", "MainScreen", {},
+    {"WatchAds", "3-06", "Watch videos", PayWithVideo, "1/2", "MainScreen", {}, PayWithVideo},
+    {"EarnedUpgrade", "3-01", "Collect <sprite name=cog>{0}",
+        [](QuestGame& g) { g.Give(Cogs, 10), g.Give(Cogs, -8), g.Give(Cogs, g.Target("3-01") - 11); },
+        "{1}/{0}", "MainScreen", {},
         [](QuestGame& g) { g.Give(Cogs, 1); }},
-    {"ActivateBonuses", "3-07", "Use a bonus", PayWithVideo, "0/1", "MainScreen", {},
+    {"ActivateBonuses", "3-03", "Use a bonus", PayWithVideo, "0/1", "MainScreen", {},
         [](QuestGame& g) { ClimbLadder(g, 0); }},
-    {"UpgradeAllManagers", "3-08", "Train your managers",
-        [](QuestGame& g) { PromoteManager(g, "Wren", 3), PromoteManager(g, "Joss", 1); },
-        "4/5", "ManagersListScreen", {},
+    {"UpgradeAllManagers", "3-04", "Train your managers",
+        [](QuestGame& g) { PromoteManager(g, "Wren", 3), PromoteManager(g, "Joss", g.Target("3-04") - 4); },
+        "{1}/{0}", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Neva", 1); }}};
 // clang-format on
 
@@ -177,6 +177,9 @@ protected:
             _game.Amount(Cogs) + _game.Amount(GameResourceId::HardCurrency) + _game.Amount(GameResourceId::Scores);
         for (const Entity& manager : _game.Mission().AllOf<CManager>()) sum += manager.GetInt<CCardCount>();
         return sum;
+    }
+    std::string WithTarget(const std::string& text) {
+        return Text::Format(text, _game.Target(_id), _game.Target(_id) - 1);
     }
     void DieAndStart() {
         _game.Die();
@@ -199,9 +202,9 @@ BigInt WealthIn(const RewardPtr& reward) {
 
 TEST_P(QuestKind, CountsCompletesAndPaysOnceWheneverTheGameEnds) {
     const KindCase& kind = GetParam();
-    EXPECT_EQ(_game.Label(_id), kind.Label);
+    EXPECT_EQ(_game.Label(_id), WithTarget(kind.Label));
     _game.Restart();
-    EXPECT_EQ(_game.Label(_id), kind.Label);
+    EXPECT_EQ(_game.Label(_id), WithTarget(kind.Label));
     EXPECT_EQ(_game.Status(_id), Process);
 
     // The game dies after a save in the very moment of the completion.
@@ -236,7 +239,7 @@ TEST_P(QuestKind, CountsCompletesAndPaysOnceWheneverTheGameEnds) {
 TEST_P(QuestKind, SaysWhatToDoAndLeadsThere) {
     const KindCase& kind = GetParam();
     const IQuestTask& quest = _game.Quest(_id);
-    EXPECT_EQ(QuestTitle(quest, _game.Get<LocationAdaptiveItemsService>()), kind.Title);
+    EXPECT_EQ(QuestTitle(quest, _game.Get<LocationAdaptiveItemsService>()), WithTarget(kind.Title));
 
     FollowGuide(_game, quest);
     _game.Run(0.5);
@@ -264,20 +267,19 @@ INSTANTIATE_TEST_SUITE_P(All, QuestKind, testing::ValuesIn(KindCases), testing::
 TEST(QuestKinds, AnOrderCountsOnceForAPlayerWhoQuitsAtItsChest) {
     QuestGame game;
     game.Start();
-    game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
+    game.SkipTo("1-04");
     ServeWholeOrder(game, TradeOrderType::Manual);
     game.Run(2);
     ASSERT_FALSE(game.Mission().AllOf<CRequestOrderProcessReward>().IsEmpty()); // its chest is open
     game.Restart();
     game.Run(2);
-    EXPECT_EQ(game.Label("3-01"), "1/5");
+    EXPECT_EQ(game.Model().GetTaskCurrentValue(DbEntityId("1-04")), 1);
 }
 
 TEST(QuestKinds, EveryBonusCountsOnceAndNotAgainWhenItIsLoaded) {
     QuestGame game;
     StartForBuyer(game, 3);
-    game.SkipTo("3-07");
-    const auto count = [&] { return game.Model().GetTaskCurrentValue(DbEntityId("3-07")); };
+    const auto count = [&] { return game.Model().GetTaskCurrentValue(DbEntityId("3-03")); };
     ClimbLadder(game, 0);
     EXPECT_EQ(count(), 1);
     ClimbLadder(game, 1);
@@ -285,11 +287,11 @@ TEST(QuestKinds, EveryBonusCountsOnceAndNotAgainWhenItIsLoaded) {
     game.Get<VideoBonusRewardDeliveryController>().RewardReceived.Raise(BonusType::GetSoft);
     EXPECT_EQ(count(), 3);
 
-    game.Model().SetTaskCurrentValue(DbEntityId("3-07"), 0);
-    game.Model().SetTaskPreviousValue(DbEntityId("3-07"), 0);
+    game.Model().SetTaskCurrentValue(DbEntityId("3-03"), 0);
+    game.Model().SetTaskPreviousValue(DbEntityId("3-03"), 0);
     game.Restart();
     game.Run(1);
-    EXPECT_EQ(game.Label("3-07"), "0/1");
+    EXPECT_EQ(game.Label("3-03"), "0/1");
 }
 
 TEST(QuestKinds, RelativeOnesCountFromTheMomentTheyShow) {
@@ -297,12 +299,11 @@ TEST(QuestKinds, RelativeOnesCountFromTheMomentTheyShow) {
     StartForBuyer(game, 3);
     for (int i = 0; i < 3; ++i) PayWithVideo(game);
     game.Give(Cogs, 1000);
-    EXPECT_EQ(game.Status("3-05"), Inactive);
-    for (const char* id : {"3-01", "3-02", "3-03"}) game.Collect(id);
-    EXPECT_EQ(game.Label("3-05"), "0/2");
-    EXPECT_EQ(game.Label("3-06"), "0/400");
+    EXPECT_EQ(game.Status("3-06"), Inactive);
+    for (const char* id : {"3-01", "3-02", "3-03", "3-04"}) game.Collect(id);
+    EXPECT_EQ(game.Label("3-06"), "0/2");
     PayWithVideo(game);
-    EXPECT_EQ(game.Label("3-05"), "1/2");
+    EXPECT_EQ(game.Label("3-06"), "1/2");
 }
 
 TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {

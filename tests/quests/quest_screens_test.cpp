@@ -67,6 +67,19 @@ TEST_F(QuestScreens, ThePanelFollowsAQuestAndCollectsIt) {
     EXPECT_EQ(Game.Text("_imTotalProgress"), "0/3");
 }
 
+TEST_F(QuestScreens, OneTapCollectsBesideAnOpenWindow) {
+    Complete("1-01");
+    Game.LookAt("Warehouse/../_clickHandlerInfo");
+    Game.TapSoon("Warehouse/../_clickHandlerInfo");
+    Game.RunUntil([&] { return Game.IsShown("StorageUpgradeView"); });
+    Game.Run(1);
+    const BigInt cogs = Game.Amount(GameResourceId::UpgradeCurrency);
+    Game.Tap(TouchTarget("_finishButton").Point());
+    EXPECT_EQ(Game.Amount(GameResourceId::UpgradeCurrency), cogs + 10);
+    Game.Run(1);
+    EXPECT_FALSE(Game.IsShown("StorageUpgradeView"));
+}
+
 TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
     OpenJournal();
     Game.TapSoon("Cards/Second/../_checkBox");
@@ -76,10 +89,12 @@ TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
     EXPECT_FALSE(Game.Find<UIButton>("Cards/Second/../_button")->Interactable());
 
     Complete("1-02");
+    Complete("1-03");
     Game.TapSoon("Cards/Second/../_button");
     EXPECT_FALSE(Game.Get<ScreenManager>().IsInStack<QuestsJournalScreen>());
     Game.Run(1);
     EXPECT_EQ(Quests().AllTasks().size(), 7u);
+    EXPECT_EQ(Followed(), "1-03") << "the next reward is on the panel";
 }
 
 TEST_F(QuestScreens, AQuestWithNowhereToLeadOpensTheJournalWhoseButtonWaitsForTheCoins) {
@@ -132,7 +147,7 @@ TEST_F(QuestScreens, AHastyCollectorFindsAllBannersOutAndTheNextQuestWaitsForOne
 
     Game.Run(4);
     Quests().SetFollowedTask(Quests().GetFollowedTask()); // any change of the quests
-    EXPECT_THAT(Game.Text("_widgets/First/../_questName"), HasSubstr("Melting house"));
+    EXPECT_THAT(Game.Text("_widgets/First/../_questName"), HasSubstr("melting house"));
 }
 
 TEST(QuestRewardPreview, AChestShowsItselfOrTheLeastOfTwoCurrencies) {

@@ -137,7 +137,7 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
 }
 
 TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
-    EditTask<UpgradeBuildingTaskDefinition>("1-01").TargetValue = 51;
+    EditTask<UpgradeBuildingTaskDefinition>("1-01").TargetValue = 1000;
     EditTask<OpenTrapsTaskDefinition>("1-02").TargetValue = 0;
     EditTask<OpenBuildingTaskDefinition>("1-03").Id = DbEntityId("Sector_01");
     EditTask<EarnedPerBuildingsTaskDefinition>("1-07").Id = DbEntityId("Foundry");
@@ -145,15 +145,15 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
     EditTask<UpgradeManagerTaskDefinition>("2-05").ManagerId = DbEntityId("Neva");
     Edit("3-01").MissionId = DbEntityId("2");
     Edit("2-06").Reward = Edit("1-02").Reward;
-    EditTask<UpgradeAllManagersTaskDefinition>("3-08").TargetValue = 8;
+    EditTask<UpgradeAllManagersTaskDefinition>("3-04").TargetValue = 100;
 
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
     EXPECT_THAT(
-        faults, ElementsAre(HasSubstr("beyond 50"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
+        faults, ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
                     HasSubstr("building 'Foundry'"), HasSubstr("wrong kind of slot"), HasSubstr("no manager 'Neva'"),
                     HasSubstr("like '2-01'"), HasSubstr("3 cards of 'Marit', and the first two gates take 11"),
-                    HasSubstr("cards make 7 levels")));
+                    HasSubstr("The other quests' cards make")));
 }
 
 TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIslandInHalfAnHour) {

@@ -98,6 +98,12 @@ TEST_F(Ambient, DecorationsFollowThePhasesOfTheWork) {
     EXPECT_EQ(At("Lid").x, 0);
     EXPECT_GT(wheel, 0);
     EXPECT_EQ(At("Wheel").x, wheel);
+
+    Tell(&IProductionVisualState::EndPostCycle);
+    Run(0.05);
+    EXPECT_EQ(lamp().B, 1) << "it may begin again at once";
+    Run(0.5);
+    EXPECT_EQ(lamp().B, 0);
 }
 
 TEST_F(Ambient, AnAnimalWithoutAnIdleIsSeenOnlyWhileItWalks) {

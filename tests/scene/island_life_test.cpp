@@ -140,6 +140,37 @@ TEST_F(IslandLife, AViewThatFailsIsLoggedOnceAndTheWorkGoesOn) {
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Jammed")));
 }
 
+TEST_F(IslandLife, ADecorationThatFailsIsLoggedOnceAndItsBuildingWorksOn) {
+    StartAtTheShredder();
+    Destroy(ByName::One("Shredder_01/../Signal")); // it stands before the crew
+    for (int cycle = 0; cycle < 2; ++cycle) {
+        RunUntilShredderIs(ProductionState::Cycle);
+        RunUntilShredderIs(ProductionState::Idle);
+    }
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Showing the phase")));
+}
+
+TEST_F(IslandLife, AFullStoreIsSaidAboveTheMachineThatItStops) {
+    StartAtTheShredder();
+    const std::string sign = "Shredder_01/../_storeFull";
+    Entity& store = _game.Storage("Shredder_01@0");
+    RunUntilShredderIs(ProductionState::Cycle);
+    _game.Stock("Shredder_01@0", "Shredded", CalcFreeWeight(store));
+    EXPECT_FALSE(_game.IsShown(sign));
+    for (Entity& cart : _game.Slot("Carts").GetValue<CChildTransporters>()) cart.Remove<COpened>();
+    RunUntilShredderIs(ProductionState::PostCycle);
+    _game.Run(4);
+    EXPECT_TRUE(_game.IsShown(sign));
+    _game.Picture("life-store-full");
+
+    _game.Restart();
+    _game.Run(2);
+    EXPECT_TRUE(_game.IsShown(sign));
+    _game.Storage("Shredder_01@0").Set<CStoredResources>(Units());
+    _game.Run(0.1);
+    EXPECT_FALSE(_game.IsShown(sign));
+}
+
 TEST_F(IslandLife, ABrokenBarAndAnUnknownStateAreLoggedOnceAndTheOthersGoOn) {
     StartAtTheShredder();
     Open("Press_01");
@@ -236,6 +267,36 @@ TEST_F(IslandLife, AManagerIsCalledForAndStrollsOnceHired) {
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::Managers, false);
     EXPECT_FALSE(_game.IsShown(figure));
     EXPECT_FALSE(_game.IsShown(bubble));
+}
+
+TEST_F(IslandLife, EachManagerOfABuildingCallsForThemselves) {
+    StartAtTheShredder();
+    const std::string wrens = "Shredder_01/../Manager/../_button", dorrits = "Shredder_01/../Second manager/../_button";
+    Entity& dorrit = _game.Manager("Dorrit");
+    dorrit.Set<CCardCount>(*GetRequiredCardCount(dorrit));
+    _game.Run(1);
+    EXPECT_FALSE(_game.IsShown(wrens));
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../Manager/_managerSilhouette"));
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../Second manager/_managerSilhouette"));
+    GiveCards(*GetRequiredCardCount(Wren()));
+    _game.Run(1);
+    _game.Picture("life-two-calls");
+
+    _game.Tap(dorrits);
+    _game.Run(1);
+    EXPECT_EQ(_game.Text("ManagerDetailView/../Title"), "Dorrit Vane");
+    EXPECT_FALSE(_game.IsShown(dorrits));
+    EXPECT_TRUE(_game.IsShown(wrens));
+    EXPECT_TRUE(_game.Slot("Shredder_01").Has<CManagerCardEnough>());
+    CloseWindows();
+
+    ManagersController::UpgradeManager(dorrit, false, 1); // as a reward does
+    _game.Run(0.1);
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../Manager - Dorrit"));
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../Manager - Wren"));
+    _game.Tap(wrens);
+    _game.Run(0.1);
+    EXPECT_FALSE(_game.Slot("Shredder_01").Has<CManagerCardEnough>());
 }
 
 TEST_F(IslandLife, TheBubbleForCardsHeedsAllManagersOfABuildingAndTheirLevels) {
@@ -490,7 +551,7 @@ TEST_F(IslandLife, TheGullStopsToOfferItsPurseAndFliesOn) {
     _game.Mission().Set<CSummaryIncomePerSecIgnoreBonus>(1000);
     const BigInt before = _game.Coins();
     const auto tap = _game.Find<UIBubble>("Gull")->BubbleClick;
-    _game.Tap(bubble);
+    _game.Tap(Vec2(Camera::Main()->WorldToScreen(gull.Position())));
     tap(UIBubble::BubbleType::Emotion);
     _game.Run(0.3);
     _game.Picture("life-gull-drops");

@@ -129,6 +129,8 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
             "Carts@4: Needs exactly one"},
         {"templates/slots/Slot - Right.json", "-1.13", "-2.13",
             "Press_01@0: Its stop is on no point of the graph 'carts': it lies at ["},
+        {"templates/slots/Manager place.json", R"({ "type": "ManagerSlotEcsComponent" }, )", "",
+            "Shredder_01: Needs places for 2 managers"},
         {"templates/people/Gull.json", R"(_interactionId": "Gull")", R"(_interactionId": "Tern")",
             "has no interaction for 'Tern'"},
         {"scenes/Works_3.json", R"("_name": "boats")", R"("_name": "ships")", "Boats: There is no graph 'boats'"},

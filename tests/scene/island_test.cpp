@@ -201,7 +201,7 @@ TEST_F(Island, ABuildingAnswersItsLevels) {
     EXPECT_TRUE(_game.IsShown("Shredder_01/../Look_2"));
     EXPECT_NE(ByName::One("Shredder_01/../Works").Tm().LocalScale(), Vec3(1));
     _game.Get<CameraZoom>().SetZoom(6);
-    ByName::One("Shredder_01/../_managerSilhouette").SetActive(true);
+    ByName::One("Shredder_01/../Manager/_managerSilhouette").SetActive(true);
     SetCoins(1000);
     _game.Picture("island-new-look");
 

@@ -74,7 +74,7 @@ TEST_F(Rating, ThreeStarsOfferAMail) {
     EXPECT_THAT(_reports, ElementsAre(RateUsInfo{"RateUsScreen", "3", RateUsResult::UnderMinStars}));
     _game.Tap("SystemDialogView/../_uiButton");
     _game.Run(1);
-    EXPECT_THAT(Files::ReadText(_game.Data() / "Mail/Draft.eml"), Optional(HasSubstr(".maildata")));
+    EXPECT_THAT(Files::ReadText(_game.Data() / "Mail/Letter.draft.eml"), Optional(HasSubstr(".maildata")));
     EXPECT_EQ(StoreVisits(), 0);
 }
 

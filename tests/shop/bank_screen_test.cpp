@@ -3,6 +3,7 @@
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/filters/timed_filters.h"
 #include "economy/chests/chest_reward.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/checks/view_faults.h"
@@ -71,10 +72,10 @@ TEST_F(Shop, EveryItemCanBeBoughtAndArrivesOnce) {
         [&](const BankItemDefinition& item) { bought.push_back(item.Id.Id()); });
     const struct {
         const char* Id;
-        int Pearls, LeastCogs, MostCogs; // cards for which there is no manager come as cogs
-    } deals[] = {{"101", 0, 5, 10}, {"102", -55, 40, 78}, {"201", -20, 50, 50}, {"202", -70, 200, 200},
-        {"301", 5, 0, 0}, {"302", 3, 0, 0}, {"401", -15, 0, 0}, {"402", -50, 0, 0}, {"offer_double", -300, 0, 0},
-        {"offer_offline", -150, 0, 0}, {"offer_noads", -400, 0, 0}};
+        int Pearls, LeastCogs, MostCogs; // that it brings; cards for which there is no manager come as cogs
+    } deals[] = {{"101", 0, 5, 10}, {"102", 5, 40, 101}, {"201", 0, 50, 50}, {"202", 0, 200, 200}, {"301", 5, 0, 0},
+        {"302", 3, 0, 0}, {"401", 0, 0, 0}, {"402", 0, 0, 0}, {"offer_double", 0, 0, 0}, {"offer_offline", 0, 0, 0},
+        {"offer_noads", 0, 0, 0}};
     _game.Tap("Shredder_01/../_buyButton");
     for (const auto& deal : deals) {
         SCOPED_TRACE(deal.Id);
@@ -90,7 +91,7 @@ TEST_F(Shop, EveryItemCanBeBoughtAndArrivesOnce) {
             EXPECT_LT(_game.Amount(GameResourceId::SoftCurrency) - coins, promised + 100); // the works go on meanwhile
         }
         EXPECT_THAT(std::exchange(bought, {}), ElementsAre(deal.Id));
-        EXPECT_EQ(Pearls(), 1000 + deal.Pearls);
+        EXPECT_EQ(Pearls(), 1000 - CostOf(Item(deal.Id).Price) + deal.Pearls);
         EXPECT_GE(_game.Amount(GameResourceId::UpgradeCurrency), cogs + deal.LeastCogs);
         EXPECT_LE(_game.Amount(GameResourceId::UpgradeCurrency), cogs + deal.MostCogs);
         EXPECT_EQ(!Card(deal.Id), Item(deal.Id).ShopType == ShopType::Offers);
@@ -224,7 +225,7 @@ struct SampleOfferWindow : UIScreenOf<IScreenArgsWithBankItem>, IBankScreenWindo
     Task<> HideAsync() override { return {}; }
 };
 
-TEST_F(Shop, TapsOnOffersAndOnTheChestsOfPacksOpenTheirWindows) {
+TEST_F(Shop, ATapOnAnOfferOpensItsWindowAndOneOnTheChestOfAPackDescribesThat) {
     _game.AddBindings([](Container& project) { BindScreen<SampleOfferWindow>(project).As<IBankScreenWindow>(); });
     _game.Restart();
     Settle();
@@ -233,20 +234,21 @@ TEST_F(Shop, TapsOnOffersAndOnTheChestsOfPacksOpenTheirWindows) {
     Edit("offer_offline").ViewId = "Shop item - Pack";
     Edit("offer_offline").Rewards = {
         std::make_shared<PackReward>(std::vector<RewardPtr>{GameResourceReward::Hard(1), chest})};
-    SampleOfferWindow& window = _game.Get<SampleOfferWindow>();
-    const auto opensWindow = [&](const char* id, const char* part) {
+    const auto tap = [&](const char* id, const char* part) {
         _game.Tap(Card(id)->Tm().Child(part)->Object());
-        _game.Run(0.2);
-        const bool isOpen = Screens().IsOnTop<SampleOfferWindow>();
-        if (isOpen) window.GoBack();
         _game.Run(1);
-        return isOpen;
     };
     Open("offer_double");
-    EXPECT_FALSE(opensWindow("offer_offline", "Face/Four/1/_btContent"));
-    ASSERT_TRUE(opensWindow("offer_offline", "Face/Four/2/_btContent"));
-    EXPECT_EQ(static_cast<ScreenArgsWithBankItem&>(window.Arguments()).Reward, chest);
-    ASSERT_TRUE(opensWindow("offer_double", "Face/Tile/_btContent"));
+    tap("offer_offline", "Face/Four/1/_btContent");
+    EXPECT_TRUE(Screens().IsOnTop<BankScreen>());
+    tap("offer_offline", "Face/Four/2/_btContent");
+    EXPECT_EQ(_game.Text("BankItemChestDescriptionView/../Title"), "Captain's chest");
+    _game.Back();
+    _game.Run(1);
+    tap("offer_double", "Face/Tile/_btContent");
+    ASSERT_TRUE(Screens().IsOnTop<SampleOfferWindow>());
+    _game.Get<SampleOfferWindow>().GoBack();
+    _game.Run(1);
     EXPECT_EQ(ShelfInSight(_game), "Hard");
 }
 

@@ -1,3 +1,4 @@
+#include "buildings/managers/manager_cards.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "shop/chests/open_chest_screen.h"
 #include "shop/chests/tooltip_model_factory.h"
@@ -117,9 +118,9 @@ TEST_F(Rewards, TheBackKeyCutsTheListShortAndTheNextOneIsWhole) {
 
 TEST_F(Rewards, AChestDealsItsCardsInPagesWhileTheGameStandsStill) {
     Clock::SetTimeScale(0);
-    const Task<> grant = Finance().ProcessAsync(std::make_shared<PackReward>(Pearls(8)));
+    const Task<> shown = ShowChest(Pearls(8));
     WaitFor(Begin);
-    EXPECT_EQ(_game.Text("OpenChestView/../_txtTitle"), "Parcel");
+    EXPECT_EQ(_game.Text("OpenChestView/../_txtTitle"), "Driftwood chest");
     _game.Back();
     _game.TapSoon(Begin);
 
@@ -133,9 +134,21 @@ TEST_F(Rewards, AChestDealsItsCardsInPagesWhileTheGameStandsStill) {
     WaitFor(Continue);
     EXPECT_THAT(Faces("OpenChestView"), ElementsAre("7", "8"));
     EXPECT_TRUE(!_game.IsShown("_goContinueText") && _game.IsShown("_fakeTakeButton"));
-    EXPECT_FALSE(grant.HasEnded());
+    EXPECT_FALSE(shown.HasEnded());
     _game.Tap(Continue);
-    _game.RunUntil(grant);
+    _game.RunUntil(shown);
+}
+
+TEST_F(Rewards, AChestAddsUpWhatItHoldsTwice) {
+    const auto cards = [](const char* manager, int amount) {
+        return std::make_shared<ManagersCardReward>(DbEntityId(manager), amount);
+    };
+    const std::vector<RewardPtr> things{GameResourceReward::Hard(2), cards("Wren", 1), GameResourceReward::Upgrade(7),
+        cards("Bram", 1), GameResourceReward::Hard(3.9), cards("Wren", 4)};
+    Finance().ProcessAsync(std::make_shared<PackReward>(things)).Forget();
+    _game.TapSoon(Begin);
+    WaitFor(Continue);
+    EXPECT_THAT(Faces("OpenChestView"), ElementsAre("5", "+5", "7", "+1"));
 }
 
 TEST_F(Rewards, AnEmptyChestClosesByItself) {

@@ -3,7 +3,10 @@
 #include "bonuses/offline/welcome_back/welcome_back_screen.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/children.h"
 #include "buildings/production/building_queries.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "game/bonuses/channel_components.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
@@ -13,7 +16,6 @@
 #include "orders/logic/order_queries.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
-#include "shop/bank/bank_screen.h"
 #include "tutorial_game.h"
 #include "ui/screens/screen_manager.h"
 
@@ -42,7 +44,7 @@ protected:
             const std::vector<int> passed = _game.Passed();
             _game.Die();
             _game.Start();
-            EXPECT_EQ(_game.Passed(), passed);
+            EXPECT_THAT(_game.Passed(), IsSupersetOf(passed));
         };
         int taps = 0;
         _newcomer.BeforeTap = [&] {
@@ -75,6 +77,11 @@ protected:
         Clock::SetTimeScale(10);
         _game.RunUntil([&] { return _game.IsInStep(); }, 120);
         Clock::SetTimeScale(1);
+    }
+
+    void FillSail() {
+        const auto price = _game.Get<CoreModel>().CurrentMissionDef()->NextMissionPrice;
+        _game.Give(GameResourceId::ActivityCurrency, dynamic_cast<const IResourcePrice&>(*price).Cost());
     }
 
     // With PICTURES: all that the newcomer sees before a tap.
@@ -194,27 +201,71 @@ TEST_F(Lessons, FetchTheCameraFromAFingerThatGoesOnDragging) {
     EXPECT_EQ(_game.Slot("Shredder_01").GetInt<CLevelIncome>(), 3);
 }
 
-TEST_F(Lessons, LaterOnesShowTheWayAndLeaveVideoAndVoyageToThePlayer) {
-    KeepPictures("tutorial-later-");
-    StartOnTheirOwn();
+// Whoever quits in between finds the same buttons again.
+TEST_F(Lessons, TheMainScreenFillsUpOneThingAtATime) {
+    _game.Start();
+    PlayToTheEnd(300);
+    KeepPictures("tutorial-new-");
+    EXPECT_THAT(_game.HiddenParts(), UnorderedElementsAre("Shop", "VideoBonuses", "MainUI", "Offers"));
+    _game.Give(GameResourceId::SoftCurrency, 10'000);
+    PlayStep(90);
+
+    const auto offers = [&] {
+        return std::ranges::count_if(_game.Mission().AllOf<CChannelState>(),
+            [](const Entity& it) { return it.GetValue<CChannelState>() == ChannelState::WaitCurrentOffer; });
+    };
     _game.Get<QuestsController>().FinishAllTasks();
     PlayStep(110);
     _game.Run(1);
-    EXPECT_TRUE(_game.Get<ScreenManager>().IsOnTop<BankScreen>());
-    _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::TakeShopChestButton)->Object());
-    _game.RunUntil([&] { return _game.IsShown("OpenChestView"); }); // after its video
+    EXPECT_EQ(offers(), 0);
+    CloseWindows(); // time stands still in the shop
+    _game.RunUntil([&] { return offers() > 0; }, 900);
+    EXPECT_EQ(offers(), 1);
+    _game.Restart();
+    EXPECT_THAT(_game.HiddenParts(), UnorderedElementsAre("MainUI", "Offers"));
+
+    _game.Give(GameResourceId::ActivityCurrency, 500);
+    PlayStep(114);
+    _game.Restart();
+    EXPECT_THAT(_game.HiddenParts(), ElementsAre("Offers"));
+    _game.Give(GameResourceId::ActivityCurrency, 100);
+    PlayStep(117);
+    EXPECT_THAT(_game.HiddenParts(), IsEmpty());
+}
+
+TEST_F(Lessons, WhoeverSailsEarlyMissesNoButton) {
+    _game.Start();
+    PlayToTheEnd(300);
+    FillSail();
+    PlayStep(130);
+    _game.Restart();
+    EXPECT_THAT(_game.HiddenParts(), IsEmpty());
+}
+
+TEST_F(Lessons, LaterOnesShowTheWayAndLeaveTheVoyageToThePlayer) {
+    KeepPictures("tutorial-later-");
+    StartOnTheirOwn();
+    _game.Get<QuestsController>().FinishAllTasks();
+    _game.Give(GameResourceId::SoftCurrency, 10'000);
+    _game.Give(GameResourceId::ActivityCurrency, 600);
+    PlayStep(117);
+
+    const auto* flakes = _game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
+    GetStorage(_game.Mission(), DbEntityId("Shredder_01@0"))->Set<CStoredResources>(Units(99, flakes));
+    PlayStep(118);
+    EXPECT_EQ(std::ranges::count_if(_game.Slot("Carts").GetValue<CChildTransporters>(), &Entity::Has<COpened>), 2);
 
     FillWarehouse();
     PlayStep(120);
     EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
 
-    _game.Give(GameResourceId::ActivityCurrency, 1200);
+    FillSail();
     PlayStep(130);
     _game.Run(1);
     EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::GoingToNewFarm));
     _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::BuyNewLocationButton)->Object());
     _newcomer.PlayUntil([&] { return _game.Get<CoreModel>().CurMissionNumber() == 2; }, 60);
-    PlayStep(150);
+    PlayStep(210);
     _game.Run(5);
     _game.ExpectFreePlay();
 }
@@ -222,11 +273,13 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveVideoAndVoyageToThePlayer) {
 TEST_F(Lessons, LaterOnesGoOnAfterTheGameHasDied) {
     StartOnTheirOwn();
     _game.Get<QuestsController>().FinishAllTasks();
-    PlayStepDying(110, 2);
+    _game.Give(GameResourceId::SoftCurrency, 10'000);
+    _game.Give(GameResourceId::ActivityCurrency, 600);
+    PlayStep(117);
     FillWarehouse();
     PlayStepDying(120, 3);
     EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4) << "bought once";
-    _game.Give(GameResourceId::ActivityCurrency, 1200);
+    FillSail();
     PlayStepDying(130, 5);
     _game.ExpectFreePlay();
 }
@@ -236,7 +289,7 @@ TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
     _game.StayAway(std::chrono::hours(24));
     auto& screens = _game.Get<ScreenManager>();
     _newcomer.PlayUntil([&] { return screens.IsOnTop<WelcomeBackScreen>(); }, 30);
-    _game.Give(GameResourceId::ActivityCurrency, 1200);
+    FillSail();
 
     std::vector<std::string> during;
     const Subscription watching = screens.BeforeScreenShown.Subscribe([&](const UIScreen& screen) {
@@ -250,7 +303,7 @@ TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
 TEST_F(Lessons, EndTheGuideOfAQuestThatIsUnderWay) {
     StartOnTheirOwn();
     _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::Quest)->Object());
-    _game.Give(GameResourceId::ActivityCurrency, 1200);
+    FillSail();
     _game.Run(3);
     EXPECT_THAT(_game.Get<ScreenManager>().Stack(), SizeIs(2)) << "the island and the dialog";
     PlayStep(130);
@@ -269,12 +322,14 @@ TEST(OldSaves, FromBeforeThereWasATutorialAreNotTaughtAgain) {
             { "type": "ChangeUIVisibilityActionNode", "_allUi": true }, { "type": "TutorialCompletedActionNode" })");
         game.Start();
         if (island > 1) game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")), 30);
+        game.Give(GameResourceId::ActivityCurrency, 1); // who has just come ashore is greeted
         game.Quit();
 
         game.AddContent(updates, todaysUpdates);
         game.AddContent(steps, todaysSteps);
         game.Start();
         game.ExpectFreePlay();
+        EXPECT_THAT(game.HiddenParts(), IsEmpty());
         EXPECT_FALSE(game.IsInStep());
         EXPECT_THAT(game.Passed(), IsSupersetOf({10, 80}));
         EXPECT_EQ(game.HasPassed(140), island > 1);

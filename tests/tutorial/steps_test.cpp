@@ -61,6 +61,20 @@ TEST(TutorialSteps, StartWhenATriggerFindsTheirConditionsTrueAndWaitForEachOther
     EXPECT_FALSE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>());
 }
 
+TEST(TutorialSteps, WhereSeveralRunTogetherTheLastToEndLetsTheGameSaveAgain) {
+    TutorialGame game;
+    game.SetChapter(Join({OnCoins, Rich, Step(1, Second), Step(2), Step(3, Second)}),
+        R"("s1": ["on coins", "rich"], "s2": ["on coins", "rich"], "s3": ["on coins", "rich"])");
+    game.Start();
+    game.Give(GameResourceId::SoftCurrency, 50);
+    game.Run(1.5);
+    EXPECT_THAT(game.Passed(), ElementsAre(1, 2));
+    EXPECT_TRUE(game.IsInStep());
+    game.Run(1);
+    EXPECT_THAT(game.Passed(), ElementsAre(1, 2, 3));
+    EXPECT_FALSE(game.IsInStep());
+}
+
 TEST(TutorialSteps, AskTheirConditionsThroughLogic) {
     const std::tuple<std::string, std::string, bool> cases[] = {
         {R"("AndCondition")", "", true},
@@ -196,6 +210,7 @@ TEST(TutorialSteps, ATutorialThatCannotBeLoadedIsSkipped) {
         game.Start();
         EXPECT_THAT(game.TakeErrors(), AllOf(Not(IsEmpty()), Each(HasSubstr("[Tutorial] Loading the steps"))));
         game.ExpectFreePlay();
+        EXPECT_THAT(game.HiddenParts(), IsEmpty());
     }
 }
 
@@ -215,6 +230,7 @@ TEST(TutorialSteps, SkippingPassesTheMainStepsInTheMiddleOfOneAndBeforeTheStart)
             game.RunUntil(game.Get<TutorialController>().CompleteAllTutorialAsync());
         }
         game.ExpectFreePlay();
+        EXPECT_THAT(game.HiddenParts(), IsEmpty());
         EXPECT_THAT(game.Passed(), AllOf(Contains(10), Contains(80), Not(Contains(110))));
         EXPECT_FALSE(game.IsShown("TutorialDialogView"));
     }

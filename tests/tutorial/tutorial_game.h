@@ -29,15 +29,21 @@ public:
     bool IsInStep() { return Mission().Has<Client::CActiveTutorialStep>(); }
     bool IsCompleted() { return Get<Vantor::GameTagsModel>().Has(Client::GameTags::TutorialCompleted); }
 
-    // Everything is visible and in reach, and the game saves by itself.
+    // The screen is the player's, and the game saves by itself.
     void ExpectFreePlay() {
         using namespace Client;
         Run(0.5);
         RunUntil([this] { return !Get<ScreenLocker>().IsLocked(); }, 2); // an offer or a gift may just be coming up
         EXPECT_TRUE(IsCompleted());
-        for (const UIVisibilityType part : Enums::Values<UIVisibilityType>())
-            EXPECT_TRUE(Get<GameTagsModel>().Has(GameTags::Visibility::ToTag(part))) << Enums::Name(part);
         EXPECT_TRUE(Mission().Has<CSerializationByTimer>());
         EXPECT_EQ(Clock::TimeScale(), 1);
+    }
+
+    std::vector<std::string> HiddenParts() {
+        using namespace Client;
+        std::vector<std::string> hidden;
+        for (const UIVisibilityType part : Enums::Values<UIVisibilityType>())
+            if (!Get<GameTagsModel>().Has(GameTags::Visibility::ToTag(part))) hidden.emplace_back(Enums::Name(part));
+        return hidden;
     }
 };

@@ -23,6 +23,7 @@ public:
 struct Cargo {
     std::string Name;
     int Taken = 0;
+    bool IsStuck = false; // its hide fails
 };
 
 class CargoScreen : public UIWindow<CargoView, Cargo>, public IAnalyticsScreenName {
@@ -34,6 +35,9 @@ private:
     void OnShow() override {
         View().SetTitleText(Arguments().Name);
         Listen(View().Take->OnClick, [this] { ++Arguments().Taken; });
+    }
+    void OnHide() override {
+        if (Arguments().IsStuck) throw Error("stuck");
     }
 };
 

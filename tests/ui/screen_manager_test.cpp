@@ -124,6 +124,20 @@ TEST_F(ScreensTest, AFailureReachesTheCallerAndLeavesNoLock) {
     EXPECT_FALSE(Locker().IsLocked());
 }
 
+TEST_F(ScreensTest, AWindowWhoseHideFailsGoesAllTheSameAndComesBackWhole) {
+    Game.RunUntil(Screens().ShowAsync<CargoScreen>({.Name = "Rope", .IsStuck = true}));
+    const Task<> hide = Screens().HideAsync<CargoScreen>();
+    Game.RunUntil([&] { return hide.HasEnded(); }, 1);
+    EXPECT_THROW(hide.Result(), Error);
+    EXPECT_FALSE(View->IsVisible());
+
+    const auto cargo = std::make_shared<Cargo>(Cargo{"Boards"});
+    Game.RunUntil(Screens().ShowAsync<CargoScreen>(cargo));
+    EXPECT_TRUE(View->IsVisible());
+    Game.TapSoon("Take");
+    EXPECT_EQ(cargo->Taken, 1);
+}
+
 TEST_F(ScreensTest, HidingCutsAShowShortAndTransitionsKeepTheirOrder) {
     Hold& hold = Game.Get<Hold>();
     hold.Show = [](CancellationToken token) { return RealDelay(1000, token); };

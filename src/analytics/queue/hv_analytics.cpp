@@ -36,7 +36,7 @@ void HVAnalytics::Setup(const HVAnalyticsConfiguration& configuration, const HVA
         return _logger.Error(LoggerContext::SETUP, "Configuration error: {0}", *fault);
 
     _logger.Secret = configuration.ApiKey;
-    _net.Setup(configuration.ApiUri, configuration.ApiKey);
+    _net.Setup(configuration.Address());
     _events.Setup(static_cast<int>(Clock::Utc().UnixSeconds()), system);
     _sender.Setup(configuration, CollectDeviceInfo(Engine::Device::Platform(), _phone));
     _registry.Setup(system);

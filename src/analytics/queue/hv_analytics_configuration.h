@@ -23,6 +23,8 @@ struct HVAnalyticsConfiguration {
     bool RegisterAppPause = true;
     bool UsePrettyLogger = true;
 
+    std::string Address() const { return ApiUri + "?key=" + ApiKey; } // of every request
+
     // The first thing that is wrong with it.
     std::optional<std::string> Fault() const;
 };

@@ -2,6 +2,7 @@
 
 #include "analytics/counters/initialization_listener.h"
 #include "app/states/session_welcome.h"
+#include "base/log.h"
 #include "base/services/lazy_binding.h"
 #include "base/tasks/waits.h"
 #include "base/time/clock.h"
@@ -48,14 +49,17 @@ constexpr int FirstMissionWithEvents = 5;
 
 Task<> PlayMissionState::OnEnterAsync(CancellationToken token) {
     _entering = CancellationSource::Linked(token, _mission.Lifetime());
-    try {
-        co_await PrepareAsync(_entering.Token());
-        co_await HandOverAsync(_entering.Token());
-    } catch (...) {
-        token.ThrowIfCancelled();
-        if (_entering.IsCancelled()) co_return; // the state has been left, and the loading screen is the next one's
-        Get<LoadingScreen>().HideAsync().Forget();
-        throw;
+    using State = PlayMissionState;
+    for (const auto part : {&State::PrepareAsync, &State::HandOverAsync, &State::StartSessionAsync}) {
+        try {
+            co_await (this->*part)(_entering.Token());
+        } catch (...) {
+            token.ThrowIfCancelled();
+            if (_entering.IsCancelled()) co_return; // the state has been left, and the loading screen is the next one's
+            Get<LoadingScreen>().HideAsync().Forget();
+            if (!Get<ScreenManager>().IsInStack<IMainScreen>()) throw;
+            Log::Exception("Starting to play"); // which the player can do without the rest of this part
+        }
     }
 }
 
@@ -82,19 +86,21 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
 }
 
 Task<> PlayMissionState::HandOverAsync(CancellationToken token) {
-    {
-        const ScreenLock lock(Get<LazyBinding<ScreenLocker>>(), ScreenLockTag("PlayMissionState.Start"));
-        co_await Get<LoadingScreen>().HideAsync();
-        token.ThrowIfCancelled();
-        co_await Get<ITutorialController>().StartAsync();
-        token.ThrowIfCancelled();
-        Get<AnalyticsInitializationListener>().Trigger("TutorialController");
-        RevealEventsWhenDue();
-    }
+    const ScreenLock lock(Get<LazyBinding<ScreenLocker>>(), ScreenLockTag("PlayMissionState.Start"));
+    co_await Get<LoadingScreen>().HideAsync();
+    token.ThrowIfCancelled();
+    co_await Get<ITutorialController>().StartAsync();
+    token.ThrowIfCancelled();
+    Get<AnalyticsInitializationListener>().Trigger("TutorialController");
+    RevealEventsWhenDue();
+}
+
+Task<> PlayMissionState::StartSessionAsync(CancellationToken token) {
     Get<SessionWelcome>().Start();
     Get<PlaySession>().Start();
     LoadAheadAsync(token).Forget();
     Get<QuestHelperController>().Start();
+    return {};
 }
 
 // What the player will open sooner or later, one thing a frame, and none in a frame in which a window comes or goes.

@@ -5,7 +5,8 @@
 namespace Client {
 
 // The state in which the player is on an island; every loaded mission has its own. Entering it sets everything going
-// and takes the loading screen away, also when a step fails. Leaving it stops what has been started.
+// and takes the loading screen away, also when a step fails. Once the main screen stands, such a failure is logged and
+// the player goes on. Leaving the state stops what has been started.
 //
 // It is a list of steps, nearly each of another feature. So unlike other services it asks the mission's container where
 // a step stands, and a new step is one line.
@@ -18,7 +19,8 @@ public:
 
 private:
     Task<> PrepareAsync(CancellationToken token);  // behind the loading screen
-    Task<> HandOverAsync(CancellationToken token); // to the player
+    Task<> HandOverAsync(CancellationToken token); // to the player, who cannot touch anything yet
+    Task<> StartSessionAsync(CancellationToken token);
     Task<> LoadAheadAsync(CancellationToken token);
 
     void StartSystems();

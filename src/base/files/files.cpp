@@ -139,7 +139,7 @@ void Files::RemoveDrafts(const Path& folder) {
     std::error_code error; // what stays does no harm
     std::filesystem::recursive_directory_iterator item(folder, error);
     for (; !error && item != end(item); item.increment(error))
-        if (item->path().extension() == DraftEnding) ::unlink(item->path().c_str());
+        if (Matches(item->path().filename().native(), "*.draft*")) ::unlink(item->path().c_str());
 }
 
 } // namespace Vantor

@@ -39,7 +39,8 @@ std::vector<std::filesystem::path> List(const std::filesystem::path& folder, std
 // Removes the file and its ".last", where there are any.
 void Remove(const std::filesystem::path& file);
 
-// Removes what writes have left in and below the folder when their program was killed. Nobody may be writing there.
+// Removes the files in and below the folder that have ".draft" in their names: what writes have left when their program
+// was killed, and what others needed for a while. Nobody may be writing there.
 void RemoveDrafts(const std::filesystem::path& folder);
 
 } // namespace Files

@@ -70,7 +70,7 @@ public:
     static CancellationSource Linked(const CancellationToken& a, const CancellationToken& b);
 
     CancellationToken Token() const { return CancellationToken(_state); }
-    bool IsCancelled() const { return _state->IsCancelled; }
+    bool IsCancelled() const { return _state && _state->IsCancelled; }
 
     // Nobody else's code runs in here: the flows go on, and end, at the next resume point of the frame.
     void Cancel();

@@ -6,7 +6,7 @@ namespace Vantor::Text {
 
 namespace {
 
-constexpr std::string_view Blanks = " \t\r\n\v\f";
+constexpr std::string_view Blanks[] = {" ", "\t", "\r", "\n", "\v", "\f", "\u00A0"};
 
 bool ContinuesCharacter(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) == 0x80; }
 
@@ -22,9 +22,12 @@ std::size_t ByteOf(std::string_view text, std::size_t count) {
 } // namespace
 
 std::string_view Trim(std::string_view text) {
-    const auto start = text.find_first_not_of(Blanks);
-    if (start == std::string_view::npos) return {};
-    return text.substr(start, text.find_last_not_of(Blanks) + 1 - start);
+    const auto find = [&](auto isThere) { return std::ranges::find_if(Blanks, isThere); };
+    const auto starts = [&](std::string_view blank) { return text.starts_with(blank); };
+    const auto ends = [&](std::string_view blank) { return text.ends_with(blank); };
+    for (auto blank = find(starts); blank != std::end(Blanks); blank = find(starts)) text.remove_prefix(blank->size());
+    for (auto blank = find(ends); blank != std::end(Blanks); blank = find(ends)) text.remove_suffix(blank->size());
+    return text;
 }
 
 std::vector<std::string_view> Split(std::string_view text, char separator) {

@@ -11,7 +11,8 @@
 // for ASCII only.
 namespace Vantor::Text {
 
-std::string_view Trim(std::string_view text); // without blanks, tabs and line ends on both sides
+// Without blanks, those that do not break a line among them, tabs and line ends on both sides.
+std::string_view Trim(std::string_view text);
 std::vector<std::string_view> Split(std::string_view text, char separator);
 std::string Join(const std::vector<std::string>& parts, std::string_view separator);
 std::string Replace(std::string_view text, std::string_view what, std::string_view by);

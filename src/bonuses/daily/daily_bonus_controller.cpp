@@ -34,6 +34,7 @@ DailyBonusController::DailyBonusController(const SlotViewFactory& slots, ScreenM
 
 Task<> DailyBonusController::TryShowDailyBonusAsync(bool ignoreGameTag) {
     const AsyncMutex::Guard turn = co_await _showLock.Lock(_closing.Token());
+    EndTooLongWait();
     if (!CanShowDailyBonus(ignoreGameTag)) co_return;
     const DailyBonusDefinition& gift = TodaysGift();
     co_await _screens.ShowAndWaitAsync<DailyBonusScreen>({_slots.GetViewModels(gift)}, _closing.Token());
@@ -47,6 +48,12 @@ bool DailyBonusController::CanShowDailyBonus(bool ignoreGameTag) const {
     return isDue && _core.CurrentLocationDef()->LocationType == LocationType::Campaign &&
            !_screens.IsInStack<DailyBonusScreen>() && (ignoreGameTag || _tags.Has(GameTags::Visibility::DailyBonus)) &&
            !_system.Has<CSessionCompletedTutorial>() && !_configs.All<DailyBonusDefinition>().IsEmpty();
+}
+
+// The last gift may have been taken while the clock ran ahead.
+void DailyBonusController::EndTooLongWait() {
+    const std::int64_t tomorrow = _clock.GetDateTimeUTC().NextMidnight().Ticks();
+    if (_game.GetLong<CLastGetDailyBonusTick>() > tomorrow) _game.Set<CLastGetDailyBonusTick>(tomorrow);
 }
 
 const DailyBonusDefinition& DailyBonusController::TodaysGift() const {

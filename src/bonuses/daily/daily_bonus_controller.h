@@ -37,6 +37,7 @@ public:
 
 private:
     bool CanShowDailyBonus(bool ignoreGameTag) const;
+    void EndTooLongWait();
     const DailyBonusDefinition& TodaysGift() const;
     Task<> GetRewardAsync(const DailyBonusDefinition& gift);
 

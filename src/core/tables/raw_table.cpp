@@ -13,6 +13,13 @@ using Cell = RawTableRow::Cell;
 
 bool IsBlank(std::string_view text) { return Text::Trim(text).empty(); }
 
+std::vector<RawTable::RowData> WithLocations(std::vector<std::vector<std::string>> records) {
+    std::vector<RawTable::RowData> rows;
+    for (std::vector<std::string>& record : records)
+        rows.push_back({FormatLocation("", static_cast<int>(rows.size())), std::move(record)});
+    return rows;
+}
+
 } // namespace
 
 std::string FormatLocation(std::string_view context, int rowIndex) {
@@ -116,9 +123,11 @@ RawTableRow Join(std::span<const RawTableRow> rows) {
 }
 
 RawTable::RawTable(std::vector<std::vector<std::string>> records, std::string name, Options options)
-    : _name(std::move(name)) {
-    if (records.empty()) throw OutOfRangeError("Table '" + _name + "' has no header");
-    for (const std::string& cell : records.front()) {
+    : RawTable(WithLocations(std::move(records)), std::move(name), options) {}
+
+RawTable::RawTable(std::vector<RowData> rows, std::string name, Options options) : _name(std::move(name)) {
+    if (rows.empty()) throw OutOfRangeError("Table '" + _name + "' has no header");
+    for (const std::string& cell : rows.front().Values) {
         const std::string_view column = Text::Trim(cell);
         if (!column.empty() && HasColumnInHeader(column)) {
             throw FormatError(
@@ -127,12 +136,11 @@ RawTable::RawTable(std::vector<std::vector<std::string>> records, std::string na
         _header.emplace_back(column);
     }
 
-    for (std::size_t i = 1; i < records.size(); ++i) {
-        std::vector<std::string>& texts = records[i];
+    for (auto& [location, texts] : std::span(rows).subspan(1)) {
         std::vector<Cell> cells(std::max(texts.size(), _header.size()));
         for (std::size_t k = 0; k < _header.size(); ++k) cells[k].Column = _header[k];
         for (std::size_t k = 0; k < texts.size(); ++k) cells[k].Text = std::move(texts[k]);
-        RawTableRow row(FormatLocation("", static_cast<int>(i)), std::move(cells));
+        RawTableRow row(std::move(location), std::move(cells));
         row._index = RowCount();
         if (options != Options::RemoveEmptyRows || !row.IsEmpty()) _rows.push_back(std::move(row));
     }

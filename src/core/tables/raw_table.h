@@ -83,8 +83,14 @@ RawTableRow Join(std::span<const RawTableRow> rows);
 class RawTable {
 public:
     enum class Options { None, RemoveEmptyRows };
+    struct RowData {
+        std::string Location;
+        std::vector<std::string> Values;
+    };
 
-    // The first record names the columns. A name that stands there twice throws FormatError.
+    // The first row names the columns. A name that stands there twice throws FormatError. Records have their number as
+    // their location.
+    explicit RawTable(std::vector<RowData> rows, std::string name = {}, Options options = Options::None);
     explicit RawTable(
         std::vector<std::vector<std::string>> records, std::string name = {}, Options options = Options::None);
 

@@ -40,6 +40,13 @@ std::string_view FindNumber(std::string_view price) {
     return number;
 }
 
+// "12,000" and "1,234,567", but not "4,99".
+bool HasGroups(std::string_view digits) {
+    const std::vector<std::string_view> groups = Text::Split(digits, ',');
+    return groups.size() > 1 &&
+           std::all_of(groups.begin() + 1, groups.end(), [](auto& group) { return group.size() == 3; });
+}
+
 std::string CurrencyText(float amount) {
     std::string text = ToFixedText(amount, CurrentCulture.CurrencyDecimals);
     const std::size_t point = std::min(text.find('.'), text.size());
@@ -55,7 +62,7 @@ std::string CurrencyText(float amount) {
 std::string MakeFakePrice(std::string_view originalPrice, float mult) {
     const std::string_view number = FindNumber(originalPrice);
     std::string digits = Text::Replace(Text::Replace(number, " ", ""), NoBreakSpace, "");
-    if (digits.find('.') != std::string::npos) std::erase(digits, ','); // a comma without a point is the decimal one
+    if (digits.find('.') != std::string::npos || HasGroups(digits)) std::erase(digits, ','); // else it is the point
     const auto price = Text::ParseNumber<float>(digits);
     if (!price || !std::isfinite(*price * mult)) return "";
     return Text::Replace(originalPrice, number, CurrencyText(*price * mult));

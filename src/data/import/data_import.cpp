@@ -99,6 +99,8 @@ void DataImport::LoadMember(const RawTableRow& row, const Member& member, void* 
         if (!given->second(*member.Value, value))
             throw InvalidCastError("The value for '" + column + "' is of another type");
     } else if (member.Value->Kind != ValueKind::List) {
+        if (member.Has<ImportArray>())
+            throw row.MakeError(Text::Format("'{0}' with [ImportArray] must have array type!", member.Name));
         LoadValue(row, column, *member.Value, value, member.Has<HasDefault>(), options);
     } else if (const auto* array = member.Get<ImportArray>()) {
         LoadList(row, column, *array, *member.Value, value, options);

@@ -83,16 +83,20 @@ void PlayerProfileService::Save(bool forceSaveAll) {
     else
         Log::Info("[PlayerProfileService] Save: Startup={0} AfterSceneLoaded={1}", startup, afterSceneLoaded);
 
-    _storage->Version = VersionService::VersionCode();
-    _storage->Time = _clock.GetDateTimeUTC().Ticks();
-    _storage->MobileTime = Clock::Utc().Ticks();
-    _storage->MaxTime = std::max(_storage->MaxTime, _storage->MobileTime);
+    Stamp();
     const Records before = _storage->Segments;
     for (const Model& model : LivingModels()) {
         const bool isWanted = forceSaveAll || _savingEnabled[static_cast<std::size_t>(model.Object->LifeTime())];
         if (isWanted && model.IsLoaded) TakeRecord(*model.Object);
     }
     TellWhenDone(_location.Write(FileName, Write(before))).Forget();
+}
+
+void PlayerProfileService::Stamp() {
+    _storage->Version = VersionService::VersionCode();
+    _storage->Time = _clock.GetDateTimeUTC().Ticks();
+    _storage->MobileTime = Clock::Utc().Ticks();
+    _storage->MaxTime = std::max(_storage->MaxTime, _storage->MobileTime);
 }
 
 void PlayerProfileService::TakeRecord(IPlayerProfileModel& model) {
@@ -124,14 +128,15 @@ std::string PlayerProfileService::Write(const Records& before) {
 }
 
 Task<> PlayerProfileService::TellWhenDone(Task<bool> writing) {
-    if (co_await writing) SaveCompleted.Raise();
+    _isSaved = co_await writing;
+    if (_isSaved) SaveCompleted.Raise();
 }
 
 void PlayerProfileService::SetSavingEnabled(LifeTime lifeTime, bool enabled) {
     _savingEnabled[static_cast<std::size_t>(lifeTime)] = enabled;
 }
 
-void PlayerProfileService::Flush() { _location.Flush(); }
+bool PlayerProfileService::Flush() { return _location.Flush(); }
 
 void PlayerProfileService::ResetProgress(std::shared_ptr<IProfileStorageSegment> kept) {
     if (!_storage) return Log::Error("[PlayerProfileService] No save created!");
@@ -140,6 +145,7 @@ void PlayerProfileService::ResetProgress(std::shared_ptr<IProfileStorageSegment>
     _loadedFromSave = false;
     _loadedVersion = VersionService::VersionCode();
     for (Model& model : _models) model.IsLoaded = false; // or the next save would bring the old state back
+    Stamp(); // a new profile has no version yet, and the next start takes no save without one
     _location.Write(FileName, _serialization.Save(*_storage)).Forget();
     Load(LifeTime::Startup);
 }

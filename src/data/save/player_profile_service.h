@@ -38,10 +38,12 @@ public:
     // their last record unless all are forced.
     void Save(bool forceSaveAll);
     void SetSavingEnabled(LifeTime lifeTime, bool enabled);
-    Event<> SaveCompleted; // the file is safely on the disk
+    Event<> SaveCompleted;                    // the file is safely on the disk
+    bool IsSaved() const { return _isSaved; } // whether the last save that has ended is there
 
-    // Returns when nothing is being written any more. Whoever saves because the program may soon be gone calls this.
-    void Flush();
+    // Returns when nothing is being written any more, and whether the last save is on the disk. Whoever saves because
+    // the program may soon be gone calls this.
+    bool Flush();
 
     // Forgets all progress, but for one record where that is given. The models of the whole run begin anew at once.
     void ResetProgress(std::shared_ptr<IProfileStorageSegment> kept = nullptr);
@@ -78,6 +80,7 @@ private:
     // the others from the disk.
     std::string Write(const Records& before);
 
+    void Stamp(); // with this build and this moment
     Task<> TellWhenDone(Task<bool> writing);
     template <class T> std::shared_ptr<T> Find(const auto& isWanted) const;
 
@@ -87,6 +90,7 @@ private:
     std::shared_ptr<ProfileStorage> _storage; // null until it has been read
     bool _loadedFromSave = false;
     int _loadedVersion = 0;
+    bool _isSaved = true;
     std::vector<Model> _models; // in the order of their binding
     std::array<bool, 2> _savingEnabled{};
 };

@@ -89,8 +89,13 @@ Task<bool> FileStorageLocation::Write(std::string fileName, std::string contents
     co_return true;
 }
 
-void FileStorageLocation::Flush() {
-    if (_writing.valid()) _writing.wait();
+bool FileStorageLocation::Flush() {
+    try {
+        if (_writing.valid()) _writing.get();
+        return true;
+    } catch (...) {
+        return false; // the task that writes has it logged
+    }
 }
 
 void FileStorageLocation::DeleteAllVersions(const std::string& fileName) {

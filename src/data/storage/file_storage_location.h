@@ -19,7 +19,7 @@ public:
 
     bool Read(const std::string& fileName, const Taker& take) override;
     Task<bool> Write(std::string fileName, std::string contents) override;
-    void Flush() override;
+    bool Flush() override;
     void SetWriteEnabled(bool enabled) override { _writeEnabled = enabled; }
     void Dispose() override { Flush(); }
 

@@ -40,7 +40,10 @@ Task<bool> PlayerPrefsStorageLocation::Write(std::string fileName, std::string c
     co_return true;
 }
 
-void PlayerPrefsStorageLocation::Flush() { _preferences.Save(); }
+bool PlayerPrefsStorageLocation::Flush() {
+    _preferences.Save();
+    return true;
+}
 
 void PlayerPrefsStorageLocation::DeleteAllVersions(const std::string& fileName) {
     _preferences.Delete(KeyOf(fileName));

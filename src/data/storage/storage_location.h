@@ -25,8 +25,9 @@ public:
     // contents before them are still there.
     virtual Task<bool> Write(std::string fileName, std::string contents) = 0;
 
-    // Returns when nothing is being written any more: for the moments after which the program may be gone.
-    virtual void Flush() {}
+    // Returns when nothing is being written any more: for the moments after which the program may be gone. False when
+    // the last contents could not be stored.
+    virtual bool Flush() { return true; }
 
     // While it is off, writing does nothing.
     virtual void SetWriteEnabled(bool enabled) = 0;

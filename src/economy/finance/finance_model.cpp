@@ -95,8 +95,12 @@ std::int64_t FinanceModel::GetFirstViewTime(const DbEntityId& itemId) const {
     return EntryOfItem(_displayTime, itemId);
 }
 
+// A purchase from a time when the clock ran ahead counts as made now, and stays at that. Else whatever has to wait
+// after it would do so until the wrong date.
 std::int64_t FinanceModel::GetLastPurchaseTime(const DbEntityId& itemId) const {
-    return EntryOfItem(_purchaseTime, itemId);
+    const auto found = _purchaseTime.find(itemId);
+    if (found == _purchaseTime.end()) return 0;
+    return found->second = std::min(found->second, _clock.GetDateTimeUTC().Ticks());
 }
 
 int FinanceModel::GetPurchaseCount(const DbEntityId& itemId) const { return EntryOfItem(_purchaseCount, itemId); }

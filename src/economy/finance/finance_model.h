@@ -46,7 +46,7 @@ public:
 
     // Items of the shop. Times are UTC, in the ticks of DateTime; 0 is never.
     std::int64_t GetFirstViewTime(const DbEntityId& itemId) const;
-    std::int64_t GetLastPurchaseTime(const DbEntityId& itemId) const;
+    std::int64_t GetLastPurchaseTime(const DbEntityId& itemId) const; // never later than now
     int GetPurchaseCount(const DbEntityId& itemId) const; // since CheckPurchaseCountConditions found a new day
     void ReportPurchased(const DbEntityId& itemId, std::int64_t time);
     void RevokePurchase(const DbEntityId& itemId, std::int64_t timeBefore); // the last one has come to nothing
@@ -92,7 +92,8 @@ private:
     std::shared_ptr<PlayerFinanceStorage> _saved = std::make_shared<PlayerFinanceStorage>();
     DbEntityId _currentLocationId;
     std::map<GameResourceId, ResourceData> _resources;
-    std::map<DbEntityId, std::int64_t> _purchaseTime, _displayTime;
+    mutable std::map<DbEntityId, std::int64_t> _purchaseTime; // see GetLastPurchaseTime
+    std::map<DbEntityId, std::int64_t> _displayTime;
     std::map<DbEntityId, int> _purchaseCount;
     Event<const RewardViewOptions*> _anyResourceChanged;
 };

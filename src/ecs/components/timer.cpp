@@ -6,7 +6,7 @@ CTimerStorage ToStorage(const CTimer* timer) { return timer ? CTimerStorage(*tim
 
 void TryAddTimer(Entity& entity, const std::optional<CTimerStorage>& saved, bool isPaused) {
     if (!saved) return;
-    *entity.Change<CTimer>() = {{}, *saved};
+    *entity.Change<CTimer>() = CTimer(*saved);
     if (isPaused) entity.Add<CTimerPaused>();
 }
 

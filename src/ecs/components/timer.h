@@ -23,7 +23,10 @@ struct CTimerStorage {
 //
 // An entity that needs a second countdown gets one of a derived class: AddTimer<CRestTimer>(building, 2).
 struct CTimer : IComponent, CTimerStorage {
-    std::string Source = {}; // who started it, for whoever looks for a fault; not saved
+    CTimer() : CTimer({.RemoveOnComplete = true}) {}
+    explicit CTimer(CTimerStorage time, std::string source = {}) : CTimerStorage(time), Source(std::move(source)) {}
+
+    std::string Source; // who started it, for whoever looks for a fault; not saved
 
     float TimePast() const { return Max - Current; }
 };
@@ -39,8 +42,8 @@ struct TimerOptions {
 // Start a countdown, in place of the one of that class that the entity may have.
 template <std::derived_from<CTimer> T = CTimer>
 void AddTimer(Entity& entity, float current, float max, TimerOptions options = {}) {
-    static_cast<CTimer&>(*entity.Change<T>()) = {
-        {}, {current, max, options.RemoveOnComplete}, std::move(options.Source)};
+    static_cast<CTimer&>(*entity.Change<T>()) =
+        CTimer({current, max, options.RemoveOnComplete}, std::move(options.Source));
 }
 template <std::derived_from<CTimer> T = CTimer>
 void AddTimer(Entity& entity, float seconds, TimerOptions options = {}) {

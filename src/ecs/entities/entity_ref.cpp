@@ -16,7 +16,8 @@ EntityWeakRef::EntityWeakRef(Entity* entity) {
 Entity* EntityWeakRef::Get() const { return _entity && _entity->_life == _life ? _entity : nullptr; }
 
 EntityList::EntityList(const std::vector<Entity*>& entities) {
-    for (Entity* entity : entities) Add(*entity);
+    for (Entity* entity : entities)
+        if (entity) Add(*entity);
 }
 
 Entity* EntityList::operator[](int index) const {

@@ -35,7 +35,7 @@ public:
     class Walk;
 
     EntityList() = default;
-    EntityList(const std::vector<Entity*>& entities);
+    EntityList(const std::vector<Entity*>& entities); // null is left out
 
     int Count() const { return static_cast<int>(_entities.size()); }
     Entity* operator[](int index) const; // throws OutOfRangeError

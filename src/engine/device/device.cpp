@@ -1,7 +1,6 @@
 #include "engine/device/device.h"
 
 #include "base/text/text.h"
-#include "engine/app.h"
 
 #include <SDL.h>
 #include <ifaddrs.h>
@@ -10,6 +9,7 @@
 #include <netinet/in.h>
 #include <sys/utsname.h>
 
+#include <algorithm>
 #include <clocale>
 #include <fstream>
 
@@ -58,7 +58,18 @@ std::string Device::RegionName() {
     return name;
 }
 
-NetworkKind Device::Network() { return App::IsOnline ? NetworkKind::Local : NetworkKind::None; }
+std::string Device::Locale() {
+    const std::string region = RegionCode();
+    return region.empty() ? Language() : Language() + "-" + region;
+}
+
+// By the addresses that others can reach.
+NetworkKind Device::Network() {
+    const auto leadsOut = [](const std::string& address) {
+        return !address.starts_with("127.") && address != "::1" && !address.starts_with("fe80:");
+    };
+    return std::ranges::any_of(NetworkAddresses(), leadsOut) ? NetworkKind::Local : NetworkKind::None;
+}
 
 std::vector<std::string> Device::NetworkAddresses() {
     ifaddrs* all = nullptr;

@@ -26,6 +26,7 @@ struct Device {
     static std::string Language();   // "de"
     static std::string RegionCode(); // "AT"
     static std::string RegionName(); // "Austria": always in English
+    static std::string Locale();     // "de-AT"
 
     static NetworkKind Network();
     static std::vector<std::string> NetworkAddresses(); // its own, of both kinds, in the order of the system

@@ -54,6 +54,9 @@ std::string ToDraft(const Mail& mail) {
 }
 
 Task<bool> OpenDraftAsync(std::string draft, std::filesystem::path file) {
+    std::error_code ignored; // where this fails, so does the writing, or the folder knows no rights
+    create_directories(file.parent_path(), ignored);
+    permissions(file.parent_path(), std::filesystem::perms::owner_all, ignored);
     try {
         Files::Write(file, draft);
     } catch (const FileError& error) {
@@ -66,7 +69,7 @@ Task<bool> OpenDraftAsync(std::string draft, std::filesystem::path file) {
 } // namespace
 
 Task<bool> ComposeAsync(const Mail& mail, const DataFolder& data) {
-    return OpenDraftAsync(ToDraft(mail), data / "Mail/Draft.eml");
+    return OpenDraftAsync(ToDraft(mail), data / "Mail/Letter.draft.eml");
 }
 
 } // namespace Engine

@@ -22,7 +22,7 @@ struct Mail {
 };
 
 // Hands it to the player's mail program, and answers whether one has taken it. On a desktop it goes by way of
-// Mail/Draft.eml in the data folder.
+// Mail/Letter.draft.eml in the data folder. Only the player can read that, and the next start removes it.
 Task<bool> ComposeAsync(const Mail& mail, const DataFolder& data);
 
 } // namespace Engine

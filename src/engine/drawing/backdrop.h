@@ -2,6 +2,7 @@
 
 #include "base/math/color.h"
 #include "engine/drawing/drawable.h"
+#include "engine/drawing/surfaces/frame_buffer.h"
 
 #include <glm/mat4x4.hpp>
 
@@ -11,32 +12,47 @@
 
 namespace Engine {
 
-// Most of an island stands still, and most of the time so does the camera. The solid things that rest are then drawn
-// once and kept with their depth, and every frame begins with a copy of that. This says when, and which they are.
+// Most of an island stands still. Its solid things at rest are drawn once and kept with their depth, and every frame
+// begins with a copy of that. Where the camera has moved on, only the strips that come into view are drawn. This says
+// when, and which things they are.
 class Backdrop {
 public:
     struct View {
         glm::mat4 ToClipSpace{0};
+        glm::ivec2 Size{0}; // in pixels
         Color Background;
 
         bool operator==(const View&) const = default;
     };
 
     enum class Use {
-        None,  // the camera moves: nothing could be used again
-        Renew, // draw what it holds, and keep that
+        None,  // the view has changed in more than its place, or nothing rests
+        Renew, // nothing that was kept is of use
         Copy,  // begin with what was kept
     };
-    Use Plan(const View& view, std::span<const Sight::Group> solids); // once for each frame
+    // Once for each frame. `solids` are those things in `sight` that may cover each other.
+    Use Plan(const View& view, const Sight& sight, std::span<const Sight::Group> solids);
 
+    // Then these parts are to be drawn, with the things that it holds, and kept.
+    const std::vector<PixelArea>& Parts() const { return _parts; }
     bool Holds(const Sight::Group& group) const;
+
+    // How far the camera has gone since the last frame, in pixels to the right and up.
+    glm::ivec2 Way() const { return _way; }
 
     void Forget() { _held.clear(); } // when what was kept is gone or would look different
 
 private:
+    using Versions = std::vector<std::uint64_t>; // sorted
+
+    bool Follow(const View& view);
+
     View _view;
-    std::vector<std::uint64_t> _held; // the versions of its groups, sorted
-    int _age = 0;                     // frames
+    glm::ivec2 _way{0};
+    std::vector<PixelArea> _parts;
+    Versions _held;   // those things in view that have been kept
+    Versions _beside; // those at rest beside it: they can be held as soon as the camera finds them
+    int _age = 0;     // frames
 };
 
 } // namespace Engine

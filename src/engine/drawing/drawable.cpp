@@ -104,11 +104,13 @@ void Drawable::Put(const Instance& place, const Box& box) {
 bool Sight::Group::IsSolid() const { return Style.Queue <= Material::LastSolid; }
 float Sight::Group::Outline() const { return Style.Surface->NumberOf("_OutlineWidth"); }
 
-void Sight::Take(const Camera& camera) {
+void Sight::Take(const Camera& camera) { Take(camera, ViewBox(camera.ToClipSpace())); }
+
+void Sight::Take(const Camera& camera, const ViewBox& view) {
     _groups.clear();
+    _restingBeside.clear();
     _places.clear();
     _cameraTurn = glm::mat3_cast(camera.Tm().Rotation());
-    const ViewBox view(camera.ToClipSpace());
     const Vec3 forward = camera.Tm().Forward();
     const bool hasShades = Shader::DetailLevel() >= 300;
     for (const auto& [style, batch] : batches) {
@@ -127,7 +129,10 @@ void Sight::Take(const Camera& camera) {
             else
                 _seeThrough.push_back({&style, &batch, i, std::lround(glm::dot(box.Center(), forward) * StepsPerUnit)});
         }
-        if (first == _places.size()) continue;
+        if (first == _places.size()) {
+            if (isSolid && batch.Rests()) _restingBeside.push_back(batch.Version);
+            continue;
+        }
         AddGroup(style, first);
         _groups.back().Version = batch.Version;
         _groups.back().Rests = batch.Rests() && _groups.back().Outline() <= 0;

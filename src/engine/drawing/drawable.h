@@ -56,6 +56,7 @@ private:
 class Sight {
 public:
     void Take(const Camera& camera);
+    void Take(const Camera& camera, const ViewBox& part); // only what lies in a part of its view
 
     struct Group { // things of one style
         Engine::Style Style;
@@ -74,6 +75,9 @@ public:
         return std::span(_places).subspan(group.First, group.Count);
     }
 
+    // The versions of those solid things at rest of which nothing is in view.
+    const std::vector<std::uint64_t>& RestingBeside() const { return _restingBeside; }
+
 private:
     struct SeeThrough {
         const Engine::Style* Style;
@@ -88,6 +92,7 @@ private:
     glm::mat3 _cameraTurn{1};
     int _order = 0;
     std::vector<Group> _groups;
+    std::vector<std::uint64_t> _restingBeside;
     std::vector<Instance> _places;
     std::vector<SeeThrough> _seeThrough;
     std::vector<Instance> _shades;

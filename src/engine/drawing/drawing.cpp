@@ -10,6 +10,7 @@
 #include "engine/scene/camera.h"
 
 #include <epoxy/gl.h>
+#include <glm/ext/matrix_transform.hpp>
 
 #include <algorithm>
 #include <cmath>
@@ -44,6 +45,13 @@ std::vector<Ref<Camera>> CamerasBut(const std::vector<Ref<Camera>>& without) {
 
 bool HasOutline(const Sight::Group& group) { return group.Outline() > 0; }
 
+ViewBox PartOfView(const glm::mat4& toClipSpace, const PixelArea& part) {
+    const Vec2 screen(App::ScreenSize), size = Vec2(part.Size) / screen;
+    const Vec2 middle = 2.f * Vec2(part.Corner) / screen + size - 1.f;
+    const glm::mat4 onlyPart = glm::scale(glm::mat4(1), Vec3(1.f / size, 1));
+    return ViewBox(glm::translate(onlyPart, Vec3(-middle, 0)) * toClipSpace);
+}
+
 void Switch(GLenum feature, bool isOn) { (isOn ? glEnable : glDisable)(feature); }
 
 void ClearDepth() {
@@ -57,7 +65,9 @@ Drawing::Drawing() : _square(Square()), _white(WhitePoint()) { _instance = this;
 
 Drawing::Drawing(FrameLoop& loop) : Drawing() {
     _frame = loop.At(FrameStep::Draw).Subscribe([this] {
-        if (App::IsFrameSeen) DrawFrame();
+        if (!App::IsFrameSeen) return;
+        DrawFrame();
+        if (!App::IsLoading) Texture::MoveAhead();
     });
 }
 
@@ -129,20 +139,32 @@ void Drawing::BeginFrame(const Color& background) {
     const Order* first = !_orders.empty() && _orders.front().HasSolids() ? &_orders.front() : nullptr;
     const bool canKeep = first && frame.CanKeep();
     if (!canKeep || !frame.HasKept()) _backdrop.Forget();
-    const auto use =
-        canKeep ? _backdrop.Plan({first->Eye->ToClipSpace(), background}, first->Solids()) : Backdrop::Use::None;
-    if (use == Backdrop::Use::Copy) return frame.Restore();
-
+    const auto use = canKeep ? _backdrop.Plan({first->Eye->ToClipSpace(), App::ScreenSize, background}, *first->Seen,
+                                   first->Solids())
+                             : Backdrop::Use::None;
     glClearColor(background.R, background.G, background.B, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
-    if (first) ClearDepth();
-    if (use == Backdrop::Use::None) return;
+    if (use == Backdrop::Use::None) {
+        glClear(GL_COLOR_BUFFER_BIT);
+        if (first) ClearDepth();
+        return;
+    }
+    if (use == Backdrop::Use::Copy) frame.Restore(_backdrop.Way());
     Shader::SetForAll("Camera", first->Eye->ToClipSpace());
+    for (const PixelArea& part : _backdrop.Parts()) DrawBackdrop(*first->Eye, part);
+}
+
+void Drawing::DrawBackdrop(const Camera& camera, const PixelArea& part) {
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(part.Corner.x, part.Corner.y, part.Size.x, part.Size.y);
+    glClear(GL_COLOR_BUFFER_BIT);
+    ClearDepth();
     glEnable(GL_DEPTH_TEST);
     glDisable(GL_STENCIL_TEST);
-    for (const Sight::Group& group : first->Solids())
-        if (_backdrop.Holds(group)) DrawGroup(*first->Seen, group);
-    frame.Keep();
+    _part.Take(camera, PartOfView(camera.ToClipSpace(), part));
+    for (const Sight::Group& group : _part.Groups())
+        if (_backdrop.Holds(group)) DrawGroup(_part, group);
+    glDisable(GL_SCISSOR_TEST);
+    FrameBuffer::InUse().Keep(part);
 }
 
 // Depth and stencil cost something for every pixel, so they are only on where they are needed.

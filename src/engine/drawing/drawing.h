@@ -41,6 +41,7 @@ private:
     void DrawFrame(const std::vector<Ref<Camera>>& without = {});
     void TakeSights(const std::vector<Ref<Camera>>& cameras);
     void BeginFrame(const Color& background);
+    void DrawBackdrop(const Camera& camera, const PixelArea& part);
     void DrawOrder(const Order& order);
     void DrawGroup(const Sight& sight, const Sight::Group& group);
     void DrawOutlines(const Sight& sight, std::span<const Sight::Group> groups);
@@ -56,6 +57,7 @@ private:
     std::string _defines;       // that they were made with
     std::vector<Sight> _sights; // of each camera
     std::vector<Order> _orders;
+    Sight _part; // of the backdrop
     Backdrop _backdrop;
     Subscription _frame;
 };

@@ -3,6 +3,7 @@
 #include "base/time/clock.h"
 #include "engine/app.h"
 #include "engine/canvas/input/pointer.h"
+#include "engine/canvas/input/scroll_view.h"
 #include "engine/picture_area.h"
 
 #include <SDL.h>
@@ -17,6 +18,7 @@ Touch::Touch(FrameLoop& loop)
     : _frame(loop.At(FrameStep::Input).Subscribe([this] {
           Sample();
           Pointer::SendEvents();
+          if (_wheel.Notches != 0) ScrollArea::FollowWheel(_wheel);
       })) {
     _instance = this;
     IsOverUI = [](Vec2 point) { return !Pointer::HitsAt(point).empty(); };

@@ -125,10 +125,12 @@ void Tweens::Advance() {
 
 void Tweens::Forget() { running.clear(); }
 
+// What follows from a kill may start others, which stay.
 static void KillWhere(const std::function<bool(const AnyRef& owner)>& choose) {
-    const auto all = running;
-    for (const std::shared_ptr<TweenState>& tween : all) {
-        if (!tween->IsStep && std::ranges::any_of(tween->Owners, choose)) tween->Kill();
+    for (std::size_t i = 0, end = running.size(); i < std::min(end, running.size()); ++i) {
+        if (running[i]->IsStep || std::ranges::none_of(running[i]->Owners, choose)) continue;
+        const std::shared_ptr<TweenState> tween = running[i];
+        tween->Kill();
     }
 }
 

@@ -3,12 +3,12 @@
 #include "engine/app.h"
 #include "engine/scene/behaviour_type.h"
 
+#include <glm/common.hpp>
 #include <glm/ext/matrix_clip_space.hpp>
-#include <glm/ext/matrix_transform.hpp>
 #include <glm/gtc/quaternion.hpp>
-#include <glm/matrix.hpp>
 
 #include <algorithm>
+#include <cmath>
 #include <unordered_set>
 
 namespace Engine {
@@ -68,8 +68,18 @@ float Camera::Aspect() const {
     return static_cast<float>(App::ScreenSize.x) / static_cast<float>(std::max(App::ScreenSize.y, 1));
 }
 
+Vec3 Camera::Place() const {
+    const Quaternion turn = Tm().Rotation();
+    const Vec3 exact = glm::inverse(turn) * Tm().Position();
+    const Course course{turn, HalfHeight(), App::ScreenSize, exact};
+    if (!course.IsOf(_course) || std::abs(exact.z - _course.Start.z) > DepthSlack()) _course = course;
+    const float pixel = 2 * course.HalfHeight / static_cast<float>(std::max(App::ScreenSize.y, 1));
+    const Vec2 start(_course.Start);
+    return {start + glm::round((Vec2(exact) - start) / pixel) * pixel, exact.z};
+}
+
 Vec3 Camera::WorldToViewport(Vec3 point) const {
-    const Vec3 own = glm::inverse(Tm().Rotation()) * (point - Tm().Position());
+    const Vec3 own = glm::inverse(Tm().Rotation()) * point - Place();
     return {0.5f + own.x / (2 * HalfHeight() * Aspect()), 0.5f + own.y / (2 * HalfHeight()), own.z};
 }
 
@@ -81,15 +91,18 @@ Vec3 Camera::WorldToScreen(Vec3 point) const {
 Vec3 Camera::ScreenToWorld(Vec3 point) const {
     const Vec2 share = Vec2(point) / Vec2(App::ScreenSize);
     const Vec3 own((share.x - 0.5f) * 2 * HalfHeight() * Aspect(), (share.y - 0.5f) * 2 * HalfHeight(), point.z);
-    return Tm().Position() + Tm().Rotation() * own;
+    return Tm().Rotation() * (Place() + own);
 }
 
 Ray Camera::ScreenRay(Vec2 point) const { return {ScreenToWorld({point, 0}), Tm().Forward()}; }
 
+// Depths are those from where the course began: they, too, can then be used again.
 glm::mat4 Camera::ToClipSpace() const {
-    const glm::mat4 place = glm::translate(glm::mat4(1), Tm().Position()) * glm::mat4_cast(Tm().Rotation());
-    const float up = HalfHeight(), right = up * Aspect();
-    return glm::orthoLH_NO(-right, right, -up, up, Near, Far) * glm::inverse(place);
+    const Vec3 place = Place();
+    glm::mat4 toOwn = glm::mat4_cast(glm::inverse(Tm().Rotation()));
+    toOwn[3] = {-place.x, -place.y, -_course.Start.z, 1};
+    const float up = HalfHeight(), right = up * Aspect(), slack = DepthSlack();
+    return glm::orthoLH_NO(-right, right, -up, up, Near - slack, Far + slack) * toOwn;
 }
 
 } // namespace Engine

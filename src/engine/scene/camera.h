@@ -50,6 +50,22 @@ public:
 private:
     void OnCreate() override;
     float HalfHeight() const { return Width > 0 ? Width / Aspect() / 2 : Size; }
+    float DepthSlack() const { return (Far - Near) / 4; } // by which it sees nearer and farther than it has to
+
+    // While a camera does nothing but move, it goes by whole pixels across the picture, so that what has been drawn can
+    // be used again. Places are given along its own axes here.
+    struct Course {
+        Quaternion Turn;
+        float HalfHeight = 0;
+        glm::ivec2 Screen;
+        Vec3 Start;
+
+        bool IsOf(const Course& other) const {
+            return Turn == other.Turn && HalfHeight == other.HalfHeight && Screen == other.Screen;
+        }
+    };
+    Vec3 Place() const;
+    mutable Course _course;
 
     bool _isMain = false;
     static inline std::vector<Ref<Camera>> _all; // as they were made

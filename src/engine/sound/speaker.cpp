@@ -10,6 +10,9 @@
 #include <AL/alext.h>
 
 #include <algorithm>
+#include <chrono>
+#include <thread>
+#include <utility>
 
 namespace Engine {
 
@@ -31,8 +34,12 @@ public:
     }
     Voice(const Voice&) = delete;
 
+    bool IsHeard() const { return _sound->Volume > 0; }
+
     // Once a frame, until it returns false: then nothing more is to be heard.
     bool Update() {
+        const bool isForgotten = _sound.use_count() == 1; // its time is over, though the device may rest
+        if (isForgotten && !IsHeard()) return false;
         alSourcef(_source, AL_GAIN, _sound->IsStopped ? 0 : _sound->Volume);
         alSourcef(_source, AL_PITCH, _sound->Pitch);
         const bool isPlaying = Get(AL_SOURCE_STATE) == AL_PLAYING;
@@ -61,8 +68,8 @@ private:
     void HandOver() {
         const SoundClip& clip = *_sound->Clip;
         const auto quarterSecond = static_cast<std::size_t>(clip.Rate() / 4);
-        if (_sound->Loops && clip.Samples(_place, 1).empty()) _place = 0;
-        const std::span<const StereoSample> piece = clip.Samples(_place, quarterSecond);
+        std::span<const StereoSample> piece = clip.Samples(_place, quarterSecond);
+        if (piece.empty() && _sound->Loops) piece = clip.Samples(_place = 0, quarterSecond);
         if (piece.empty()) return;
         _place += piece.size();
         alBufferData(
@@ -100,18 +107,56 @@ struct Speaker::System {
     }
 
     void Update() {
-        alListenerf(AL_GAIN, Mixer::Volume);
-        if (Mixer::IsPaused) return Pause();
-        std::erase_if(Voices, [](const auto& voice) { return !voice->Update(); });
+        constexpr float fadeStep = 0.2f;
+        constexpr int framesToRest = 60;
+        SetPresence(Mixer::IsPaused ? _presence - fadeStep : _presence < 0 ? 0 : _presence + fadeStep);
+        const bool isPaused = _presence == Gone;
+        if (isPaused)
+            Pause();
+        else
+            std::erase_if(Voices, [](const auto& voice) { return !voice->Update(); });
+        const bool isSilent =
+            isPaused || std::ranges::none_of(Voices, [](const auto& voice) { return voice->IsHeard(); });
+        _silentFrames = isSilent ? _silentFrames + 1 : 0;
+        SetResting(_silentFrames > framesToRest);
     }
-    void Pause() const {
-        for (const auto& voice : Voices) voice->Pause();
+
+    // For a while without frames. The first one after that goes on with the sounds.
+    void FallSilent() {
+        if (_isResting) return;
+        SetPresence(Gone);
+        constexpr auto wayOut = std::chrono::milliseconds(100); // of what has been mixed already
+        std::this_thread::sleep_for(wayOut);
+        Pause();
+        SetResting(true);
     }
 
     std::unique_ptr<ALCdevice, ALCboolean (*)(ALCdevice*)> Device{nullptr, alcCloseDevice};
     std::unique_ptr<ALCcontext, void (*)(ALCcontext*)> Context{nullptr, alcDestroyContext};
     std::vector<std::unique_ptr<Voice>> Voices;
     std::vector<Subscription> Subscriptions;
+
+private:
+    static constexpr float Gone = -0.4f; // after silence has had the time to come out
+
+    void SetPresence(float presence) {
+        _presence = std::clamp(presence, Gone, 1.0f);
+        alListenerf(AL_GAIN, Loudness * Mixer::Volume * std::max(_presence, 0.0f));
+    }
+
+    void Pause() const {
+        for (const auto& voice : Voices) voice->Pause();
+    }
+
+    // Else the device would mix silence, which wakes the processor all the time.
+    void SetResting(bool isResting) {
+        if (std::exchange(_isResting, isResting) == isResting) return;
+        (isResting ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(Device.get());
+    }
+
+    float _presence = 1; // what is cut off, or begins in its middle, clicks; so pauses fade in and out
+    int _silentFrames = 0;
+    bool _isResting = false;
 };
 
 Speaker::Speaker(FrameLoop& loop, Output output) : _system(std::make_unique<System>(output)) {
@@ -122,9 +167,8 @@ Speaker::Speaker(FrameLoop& loop, Output output) : _system(std::make_unique<Syst
     }
     system.Subscriptions.push_back(Mixer::Started.Subscribe([&](const auto& sound) { system.Start(sound); }));
     system.Subscriptions.push_back(loop.At(FrameStep::Draw).Subscribe([&] { system.Update(); }));
-    // No frames come while the game is in the background. The first one after that goes on with the sounds.
     system.Subscriptions.push_back(App::Paused.Subscribe([&](bool isPaused) {
-        if (isPaused) system.Pause();
+        if (isPaused) system.FallSilent();
     }));
 }
 

@@ -16,6 +16,8 @@ public:
         Device,
         Memory, // for tests, which take from Record what would be heard
     };
+    static constexpr float Loudness = 1.41f; // sounds are made to leave room for several at once, more than it takes
+
     explicit Speaker(FrameLoop& loop, Output output = Output::Device);
     ~Speaker();
 

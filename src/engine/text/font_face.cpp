@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <future>
+#include <memory>
 #include <string>
 
 namespace Engine {
@@ -22,25 +23,25 @@ struct FontFile {
     int Index = 0;
 };
 
-const std::future<FcBool>& FontList() {
-    static const struct System {
-        std::future<FcBool> List = std::async(std::launch::async | std::launch::deferred, FcInit);
-        ~System() {
-            List.wait();
-            FcFini();
-        }
-    } system;
-    return system.List;
+using FontConfig = std::unique_ptr<FcConfig, void (*)(FcConfig*)>;
+
+// A list of our own. The library's is shared with others, such as the title bar of a window, and could only be freed by
+// FcFini, which aborts while they use it.
+const std::shared_future<FontConfig>& FontList() {
+    static const std::shared_future<FontConfig> list = std::async(std::launch::async | std::launch::deferred, [] {
+        return FontConfig(FcInitLoadConfigAndFonts(), FcConfigDestroy);
+    }).share();
+    return list;
 }
 
 FontFile FindFile(const char* name) {
-    FontList().wait();
+    FcConfig* const fonts = FontList().get().get();
     FontFile file;
     FcPattern* wanted = FcNameParse(reinterpret_cast<const FcChar8*>(name));
-    FcConfigSubstitute(nullptr, wanted, FcMatchPattern);
+    FcConfigSubstitute(fonts, wanted, FcMatchPattern);
     FcDefaultSubstitute(wanted);
     FcResult result;
-    if (FcPattern* found = FcFontMatch(nullptr, wanted, &result)) {
+    if (FcPattern* found = FcFontMatch(fonts, wanted, &result)) {
         FcChar8* path;
         if (FcPatternGetString(found, FC_FILE, 0, &path) == FcResultMatch) file.Path = reinterpret_cast<char*>(path);
         FcPatternGetInteger(found, FC_INDEX, 0, &file.Index);

@@ -95,10 +95,12 @@ void ScrollToView(const Ref<ScrollView>& view, const Ref<RectTransform>& child, 
     if (!view->Vertical && seen.Min.x < wanted.Min.x && wanted.Max.x < seen.Max.x) return;
     if (alwaysToTop) return ScrollTo(*view, atEnd, duration);
 
-    // What lies beyond one end of a list comes in at its other end, so that its neighbours are seen too.
+    // What lies beyond one end of a list comes in at its other end, so that its neighbours are seen too. What is larger
+    // than its view rests in a list, and shows where it begins in a row.
     const bool isBefore = wanted.Min[axis] < seen.Min[axis];
     const bool isBehind = wanted.Max[axis] > seen.Max[axis];
-    if (isBefore != isBehind) ScrollTo(*view, isBehind == view->Vertical ? atStart : atEnd, duration);
+    if (view->Vertical ? isBefore == isBehind : !isBefore && !isBehind) return;
+    ScrollTo(*view, (view->Vertical ? isBehind : isBefore) ? atStart : atEnd, duration);
 }
 
 void ScrollToCenter(const Ref<ScrollView>& view, const Ref<RectTransform>& child) {

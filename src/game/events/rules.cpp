@@ -26,8 +26,9 @@ void CheckEventLocation(
     if (std::ranges::count(configs.All<SkinDefinition>(), LocationType::Event, &SkinDefinition::LocationType) == 0)
         faults.push_back(DescribeFault(location, {}, "Needs a skin of the type Event"));
     const std::vector<EventDayData>& days = configs.Unique<EventTimeDefinition>()->EventTimetable;
-    if (days.empty() || days.back().EventState != EventState::EventEnded)
-        faults.push_back(DescribeFault(location, {}, "Needs an eventTimetable whose last day is EventEnded"));
+    const bool hasTwoDays = !days.empty() && days.front().DayOfWeek != days.back().DayOfWeek; // else it lasts a week
+    if (!hasTwoDays || days.back().EventState != EventState::EventEnded)
+        faults.push_back(DescribeFault(location, {}, "Needs an eventTimetable of several days, the last EventEnded"));
     for (const MissionDefinition* mission : location.Missions)
         CheckPrizePicture(*mission, mission->LocationReward, faults);
 }

@@ -96,7 +96,7 @@ void MissionChangeController::RemoveLocationDataFromStorage(const DbEntityId& lo
 }
 
 Task<> MissionChangeController::ChangeToAsync(const MissionDefinition* target, bool withMap) {
-    if (!target || _contexts.System.Has<CMissionChanging>()) co_return;
+    if (!target || target == _core.CurrentMissionDef() || _contexts.System.Has<CMissionChanging>()) co_return;
     const RunningChange running(_contexts.System);
     co_await LeaveAsync(withMap);
 

@@ -38,8 +38,8 @@ public:
         GameTagsModel& tags, LoadingScreen& loadingScreen, IMissionUnloader& unloader,
         std::vector<IMissionTrigger*> triggers);
 
-    // Within a location the mission begins anew, without coins and wind. In another location the player finds the
-    // mission as it was left, if it is the one reached there.
+    // Within a location the other mission begins anew, without coins and wind. In another location the player finds the
+    // mission as it was left, if it is the one reached there. A change to the mission that is played is none.
     Task<> ChangeMissionAsync(DbEntityId missionId);
 
     // To the next mission of the location, perhaps by way of the map.

@@ -8,6 +8,8 @@ class Container;
 
 namespace Client {
 
+void InstallSaveWarning(Container& project);
+
 void InstallSaving(Container& mission);
 
 } // namespace Client

@@ -20,6 +20,7 @@ static Vec2 MiddleOfEdge(const UIExtensions::Rect& rect, TutorialArrowSide side)
 void TutorialArrow::Show(const Transform& target, TutorialArrowSide side, TutorialArrowLayer layer) {
     if (!_view) _view = Copy(Assets::Get<Template>("TutorialArrowView"), &_root->Tm())->Find<TutorialArrowView>();
     _tip = TipAt(target, side);
+    _side = side;
     _view->Show(*_tip, side, layer);
     Placed.Raise();
 }

@@ -20,6 +20,7 @@ public:
     void Hide();
 
     std::optional<Vec2> Tip() const { return _tip; } // in the canvas's world; nothing while it is hidden
+    TutorialArrowSide Side() const { return _side; }
     Event<> Placed;
 
 private:
@@ -30,6 +31,7 @@ private:
     const Engine::Ref<Engine::WorldCamera> _worldCamera;
     Engine::Ref<TutorialArrowView> _view;
     std::optional<Vec2> _tip;
+    TutorialArrowSide _side = TutorialArrowSide::Left;
 };
 
 } // namespace Client

@@ -13,7 +13,6 @@ void KeepClearOfArrow::Construct(TutorialArrow& arrow) {
 }
 
 void KeepClearOfArrow::Place() {
-    constexpr float roomForArrow = 260;
     if (!_arrow) return;
     Engine::RectTransform& panel = Engine::RectTransform::Of(Object());
     panel.SetAnchoredPosition(_usualPlace);
@@ -21,6 +20,9 @@ void KeepClearOfArrow::Place() {
 
     UIExtensions::RecursiveUpdateLayout(panel);
     const float own = panel.LocalPosition().y, tip = panel.Parent()->ToLocal({*_arrow->Tip(), 0}).y;
+    const bool isBesideTarget =
+        _arrow->Side() == TutorialArrowSide::Left || _arrow->Side() == TutorialArrowSide::Right;
+    const float roomForArrow = isBesideTarget ? 140 : 260;
     const float distance = panel.Size().y / 2 + roomForArrow;
     if (std::abs(tip - own) < distance)
         panel.SetAnchoredPosition(_usualPlace + Vec2(0, tip - std::copysign(distance, own) - own));

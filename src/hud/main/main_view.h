@@ -30,6 +30,7 @@ public:
     void ShakeBottomButton(BottomButtonType type, bool shakes); // now and then, until it is told otherwise
 
     OrderButtonWidget& OrderButton() const { return *_orderButtonWidget; }
+    void SetWarehouseFull(bool isFull) { _warehouseFull->SetActive(isFull); } // says so above that button
     void SetX2(float multiplier);
     void SetTimerX2(std::optional<float> seconds); // without any it is hidden
 
@@ -46,6 +47,7 @@ private:
     // By their types. The row arranges their parents, so that a shake and the row never move the same object.
     std::vector<Engine::Ref<UIButton>> _bottomButtons;
     Engine::Ref<OrderButtonWidget> _orderButtonWidget;
+    Engine::Ref<Engine::SceneObject> _warehouseFull;
     Engine::Ref<Engine::Label> _txtX2, _txtTimerX2;
     Engine::Ref<Engine::SceneObject> _timerGo;
 

@@ -6,6 +6,7 @@
 #include "buildings/model/children.h"
 #include "ecs/components/timer.h"
 #include "orders/logic/order_queries.h"
+#include "scene/bubbles/components.h"
 
 namespace Client {
 
@@ -39,6 +40,9 @@ void OrderButtonMediator::ShowState(MainView& view) const {
     view.OrderButton().SetOrderButtonState(state);
     view.ShakeBottomButton(
         BottomButtonType::Orders, state == OrderButtonState::Available || state == OrderButtonState::Finished);
+    const Entity* warehouse = _warehouses.First();
+    const bool isFull = warehouse && warehouse->Has<CWarehouseFull>();
+    view.SetWarehouseFull(isFull && state != OrderButtonState::Delivering); // then it is being emptied
 }
 
 void OrderButtonMediator::ShowCooldown(MainView& view) const {

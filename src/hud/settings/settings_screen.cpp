@@ -7,6 +7,7 @@
 #include "engine/text/texts.h"
 #include "framework/core_config.h"
 #include "framework/sound/sound_service.h"
+#include "framework/text/localization_helper.h"
 #include "game/quality/energy_save_service.h"
 #include "hud/settings/languages_screen.h"
 #include "services/rating/rate_us_controller.h"
@@ -42,8 +43,9 @@ void SettingsScreen::Refresh() {
         .Contact = !_config.SupportEMail.empty(),
         .TermsOfUse = !_config.LicenseUrl(language).empty(),
         .PrivacyPolicy = !_config.PrivacyUrl(language).empty()});
-    const std::string info = GetText(_analytics.Info()) + "\nVersion: " + VersionService::FullVersionString();
-    View().SetUserInfo(Text::Trim(info));
+    const std::string version =
+        LocalizationHelper::GetTranslation("Window/Settings/Version", VersionService::FullVersionString());
+    View().SetUserInfo(Text::Trim(GetText(_analytics.Info()) + "\n" + version));
 }
 
 void SettingsScreen::ToggleSound() {

@@ -1,17 +1,20 @@
 #pragma once
 
+#include "framework/helpers/game_object_extensions.h"
 #include "orders/panels/order_offer_widget.h"
 #include "shop/buttons/purchase_button_widget.h"
 
 namespace Client {
 
-// The card of an offer: with the button that accepts it, or the reason why that cannot be done now.
+// The card of an offer: with the button that accepts it, or the reason why that cannot be done now. That reason stands
+// in the place of goods and rewards, which are drawn anew when the order's turn has come.
 class ChoiceOrderVariantWidget : public OrderOfferWidget {
 public:
     static void Describe(TypeRegistry& types);
 
     void SetInfo(const ChooseOrderViewModel& offer, TradeOrderState state) {
         SetOffer(offer);
+        SetActive(_terms, state == TradeOrderState::NotStarted);
         _btChoose->SetActive(state == TradeOrderState::NotStarted);
         _noResourcesText->SetActive(state == TradeOrderState::WaitForResources);
         _anotherOrderActiveText->SetActive(state == TradeOrderState::BlockedForAWhile);
@@ -20,6 +23,7 @@ public:
     Engine::Ref<PurchaseButtonWidget> BtChoose() const { return _btChoose; }
 
 private:
+    std::vector<Engine::Ref<Engine::SceneObject>> _terms; // what the customer wants and pays
     Engine::Ref<PurchaseButtonWidget> _btChoose;
     Engine::Ref<Engine::SceneObject> _noResourcesText, _anotherOrderActiveText;
 };

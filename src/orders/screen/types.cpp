@@ -66,6 +66,7 @@ void OrderOfferWidget::Describe(TypeRegistry& types) {
 
 void ChoiceOrderVariantWidget::Describe(TypeRegistry& types) {
     BehaviourType<ChoiceOrderVariantWidget, OrderOfferWidget>(types, "Client.TradeOrders.UI.ChoiceOrderVariantWidget")
+        .Field("_terms", &ChoiceOrderVariantWidget::_terms)
         .Field("_btChoose", &ChoiceOrderVariantWidget::_btChoose)
         .Field("_noResourcesText", &ChoiceOrderVariantWidget::_noResourcesText)
         .Field("_anotherOrderActiveText", &ChoiceOrderVariantWidget::_anotherOrderActiveText);

@@ -76,11 +76,11 @@ std::int64_t PerformBuildingGradeActivityDefinition::GetApproximateScoresForLeve
 // Levels. A sector's income and time level rise together, and score once, as a level of its traps.
 
 Group& UpgradeBuildingActivityDefinition::Watched(GameContext& game) const {
-    return game.AllOf<CBuilding, CLevelIncome>();
+    return game.AllOf<CBuildingProdType, CLevelIncome>();
 }
 
-std::optional<int> UpgradeBuildingActivityDefinition::StepOf(const Entity& entity, AnyComponent changed) const {
-    return PlainStepIf(changed.As<CLevelIncome>() && !entity.Has<CBuildingSectorType>());
+std::optional<int> UpgradeBuildingActivityDefinition::StepOf(const Entity&, AnyComponent changed) const {
+    return PlainStepIf(changed.As<CLevelIncome>());
 }
 
 std::int64_t UpgradeBuildingActivityDefinition::GetApproximateScoresForLevel(
@@ -89,11 +89,11 @@ std::int64_t UpgradeBuildingActivityDefinition::GetApproximateScoresForLevel(
 }
 
 Group& UpgradeBuildingTimeActivityDefinition::Watched(GameContext& game) const {
-    return game.AllOf<CBuilding, CLevelTime>();
+    return game.AllOf<CBuildingProdType, CLevelTime>();
 }
 
-std::optional<int> UpgradeBuildingTimeActivityDefinition::StepOf(const Entity& entity, AnyComponent changed) const {
-    return PlainStepIf(changed.As<CLevelTime>() && !entity.Has<CBuildingSectorType>());
+std::optional<int> UpgradeBuildingTimeActivityDefinition::StepOf(const Entity&, AnyComponent changed) const {
+    return PlainStepIf(changed.As<CLevelTime>());
 }
 
 std::int64_t UpgradeBuildingTimeActivityDefinition::GetApproximateScoresForLevel(

@@ -12,6 +12,7 @@
 #include "quests/quest.h"
 #include "quests/tasks/event_tasks.h"
 #include "quests/tasks/task_definitions.h"
+#include "scene/bubbles/components.h"
 
 namespace Client {
 
@@ -36,9 +37,11 @@ std::optional<QuestHint> QuestHints::For(const IQuestTask* followed) const {
     constexpr QuestHint panel{TutorialObject::Quest, TutorialArrowSide::Bottom};
     if (!followed || followed->Status() == QuestTaskStatus::Finished)
         return _core.CurrentMissionDef()->NextMissionPrice ? std::optional(panel) : std::nullopt;
-    if (followed->Status() == QuestTaskStatus::Completed || PanelLeadsOn(followed->QuestTaskDef())) return panel;
-    if (IsTaskOfKind<CompleteOrdersTaskDefinition>(followed->QuestTaskDef()) && IsAnOrderWaiting())
-        return QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top};
+    if (followed->Status() == QuestTaskStatus::Completed) return panel;
+    const bool needsOrders =
+        IsTaskOfKind<CompleteOrdersTaskDefinition>(followed->QuestTaskDef()) || _game.AllOf<CWarehouseFull>().First();
+    if (needsOrders && IsAnOrderWaiting()) return QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top};
+    if (PanelLeadsOn(followed->QuestTaskDef())) return panel;
     if (IsTaskOfKind<OpenFreeChestTaskDefinition>(followed->QuestTaskDef()) && IsFreeChestReady())
         return QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top};
     return {};

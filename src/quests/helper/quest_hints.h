@@ -25,7 +25,8 @@ struct QuestHint {
 };
 
 // Knows what to suggest to an idle player: the quest panel, the orders or the shop, if the followed quest can be
-// helped along there right now. With no quest left it is the panel, as long as there is an island to sail to.
+// helped along there right now. With no quest left it is the panel, as long as there is an island to sail to. While the
+// works stand because of a full warehouse, an order that waits goes first.
 class QuestHints {
 public:
     QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core, const FinanceProcessor& finance,

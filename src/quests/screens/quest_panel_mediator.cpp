@@ -55,7 +55,9 @@ void QuestPanelMediator::Refresh() {
 
 void QuestPanelMediator::Collect() {
     const IQuestTask* quest = _quests.GetFollowedTask();
-    if (quest && quest->Status() == QuestTaskStatus::Completed) _quests.FinishTaskAsync(quest->Id()).Forget();
+    if (!quest || quest->Status() != QuestTaskStatus::Completed) return;
+    _quests.FinishTaskAsync(quest->Id()).Forget();
+    _quests.FollowNextReward();
 }
 
 void QuestPanelMediator::ShowTheWay() {

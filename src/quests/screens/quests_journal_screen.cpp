@@ -89,7 +89,9 @@ GuideActions QuestsJournalScreen::WayTo(const DbEntityId& id) const {
 
 Task<> QuestsJournalScreen::CollectRewards(DbEntityId id) {
     co_await GoBackAsync();
-    if (FindVisible(id)) _quests.FinishTaskAsync(id).Forget();
+    if (!FindVisible(id)) co_return;
+    _quests.FinishTaskAsync(id).Forget();
+    _quests.FollowNextReward();
 }
 
 void QuestsJournalScreen::SetFollowedTask(const DbEntityId& id) {

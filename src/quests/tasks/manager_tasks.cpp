@@ -1,7 +1,6 @@
 #include "quests/tasks/manager_tasks.h"
 
 #include "buildings/managers/manager_queries.h"
-#include "data/definitions/db_context.h"
 #include "framework/text/localization_helper.h"
 #include "guides/actions/screen_actions.h"
 #include "screens/managers/list/managers_list_screen.h"
@@ -27,7 +26,7 @@ void UpgradeManagerTask::OnStart() {
 }
 
 std::string UpgradeManagerTask::GetTitleConcreteArg() const {
-    return LocalizationHelper::GetTranslation(_configs.Get<ManagerDefinition>(_task.ManagerId)->NameTerm);
+    return LocalizationHelper::GetTranslation(NameInTitleTerm(_task.ManagerId));
 }
 
 GuideActions UpgradeManagerTask::HandleQuestViewClick() const { return GuideToManagersList(); }

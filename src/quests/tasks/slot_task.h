@@ -2,18 +2,21 @@
 
 #include "buildings/model/children.h"
 #include "buildings/production/building_queries.h"
+#include "framework/text/localization_helper.h"
 #include "quests/tasks/quest_task.h"
 
 namespace Client {
 
-// A quest about one slot. It bears the slot's name, and shows the look that its building has now.
+// A quest about one slot. Its title names the slot, and its icon is the look that the building has now.
 template <class TTask> class SlotTask : public QuestTaskOf<TTask> {
 public:
     using QuestTaskOf<TTask>::QuestTaskOf;
 
     const DbEntityId& SlotId() const { return this->_task.Id; }
 
-    std::string GetTitleConcreteArg() const override { return GetSlotTitle(this->_configs, SlotId()); }
+    std::string GetTitleConcreteArg() const override {
+        return LocalizationHelper::GetTranslation(NameInTitleTerm(SlotId()));
+    }
     bool NeedMaterial() const override { return Building().IsCarrier(); }
     std::string GetIcon() const override {
         const Entity& slot = Slot();

@@ -5,6 +5,10 @@
 // The kinds of quest, as the table of quests names them. Each is run by the task of the same name.
 namespace Client {
 
+// The term of what a title names: "baling press" in "Open the baling press". It has a text of its own, since many
+// languages change a noun there.
+inline std::string NameInTitleTerm(const DbEntityId& id) { return "Quest/Name/" + id.Id(); }
+
 // Those about one slot of the mission.
 struct ISlotTaskDefinition : IQuestTaskWithTarget {
     DbEntityId Id;

@@ -25,7 +25,7 @@ GuideActions GuideToButton(const IDbContext& configs, const Entity& building, Tu
     const auto focus = std::make_shared<FocusOnBuildingObjectAction>(slotId, GuideFocusTime(configs), aboveWindow);
     if (!building.Has<COpened>()) return {focus, std::make_shared<Show3dArrowAction>(slotId)};
     return {focus, std::make_shared<ExecuteSlotClickAction>(slotId),
-        std::make_shared<ShowArrowAction>(button, TutorialArrowSide::Left)};
+        std::make_shared<ShowArrowAction>(button, TutorialArrowSide::Right)};
 }
 
 GuideActions GuideToVehicleButton(const IDbContext& configs, const Entity& carrier, TutorialObject button) {
@@ -41,7 +41,7 @@ GuideActions GuideToVehicleButton(const IDbContext& configs, const Entity& carri
     const DbEntityId& id = vehicle->GetValue<CChildId>();
     return {std::make_shared<FocusOnTransporterObjectAction>(id, GuideFocusTime(configs)),
         std::make_shared<ExecuteTransporterClickAction>(id),
-        std::make_shared<ShowArrowAction>(button, TutorialArrowSide::Left)};
+        std::make_shared<ShowArrowAction>(button, TutorialArrowSide::Right)};
 }
 
 } // namespace Client

@@ -11,12 +11,12 @@ namespace Client {
 void BubbleClickController::BubbleManagerClick(
     const DbEntityId& managerId, UIBubble::BubbleType type, UIBubble& bubble) {
     using enum UIBubble::BubbleType;
-    const Entity* manager = GetManager(_game, managerId);
+    Entity* manager = GetManager(_game, managerId);
     Entity* building = manager ? GetSlotForManager(_game, *manager) : nullptr;
 
     if (type == CardEnough) {
         bubble.HideBubble();
-        if (building) building->SetFlag<CManagerCardEnough>(false);
+        if (manager) manager->SetFlag<CManagerCardEnough>(false);
         _buildings.OpenManager(managerId);
     } else if (type == Multiplier || type == CycleReduction) {
         bubble.HideBubble();

@@ -9,26 +9,33 @@
 #include "scene/bubbles/components.h"
 #include "scene/views/managers/manager_slot.h"
 
+#include <set>
+#include <utility>
+
 namespace Client {
 
 ManagerCardEnoughSystem::ManagerCardEnoughSystem(GameContext& game)
-    : _game(game), _managers(game.AllOf<CManager, CCardCount, CManagerLevel>()) {}
+    : _game(game),
+      _managers(game.AllOf<CManager, CCardCount, CManagerLevel>()),
+      _marked(game.AllOf<CManager, CManagerCardEnough>()) {}
+
+static void Mark(Entity& manager) { manager.SetFlag<CManagerCardEnough>(HasCardsForNextLevel(manager)); }
 
 void ManagerCardEnoughSystem::Subscribe() {
-    OnAdded(_managers, [this](Entity& manager) { Mark(manager); });
+    OnAdded(_managers, Mark);
+    OnAddedOrRemoved(_marked, [this] { MarkBuildings(); });
 }
 
 void ManagerCardEnoughSystem::Initialize() {
-    for (const Entity& manager : _managers) Mark(manager);
+    for (Entity& manager : _managers) Mark(manager);
+    MarkBuildings();
 }
 
-void ManagerCardEnoughSystem::Mark(const Entity& manager) {
-    Entity* building = GetSlotForManager(_game, manager);
-    if (!building) return;
-    bool isEnough = false;
-    for (const Entity& colleague : _managers)
-        isEnough |= HasCardsForNextLevel(colleague) && GetSlotForManager(_game, colleague) == building;
-    building->SetFlag<CManagerCardEnough>(isEnough);
+void ManagerCardEnoughSystem::MarkBuildings() {
+    std::set<Entity*> called;
+    for (const Entity& manager : _marked) called.insert(GetSlotForManager(_game, manager));
+    for (Entity& building : _game.AllOf<CBuildingProdType>())
+        building.SetFlag<CManagerCardEnough>(called.contains(&building));
 }
 
 static void ShowBonusOffer(UIBubble& bubble, const Entity* channel) {
@@ -47,7 +54,8 @@ static void ShowBonusOffer(UIBubble& bubble, const Entity* channel) {
 }
 
 ManagerBubbleVisualSystem::ManagerBubbleVisualSystem(GameContext& game, const IDbContext& configs)
-    : _opened(game.AllOf<CBuilding, COpened>()),
+    : _game(game),
+      _opened(game.AllOf<CBuilding, COpened>()),
       _withBonus(game.AllOf<CManagerBonusChannel>()),
       _withCards(game.AllOf<CManagerCardEnough>()),
       _cardsText(GetBubbleIcon(FindInteraction(configs, "Managers", "CManagerCardEnough"))) {}
@@ -60,14 +68,19 @@ void ManagerBubbleVisualSystem::Subscribe() {
 
 void ManagerBubbleVisualSystem::ShowAll() const {
     for (const Entity& building : _opened) {
-        const Engine::Ref<UIBubble> bubble = BubbleOf<VManagerSlot>(building);
-        if (!bubble) continue;
-        if (building.Has<CManagerCardEnough>())
-            bubble->ShowBubble(UIBubble::BubbleType::CardEnough, _cardsText, UIBubble::BubbleColor::Red);
-        else if (building.Has<CManagerBonusChannel>())
-            ShowBonusOffer(*bubble, building.GetValue<CManagerBonusChannel>());
-        else
-            bubble->HideBubble();
+        bool isFirst = true;
+        for (const auto& place : VisualContext::EnumerateViewsFor<VManagerSlot>(building)) {
+            const bool takesOffers = std::exchange(isFirst, false);
+            const Engine::Ref<UIBubble> bubble = BubbleOf(place);
+            if (!bubble) continue;
+            const Entity* manager = GetManager(_game, place->ManagerId());
+            if (manager && manager->Has<CManagerCardEnough>())
+                bubble->ShowBubble(UIBubble::BubbleType::CardEnough, _cardsText, UIBubble::BubbleColor::Red);
+            else if (takesOffers && building.Has<CManagerBonusChannel>())
+                ShowBonusOffer(*bubble, building.GetValue<CManagerBonusChannel>());
+            else
+                bubble->HideBubble();
+        }
     }
 }
 

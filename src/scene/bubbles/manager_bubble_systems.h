@@ -6,8 +6,8 @@
 
 namespace Client {
 
-// Marks a building whenever the cards or the level of one of its managers have changed, and any of them has the cards
-// for the next level.
+// Marks a manager who has the cards for the next level, whenever their cards or their level have changed. A building is
+// marked with any of its managers.
 class ManagerCardEnoughSystem : public System {
 public:
     explicit ManagerCardEnoughSystem(GameContext& game);
@@ -16,13 +16,15 @@ public:
     void Initialize() override;
 
 private:
-    void Mark(const Entity& manager);
+    void MarkBuildings();
 
     GameContext& _game;
     Group& _managers;
+    Group& _marked;
 };
 
-// Shows that in the bubble above the manager, or else the video bonus that is on offer for the building.
+// Shows that in the bubble of each manager. The first one's is also for the video bonus that is on offer for the
+// building.
 class ManagerBubbleVisualSystem : public System {
 public:
     ManagerBubbleVisualSystem(GameContext& game, const IDbContext& configs);
@@ -32,6 +34,7 @@ public:
 private:
     void ShowAll() const;
 
+    GameContext& _game;
     Group& _opened;
     Group& _withBonus;
     Group& _withCards;

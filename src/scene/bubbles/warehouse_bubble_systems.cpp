@@ -63,7 +63,7 @@ void WarehouseBubbleVisualSystem::Subscribe() {
 void WarehouseBubbleVisualSystem::Initialize() {
     using enum UIBubble::BubbleType;
     for (const Entity& warehouse : _warehouses) {
-        const Engine::Ref<UIBubble> bubble = BubbleOf<VBuildingSlot>(warehouse);
+        const Engine::Ref<UIBubble> bubble = BubbleOf(VisualContext::FirstOrDefaultView<VBuildingSlot>(warehouse));
         if (!bubble) continue;
         if (warehouse.Has<CWarehouseEmpty>())
             bubble->ShowBubble(WarehouseEmpty, _emptyText, UIBubble::BubbleColor::Red);

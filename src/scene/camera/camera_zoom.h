@@ -28,7 +28,8 @@ public:
         Engine::Camera& worldCamera, CameraTarget& target, const CameraZoomSpec& spec, const CameraBounds& bounds);
 
     float CurrentZoom() const { return _camera->Size; }
-    bool IsZooming() const; // in this frame
+    float StartZoom() const; // with which each mission begins
+    bool IsZooming() const;  // in this frame
 
     void SetActive(bool isActive) { _userInputActive = isActive; } // whether the player may zoom; off at first
 

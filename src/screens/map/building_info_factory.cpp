@@ -14,6 +14,8 @@
 #include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts.h"
 
+#include <algorithm>
+
 using namespace Engine;
 
 namespace Client {
@@ -51,7 +53,7 @@ Asset<Sprite> BuildingInfoFactory::ChestOf(const MissionDefinition& mission) con
 std::optional<ManagerItemViewModel> BuildingInfoFactory::NewManagerOf(const MissionDefinition& mission) const {
     const Entity* manager = GetManager(_game, mission.NewManagerId);
     if (!manager) return {};
-    return _managers.ToViewModel(*manager, 1);
+    return _managers.ToViewModel(*manager, std::max(1, manager->GetInt<CManagerLevel>()));
 }
 
 } // namespace Client

@@ -12,6 +12,7 @@
 #include "shop/bank/items/bank_item_pack_widget.h"
 #include "shop/bank/items/bank_item_view_factory.h"
 #include "shop/chests/tooltip_model_factory.h"
+#include "shop/offers/chest/bank_item_chest_description_screen.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/tooltips/tooltip_manager.h"
 
@@ -163,14 +164,13 @@ void BankScreen::OnContentClick(const BankItemInstance& shown, int entry) {
 }
 
 void BankScreen::ShowChestOfPack(const BankItemDefinition* item, int entry) {
-    const IBankScreenWindow* window = _bank.GetWindow(item);
     const auto* pack = dynamic_cast<const PackReward*>(item->MainReward().get());
-    if (!window || !pack || entry < 0 || entry >= std::ssize(pack->Rewards)) return;
+    if (!pack || entry < 0 || entry >= std::ssize(pack->Rewards)) return;
     if (!dynamic_cast<const ChestReward*>(pack->Rewards[entry].get())) return;
 
     const ScreenArgsWithBankItem args{
         {.Definition = item, .RootWindow = BankAsRootWindow, .IsAdaptive = true}, pack->Rewards[entry]};
-    Screens().ShowAsync(typeid(*window), std::make_shared<ScreenArgsWithBankItem>(args)).Forget();
+    Screens().ShowAsync<BankItemChestDescriptionScreen>(args).Forget();
 }
 
 Task<> BankScreen::ShowDescriptionAsync(const BankItemDefinition* item, Ref<BankItemClickableWidget> card) {

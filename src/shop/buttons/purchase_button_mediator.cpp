@@ -77,7 +77,7 @@ void PurchaseButtonMediator::RefreshButton(bool isEnough) {
     if (!_view) return;
     _view->SetPrice(PriceText());
     _view->SetNoAds(_game.Has<CNoAdsPurchased>());
-    _view->SetInteractable(isEnough || !_options.AutoInteractableMode);
+    _view->SetInteractable(isEnough || !_options.AutoInteractableMode, !isEnough);
 }
 
 std::string PurchaseButtonMediator::PriceText() const {

@@ -48,8 +48,9 @@ void PurchaseButtonWidget::SetNoAds(bool isNoAdsPurchased) {
     UpdateButtons();
 }
 
-void PurchaseButtonWidget::SetInteractable(bool interactable) {
+void PurchaseButtonWidget::SetInteractable(bool interactable, bool isTooDear) {
     _interactable = interactable;
+    _isTooDear = isTooDear;
     UpdateButtons();
 }
 
@@ -61,6 +62,7 @@ void PurchaseButtonWidget::UpdateButtons() {
     const bool showsVideo = _adsMode && !_timerMode;
     BuyButton().SetActive(!_adsMode && !_timerMode);
     if (_btBuy) _btBuy->SetInteractable(_interactable);
+    if (_btBuy && _isTooDear) _btBuy->Object().Find<UIMaterialReplace>()->SetReplaced(true);
     if (_btHold) _btHold->SetInteractable(_interactable);
 
     _btWatchAds->Object().SetActive(_adsMode || _timerMode);

@@ -26,7 +26,7 @@ public:
     void SetAdsMode(bool isVideo);
     void SetNoAds(bool isNoAdsPurchased);
 
-    void SetInteractable(bool interactable);
+    void SetInteractable(bool interactable, bool isTooDear = false); // grey if either says so
     void EndHold() { // as if the finger had lifted
         if (_btHold) _btHold->Reset();
     }
@@ -58,7 +58,7 @@ private:
 
     bool _adsMode = false, _timerMode = false;
     bool _isNoAdsPurchased = false;
-    bool _interactable = true;
+    bool _interactable = true, _isTooDear = false;
     Subscription _buyClicked, _watchClicked;
 };
 

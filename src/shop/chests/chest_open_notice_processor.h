@@ -2,17 +2,19 @@
 
 #include "economy/chests/chest_reward_processor.h"
 #include "economy/notices/notice_processor.h"
-#include "shop/chests/open_chest_screen.h"
+
+namespace Vantor {
+class ScreenManager;
+}
 
 namespace Client {
 
+// Has the chest opened on the screen. What was in it more than once, such as cards of one manager, is added up there.
 class ChestOpenNoticeProcessor : public BaseNoticeProcessor<ChestOpenNotice> {
 public:
     explicit ChestOpenNoticeProcessor(ScreenManager& screens) : _screens(screens) {}
 
-    Task<> NotifyAsync(const ChestOpenNotice& notice, CancellationToken token) override {
-        return _screens.ShowAndWaitAsync<OpenChestScreen>({notice.Reward, notice.Chest, notice.ActualRewards}, token);
-    }
+    Task<> NotifyAsync(const ChestOpenNotice& notice, CancellationToken token) override;
 
 private:
     ScreenManager& _screens;

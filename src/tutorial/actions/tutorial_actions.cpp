@@ -1,10 +1,16 @@
 #include "tutorial/actions/tutorial_actions.h"
 
+#include "bonuses/video/channels/channel_state_controller.h"
+#include "ecs/contexts/game_context.h"
+#include "game/bonuses/channel_components.h"
+#include "game/missions/mission_reward_controller.h"
+#include "game/saving/mission_components.h"
 #include "game/world/settings/client_config.h"
 #include "quests/quests_controller.h"
 #include "services/rating/rate_us_controller.h"
 #include "services/remote/remote_save.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
+#include "tutorial/panorama/panorama_screen.h"
 #include "tutorial/steps/tutorial_controller.h"
 
 #include <algorithm>
@@ -13,6 +19,22 @@ namespace Client {
 
 Task<> PlayDialogAction::ExecuteAsync(CancellationToken token) {
     return Service<ScreenManager>().ShowAndWaitAsync<TutorialDialogScreen>({.DialogId = _dialogId}, std::move(token));
+}
+
+Task<> ShowPanoramaAction::ExecuteAsync(CancellationToken token) {
+    return Service<ScreenManager>().ShowAndWaitAsync<PanoramaScreen>({.Stops = _stops}, std::move(token));
+}
+
+Task<> GiveMissionRewardAction::ExecuteAsync(CancellationToken) {
+    if (!Service<GameContext>().Has<CMissionRewardReceived>()) // or saving would stay off
+        Service<MissionRewardController>().ProcessRewardAsync().Forget();
+    return {};
+}
+
+Task<> RestartVideoWaitsAction::ExecuteAsync(CancellationToken) {
+    for (Entity& channel : Service<GameContext>().AllOf<CChannel, CChannelState>())
+        Service<ChannelStateController>().SetStateWaitNextOffer(channel);
+    return {};
 }
 
 Task<> SetMaxQuestCountAction::ExecuteAsync(CancellationToken) {

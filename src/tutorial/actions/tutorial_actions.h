@@ -2,6 +2,7 @@
 
 #include "core/values/db_entity_id.h"
 #include "guides/base_action.h"
+#include "tutorial/panorama/panorama_stop.h"
 
 // The guide actions that only the tutorial has.
 namespace Client {
@@ -15,6 +16,29 @@ private:
     Task<> ExecuteAsync(CancellationToken token) override;
 
     const DbEntityId _dialogId;
+};
+
+// Ends when the camera has arrived.
+class ShowPanoramaAction : public BaseAction {
+public:
+    explicit ShowPanoramaAction(std::vector<PanoramaStop> stops) : _stops(std::move(stops)) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const std::vector<PanoramaStop> _stops;
+};
+
+// Gives the reward for completing the island, once. It does not wait until the player has seen that: as the last action
+// of a step, behind a ProfileSaveRequestAction, it is saved together with the passed step.
+class GiveMissionRewardAction : public BaseAction {
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+// Lets the video bonuses come one by one, each after the wait of its channel. Those that have waited for their tag
+// would all come together.
+class RestartVideoWaitsAction : public BaseAction {
+    Task<> ExecuteAsync(CancellationToken token) override;
 };
 
 // How many quests show at a time.

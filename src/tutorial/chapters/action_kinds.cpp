@@ -107,6 +107,7 @@ const ActionKind ActionKinds[] = {
         return New<ShowTooltipDialogAction>(SpeakerOf(n), n.Get<std::vector<std::string>>("_terms")); }},
     {"ShowTooltipInfoActionNode", [](Node n) { return New<ShowTooltipInfoAction>(n.Text("_term")); }},
     {"HideTooltipActionNode", Plain<HideTooltipAction>},
+    {"ShowPanoramaActionNode", [](Node n) { return New<ShowPanoramaAction>(n.Get<std::vector<PanoramaStop>>("_stops")); }},
     {"CloseViewActionNode", Plain<CloseViewAction>},
     {"ForceShowDailyBonusNode", Plain<ForceShowDailyBonusAction>},
     {"ShowRateUsActionNode", Plain<ShowRateUsAction>},
@@ -115,6 +116,8 @@ const ActionKind ActionKinds[] = {
 
     // The state of the game
     {"ChangeUIVisibilityActionNode", ChangeUIVisibility},
+    {"RestartVideoWaitsActionNode", Plain<RestartVideoWaitsAction>},
+    {"GiveMissionRewardActionNode", Plain<GiveMissionRewardAction>},
     {"SetMaxQuestCountActionNode", [](Node n) { return New<SetMaxQuestCountAction>(n.Get("_maxVisibleCount", 0)); }},
     {"AddResourceToStorageActionNode", [](Node n) {
         return New<AddResourceToStorageAction>(n.Get<DbEntityId>("_warehouseId"), n.Get("_storageIndex", 0),

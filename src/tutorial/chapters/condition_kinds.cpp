@@ -4,7 +4,10 @@
 #include "base/services/container.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/child_components.h"
 #include "buildings/model/order_components.h"
+#include "buildings/model/sector_components.h"
+#include "buildings/model/weights.h"
 #include "buildings/production/building_queries.h"
 #include "core/collections.h"
 #include "economy/finance/finance_model.h"
@@ -93,10 +96,34 @@ bool OrderStateIs(Container& mission, TradeOrderState state) {
 
 bool IsWarehouseFull(Container& mission) { return mission.Get<GameContext>().AllOf<CWarehouseFull>().First(); }
 
-// Whether the player has bought a level of its income or, for the warehouse, of its room.
+// Whether goods are made faster than carts fetch them. What the next building takes by itself is none of theirs.
+bool AreCartsLate(Container& mission) {
+    const auto isPiledUp = [](const Entity& storage) {
+        const Entity& building = *storage.GetEntity<COwner>();
+        return building.Has<CBuildingProdType>() && building.Has<COpened>() && !storage.Has<CBlockedForTransporters>() &&
+               CalcFreeWeight(storage) <= 0;
+    };
+    const Group& storages = mission.Get<GameContext>().AllOf<CStorage, CStoredResources, CWeightCapacity>();
+    return !IsWarehouseFull(mission) && std::ranges::any_of(storages, isPiledUp);
+}
+
+// Whether every quest has been collected and every building stands.
+bool IsIslandFinished(Container& mission) {
+    const QuestsModel& quests = mission.Get<QuestsModel>();
+    return quests.FinishedTasksCount() == std::ssize(quests.GetTasks()) &&
+           std::ranges::all_of(mission.Get<GameContext>().AllOf<CBuilding>(), &Entity::Has<COpened>);
+}
+
+// A trap stands wherever something has drifted.
+bool IsSeaClean(Container& mission) {
+    return std::ranges::all_of(mission.Get<GameContext>().AllOf<CGPoint>(), &Entity::Has<COpened>);
+}
+
+// Whether the player has bought a level of its income, more room for the warehouse, or a second vehicle.
 bool IsUpgraded(Container& mission, const DbEntityId& slotId) {
     const Entity* slot = GetSlot(mission.Get<GameContext>(), slotId);
-    return slot && (slot->GetInt<CLevelIncome>() > 1 || slot->GetInt<CLevelWarehouseCapacity>() > 1);
+    return slot && (slot->GetInt<CLevelIncome>() > 1 || slot->GetInt<CLevelWarehouseCapacity>() > 1 ||
+                       std::ranges::count_if(slot->GetValue<CChildTransporters>(), &Entity::Has<COpened>) > 1);
 }
 
 bool StepCompleted(Container& mission, int id) {
@@ -123,6 +150,9 @@ const ConditionKind ConditionKinds[] = {
     {"HasManagerToUpgrade", [](Settings) { return Ask<HasManagerToUpgrade>(); }},
     {"OrderStateIs", [](Settings n) { return Ask<OrderStateIs>(n.Get("_state", TradeOrderState::Cooldown)); }},
     {"IsWarehouseFull", [](Settings) { return Ask<IsWarehouseFull>(); }},
+    {"AreCartsLate", [](Settings) { return Ask<AreCartsLate>(); }},
+    {"IsIslandFinished", [](Settings) { return Ask<IsIslandFinished>(); }},
+    {"IsSeaClean", [](Settings) { return Ask<IsSeaClean>(); }},
     {"IsUpgraded", [](Settings n) { return Ask<IsUpgraded>(n.Get<DbEntityId>("_entityId")); }},
 };
 // clang-format on

@@ -95,6 +95,7 @@ void TutorialController::Stop() {
     for (StepInstance& step : _steps) step.Shutdown();
     _running.Cancel();
     _pendingSteps.clear();
+    _activeSteps.clear();
     _game.SetFlag<CActiveTutorialStep>(false);
     _locker.UnlockAll();
 }
@@ -142,6 +143,7 @@ void TutorialController::UpdatePendingSteps() {
 Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToken token) {
     Log::Info("[Tutorial] StepStarted: {0}", step);
     step.Shutdown();
+    _activeSteps.push_back(&step);
     _game.SetFlag<CActiveTutorialStep>(true);
     _mission.Get<QuestHelperController>().Interrupt(); // camera and arrow are the step's now
     bool hasFailed = false;
@@ -158,8 +160,11 @@ Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToke
 
     // Passed before anything may be saved: what the step has bought never stands in a save without it.
     PassStep(step.Id());
-    _game.SetFlag<CActiveTutorialStep>(false);
-    if (std::exchange(_needSaveAfterStep, false)) _profile.Save(true);
+    std::erase(_activeSteps, &step);
+    if (_activeSteps.empty()) {
+        _game.SetFlag<CActiveTutorialStep>(false);
+        if (std::exchange(_needSaveAfterStep, false)) _profile.Save(true);
+    }
     co_await _notices.DequeueAllAsync();
     if (!token.IsCancelled()) UpdatePendingSteps(); // the notices may outlast the mission
 }

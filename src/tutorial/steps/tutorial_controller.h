@@ -78,7 +78,7 @@ private:
     Engine::Asset<TutorialStepsConfig> _config;
     std::vector<const StepNode*> _nodes; // of the skin's tutorial
     std::deque<StepInstance> _steps;     // those that were not passed at the start
-    std::vector<StepInstance*> _pendingSteps;
+    std::vector<StepInstance*> _pendingSteps, _activeSteps;
     CancellationSource _running;
     Subscription _noticesChanged;
     bool _needSaveAfterStep = false;

@@ -19,7 +19,7 @@ void UISpriteText::SetText(std::string_view text) {
 void UISpriteText::UpdateView() const {
     for (const CharMap& entry : _symbols) {
         if (std::ranges::count(_symbols, entry.Character, &CharMap::Character) > 1)
-            throw ArgumentError("_symbols", Object().FullPath() + " has two pictures for '" + entry.Character + "'");
+            throw ArgumentError(Object().FullPath() + " has two pictures for '" + entry.Character + "'", "_symbols");
     }
     std::string written;
     for (std::size_t i = 0, length = Vantor::Text::Length(_text); i < length; ++i) {

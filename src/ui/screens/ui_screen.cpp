@@ -32,7 +32,6 @@ Task<> UIScreen::ShowScreenAsync(ScreenArgs args) {
         throw InvalidCastError(Text::Format("Screen {0} must be instance of IUIScreen<{1}>!", *this, args.ClassName()));
     }
     _whileShown = token;
-    if (_state == ScreenState::Visible) co_return; // its last hide has failed
     _state = ScreenState::Showing;
     const auto fail = [this] {
         _state = ScreenState::Hidden;

@@ -40,9 +40,15 @@ protected:
     }
 
     Task<> HideAsync() override {
-        OnHide();
+        std::exception_ptr failure;
+        try {
+            OnHide();
+        } catch (...) {
+            failure = std::current_exception(); // the window goes all the same, for nobody could close it any more
+        }
         co_await View().HideAsync();
         if constexpr (IsAddressable<ItsView>) Views().template UnloadView<ItsView>();
+        if (failure) std::rethrow_exception(failure);
     }
 
 private:

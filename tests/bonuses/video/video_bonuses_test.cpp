@@ -114,7 +114,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, 60, "Shredder_01/../_faster", "for 60 s"},
         {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.3, 0.15, 45, "Shredder_01/../_faster", ""},
         {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, 90, "Sector_01/../_faster", "for 90 s"},
-        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, 180, "panel_2/_timer", "180 s"},
+        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, 90, "panel_2/_timer", "90 s"},
     };
     for (const auto& [type, measure, watched, bought, seconds, sign, notice] : cases) {
         SCOPED_TRACE(Enums::Name(type));
@@ -149,7 +149,7 @@ TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
         [&](BonusType type) { received.push_back(type); });
 
     const auto coins = static_cast<std::int64_t>(OpenOffer(GetSoft).GetValue<CGameResReward>()->Amount);
-    EXPECT_THAT(coins / Game.Mission().GetDouble<CSummaryIncomePerSec>(), AllOf(Gt(179), Le(360)));
+    EXPECT_THAT(coins / Game.Mission().GetDouble<CSummaryIncomePerSec>(), AllOf(Gt(119), Le(180)));
     EXPECT_THAT(Game.Text("_improveInfo"), EndsWith(std::to_string(coins)));
     const std::int64_t before = Amount(GameResourceId::SoftCurrency);
     Pay();
@@ -182,7 +182,7 @@ TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
 
 TEST_F(VideoBonus, ComesByItselfStaysWhenLookedAtAndExpires) {
     Entity& channel = Bonuses.Channel("panel_1");
-    Game.Run(85);
+    Game.Run(channel.Get<CTimer>()->Current - 3);
     EXPECT_FALSE(Game.IsShown("panel_1"));
     Game.RunUntil([&] { return Game.IsShown("panel_1"); }, 6);
     const std::string id = GetBonusDef(channel).AnalyticsId;
@@ -191,10 +191,11 @@ TEST_F(VideoBonus, ComesByItselfStaysWhenLookedAtAndExpires) {
     Bonuses.Tap("VideoBonusView/../Close");
     Bonuses.Open(channel);
     EXPECT_EQ(StateOf(channel), WaitCurrentOffer);
-    Game.RunUntil([&] { return channel.Get<CTimer>()->Current < 10; });
+    const float offered = channel.Get<CTimer>()->Max;
+    Game.RunUntil([&] { return channel.Get<CTimer>()->Current < offered / 3; }, offered);
     const auto width = [](const char* name) { return Engine::RectTransform::Of(ByName::One(name)).Size().x; };
     EXPECT_NEAR(width("panel_1/../_imgFill") / width("panel_1/../_pbRoot"), 2.0 / 3, 0.1);
-    Game.RunUntil([&] { return StateOf(channel) == WaitNextOffer; }, 11);
+    Game.RunUntil([&] { return StateOf(channel) == WaitNextOffer; }, offered);
     EXPECT_FALSE(IsWindowOpen() || Game.IsShown("panel_1"));
     EXPECT_THAT(Game.Get<HeardVideos>().Calls, ElementsAre("show " + id, "click " + id, "click " + id));
 }

@@ -52,6 +52,23 @@ TEST_F(ScrollViewTest, FollowsTheFingerGlidesOnAndStaysWithinItsEnds) {
     EXPECT_EQ(View->NormalizedPosition().y, 0);
 }
 
+TEST_F(ScrollViewTest, FollowsTheMousesWheelAsFarAsItsEnds) {
+    LoadView("[400, 1500]");
+    const auto turn = [&](int notches, Vec2 mouse) {
+        Hand.Touch.TurnWheel(notches, mouse);
+        Frames.Run(60);
+        return Top();
+    };
+    const float notch = turn(-1, Middle);
+    EXPECT_GT(notch, 200);
+    Hand.Touch.TurnWheel(1, Middle);
+    Frames.Run(2);
+    EXPECT_EQ(turn(-1, Middle), notch) << "turns add up";
+    EXPECT_EQ(turn(-9, Middle), 500);
+    EXPECT_EQ(turn(9, Middle - Vec2(500, 0)), 500) << "beside it";
+    EXPECT_EQ(turn(9, Middle), 0);
+}
+
 TEST_F(ScrollViewTest, CodeMayPutTheContentAnywhere) {
     LoadView("[400, 1500]");
     View->Content().SetAnchoredPosition({0, -300});

@@ -102,6 +102,56 @@ TEST_F(DrawingTest, WhatIsKeptOfThingsAtRestFollowsEveryChange) {
     }
 }
 
+// Whatever happens on the way, the picture is the one that would be drawn from nothing.
+TEST_F(DrawingTest, WhatIsKeptMovesWithTheCameraWithoutASeam) {
+    Content.Add("bodies/field.json", R"({"parts": [{"sphere": 0.45, "sides": 6, "color": "#8DB45A", "at": [-9, 0, -9],
+        "repeat": [{"times": 19, "step": [1, 0.02, 0]}, {"times": 19, "step": [0, 0, 1]}]}]})");
+    Load(R"({"name": "Rig", "children": [{"name": "Eye", "at": [-20, 25, -20], "turn": [40, 45, 0], "with": [
+                {"type": "Camera", "_size": 3, "_near": 1, "_far": 80, "_layers": ["World"], "_background": "#102030"}]}]},
+            {"name": "field", "with": [{"type": "MeshRenderer", "_mesh": "field"}]},
+            {"name": "house", "at": [0.5, 1, 0], "turn": [10, 20, 0], "with": [{"type": "MeshRenderer", "_mesh": "red"}]},
+            {"name": "far", "at": [6, 1, 6], "turn": [10, 20, 0], "with": [{"type": "MeshRenderer", "_mesh": "green"}]})");
+    Find<Camera>("Camera")->SetEnabled(false);
+    Transform &rig = *Find<Camera>("Eye")->Tm().Parent(), &house = Find<MeshRenderer>("house")->Tm(),
+              &far = Find<MeshRenderer>("far")->Tm();
+    const auto run = [&](int frames, const std::function<void()>& change) {
+        for (int frame = 0; frame < frames; ++frame) {
+            change();
+            Loop.Step();
+        }
+    };
+    const auto go = [&](Vec3 step) { return [&rig, step] { rig.SetPosition(rig.Position() + step); }; };
+    const struct {
+        const char* What;
+        std::function<void()> Happens;
+    } cases[] = {
+        {"it stands", [&] { run(3, [] {}); }},
+        {"to the right, by parts of pixels", [&] { run(30, go({0.017f, 0, -0.017f})); }},
+        {"down, across the edge of what is kept", [&] { run(40, go({-0.1f, 0, -0.1f})); }},
+        {"up and to the left", [&] { run(50, go({0.01f, 0, 0.13f})); }},
+        {"there and back", [&] { run(9, go({0.5f, 0, 0.2f})), run(9, go({-0.5f, 0, -0.2f})); }},
+        {"a leap", [&] { run(1, go({5, 0, 5})), run(2, [] {}); }},
+        {"closer", [&] { run(5, [&] { Find<Camera>("Eye")->Size *= 0.97f; }), run(20, go({-0.11f, 0, -0.07f})); }},
+        {"something leaves", [&] { run(20, [&] { go({-0.05f, 0, -0.05f})(), house.Turn({0, 1, 0}, 3); }); }},
+        {"it comes to rest", [&] { run(250, go({0.002f, 0, 0.003f})); }},
+        {"it goes on beside the view",
+            [&] { run(20, go({0.3f, 0, 0.3f})), house.SetPosition({1, 1, 0}), run(20, go({-0.3f, 0, -0.3f})); }},
+        {"another one is found",
+            [&] { run(40, go({0.1f, 0, 0.1f})), far.Turn({0, 1, 0}, 30), run(2, go({0.1f, 0, 0})); }},
+    };
+    bool isOdd = false;
+    for (const auto& [what, happens] : cases) {
+        happens();
+        const Picture kept = Drawing::Take();
+        Shader::SetKeywordForAll("ODD", isOdd = !isOdd); // all is forgotten then
+        const Picture fresh = Drawing::Take();
+        int differences = 0;
+        for (std::size_t i = 0; i < kept.Pixels().size(); ++i) differences += kept.Pixels()[i] != fresh.Pixels()[i];
+        EXPECT_LT(differences, 8) << what; // where an edge goes through the middle of a pixel, rounding decides
+    }
+    Shader::SetKeywordForAll("ODD", false);
+}
+
 TEST_F(DrawingTest, ABlinkingLampDoesNotHaveTheBackdropDrawnAgainAndAgain) {
     Load(R"({"name": "house", "with": [{"type": "MeshRenderer", "_mesh": "red"}]},
             {"name": "lamp", "at": [0, 1, 0], "with": [{"type": "MeshRenderer", "_mesh": "green"}]})");
@@ -112,9 +162,9 @@ TEST_F(DrawingTest, ABlinkingLampDoesNotHaveTheBackdropDrawnAgainAndAgain) {
         Find<MeshRenderer>("lamp")->OwnMaterial().SetColor("_Color", {frame / 100.f, 0, 0, 1});
         Loop.Step();
         sight.Take(*Find<Camera>("Camera"));
-        copies += backdrop.Plan({}, sight.Groups()) == Backdrop::Use::Copy;
+        copies += backdrop.Plan({{}, {9, 9}, {}}, sight, sight.Groups()) == Backdrop::Use::Copy;
     }
-    EXPECT_EQ(copies, 99);
+    EXPECT_EQ(copies, 98);
 }
 
 TEST_F(DrawingTest, AnOutlinedThingIsDrawnAnewWhileTheOthersRest) {

@@ -57,6 +57,10 @@ Buyer::Buyer() : _mission(*Engine::Scenes::Services()), _game(_mission.Get<GameC
 
 // Buying
 
+bool Buyer::Purchase::RaisesIncome() const {
+    return Building->Has<CBuildingProdType>() || Building->Has<CBuildingSectorType>();
+}
+
 std::vector<Buyer::Purchase> Buyer::OnSale() const {
     std::vector<Purchase> purchases;
     for (Entity& building : _game.AllOf<CBuilding>()) {

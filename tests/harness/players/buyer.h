@@ -29,6 +29,8 @@ public:
         std::string What; // "opening", "level", "time level", "trap" or "vehicle"
         Vantor::BigInt Coins;
         std::function<void()> Make;
+
+        bool RaisesIncome() const; // vehicles and room only help what earns
     };
 
     Buyer();

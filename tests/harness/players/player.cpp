@@ -10,7 +10,6 @@
 #include "framework/state/game_tags_model.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
-#include "guides/pointing/guide_anchors.h"
 #include "orders/logic/order_queries.h"
 #include "orders/screen/orders_screen.h"
 #include "quests/quests_controller.h"
@@ -24,6 +23,7 @@
 #include "screens/upgrades/transport/transport_upgrade_screen.h"
 #include "screens/upgrades/warehouse/warehouse_upgrade_screen.h"
 #include "shop/bank/bank_screen.h"
+#include "shop/buttons/purchase_button_widget.h"
 #include "ui/layout/ui_root_view.h"
 #include "ui/locker/screen_locker.h"
 #include "ui/screens/main_screen_mark.h"
@@ -34,7 +34,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr double BetweenMoves = 0.4, RestOfAFinger = 0.1; // seconds
+constexpr double BetweenMoves = 0.4, RestOfAFinger = 0.1, ShortPress = 0.05, LongPress = 1; // seconds
 
 // The first of that name that is shown, at or below a place. ByName would search all scenes.
 const SceneObject* FindShown(const Transform& place, std::string_view name) {
@@ -50,8 +50,7 @@ std::string SlotOf(const Buyer::Purchase& purchase) { return GetBuildingSlotDef(
 // How dear a purchase feels. A new building is worth saving for, and what only carries or stores earns nothing.
 BigInt FeltPrice(const Buyer::Purchase& purchase) {
     if (purchase.What == "opening") return purchase.Coins / 4;
-    const bool earns = purchase.Building->Has<CBuildingProdType>() || purchase.Building->Has<CBuildingSectorType>();
-    return earns || purchase.What == "vehicle" ? purchase.Coins : purchase.Coins * 3;
+    return purchase.RaisesIncome() || purchase.What == "vehicle" ? purchase.Coins : purchase.Coins * 3;
 }
 
 std::string ButtonFor(const Buyer::Purchase& purchase) {
@@ -126,13 +125,12 @@ void Player::LeaveWindow() {
 void Player::Wait(double seconds) { _game.Frames().Run(static_cast<int>(std::lround(seconds / _frame)), _frame); }
 
 void Player::ActOnIsland() {
-    const auto open = [this](const std::string& window) { return Tap("MainView/../" + window + "/Button"); };
-    if (IsQuestCompleted() && (Tap("_finishButton") || open("Quests"))) return;
-    if (IsOrderWaiting() && open("Orders")) return;
-    if (!ManagerToHire().empty() && open("Managers")) return;
-    if (IsFreeChestReady() && open("Bank")) return;
-    if (IsVideoWanted() && open("X2Bonus")) return;
-    if (const auto purchase = NextPurchase()) GoTo(*purchase);
+    if (IsQuestCompleted() && (Tap("_finishButton") || Open("Quests"))) return;
+    if (IsOrderWaiting(TradeOrderType::Manual) && Open("Orders")) return;
+    if (!ManagerToHire().empty() && Open("Managers")) return;
+    if (WantedInShop() && Open("Bank")) return;
+    if (IsLadderWanted() && Open("X2Bonus")) return;
+    if (const auto purchase = NextPurchase(); purchase && purchase->Coins <= _game.Coins()) GoTo(*purchase);
 }
 
 bool Player::ActInWindow() {
@@ -141,17 +139,12 @@ bool Player::ActInWindow() {
     if (IsOnTop<OrdersScreen>(_game)) return ServeOrder();
     if (IsOnTop<ManagersListScreen, ManagerDetailScreen>(_game)) return Hire();
     if (IsOnTop<QuestsJournalScreen>(_game)) return Tap("Cards/../_button");
-    if (IsOnTop<ProductionBonusScreen>(_game)) return IsVideoWanted() && Tap("ProductionBonusView/../_btWatchAds");
-    if (IsOnTop<BankScreen>(_game) && IsFreeChestReady()) {
-        const TouchTarget button(_game.Get<GuideAnchors>().FindObject(TutorialObject::TakeShopChestButton)->Object());
-        Hand::CanTouch(button) ? _game.Tap(button) : DragTowards(button);
-        return true;
-    }
-    return false;
+    if (IsOnTop<ProductionBonusScreen>(_game)) return IsLadderWanted() && Tap("ProductionBonusView/../_btWatchAds");
+    return IsOnTop<BankScreen>(_game) && BuyInShop();
 }
 
 bool Player::ServeOrder() {
-    return IsOrderWaiting() &&
+    return IsOrderWaiting(TradeOrderType::Manual) &&
            (Tap("_manualChapter/../_takeReward") || Tap("Big/../_btBuy") || Tap("Big/../_btWatchAds"));
 }
 
@@ -160,21 +153,30 @@ bool Player::Hire() {
     if (manager.empty()) return false;
     if (IsOnTop<ManagerDetailScreen>(_game)) return manager == _visited && Tap("ManagerDetailView/../_btUpgrade");
     _visited = manager;
-    const TouchTarget card("ManagersListView/../" + manager + "/_btClick");
-    Hand::CanTouch(card) ? _game.Tap(card) : DragTowards(card);
+    Reach("ManagersListView/../" + manager + "/_btClick");
     return true;
 }
 
 bool Player::Buy() {
     const auto purchase = NextPurchase(_visited);
-    return purchase && SlotOf(*purchase) == _visited && Tap(ButtonFor(*purchase));
+    if (!purchase || purchase->Coins > _game.Coins() || SlotOf(*purchase) != _visited) return false;
+    const bool isTrifle = purchase->Coins * 10 < _game.Coins(); // they buy several
+    return Hold(ButtonFor(*purchase), isTrifle ? LongPress : ShortPress);
+}
+
+bool Player::BuyInShop() {
+    const BankItemDefinition* item = WantedInShop();
+    if (!item) return false;
+    const SceneObject* card =
+        FindShown(_game.Get<UIRootView>().Tm(), Text::Format("BankView/../{0} - {1}", item->ViewId, *item));
+    if (card) Reach(card->FindBelow<PurchaseButtonWidget>(Hidden::Skip).at(0)->ShownButton().Object());
+    return card;
 }
 
 // What is to be done
 
-bool Player::IsOrderWaiting() const {
-    const Entity* order =
-        FindOrder(_game.Get<GameContext>().AllOf<CTradeOrder, CTradeOrderState>(), TradeOrderType::Manual);
+bool Player::IsOrderWaiting(TradeOrderType type) const {
+    const Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder, CTradeOrderState>(), type);
     if (!order) return false;
     const TradeOrderState state = order->GetValue<CTradeOrderState>();
     return state == TradeOrderState::NotStarted || state == TradeOrderState::RewardNotReceived;
@@ -185,12 +187,12 @@ bool Player::IsQuestCompleted() const {
                _game.Get<QuestsController>().GetVisibleTasks(), QuestTaskStatus::Completed, &IQuestTask::Status) > 0;
 }
 
-bool Player::IsFreeChestReady() const {
+const BankItemDefinition* Player::WantedInShop() const {
     const auto* chest = _game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("101"));
-    return _game.Get<GameTagsModel>().Has(chest->BadgeTagId);
+    return _game.Get<GameTagsModel>().Has(chest->BadgeTagId) ? chest : nullptr;
 }
 
-bool Player::IsVideoWanted() const {
+bool Player::IsLadderWanted() const {
     return std::ranges::any_of(_game.Get<QuestsController>().GetVisibleTasks(), [](const IQuestTask* quest) {
         const IQuestTaskDefinition* task = &quest->QuestTaskDef();
         return quest->Status() == QuestTaskStatus::Process &&
@@ -206,22 +208,34 @@ std::string Player::ManagerToHire() const {
     return "";
 }
 
-// None while they save for it. What is sold in the window at hand may be twice as dear, for it spares a way.
 std::optional<Buyer::Purchase> Player::NextPurchase(const std::string& atHand) const {
-    const Buyer buyer;
-    const std::vector<Buyer::Purchase> purchases = buyer.OnSale();
+    const std::vector<Buyer::Purchase> purchases = Buyer().OnSale();
     const auto best = std::ranges::min_element(
         purchases, {}, [&](const Buyer::Purchase& it) { return FeltPrice(it) * (SlotOf(it) == atHand ? 1 : 2); });
-    if (best == purchases.end() || !buyer.CanAfford(*best)) return {};
-    return *best;
+    return best == purchases.end() ? std::nullopt : std::optional(*best);
 }
 
 // The hand
 
-bool Player::Tap(const std::string& name) {
+bool Player::Tap(const std::string& name) { return Hold(name, ShortPress); }
+
+bool Player::Open(const std::string& window) { return Tap("MainView/../" + window + "/Button"); }
+
+bool Player::Hold(const std::string& name, double seconds) {
     const SceneObject* button = FindShown(_game.Get<UIRootView>().Tm(), name);
     if (!button || !Hand::CanTouch(*button)) return false;
-    _game.Tap(*button);
+    _game.Hold(*button, seconds);
+    return true;
+}
+
+bool Player::TapOnIsland(const std::string& name) {
+    const SceneObject* place = FindShown(_game.Get<QEcs::SceneEcsRoot>().Tm(), name);
+    return place && Reach(*place);
+}
+
+bool Player::Reach(const TouchTarget& target) {
+    if (!Hand::CanTouch(target)) return DragTowards(target);
+    _game.Tap(target);
     return true;
 }
 
@@ -233,21 +247,21 @@ void Player::GoTo(const Buyer::Purchase& purchase) {
     const SceneObject* place = FindShown(works, _visited + part);
     if (!place) place = FindShown(works, _visited + "@0" + part); // the gantry has only its hoist
     if (!place) return;
-    const TouchTarget target(*place);
-    const std::string obstacle = target.Obstacle();
-    const bool meetsItsVehicle = obstacle.find('/' + _visited + '@') != obstacle.npos; // which opens the same window
-    obstacle.empty() || meetsItsVehicle ? _game.Tap(target.Point()) : DragTowards(target);
+    const TouchTarget target(*place); // a vehicle in front of it opens the same window
+    const bool meetsItsVehicle = target.Obstacle().find('/' + _visited + '@') != std::string::npos;
+    Reach(meetsItsVehicle ? target.Point() : target);
 }
 
 // Brings it nearer to the middle of the screen. The finger rests before it lifts, so that nothing glides on.
-void Player::DragTowards(const TouchTarget& target) {
+bool Player::DragTowards(const TouchTarget& target) {
     const glm::vec2 middle = glm::vec2(App::ScreenSize) / 2.f;
     const glm::vec2 way = glm::clamp(middle - target.Point(), -middle * 0.9f, middle * 0.9f);
-    if (glm::length(way) < middle.x / 4) return; // something passes in front of it
+    if (glm::length(way) < middle.x / 4) return false; // something passes in front of it
     glm::vec2 from = middle - way / 2.f;
     if (from == _draggedFrom) from.y -= middle.y / 8; // nothing has moved: the finger met a price tag
     _draggedFrom = from;
     _game.Drag(from, from + way, 4);
     Wait(RestOfAFinger);
     _game.Lift();
+    return true;
 }

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <string>
 
-// A WAV file with a steady note of full strength.
+// A WAV file with a steady note of half the full strength.
 inline std::string Note(float seconds, int channels = 1, int rate = 44100) {
     const auto number = [](int value, int bytes) {
         std::string text;
@@ -12,7 +12,7 @@ inline std::string Note(float seconds, int channels = 1, int rate = 44100) {
     };
     std::string samples;
     for (int i = 0; i < seconds * static_cast<float>(rate); ++i) {
-        const auto sample = static_cast<int>(32000 * std::sin(i * 0.1));
+        const auto sample = static_cast<int>(16000 * std::sin(i * 0.1));
         for (int k = 0; k < channels; ++k) samples += number(sample, 2);
     }
     const int size = static_cast<int>(samples.size());

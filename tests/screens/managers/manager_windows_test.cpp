@@ -27,6 +27,8 @@
 
 #include <gmock/gmock.h>
 
+#include <set>
+
 using namespace Client;
 using namespace Engine;
 using namespace testing;
@@ -90,7 +92,7 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
     for (const Case& expected :
         {Case{"Wren", 0, 2, "Wren Tallow", "2/3", false}, {"Wren", 0, 3, "Wren Tallow", "Ready!", true},
             {"Wren", 5, 9, "Wren Tallow \n<color=#2F8F83>Level 5", "Top level", false},
-            {"Bram", 0, 3, "Not met yet", nullptr, false},
+            {"Bram", 0, 3, "Not open yet", nullptr, false},
             {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", "Ready!", false}}) {
         SCOPED_TRACE(expected.Line);
         Set(expected.Id, expected.Level, expected.Cards);
@@ -153,6 +155,58 @@ TEST_F(ManagerWindows, HiringTakesCardsAndCogsAndThePresentationBringsTheManager
     EXPECT_THAT(Camera::Main()->Layers, IsEmpty()); // the window covers the island again
     EXPECT_EQ(_game.Text("ManagerDetailView/../Cards/_sliderWidget"), "1/8");
     EXPECT_EQ(_game.Text("ManagerDetailView/../_fundsBar"), "2/40");
+}
+
+TEST_F(ManagerWindows, BothManagersOfABuildingAreHiredFromTheIslandAndStay) {
+    SetCogs(20);
+    std::set<std::string> hired;
+    for (const auto& [id, place] : {std::pair("Dorrit", "Second manager"), std::pair("Wren", "Manager")}) {
+        SCOPED_TRACE(id);
+        Set(id, 0, 3);
+        _game.LookAt("Shredder_01");
+        _game.TapSoon(std::string("Shredder_01/../") + place + "/../_button"); // the bubble
+        Upgrade();
+        _game.RunUntil([&] { return _game.IsShown("_pBadge"); });
+        _game.Picture(std::string("hire-") + id);
+        EXPECT_EQ(Manager(id).GetInt<CManagerLevel>(), 1);
+        _game.Run(4);
+        _game.TapSoon("ManagerDetailView/../Close");
+        _game.Run(1);
+
+        hired.insert(id);
+        for (const std::string name : {"Dorrit", "Wren"})
+            EXPECT_EQ(_game.IsShown("Shredder_01/../Manager - " + name), hired.contains(name)) << name;
+    }
+    _game.LookAt("Shredder_01");
+    _game.Picture("hired-both");
+    for (const std::string& id : hired) {
+        _game.TapSoon("Shredder_01/../Manager - " + id + "/Figure");
+        _game.Run(1);
+        EXPECT_THAT(_game.Text("ManagerDetailView/../Title"), StartsWith(id));
+        _game.TapSoon("ManagerDetailView/../Close");
+        _game.Run(1);
+    }
+}
+
+TEST_F(ManagerWindows, TheWindowOfABuildingLeadsToWhomAGateWaitsForOrWhoeverHasTheCards) {
+    const struct {
+        int Level;
+        const char *WithCards, *Shown;
+    } cases[] = {{1, "Wren", "Wren"}, {1, "Dorrit", "Dorrit"}, {30, "Dorrit", "Wren"}};
+    for (const auto& [level, withCards, shown] : cases) {
+        Set("Wren", 1, 0);
+        Set("Dorrit", 1, 0);
+        Set(withCards, 1, 8);
+        _game.Slot("Shredder_01").Set<CLevelIncome>(level);
+        _game.LookAt("Shredder_01");
+        _game.TapSoon("Shredder_01/../_clickHandlerInfo");
+        _game.TapSoon("BuildingUpgradeView/../_managerButton");
+        _game.Run(1);
+        EXPECT_THAT(_game.Text("ManagerDetailView/../Title"), StartsWith(shown));
+        _game.TapSoon("ManagerDetailView/../Close");
+        _game.TapSoon("BuildingUpgradeView/../Close");
+        _game.Run(1);
+    }
 }
 
 TEST_F(ManagerWindows, TheBadgeShowsBothMultipliersHoweverLarge) {

@@ -4,6 +4,7 @@
 #include "data/save/player_profile_service.h"
 #include "economy/chests/chest_reward_processor.h"
 #include "economy/finance/finance_model.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "economy/notices/notice_processor.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
@@ -81,7 +82,7 @@ TEST_F(Map, ShowsWhereThePlayerIsAndWhatComes) {
     EXPECT_FALSE(IsOn("Island 1/_infoWidget"));
     EXPECT_EQ(_game.Text("Island 2/../_txtLabel"), "Lantern Reef");
     EXPECT_THAT(_game.Text("Island 2/../_txtIncomeLabel"), testing::EndsWith(" x3"));
-    EXPECT_THAT(_game.Text("Island 2/../_txtBottom"), HasSubstr("Marit"));
+    EXPECT_THAT(_game.Text("Island 2/../_txtBottom"), testing::AllOf(HasSubstr("Marit"), HasSubstr("Level 1")));
     EXPECT_EQ(_game.Text("Island 3/../_txtLabel"), "Uncharted island");
     EXPECT_THAT(_game.Text("Island 3/../_txtIncomeLabel"), testing::EndsWith(" ?"));
     EXPECT_FALSE(IsOn("Island 3/../_managerItemView") || IsOn("Island 3/../Buy"));
@@ -94,13 +95,18 @@ TEST_F(Map, ShowsWhereThePlayerIsAndWhatComes) {
         &ByName::One("Island 3").Tm());
     _game.Back();
     _game.RunUntil([this] { return CanPlay(); }, 1);
+    _game.Manager("Marit").Set<CManagerLevel>(3); // cards came early
+    Open();
+    EXPECT_THAT(_game.Text("Island 2/../_txtBottom"), HasSubstr("Level 3"));
 }
 
 TEST_F(Map, WindFillsTheSailWhileItIsOpen) {
     _game.Start();
     Open();
-    for (const auto& [wind, share] : {std::pair(0, 0.f), {600, 0.5f}, {1200, 1.f}, {300, 0.25f}}) {
-        Set(Wind, wind);
+    const auto needed =
+        static_cast<int>(CostOf(_game.Get<CoreModel>().CurrentMissionDef()->NextMissionPrice).ToInt64());
+    for (const auto& [quarters, share] : {std::pair(0, 0.f), {2, 0.5f}, {4, 1.f}, {1, 0.25f}}) {
+        Set(Wind, needed * quarters / 4);
         for (const char* view : {"MapView", "MainView"})
             EXPECT_NEAR(_game.Find<Image>(view + std::string("/../_cloth"))->FillAmount(), share, 0.001) << view;
         EXPECT_EQ(CanSail(), share == 1);

@@ -25,7 +25,7 @@ TEST_P(Tour, Map) {
     Look("map", "MapView");
     Tap("MapView/../Close");
 
-    Give(GameResourceId::ActivityCurrency, 700);
+    Give(GameResourceId::ActivityCurrency, 5000);
     Game.Run(1);
     Look("map-calls", "MainView");
     Tap("MainView/../_mapButton");
@@ -36,7 +36,7 @@ TEST_P(Tour, Map) {
     picture("voyage-clouds", 3.9);
     land(2);
 
-    Give(GameResourceId::ActivityCurrency, 2000);
+    Give(GameResourceId::ActivityCurrency, 5000);
     Tap("MainView/../Map/Button");
     Look("map-second", "MapView");
     Tap("Island 3/../Buy/_btBuy");

@@ -38,6 +38,11 @@ TEST_P(Tour, BuildingUpgrade) {
     Game.Hold("_incomeUpgrade/../_btHold", 0.1);
     Game.Hold("_timeUpgrade/../_btHold", 2);
     Look("building-last", "BuildingUpgradeView");
+    Game.Back();
+
+    TapOnIsland("Melting_01/../_buyButton");
+    TapOnIsland("Melting_01/../_clickHandlerInfo");
+    Look("building-fed", "BuildingUpgradeView"); // by the Shredder
 }
 
 TEST_P(Tour, TransportUpgrade) {

@@ -86,6 +86,17 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
     EXPECT_THAT(_game.Text("_txManagerDescription"), AllOf(HasSubstr("Wren Tallow"), HasSubstr("Level 1")));
 }
 
+TEST_F(UpgradeWindows, AHeldButtonStopsAtTheLeapsOfCarriersAndTheWarehouseToo) {
+    SetCoins(10'000'000);
+    Show<TransportUpgradeScreen>(_game.Slot("Carts"));
+    _game.Hold("_upgrade/../_btHold", 4);
+    EXPECT_EQ(_game.Slot("Carts").GetInt<CLevelTransporterUpgrade>(), 4);
+    Close();
+    Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
+    _game.Hold("_upgradeStorage/../_btHold", 4);
+    EXPECT_THAT(_game.Text("_upgradeStorage/../_txFirstInfo"), HasSubstr(" 100 "));
+}
+
 TEST_F(UpgradeWindows, RepeatsWithinOneFrameBuyOnlyWhatIsOnOffer) {
     Entity& shredder = Open("Shredder_01");
     SetCoins(20); // for 8 and 9, and not for 11
@@ -275,6 +286,10 @@ TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
     EXPECT_EQ(_game.Coins(), 25);
     EXPECT_EQ(sector.GetInt<CLevelIncome>(), 2);
     EXPECT_EQ(sector.GetInt<CLevelTime>(), 2);
+
+    sector.Set<CCycleProdDurationScaled>(1.f); // by a bonus
+    _game.Run(0.1);
+    EXPECT_EQ(_game.Text("_upgradeTrapWidget/../_txSecondInfo"), "Top speed +1100%");
 }
 
 TEST_F(UpgradeWindows, ShowWhatThereIsWithoutTrapsOrVehicles) {
@@ -288,6 +303,20 @@ TEST_F(UpgradeWindows, ShowWhatThereIsWithoutTrapsOrVehicles) {
     EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work <b>0/3</b>");
     EXPECT_FALSE(_game.IsShown("_route"));
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("There is no transporters in building Carts")));
+}
+
+TEST_F(UpgradeWindows, TheTapThatClosesOnePressesTheButtonThatIsInSightButNoneOnTheIsland) {
+    SetCoins(100'000);
+    for (const auto& [button, opens] :
+        {std::pair("Melting_01/../_buyButton", false), {"MainView/../_btSettings", true}}) {
+        SCOPED_TRACE(button);
+        Show<BuildingUpgradeScreen>(Open("Shredder_01"));
+        _game.Tap(TouchTarget(button).Point());
+        _game.Run(1);
+        EXPECT_FALSE(_game.IsShown("BuildingUpgradeView"));
+        EXPECT_EQ(_game.IsShown("SettingsView"), opens);
+        EXPECT_FALSE(_game.Slot("Melting_01").Has<COpened>());
+    }
 }
 
 TEST_F(UpgradeWindows, EveryIslandHasACafeThatOpensTheListOfManagers) {

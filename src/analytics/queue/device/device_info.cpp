@@ -13,7 +13,7 @@ DeviceInfo BaseDeviceInfo() {
     info.ConnectionType = Device::Network() == Engine::NetworkKind::Local ? "wifi" : "carrier";
     info.CountryIsoCode = Device::RegionCode();
     info.DeviceIpv6 = GetIP(IpAddressType::IPv6);
-    info.DeviceLocale = Device::RegionName();
+    info.DeviceLocale = Device::Locale();
     info.DeviceModel = info.OriginalDeviceModel = Device::Model();
     info.DeviceType = Device::Type();
     info.OSName = info.OSVersion = Device::OperatingSystem();

@@ -17,7 +17,7 @@ class HVAnalyticsNetManager {
 public:
     HVAnalyticsNetManager(FrameLoop& loop, const HVAnalyticsLogger& logger) : _web(loop), _logger(logger) {}
 
-    void Setup(const std::string& apiUri, const std::string& apiKey) { _address = apiUri + "?key=" + apiKey; }
+    void Setup(std::string address) { _address = std::move(address); }
     bool CanSendEvents() const { return !_address.empty(); }
 
     Task<SendEventsResult> SendJsonRecord(std::string record);

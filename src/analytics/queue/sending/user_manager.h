@@ -11,11 +11,12 @@ public:
 
     std::string GetUserId() const { return _preferences.Text(Key, ""); }
     void TrySaveUserId(const std::string& id) {
-        if (id != GetUserId()) _preferences.Set(Key, id);
+        if (id.size() <= LongestId && id != GetUserId()) _preferences.Set(Key, id);
     }
 
 private:
     static constexpr auto Key = "dmp_user_id";
+    static constexpr std::size_t LongestId = 256; // it stays for good, and goes with every record
 
     Preferences& _preferences;
 };

@@ -61,8 +61,10 @@ void ProductionBonusScreen::UpdateBonusWidgets() {
     }
 }
 
+// The text takes it by the second, {0}, or by the minute, {1}, as buildings tell theirs.
 std::string ProductionBonusScreen::IncomeText(double perSecond) const {
-    return LocalizationHelper::GetTranslation(IncomePerSecTerm, _finance.GetLabel(GameResourcePrice::Soft(perSecond)));
+    const auto coins = [this](double amount) { return _finance.GetLabel(GameResourcePrice::Soft(amount)); };
+    return LocalizationHelper::GetTranslation(IncomePerSecTerm, coins(perSecond), coins(perSecond * 60));
 }
 
 } // namespace Client

@@ -58,7 +58,8 @@ Task<> WelcomeBackScreen::HideAsync() {
         co_await _finance.ProcessAsync(Reward(_chosen), false, {}, &told);
     }
     co_await UIWindow::HideAsync();
-    for (const NoticePtr& notice : told.Notices()) _notices.NotifyAsync(notice).Forget();
+    // A new session that has closed the window covers the screen for a moment, and then presents them.
+    for (const NoticePtr& notice : told.Notices()) _notices.Enqueue(notice);
 }
 
 // What it shows

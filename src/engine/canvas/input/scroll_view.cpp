@@ -92,7 +92,30 @@ void ScrollArea::OnPointerDrag(const Finger& finger) {
     if (hasEnded) _state = Gliding;
 }
 
+void ScrollArea::FollowWheel(const Touch::Wheel& wheel) {
+    const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(wheel.Pointer);
+    for (const Transform* place = hits.empty() ? nullptr : &hits[0]->Tm(); place; place = place->Parent())
+        if (const auto view = place->Object().Find<ScrollArea>()) return view->Turn(wheel.Notches);
+}
+
+void ScrollArea::Turn(int notches) {
+    constexpr float notch = 260; // units
+    if (_state == Dragged) return;
+    const float from = _state == Turned ? _goal : Offset().y;
+    _goal = glm::clamp(from - static_cast<float>(notches) * notch, 0.f, Range().y);
+    _state = Turned;
+}
+
+void ScrollArea::ApproachGoal() {
+    constexpr float pull = 12; // shares in a second
+    const Vec2 offset = Offset();
+    const float left = (_goal - offset.y) * std::exp(-Clock::RealDelta() * pull);
+    if (std::abs(left) < 0.5f) _state = Resting;
+    SetOffset({offset.x, _state == Resting ? _goal : _goal - left});
+}
+
 void ScrollArea::Update() {
+    if (_state == Turned) return ApproachGoal();
     if (_state != Gliding) return;
     constexpr float slowest = 20, friction = 2.2f, endFriction = 20, pull = 12; // units and shares in a second
     const float seconds = Clock::RealDelta();

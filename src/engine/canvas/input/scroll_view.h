@@ -20,6 +20,8 @@ public:
     void StopMovement();
     void OnPointerDrag(const Finger& finger) override;
 
+    static void FollowWheel(const Touch::Wheel& wheel); // the view under the mouse, where there is one
+
 protected:
     void OnCreate() override;
     void Update() override;
@@ -31,12 +33,16 @@ protected:
     void ComeBack(); // glides to its nearest end if it lies beyond that
 
 private:
+    void Turn(int notches); // of the mouse's wheel
+    void ApproachGoal();
+
     Ref<RectTransform> _content;
 
-    enum { Resting, Dragged, Gliding } _state = Resting;
+    enum { Resting, Dragged, Gliding, Turned } _state = Resting;
     std::int64_t _finger = 0; // that drags it
     Vec2 _hold;               // the offset that it would have with this finger at 0
     Vec2 _speed;              // of the offset, in a second
+    float _goal = 0;          // the offset to which the wheel has turned it
 };
 
 // Scrolls whatever its content is.

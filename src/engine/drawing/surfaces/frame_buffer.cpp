@@ -3,6 +3,7 @@
 #include "engine/drawing/surfaces/gl_context.h"
 
 #include <epoxy/gl.h>
+#include <glm/common.hpp>
 
 namespace Engine {
 
@@ -81,22 +82,40 @@ void FrameBuffer::MakeRoomToKeep() {
     if (!_kept) _kept.emplace(_size, _smooth ? SmoothSamples : 0, true);
 }
 
-void FrameBuffer::Keep() {
+void FrameBuffer::Keep(const PixelArea& part) {
     MakeRoomToKeep();
     Select();
-    CopyAll(WithDepth(), *_kept);
+    CopyKept(Kept::Take, part);
     _hasKept = true;
 }
 
-void FrameBuffer::Restore() { CopyAll(*_kept, WithDepth()); }
+void FrameBuffer::Restore(glm::ivec2 way) {
+    _keptCorner = (_keptCorner + way % _size + _size) % _size;
+    CopyKept(Kept::Give, {{0, 0}, _size});
+}
 
-void FrameBuffer::CopyAll(const Sheet& from, const Sheet& to) const {
-    const auto copy = [&](const GlObject& source, const GlObject& target) {
-        glCopyImageSubData(
-            source.Id(), GL_RENDERBUFFER, 0, 0, 0, 0, target.Id(), GL_RENDERBUFFER, 0, 0, 0, 0, _size.x, _size.y, 1);
+void FrameBuffer::CopyKept(Kept direction, const PixelArea& part) const {
+    struct Place {
+        const Sheet& On;
+        glm::ivec2 Corner;
     };
-    copy(from.Colors, to.Colors);
-    copy(*from.Depth, *to.Depth);
+    const auto copy = [](const Place& from, const Place& to, glm::ivec2 size) {
+        const auto copyOne = [&](const GlObject& source, const GlObject& target) {
+            glCopyImageSubData(source.Id(), GL_RENDERBUFFER, 0, from.Corner.x, from.Corner.y, 0, target.Id(),
+                GL_RENDERBUFFER, 0, to.Corner.x, to.Corner.y, 0, size.x, size.y, 1);
+        };
+        copyOne(from.On.Colors, to.On.Colors);
+        copyOne(*from.On.Depth, *to.On.Depth);
+    };
+    const glm::ivec2 end = part.Corner + part.Size;
+    glm::ivec2 size;
+    for (int y = part.Corner.y; y < end.y; y += size.y) {
+        for (int x = part.Corner.x; x < end.x; x += size.x) {
+            const Place frame{WithDepth(), {x, y}}, kept{*_kept, (frame.Corner + _keptCorner) % _size};
+            size = glm::min(end - frame.Corner, _size - kept.Corner);
+            direction == Kept::Take ? copy(frame, kept, size) : copy(kept, frame, size);
+        }
+    }
 }
 
 void FrameBuffer::CopySamples() const {

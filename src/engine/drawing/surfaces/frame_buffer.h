@@ -9,6 +9,11 @@
 
 namespace Engine {
 
+struct PixelArea {
+    glm::ivec2 Corner; // the lower left one
+    glm::ivec2 Size;
+};
+
 // What frames are drawn into, from the moment it is made. It is not the window's own, so it may be smaller than that,
 // and smooth edges can come and go while the game runs.
 //
@@ -31,8 +36,8 @@ public:
     // ES 3.2.
     bool CanKeep() const { return _canKeep; }
     bool HasKept() const { return _hasKept; }
-    void Keep();
-    void Restore();
+    void Keep(const PixelArea& part);
+    void Restore(glm::ivec2 way); // as seen so far to the right and up; what has come into view has to be drawn
 
     // Does ahead what would hold up the first frames with solid things. What has been drawn stays as it is.
     void PrepareForSolids();
@@ -52,7 +57,8 @@ private:
 
     const Sheet& WithDepth() const { return _smooth ? *_smooth : _plain; }
     void MakeRoomToKeep();
-    void CopyAll(const Sheet& from, const Sheet& to) const;
+    enum class Kept { Take, Give };
+    void CopyKept(Kept direction, const PixelArea& part) const;
     void CopySamples() const;
 
     static inline FrameBuffer* _inUse = nullptr;
@@ -61,6 +67,7 @@ private:
     Sheet _plain; // samples cannot go straight to another place or format, so they come here first
     std::optional<Sheet> _smooth, _kept;
     std::optional<Sheet> _trial; // one point, for the first copy of samples
+    glm::ivec2 _keptCorner{0};   // where the picture's lower left one lies; it goes on at the opposite edges
     bool _isOnSmooth, _canKeep, _hasKept = false;
 };
 

@@ -6,6 +6,8 @@
 #include <glm/common.hpp>
 
 #include <algorithm>
+#include <chrono>
+#include <climits>
 
 namespace Engine {
 
@@ -74,20 +76,81 @@ static GlObject Load(const std::vector<Picture>& levels, Texture::Kind kind) {
 Texture::Texture(Picture source, Kind kind)
     : _load([picture = std::move(source), kind]() mutable { return Load(Levels(std::move(picture), kind), kind); }) {}
 
-static std::vector<Picture> DrawLevels(const std::function<Picture()>& draw) {
-    return Levels(draw(), Texture::Kind::Image);
+namespace {
+
+// An image that is being drawn and then moves to the graphics card, if need be piece by piece.
+class Passage {
+public:
+    // Where no thread is to be had, the second try needs `draw` whole: no move.
+    Passage(const std::function<Picture()>& draw, std::launch when)
+        : _levels(std::async(when, [draw] { return Levels(draw(), Texture::Kind::Image); }).share()) {}
+
+    bool CanMove() const {
+        return _levels.valid() && _levels.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    }
+
+    // Takes up to so many points along.
+    void Move(int points) {
+        const std::vector<Picture>& levels = _levels.get();
+        const glm::ivec2 size = levels.front().Size();
+        if (!_texture) {
+            _texture = MakeTexture(GL_CLAMP_TO_EDGE, GL_LINEAR_MIPMAP_LINEAR);
+            glTexStorage2D(GL_TEXTURE_2D, static_cast<GLsizei>(levels.size()), GL_RGBA8, size.x, size.y);
+        }
+        glBindTexture(GL_TEXTURE_2D, _texture->Id());
+        for (; points > 0 && _level < std::ssize(levels); ++_level) {
+            const Picture& own = levels[_level];
+            const int width = own.Size().x, rows = std::min(own.Size().y - _row, std::max(points / width, 1));
+            glTexSubImage2D(GL_TEXTURE_2D, _level, 0, _row, width, rows, GL_RGBA, GL_UNSIGNED_BYTE, &own.At(0, _row));
+            points -= rows * width;
+            _row += rows;
+            if (_row < own.Size().y) return;
+            _row = 0;
+        }
+        if (_level == std::ssize(levels)) _levels = {};
+    }
+
+    GlObject Arrive() {
+        if (_levels.valid()) Move(INT_MAX);
+        return std::move(*_texture);
+    }
+
+private:
+    std::shared_future<std::vector<Picture>> _levels; // until all of them have arrived
+    std::optional<GlObject> _texture;
+    int _level = 0, _row = 0; // the next to go
+};
+
+std::vector<std::weak_ptr<Passage>> passages; // some may be over
+
+} // namespace
+
+Texture::Texture(std::function<Picture()> draw, std::launch when) {
+    const auto passage = std::make_shared<Passage>(draw, when);
+    passages.push_back(passage);
+    _load = [passage] {
+        try {
+            return passage->Arrive();
+        } catch (const std::exception& error) {
+            Log::Error("{0}", error.what());
+            return Load({Picture({1, 1})}, Kind::Image);
+        }
+    };
 }
 
-// Where no thread is to be had, the second try needs `draw` whole: no move.
-Texture::Texture(std::function<Picture()> draw, std::launch when)
-    : _load([levels = std::async(when, DrawLevels, draw).share()] {
-          try {
-              return Load(levels.get(), Kind::Image);
-          } catch (const std::exception& error) {
-              Log::Error("{0}", error.what());
-              return Load({Picture({1, 1})}, Kind::Image);
-          }
-      }) {}
+void Texture::MoveAhead() {
+    constexpr int points = 1 << 16; // a fraction of a millisecond, once the driver has made room for the whole image
+    for (const std::weak_ptr<Passage>& one : passages) {
+        const std::shared_ptr<Passage> passage = one.lock();
+        if (!passage || !passage->CanMove()) continue;
+        try {
+            return passage->Move(points);
+        } catch (const std::exception&) {
+            continue; // its first use tells
+        }
+    }
+    std::erase_if(passages, [](const auto& passage) { return passage.expired(); });
+}
 
 Texture::Texture(glm::ivec2 size, std::vector<float> values)
     : _load([size, values = std::move(values)] {

@@ -26,6 +26,9 @@ public:
     // An image that takes long to draw: on a thread of its own from now on, or else at its first use.
     Texture(std::function<Picture()> draw, std::launch when);
 
+    // Takes a piece of the next such image to the graphics card, so that its first use need not wait for all of it.
+    static void MoveAhead();
+
     static constexpr std::string_view Folders = "textures";
     explicit Texture(const AssetFile& file) : Texture(Svg(file.Path).Draw(), Kind::Pattern) {}
 

@@ -1,9 +1,12 @@
 #include "scene/views/buildings/building_view_object.h"
 
+#include "base/log.h"
 #include "framework/helpers/game_object_extensions.h"
 #include "scene/views/buildings/opening/opened_view_object.h"
 #include "scene/views/buildings/upgrading/building_upgrade_bought_view.h"
 #include "scene/views/visual_components.h"
+
+#include <utility>
 
 namespace Client {
 
@@ -44,11 +47,22 @@ void BuildingViewObject::PlayUpgradeTimeEffects() {
 }
 
 void BuildingViewObject::BeginProduction(float totalSec, float leftSec) {
-    for (const auto& view : _progressViews) view->BeginProduction(totalSec, leftSec);
+    TellAll([&](IProductionVisualState& view) { view.BeginProduction(totalSec, leftSec); });
 }
 
 void BuildingViewObject::TellPhase(void (IProductionVisualState::*call)()) {
-    for (const auto& view : _progressViews) ((*view).*call)();
+    TellAll([&](IProductionVisualState& view) { (view.*call)(); });
+}
+
+// The building's work waits for the crew, so a decoration that fails must not keep the phase from it.
+void BuildingViewObject::TellAll(const std::function<void(IProductionVisualState&)>& call) {
+    for (const auto& view : _progressViews) {
+        try {
+            call(*view);
+        } catch (...) {
+            if (!std::exchange(_hasFailed, true)) Log::Exception("Showing the phase at " + Object().FullPath());
+        }
+    }
 }
 
 } // namespace Client

@@ -4,6 +4,8 @@
 #include "ecs/scene_binding.h"
 #include "scene/views/view_contracts.h"
 
+#include <functional>
+
 namespace Client {
 
 class BuildingUpgradeBoughtViewObject;
@@ -37,6 +39,7 @@ public:
 private:
     void OnCreate() override;
     void TellPhase(void (IProductionVisualState::*call)());
+    void TellAll(const std::function<void(IProductionVisualState&)>& call);
 
     std::vector<Engine::Ref<Engine::SceneObject>> _hideWhenClosed;
 
@@ -44,6 +47,7 @@ private:
     std::vector<Engine::Ref<OpenedViewObject>> _purchaseViews;
     std::vector<Engine::Ref<IProductionVisualState>> _progressViews;
     std::vector<Engine::Ref<BuildingUpgradeBoughtViewObject>> _upgradeBoughtViews;
+    bool _hasFailed = false; // one of them has, and that is logged
 };
 
 } // namespace Client

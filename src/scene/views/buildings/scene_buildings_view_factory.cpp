@@ -41,7 +41,7 @@ void BuildingsViewFactory::CreateBuildingView(Entity& building) {
     for (Entity& storage : building.GetValue<CChildStorages>()) LinkStorage(storage);
     for (Entity& vehicle : building.GetValue<CChildTransporters>()) LinkVehicle(vehicle);
     TakePlaces(building);
-    if (building.Has<CBuildingProdType>()) LinkManager(building);
+    if (building.Has<CBuildingProdType>()) LinkManagers(building);
     if (building.Has<CBuildingWarehouseType>()) LinkWarehouseBubble(building);
 }
 
@@ -109,24 +109,32 @@ void BuildingsViewFactory::Populate(Entity& sector) {
     for (const Entity& child : sector.GetValue<CSectorGPoints>()) ShowWhetherChildIsOpen(child);
 }
 
-void BuildingsViewFactory::LinkManager(const Entity& building) {
-    const ManagerDefinition* manager = GetBuildingSlotDef(building)->AutomationManager();
-    const std::string name = manager ? manager->PrefabName : "";
-    if (name.empty()) return Log::Error("There is no manager for {0} assetName={1}", building, name);
-    const Asset<Template> figure = _templates.Find(name);
-    if (!figure) return Log::Error("Cannot find manager prefab for {0} assetName={1}", building, name);
-    const auto slot = VisualContext::FirstOrDefaultView<VManagerSlot>(building);
-    if (!slot) return Log::Error("There is no component: {0} on entity {1}", "VManagerSlot", building);
+// Each gets a place of their own, in the order of the definitions.
+void BuildingsViewFactory::LinkManagers(Entity& building) {
+    const auto slot = VisualContext::FirstView<VBuildingSlot>(building);
+    const std::vector<Ref<ManagerSlotEcsComponent>> places = slot->Object().FindBelow<ManagerSlotEcsComponent>();
+    auto place = places.begin();
+    for (const ManagerDefinition* manager : GetBuildingSlotDef(building)->Managers()) {
+        if (place == places.end()) return Log::Error("There is no place for {0} at {1}", *manager, building);
+        LinkManager(building, *manager, **place++);
+    }
+}
 
-    slot->SpawnView(figure);
-    slot->Click = [this, manager] { _clicks.ManagerClick(manager->Id); };
-    if (const Ref<UIBubble> bubble = BubbleOf<VManagerSlot>(building))
-        bubble->BubbleClick = [this, manager, bubble](
-                                  auto type) { _bubbles.BubbleManagerClick(manager->Id, type, *bubble); };
+void BuildingsViewFactory::LinkManager(
+    Entity& building, const ManagerDefinition& manager, ManagerSlotEcsComponent& place) {
+    const Asset<Template> figure = _templates.Find(manager.PrefabName);
+    if (!figure) return Log::Error("Cannot find manager prefab for {0} assetName={1}", building, manager.PrefabName);
+
+    place.SpawnView(manager.Id, figure);
+    place.Click = [this, &manager] { _clicks.ManagerClick(manager.Id); };
+    if (const Ref<UIBubble> bubble = BubbleOf(Ref(place)))
+        bubble->BubbleClick = [this, &manager, bubble](
+                                  auto type) { _bubbles.BubbleManagerClick(manager.Id, type, *bubble); };
+    _binder.ConvertToEntity(*GetExistingComponent<SceneEcsEntity>(place.Object()), ScopeBindType::Mission, &building);
 }
 
 void BuildingsViewFactory::LinkWarehouseBubble(Entity& warehouse) {
-    const Ref<UIBubble> bubble = BubbleOf<VBuildingSlot>(warehouse);
+    const Ref<UIBubble> bubble = BubbleOf(VisualContext::FirstOrDefaultView<VBuildingSlot>(warehouse));
     if (!bubble) return;
     bubble->BubbleClick = [this, target = EntityWeakRef(warehouse)](auto type) {
         if (Entity* living = target) _bubbles.BubbleWarehouseClick(*living, type);

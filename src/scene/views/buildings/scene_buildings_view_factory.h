@@ -7,7 +7,9 @@ namespace Client {
 
 class BubbleClickController;
 class BuildingsClickController;
+class ManagerSlotEcsComponent;
 class WorksTemplates;
+struct ManagerDefinition;
 
 // Joins the works to the island. Each building gets the slot that bears its id, and a sector or a production building
 // its body in there; its storages, vehicles, traps and skiffs get their views; taps are led to the click controller.
@@ -29,7 +31,8 @@ private:
     bool BindSlot(Entity& building);
     void BindBody(Entity& building, SceneEcsEntity& body);
     void Populate(Entity& sector);
-    void LinkManager(const Entity& building);
+    void LinkManagers(Entity& building);
+    void LinkManager(Entity& building, const ManagerDefinition& manager, ManagerSlotEcsComponent& place);
     void LinkWarehouseBubble(Entity& warehouse);
     void LinkStorage(Entity& storage);
     void LinkVehicle(Entity& vehicle);

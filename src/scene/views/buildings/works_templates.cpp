@@ -22,7 +22,7 @@ Task<> WorksTemplates::InitializeAsync(CancellationToken) {
         if (building.Type != BuildingType::Sector && building.Type != BuildingType::Production) continue;
         for (const VisualStepDefinition& step : building.VisualSteps) co_await LoadAsync(step.ViewTerm);
         co_await LoadAsync(building.ChildTerm);
-        if (const ManagerDefinition* manager = slot.AutomationManager()) co_await LoadAsync(manager->PrefabName);
+        for (const ManagerDefinition* manager : slot.Managers()) co_await LoadAsync(manager->PrefabName);
     }
     co_await LoadAsync(GathererPrefabName);
 

@@ -1,5 +1,6 @@
 #include "scene/views/managers/manager_slot.h"
 
+#include "buildings/managers/manager_queries.h"
 #include "framework/helpers/game_object_extensions.h"
 #include "scene/views/managers/manager_figure.h"
 
@@ -7,7 +8,9 @@ namespace Client {
 
 using namespace Engine;
 
-void ManagerSlotEcsComponent::SpawnView(const Asset<Template>& figure) {
+void ManagerSlotEcsComponent::SpawnView(const DbEntityId& managerId, const Asset<Template>& figure) {
+    Object().SetActive(true);
+    _managerId = managerId;
     _manager = GetExistingComponent<AutomationManagerAnimationObject>(Copy(figure, &_pViewRoot->Tm()));
     _manager->Click = [this] {
         if (Click) Click();
@@ -25,6 +28,13 @@ void ManagerSlotEcsComponent::PlayOpenAnimation() {
     if (!_manager) return;
     _manager->Object().SetActive(true);
     _manager->PlayVfX();
+}
+
+Ref<ManagerSlotEcsComponent> FindPlaceOf(const Entity& manager, const Entity& building) {
+    for (const auto& place : VisualContext::EnumerateViewsFor<VManagerSlot>(building)) {
+        if (place && place->ManagerId() == GetManagerDef(manager)->Id) return place;
+    }
+    return {};
 }
 
 } // namespace Client

@@ -8,8 +8,6 @@
 #include "scene/views/buildings/upgrading/building_markers.h"
 #include "scene/views/managers/manager_slot.h"
 
-#include <algorithm>
-
 namespace Client {
 
 ManagerVisibilityVisualSystem::ManagerVisibilityVisualSystem(VisualContext& visuals, GameTagsModel& tags)
@@ -31,38 +29,25 @@ OpenAutomationManagerVisualSystem::OpenAutomationManagerVisualSystem(GameContext
     : _game(game),
       _managers(game.AllOf<CCardCount, CManagerLevel>()),
       _opened(game.AllOf<CBuildingProdType, COpened>()),
-      _withManager(game.GetGroup(Matcher().AllOf<CBuilding, COpened, CManagerPurchased>().NoneOf<CManagerNew>())),
-      _slots(visuals.AllOf<VManagerSlot>()),
-      _silhouettes(visuals.AllOf<VManagerSilhouetteView>()) {}
+      _welcoming(game.AllOf<CManagerNew>()),
+      _slots(visuals.AllOf<VManagerSlot>()) {}
 
 void OpenAutomationManagerVisualSystem::Subscribe() {
-    OnAdded(_withManager, [this] { ShowFigures(); });
-    OnAdded(_slots, [this] { ShowFigures(); });
-    OnAddedOrRemoved(_managers, [this] { ShowSilhouettes(); });
-    OnAdded(_opened, [this] { ShowSilhouettes(); });
-    OnAdded(_silhouettes, [this] { ShowSilhouettes(); });
+    for (Group* group : {&_managers, &_opened, &_slots}) OnAdded(*group, [this] { Initialize(); });
+    OnAddedOrRemoved(_welcoming, [this] { Initialize(); });
 }
 
 void OpenAutomationManagerVisualSystem::Initialize() {
-    ShowFigures();
-    ShowSilhouettes();
-}
-
-void OpenAutomationManagerVisualSystem::ShowFigures() const {
-    for (const Entity& building : _withManager) {
-        for (const auto& slot : VisualContext::EnumerateViewsFor<VManagerSlot>(building)) slot->SetPurchased(true);
-    }
-}
-
-void OpenAutomationManagerVisualSystem::ShowSilhouettes() const {
-    const auto canBeHired = [this](const ManagerDefinition* definition) {
-        const Entity* manager = GetManager(_game, definition->Id);
-        return manager && manager->GetInt<CManagerLevel>() == 0 && manager->GetInt<CCardCount>() > 0;
-    };
     for (const Entity& building : _opened) {
-        const bool isWanted = std::ranges::any_of(GetBuildingSlotDef(building)->Managers(), canBeHired);
-        for (const auto& view : VisualContext::EnumerateViewsFor<VManagerSilhouetteView>(building))
-            view->SetSilhouetteActive(isWanted);
+        for (const Entity& visual : building.GetValue<CVisualERef>()) {
+            const auto& place = visual.GetValue<VManagerSlot>();
+            const Entity* manager = place ? GetManager(_game, place->ManagerId()) : nullptr;
+            if (!manager) continue;
+            const bool isHired = manager->GetInt<CManagerLevel>() > 0;
+            if (!building.Has<CManagerNew>()) place->SetPurchased(isHired);
+            if (const auto& mark = visual.GetValue<VManagerSilhouetteView>())
+                mark->SetSilhouetteActive(!isHired && manager->GetInt<CCardCount>() > 0);
+        }
     }
 }
 

@@ -25,7 +25,7 @@ private:
     Subscription _tagsChanged;
 };
 
-// Shows the figure of a manager who is hired, and a mark for one of whom the player has only cards. One who is just
+// Shows the figure of each manager who is hired, and a mark for one of whom the player has only cards. One who is just
 // being welcomed is left to that window.
 class OpenAutomationManagerVisualSystem : public System {
 public:
@@ -35,15 +35,11 @@ public:
     void Initialize() override;
 
 private:
-    void ShowFigures() const;
-    void ShowSilhouettes() const;
-
     GameContext& _game;
     Group& _managers;
     Group& _opened;
-    Group& _withManager;
+    Group& _welcoming;
     Group& _slots;
-    Group& _silhouettes;
 };
 
 } // namespace Client

@@ -9,6 +9,7 @@
 #include "scene/views/production/phases/switching_views.h"
 #include "scene/views/production/phases/tween_views.h"
 #include "scene/views/production/progress_view.h"
+#include "scene/views/production/store_full_sign.h"
 
 namespace Client {
 
@@ -40,6 +41,11 @@ void IncomeVfxEcsComponent::Describe(TypeRegistry& types) {
         .Field("_preset", &IncomeVfxEcsComponent::_preset)
         .Field("_isWindfall", &IncomeVfxEcsComponent::_isWindfall)
         .Inject(&IncomeVfxEcsComponent::Construct);
+}
+
+void StoreFullSignEcsComponent::Describe(TypeRegistry& types) {
+    BehaviourType<StoreFullSignEcsComponent>(types, "Client.Scene.Buildings.StoreFullSignEcsComponent")
+        .Field("_storeFull", &StoreFullSignEcsComponent::_storeFull);
 }
 
 void BonusMultiplierSlotEcsComponent::Describe(TypeRegistry& types) {
@@ -117,6 +123,7 @@ void DescribeProductionViews(TypeRegistry& types) {
     ProgressViewEcsComponent::Describe(types);
     IncomeTextViewObject::Describe(types);
     IncomeVfxEcsComponent::Describe(types);
+    StoreFullSignEcsComponent::Describe(types);
     BonusMultiplierSlotEcsComponent::Describe(types);
     ProductionVisualBezierWalkerObject::Describe(types);
     ProductionVisualGameObjectEnablerObject::Describe(types);

@@ -40,21 +40,24 @@ void ManagerDetailScreen::Refresh() {
         look ? look->IconOutlineColor : BuildingOutlineColorType::White);
 
     const ManagerLevelDefinition* next = manager.GetLevel(model.Level + 1, false);
-    FollowFunds(next ? next->Price : nullptr);
     if (!model.SlotOpened)
         View().SetSlotRestriction(GetSlotTitle(_configs, manager.SlotId));
     else if (next)
         View().SetPriceLabel(_finance.GetLabel(next->Price));
+    FollowFunds(next ? next->Price : nullptr);
 }
 
 void ManagerDetailScreen::FollowFunds(const PricePtr& price) {
     _fundsChanged.End();
+    const bool hasCards = HasCardsForNextLevel(*_manager);
+    View().SetEnough(hasCards);
     const auto* wanted = dynamic_cast<const IResourcePrice*>(price.get());
     if (!wanted) return View().SetFunds({}, 0, 0);
 
     _fundsChanged = _purse.AddResourceChanged(
-        wanted->Id, [this, cost = wanted->Cost()](const GameResourceId& id, const BigInt&, const BigInt& held) {
+        wanted->Id, [=, this, cost = wanted->Cost()](const GameResourceId& id, const BigInt&, const BigInt& held) {
             View().SetFunds(_resources.GetCurrencyViewSprite(id), held, cost);
+            View().SetEnough(hasCards && held >= cost);
         });
 }
 

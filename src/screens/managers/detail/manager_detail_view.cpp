@@ -55,6 +55,10 @@ void ManagerDetailView::SetSlotRestriction(std::string_view slotName) {
     _lbPrice->SetText(slotName);
 }
 
+void ManagerDetailView::SetEnough(bool isEnough) {
+    _btUpgrade->Object().Find<UIMaterialReplace>()->SetReplaced(!isEnough || !_btUpgrade->Interactable());
+}
+
 void ManagerDetailView::PlayUpgradeVFX() {
     StopUpgradeVFX(); // it plays whenever it is shown
     _upgradeVfx->SetActive(true);

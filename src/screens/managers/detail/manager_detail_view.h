@@ -14,7 +14,7 @@ public:
     static void Describe(TypeRegistry& types);
 
     static constexpr auto HireTerm = "Window/ManagerDetail/FirstLevelUpgradeBtn";
-    static constexpr auto UpgradeTerm = "Window/OceanUpgrade/Upgrade";
+    static constexpr auto TrainTerm = "Window/ManagerDetail/Train";
     static constexpr auto RequiredTerm = "Window/ManagerDetail/RequiredTerm";
 
     // At the last level there is neither a price nor a button.
@@ -27,6 +27,7 @@ public:
     // The button: one of these, after UpdateView.
     void SetPriceLabel(std::string_view price);
     void SetSlotRestriction(std::string_view slotName); // it cannot be pressed, and says what has to be built first
+    void SetEnough(bool isEnough);                      // while something is missing it is grey, and a press tells what
     Event<>& UpgradeClick() const { return _btUpgrade->Click; }
     Engine::Transform& GetButtonTransform() const { return _btUpgrade->Tm(); }
 
@@ -35,7 +36,7 @@ public:
 
 private:
     void Check() const;
-    const char* ActionTerm() const { return _manager->ViewModel().Level == 0 ? HireTerm : UpgradeTerm; }
+    const char* ActionTerm() const { return _manager->ViewModel().Level == 0 ? HireTerm : TrainTerm; }
 
     Engine::Ref<ManagerItemView> _manager;
     Engine::Ref<Engine::Image> _buildingView, _buildingTile;

@@ -1,8 +1,8 @@
 #include "screens/managers/level_up/manager_level_up_screen.h"
 
 #include "base/tasks/waits.h"
+#include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
-#include "buildings/model/manager_components.h"
 #include "ecs/contexts/visual_context.h"
 #include "engine/drawing/renderers/sorting_group.h"
 #include "scene/camera/camera_move.h"
@@ -76,14 +76,14 @@ Task<> ManagerLevelUpScreen::PlayAnimationAsync(Args args, CancellationToken tok
 
     const Ref<ManagerLevelUpViewObject> view = views.front();
     const Stage stage(*this, view, *slot, token);
-    if (args.Manager->GetInt<CManagerLevel>() <= 1) {
-        for (const auto& place : VisualContext::EnumerateViewsFor<VManagerSlot>(*args.Building)) {
-            co_await RealDelay(0.2f, token);
-            if (!place) continue;
+    const Ref<ManagerSlotEcsComponent> place = FindPlaceOf(*args.Manager, *args.Building);
+    if (place && args.Manager->GetInt<CManagerLevel>() <= 1) {
+        co_await RealDelay(0.2f, token);
+        if (place) {
             place->SetPurchased(true);
             place->PlayOpenAnimation();
-            co_await RealDelay(0.4f, token);
         }
+        co_await RealDelay(0.4f, token);
     }
     co_await view->LightUpAsync(token);
     co_await view->ShowMultipliersAsync(args.OldMult, args.NewMult, token);

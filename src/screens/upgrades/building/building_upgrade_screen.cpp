@@ -2,7 +2,9 @@
 
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
+#include "buildings/model/child_components.h"
 #include "buildings/model/production_components.h"
+#include "buildings/model/storage_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
@@ -32,6 +34,14 @@ std::string CoinsPerMinute(std::string_view amount) {
 
 std::string CycleSeconds(float seconds) {
     return GetTranslation("Window/BuildingUpgrade/Second", GetStringOneDecimal(seconds));
+}
+
+// "Flakes →" where they come from another building, since those never reach the warehouse.
+std::string WhatItTakes(const Entity& building) {
+    const Entity* store = building.GetValue<CSourcesInput>().First();
+    const ProductionResourceDefinition* good =
+        store ? GetBuildingSlotDef(*store->GetEntity<COwner>())->Building()->ProdOutResource : nullptr;
+    return good ? RichTag::Sprite(good->DefaultIconTerm) + RichTag::Sprite("arrow") : "";
 }
 
 std::string LeapMultiplier(std::string_view factor) {
@@ -93,10 +103,7 @@ void BuildingUpgradeScreen::StepBy(int distance) {
 
 void BuildingUpgradeScreen::BuyIncome() {
     UpgradeWidget& widget = View().IncomeUpgrade();
-    if (NextLevelIsALeap(Building().GetInt<CLevelIncome>())) {
-        widget.ResetButton(); // so that the player sees what they have reached
-        widget.Celebrate();
-    }
+    CelebrateLeap(widget, Building().GetInt<CLevelIncome>());
     _upgrades.BuyUpgrade(BuildingUpgradeType::Income, Building());
     _cashier.FlyWindFrom(widget.GetButtonTransform());
 }
@@ -121,7 +128,7 @@ void BuildingUpgradeScreen::Refresh() {
     const std::string good = kind.ProdOutResource ? RichTag::Sprite(kind.ProdOutResource->DefaultIconTerm) + " " : "";
     View().Picture().Show(kind, Building().GetInt<CLevelIncome>());
     View().SetCommonInfo(CoinsPerMinute(ToShortString(IncomePerMinute())),
-        good + GetTranslation(
+        WhatItTakes(Building()) + good + GetTranslation(
                    "Window/BuildingUpgrade/Every", CycleSeconds(Building().GetFloat<CCycleProdDurationScaled>())));
     RefreshManager();
     View().IncomeUpgrade().SetInfo(IncomeModel());
@@ -194,7 +201,17 @@ double BuildingUpgradeScreen::IncomePerMinute() const {
 }
 
 Entity* BuildingUpgradeScreen::Manager() const {
-    return Slot().Managers().empty() ? nullptr : GetManager(_game, Slot().Managers().front()->Id);
+    using enum BuildingUpgradeType;
+    const bool isAtGate = (HasNextLevel(Income, Building()) && IsManagerConstraintIncome(_game, Building())) ||
+                          (HasNextLevel(Time, Building()) && IsManagerConstraintTime(_game, Building()));
+    Entity* first = nullptr;
+    for (const ManagerDefinition* definition : Slot().Managers()) {
+        Entity* manager = GetManager(_game, definition->Id);
+        if (manager && HasCardsForNextLevel(*manager)) return manager;
+        if (!first) first = manager;
+        if (isAtGate) break;
+    }
+    return first;
 }
 
 } // namespace Client

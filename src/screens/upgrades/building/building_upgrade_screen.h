@@ -8,7 +8,7 @@ namespace Client {
 class ManagersController;
 struct GlobalConstsDefinition;
 
-// The window of a production building: levels of income and of time, and the way to its manager. Arrows lead to the
+// The window of a production building: levels of income and of time, and the way to its managers. Arrows lead to the
 // other open buildings of its kind.
 class BuildingUpgradeScreen : public UpgradeScreen<BuildingUpgradeView, IBuildingUpgradeScreen> {
 public:
@@ -30,7 +30,8 @@ private:
     UpgradeViewModel TimeModel() const;
     std::string Requirement(int managerLevel) const;
     double IncomePerMinute() const;
-    Entity* Manager() const; // the slot's first; it may have none
+    // Whoever has the cards for the next level, else the slot's first, for whom alone a gate waits. It may have none.
+    Entity* Manager() const;
 
     const ManagersController& _managers;
     const IDbContext& _configs;

@@ -120,10 +120,10 @@ UpgradeViewModel OceanSectorScreen::GetUpgradeInfoModel() const {
     model.FirstInfo =
         RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +
         GetTranslation("Window/OceanUpgrade/PerLoad", UpgradeTexts::Change(ToShortString(coins), nextCoins));
+    const std::string speed = TrapSpeedGain(slot, seconds);
     model.SecondInfo = seconds <= _consts.MinCycleSectorDuration
-                           ? GetTranslation("Window/OceanUpgrade/Max")
-                           : GetTranslation("Window/TransportUpgrade/Speed",
-                                 UpgradeTexts::Change(TrapSpeedGain(slot, seconds), nextSpeed));
+                           ? GetTranslation("Window/OceanUpgrade/Max", speed)
+                           : GetTranslation("Window/TransportUpgrade/Speed", UpgradeTexts::Change(speed, nextSpeed));
     return model;
 }
 

@@ -43,10 +43,6 @@ protected:
     // The one that was tapped, or the owner of the vehicle.
     Entity& Building() const { return *_building; }
     const MissionSlotDefinition& Slot() const { return *GetBuildingSlotDef(Building()); }
-    bool NextLevelIsALeap(int level) const {
-        const BuildingStepDefinition* step = FindStep(Slot().Multiplier->Steps, level + 1);
-        return step && step->Level > level;
-    }
     void SwitchTo(Entity& building) {
         _building = building;
         _isStale = true;
@@ -66,6 +62,15 @@ protected:
             buy();
             _isStale = true;
         });
+    }
+
+    // For whoever buys the level after this one. At a leap a held button stops, so that the player sees what they have
+    // reached.
+    void CelebrateLeap(UpgradeWidget& widget, int level) const {
+        const BuildingStepDefinition* step = FindStep(Slot().Multiplier->Steps, level + 1);
+        if (!step || step->Level <= level) return;
+        widget.ResetButton();
+        widget.Celebrate();
     }
 
     static int CountOpened(const EntityList& children) {

@@ -68,7 +68,7 @@ void TransportUpgradeScreen::BuyVehicle() {
 }
 
 void TransportUpgradeScreen::BuyLevel() {
-    if (NextLevelIsALeap(Building().GetInt<CLevelTransporterUpgrade>())) View().Upgrade().Celebrate();
+    CelebrateLeap(View().Upgrade(), Building().GetInt<CLevelTransporterUpgrade>());
     _upgrades.BuyUpgrade(BuildingUpgradeType::TransporterUpgrade, Building());
 }
 

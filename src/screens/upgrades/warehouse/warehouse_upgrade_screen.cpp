@@ -50,6 +50,7 @@ void WarehouseUpgradeScreen::OnOpen() {
 }
 
 void WarehouseUpgradeScreen::BuyRoom() {
+    CelebrateLeap(View().Upgrade(), Building().GetInt<CLevelWarehouseCapacity>());
     _cashier.FlyWindFrom(View().Upgrade().GetButtonTransform());
     const ITutorialStepController* tutorial = _tutorial.Get();
     if (tutorial && tutorial->HasActiveStep() && Building().GetInt<CLevelWarehouseCapacity>() == 1)

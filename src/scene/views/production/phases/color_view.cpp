@@ -23,6 +23,12 @@ void ProductionVisualColorObject::BeginProduction(float, float) {
     _blink = Tweens::Value(0, 1, 1, light).Loops(-1, Loop::YoYo);
 }
 
+// A building that has the next unit begins again at once, and its lamps shall not flicker in between.
+void ProductionVisualColorObject::EndPostCycle() {
+    _blink.Kill();
+    _blink = Tweens::Value(0, 1, 0.1f, [](float) {}).OnEnd([this] { Paint(&ColorInfo::IdleColor); });
+}
+
 void ProductionVisualColorObject::Paint(Color ColorInfo::* color) {
     _blink.Kill();
     for (const ColorInfo& lamp : _colorInfos) lamp.Renderer->OwnMaterial().SetColor("_Color", lamp.*color);

@@ -15,7 +15,7 @@ public:
     void BeginPrecycleBeforeLoad() override { Paint(&ColorInfo::PrecycleColor); }
     void BeginProduction(float totalSec, float leftSec) override;
     void BeginPostCycleBeforeUnload() override { Paint(&ColorInfo::PrecycleColor); }
-    void EndPostCycle() override { Paint(&ColorInfo::IdleColor); }
+    void EndPostCycle() override;
 
 private:
     struct ColorInfo {
@@ -23,7 +23,7 @@ private:
         Color InProductionColor, PrecycleColor, IdleColor;
     };
 
-    void OnCreate() override { EndPostCycle(); }
+    void OnCreate() override { Paint(&ColorInfo::IdleColor); }
     void OnDestroy() override { _blink.Kill(); }
     void Paint(Color ColorInfo::* color);
 

@@ -1,0 +1,19 @@
+#include "harness/surroundings/full_disk.h"
+#include "harness/tour.h"
+
+using namespace Client;
+
+TEST_P(Tour, FailedSaves) {
+    const auto isTold = [this] { return Game.IsShown("SystemDialogView"); };
+    Game.Start();
+    {
+        const FullDisk disk(100);
+        Game.RunUntil(isTold);
+    }
+    Game.TakeErrors();
+    Look("not-saved", "SystemDialogView");
+    Tap("SystemDialogView/../_uiButton");
+    Game.Run(1);
+    Game.RunUntil(isTold);
+    Look("saved-again", "SystemDialogView");
+}

@@ -1,0 +1,183 @@
+#include "base/files/files.h"
+#include "buildings/model/building_components.h"
+#include "buildings/model/child_components.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "game/missions/mission_change_controller.h"
+#include "game/missions/tutorial_controller.h"
+#include "harness/players/arrow_follower.h"
+#include "harness/tour.h"
+#include "quests/quests_controller.h"
+#include "tutorial/panorama/panorama_screen.h"
+#include "tutorial_game.h"
+#include "ui/layout/ui_root_view.h"
+#include "ui/screens/screen_manager.h"
+
+#include <cstdlib>
+
+using namespace Client;
+using namespace testing;
+
+namespace {
+
+constexpr int LastLessonBeforeTheSea = 117;
+
+// Somebody who has time to look around.
+class NewShores : public Test {
+protected:
+    explicit NewShores(TutorialGame::Options options = {}) : _game(options) { _game.Start(); }
+
+    void PassLessons() {
+        _game.RunUntil(_game.Get<ITutorialController>().CompleteAllTutorialAsync());
+        _game.Mission().Change<CPassedTutorialSteps>()->Value.push_back(LastLessonBeforeTheSea);
+    }
+
+    void Sail(const char* island) {
+        _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)), 60);
+    }
+    void OpenAllBuildings() {
+        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
+        for (Entity& building : _game.Mission().AllOf<CBuilding>())
+            if (!building.Has<COpened>()) _game.Get<BuildingUpgradeProcessor>().OpenBuilding(building);
+    }
+    void SetAllTraps() {
+        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
+        for (Entity& sector : _game.Mission().AllOf<CBuildingSectorType>())
+            while (GetChildToBuy(ChildType::GPoint, sector))
+                _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, sector);
+    }
+    void FinishIsland() {
+        _game.Get<QuestsController>().FinishAllTasks();
+        OpenAllBuildings();
+    }
+
+    void Read(int step) {
+        _reader.PlayUntil([&] { return _game.HasPassed(step); }, 90);
+    }
+    bool IsInPanorama() { return _game.Get<ScreenManager>().IsOnTop<PanoramaScreen>(); }
+
+    TutorialGame _game;
+    ArrowFollower _reader{_game};
+};
+
+// The save is of a build that had no such chapter.
+class OlderSave : public NewShores {
+protected:
+    OlderSave() {
+        PassLessons();
+        _game.AddContent(Steps, R"({ "Campaign": ["Chapter - First steps", "Chapter - On your own"] })");
+        _game.Restart();
+    }
+    void Update() {
+        _game.Quit();
+        _game.AddContent(Steps, _todaysSteps);
+        _game.Start();
+    }
+
+    static constexpr const char* Steps = "configs/TutorialStepsConfig.json";
+    const std::string _todaysSteps = *Files::ReadText(ContentFolder() / Steps);
+};
+
+class EachPhone : public NewShores, public WithParamInterface<TourPhone> {
+protected:
+    EachPhone() : NewShores({.Screen = {1080, GetParam().Height}, .Language = GetParam().Language}) {}
+
+    // With PICTURES a strip of what there is to see is kept.
+    void Watch(int step, const std::string& name) {
+        _reader.PlayUntil(
+            [&, count = 10, next = 0.0]() mutable {
+                if (std::getenv("PICTURES") && Clock::Real() >= next) {
+                    _game.Picture(name + "-" + GetParam().Name() + "-" + std::to_string(count++));
+                    next = Clock::Real() + 0.7;
+                }
+                return _game.HasPassed(step);
+            },
+            90);
+    }
+};
+
+} // namespace
+
+TEST_P(EachPhone, ShowsTheWholeStory) {
+    Watch(10, "quay");
+    PassLessons();
+    _game.Restart();
+    SetAllTraps();
+    Watch(125, "sea");
+    Sail("2");
+    Watch(210, "reef");
+    OpenAllBuildings();
+    SetAllTraps();
+    Watch(220, "reef-clean");
+    Sail("3");
+    Watch(310, "bay");
+    SetAllTraps();
+    FinishIsland();
+    Watch(390, "farewell");
+    Watch(410, "gift");
+    _game.ExpectFreePlay();
+}
+INSTANTIATE_TEST_SUITE_P(Phones, EachPhone, ValuesIn(TourPhone::All()), PrintToStringParamName());
+
+TEST_F(NewShores, GreetUntilThePlayerHasSeenItAndATapIsEnough) {
+    PassLessons();
+    Sail("2");
+    _game.RunUntil([&] { return IsInPanorama(); }, 5);
+    _game.Run(1);
+    _game.Die();
+    _game.Start();
+    _game.RunUntil([&] { return IsInPanorama(); }, 5);
+    _game.Run(0.5);
+    _game.Tap("PanoramaView/_btNext");
+    _game.Run(1);
+    EXPECT_FALSE(IsInPanorama());
+    EXPECT_EQ(_game.Get<UIRootView>().MainLayer().LocalScale(), Vec3(1));
+    Read(210);
+
+    _game.Run(1);
+    _game.Restart();
+    EXPECT_FALSE(_game.IsInStep());
+    _game.ExpectFreePlay();
+}
+
+TEST_F(NewShores, SayFarewellOverACleanSeaOnly) {
+    PassLessons();
+    Sail("3");
+    Read(310);
+    FinishIsland();
+    Read(380);
+    _game.Run(2);
+    EXPECT_FALSE(_game.IsInStep());
+    SetAllTraps();
+    _game.RunUntil([&] { return _game.IsInStep(); }, 5);
+    EXPECT_TRUE(IsInPanorama());
+}
+
+TEST_F(OlderSave, IsNotGreetedWhereThePlayerHasSettled) {
+    Sail("2");
+    _game.Give(GameResourceId::ActivityCurrency, 30);
+    Update();
+    EXPECT_FALSE(_game.IsInStep());
+}
+
+TEST_F(OlderSave, GetsTheFarewellAtTheNextStartAndTheGiftOnce) {
+    Sail("3");
+    SetAllTraps();
+    FinishIsland();
+    _game.Run(1);
+    Update();
+    EXPECT_TRUE(IsInPanorama());
+    Read(390);
+    const BigInt pearls = _game.Amount(GameResourceId::HardCurrency);
+    _game.Die();
+    _game.Start();
+    EXPECT_TRUE(_game.HasPassed(390));
+
+    Read(400); // up to the frame in which the chest begins to come in
+    _game.Die();
+    _game.Start();
+    const BigInt withGift = _game.Amount(GameResourceId::HardCurrency);
+    EXPECT_GT(withGift, pearls);
+    Read(410);
+    EXPECT_EQ(_game.Amount(GameResourceId::HardCurrency), withGift);
+}
