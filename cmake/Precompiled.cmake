@@ -17,6 +17,10 @@ list(TRANSFORM own_headers PREPEND ${CMAKE_SOURCE_DIR}/src/)
 set(harness_headers checks/error_of.h real_game.h test_game.h)
 list(TRANSFORM harness_headers PREPEND ${CMAKE_SOURCE_DIR}/tests/harness/)
 
+# CMake would hand the header past clang's driver, where the cache takes the build folder's path for part of the code.
+# This way build folders share their objects.
+set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include <PCH_HEADER>)
+
 # driftmill_precompile(NAME PACKAGES HEADER...): a target that others take their precompiled header from.
 function(driftmill_precompile name packages)
     if(shares_headers)
@@ -24,6 +28,8 @@ function(driftmill_precompile name packages)
         add_library(${name} OBJECT EXCLUDE_FROM_ALL ${CMAKE_BINARY_DIR}/nothing.cpp)
         target_link_libraries(${name} PRIVATE ${packages})
         target_precompile_headers(${name} PRIVATE ${standard_headers} ${ARGN})
+        # Each folder's is a different file, but the cache compares the headers in it one by one anyway.
+        file(CONFIGURE OUTPUT CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum CONTENT "the headers count")
     endif()
 endfunction()
 

@@ -97,7 +97,8 @@ void SceneOverlayEcsComponent::Describe(TypeRegistry& types) {
 
 void DriftFieldEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<DriftFieldEcsComponent>(types, "Client.Scene.Ocean.DriftFieldEcsComponent")
-        .Field("_patches", &DriftFieldEcsComponent::_patches);
+        .Field("_patches", &DriftFieldEcsComponent::_patches)
+        .Field("_seaFloor", &DriftFieldEcsComponent::_seaFloor);
 }
 
 void DescribeScene(TypeRegistry& types) {

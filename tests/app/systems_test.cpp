@@ -47,14 +47,14 @@ TEST(Systems, AMissionRunsThemInTheirOrder) {
             "GathererDebugInfoVisualSystem", "GathererStateVisualSystem", "BuildingAvailablePriceSystem",
             "BonusProductionIncreaseVisualSystem", "BuildingChildStateVisualSystem",
             "BuildingUpgradeBoughtVisualSystem", "BuildingOpenStateVisualSystem", "ProductionStateVisualSystem",
-            "StorageOpenStateVisualSystem", "GPointVisualStateSystem", "BuildingPurchaseVisualSystem",
-            "ConveyorStateVisualSystem", "IncomeVfxVisualSystem", "UpdateProductionProgressBarsVisualSystem",
-            "DisabledBuildingsPropsVisualSystem", "DriftFieldVisualSystem", "StorageResVisualStateSystem",
-            "BuildingFirstOpenedCleanupSystem", "BuildingUpgradeAvailableVisualSystem", "GathererProgressVisualSystem",
-            "BuildingProdProgressVisualSystem", "GPointProgressVisualSystem", "WarehouseStoragesVisualSystem",
-            "UpdateProductionIncreaseVisualSystem", "UpdateDurationDecreaseVisualSystem",
-            "TransportTradeMovingStateVisualSystem", "ManagerVisibilityVisualSystem",
-            "OpenAutomationManagerVisualSystem"}));
+            "StoreFullSignVisualSystem", "StorageOpenStateVisualSystem", "GPointVisualStateSystem",
+            "BuildingPurchaseVisualSystem", "ConveyorStateVisualSystem", "IncomeVfxVisualSystem",
+            "UpdateProductionProgressBarsVisualSystem", "DisabledBuildingsPropsVisualSystem", "DriftFieldVisualSystem",
+            "StorageResVisualStateSystem", "BuildingFirstOpenedCleanupSystem", "BuildingUpgradeAvailableVisualSystem",
+            "GathererProgressVisualSystem", "BuildingProdProgressVisualSystem", "GPointProgressVisualSystem",
+            "WarehouseStoragesVisualSystem", "UpdateProductionIncreaseVisualSystem",
+            "UpdateDurationDecreaseVisualSystem", "TransportTradeMovingStateVisualSystem",
+            "ManagerVisibilityVisualSystem", "OpenAutomationManagerVisualSystem"}));
 }
 
 } // namespace

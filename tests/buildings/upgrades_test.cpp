@@ -64,7 +64,7 @@ TEST_F(BuildingUpgrades, ABuildingOpensOnceAndOnlyForItsPrice) {
     Settle();
     EXPECT_FALSE(press.Has<CFirstOpened>() || press.Has<COpening>() || press.Has<CPurchasePrice>());
     EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Press_01"), 80);
-    EXPECT_EQ(CostOf<CBuildingTimeUpgradePrice>("Press_01"), 600);
+    EXPECT_EQ(CostOf<CBuildingTimeUpgradePrice>("Press_01"), 1200);
 }
 
 TEST_F(BuildingUpgrades, ALaterIslandScalesOpeningAndIncomeButNoLevels) {
@@ -116,7 +116,7 @@ TEST_F(BuildingUpgrades, MoreRoomLeavesThePricesOfVehiclesAlone) {
     Shop().BuyUpgrade(WarehouseCapacity, _game.Slot("Warehouse"));
     Settle();
     EXPECT_EQ(_game.Storage("Warehouse@0").GetInt<CWeightCapacity>(), 50);
-    EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Carts"), 1049);
+    EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Carts"), 759);
 }
 
 TEST_F(BuildingUpgrades, ChildrenAreBoughtCheapestFirstAndNoneTwice) {

@@ -42,14 +42,14 @@ TEST_F(SavingTest, ACrashCostsAtMostSevenSeconds) {
 }
 
 TEST_F(SavingTest, EachHindranceHoldsTheSaveBackUntilItIsGone) {
-    const std::function<void(bool)> hindrances[] = {
-        [&](bool holds) { SetTag(GameTags::DisableSaving, holds); },
-        [&](bool holds) { SetTag(GameTags::TutorialSaveEnabled, !holds); },
-        [&](bool holds) { Mission().SetFlag<CActiveTutorialStep>(holds); },
+    const std::pair<std::function<void(bool)>, int> hindrances[] = {
+        {[&](bool holds) { SetTag(GameTags::DisableSaving, holds); }, 0},
+        {[&](bool holds) { SetTag(GameTags::TutorialSaveEnabled, !holds); }, 0},
+        {[&](bool holds) { Mission().SetFlag<CActiveTutorialStep>(holds); }, 1}, // what came before the step
     };
-    for (const auto& hinder : hindrances) {
+    for (const auto& [hinder, saves] : hindrances) {
         hinder(true);
-        EXPECT_EQ(SavesWithin(20), 0);
+        EXPECT_EQ(SavesWithin(20), saves);
         const auto before = Profile().GetRaw<MissionStorage>();
         Profile().Save(false); // as at a pause
         EXPECT_EQ(Profile().GetRaw<MissionStorage>(), before);

@@ -79,6 +79,11 @@ TEST(OrdersWindow, PricesFollowTheVariantsAndCardsStayWhileGoodsArrive) {
         game.Run(0.1);
         EXPECT_EQ(middle(), before);
     }
+    for (int i = 0; i < 8; ++i) {
+        game.RunUntil(game.Get<ScreenManager>().HideAllScreensAsync<OrdersScreen>());
+        game.Open();
+        EXPECT_EQ(middle(), before) << "the player comes back for it";
+    }
 }
 
 TEST(OrdersWindow, AChoiceCountsAtOnceAndIsShownWhenTheOtherCardsHaveGone) {

@@ -226,8 +226,13 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
         return _game.Get<OrderController>().GenerateOrders(*Find(type), _game.Slot("Warehouse"));
     };
 
-    const std::string coins =
-        Text::Format("SoftCurrency {0}", static_cast<int>(2.5 * Kind("manual").Variants[0].IncomeTime));
+    const TradeOrderVariantDefinition& small = Kind("manual").Variants[0];
+    const TradeOrderVariantLevelsDefinition& row = small.MissionRewardVariants[0];
+    std::set<std::string> expected{Text::Format("SoftCurrency {0}", static_cast<int>(2.5 * small.IncomeTime))};
+    for (int cogs = row.MinRewardFirst; cogs < row.MaxRewardFirst; ++cogs)
+        expected.insert(Text::Format("UpgradeCurrency {0}", cogs));
+    for (int pearls = row.MinRewardSecond; pearls < row.MaxRewardSecond; ++pearls)
+        expected.insert(Text::Format("HardCurrency {0}", pearls));
     std::set<std::string> smallRewards;
     for (int draw = 0; draw < 100; ++draw) {
         const OrderVariants offers = generate(Manual);
@@ -244,8 +249,7 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
         }
         EXPECT_EQ(generate(Special).Get(Small).Rewards[0]->LogText(), GameResourceReward::Soft(300)->LogText());
     }
-    EXPECT_THAT(smallRewards,
-        ElementsAre("HardCurrency 1", coins, "UpgradeCurrency 3", "UpgradeCurrency 4", "UpgradeCurrency 5"));
+    EXPECT_EQ(smallRewards, expected);
 }
 
 TEST_F(Orders, TheRulesFindThoseThatWouldFail) {

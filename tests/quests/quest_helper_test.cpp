@@ -88,7 +88,7 @@ TEST_F(QuestHelper, HintsGoByTheKindOfQuest) {
     std::vector<std::string> hinted;
     for (const IQuestTask* quest : Quests().AllTasks())
         if (Game.Get<QuestHints>().For(quest)) hinted.push_back(quest->Id().Id());
-    EXPECT_THAT(hinted, testing::ElementsAre("1-02", "1-03", "1-05", "1-07"));
+    EXPECT_THAT(hinted, testing::ElementsAre("1-02", "1-03", "1-07"));
     EXPECT_EQ(Game.Get<QuestHints>().For(nullptr), (QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom}));
 }
 
@@ -100,7 +100,7 @@ TEST_F(QuestHelper, TheFreeChestIsHintedAtWhileItCanBeTaken) {
     Game.Run(1);
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     Game.Run(1);
-    const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().AllTasks().at(6)); };
+    const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().AllTasks().at(3)); };
     EXPECT_EQ(hint(), std::nullopt) << "the free pearls are no chest";
 
     Game.Pass(std::chrono::hours(1));

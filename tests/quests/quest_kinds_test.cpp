@@ -102,16 +102,16 @@ const KindCase KindCases[] = {
         "0/1", "OrdersScreen", {},
         [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Manual); }},
     {"UpgradeWarehouseCapacity", "1-06", "Enlarge the warehouse",
-        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", 5); },
-        "6/7", "WarehouseUpgradeScreen", UpgradeWarehouseButton,
+        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", 8); },
+        "9/10", "WarehouseUpgradeScreen", UpgradeWarehouseButton,
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse"); }},
     {"EarnedPerBuildings", "1-07", "Baling press: make <sprite name=\"res_bales\"> {0}",
         [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(g.Target("1-07") - 1), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
         "{1}/{0}", "MainScreen", "Press_01",
         [](QuestGame& g) { g.Slot("Press_01").Change<CEarnedProduction>(1); }},
     {"UpgradeAllBuildings", "1-08", "Upgrade your buildings",
-        [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", 45), PromoteManager(g, "Bram", 3); },
-        "96/97", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
+        [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", g.Target("1-08") - 52), PromoteManager(g, "Bram", 3); },
+        "{1}/{0}", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
         [](QuestGame& g) { g.Open("Melting_01"); }},
     {"OpenSectors", "2-01", "All traps, then a new field",
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
@@ -121,23 +121,23 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Open("Sector_02"), g.Upgrade(Income, "Sector_01", 24), g.Upgrade(Income, "Sector_02", g.Target("3-02") - 27 - 24), g.Open("Sector_03"), g.Upgrade(Income, "Sector_03", 23); },
         "{1}/{0}", "OceanSectorScreen", UpgradeTrapButton,
         [](QuestGame& g) { g.Upgrade(Income, "Sector_03"); }},
-    {"OpenVehicles", "2-03", "Buy more boats",
-        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats", 2), g.Buy(ChildType::Transporter, "Carts"); },
-        "3/4", "TransportUpgradeScreen", BuyTransporterButton,
-        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats"); }},
-    {"UpgradeVehicle", "2-04", "Upgrade the carts",
+    {"OpenVehicles", "1-05", "Buy more carts",
+        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats", 2); },
+        "1/2", "TransportUpgradeScreen", BuyTransporterButton,
+        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Carts"); }},
+    {"UpgradeVehicle", "2-03", "Upgrade the carts",
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", 14), g.Upgrade(TransporterUpgrade, "Boats", 5); },
         "15/16", "TransportUpgradeScreen", UpgradeTransporterButton,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
     {"UpgradeManager", "2-05", "Train Wren",
-        [](QuestGame& g) { PromoteManager(g, "Wren", 1), PromoteManager(g, "Bram", 3); },
-        "1/2", "ManagersListScreen", {},
+        [](QuestGame& g) { PromoteManager(g, "Wren", 2), PromoteManager(g, "Bram", 3); },
+        "2/3", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Wren", 1); }},
     {"UpgradeBuildingTime", "2-06", "Speed up the melting house",
         [](QuestGame& g) { g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
         "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton,
         [](QuestGame& g) { g.Upgrade(Time, "Melting_01"); }},
-    {"OpenFreeChest", "2-07", "Open the free chest",
+    {"OpenFreeChest", "2-04", "Open the free chest",
         [](QuestGame& g) { BuyShopItem(g, "102"), BuyShopItem(g, "301"); },
         "0/1", "BankScreen", {},
         [](QuestGame& g) { BuyShopItem(g, "101"); }},
@@ -154,7 +154,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Give(Cogs, 10), g.Give(Cogs, -8), g.Give(Cogs, g.Target("3-01") - 11); },
         "{1}/{0}", "MainScreen", {},
         [](QuestGame& g) { g.Give(Cogs, 1); }},
-    {"ActivateBonuses", "3-03", "Use a bonus", PayWithVideo, "0/1", "MainScreen", {},
+    {"ActivateBonuses", "3-03", "Use a bonus: x2 will do", PayWithVideo, "0/1", "MainScreen", {},
         [](QuestGame& g) { ClimbLadder(g, 0); }},
     {"UpgradeAllManagers", "3-04", "Train your managers",
         [](QuestGame& g) { PromoteManager(g, "Wren", 3), PromoteManager(g, "Joss", g.Target("3-04") - 4); },
@@ -308,9 +308,10 @@ TEST(QuestKinds, RelativeOnesCountFromTheMomentTheyShow) {
 
 TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
     QuestGame game;
-    StartForBuyer(game, 2);
-    for (const char* id : {"2-03", "2-04"})
-        EXPECT_THAT(game.Quest(id).HandleQuestViewClick(), testing::IsEmpty()) << id;
+    StartForBuyer(game, 1);
+    EXPECT_THAT(game.Quest("1-05").HandleQuestViewClick(), testing::IsEmpty());
+    game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    EXPECT_THAT(game.Quest("2-03").HandleQuestViewClick(), testing::IsEmpty());
 
     game.MakeRich(); // and yet the next sector waits for the traps of the first
     FollowGuide(game, game.Quest("2-01"));

@@ -100,7 +100,7 @@ TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
 TEST_F(QuestScreens, AQuestWithNowhereToLeadOpensTheJournalWhoseButtonWaitsForTheCoins) {
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     Game.Run(1);
-    Quests().SetFollowedTask(Quests().AllTasks()[2]); // a second boat
+    Quests().SetFollowedTask(Quests().AllTasks()[2]); // faster carts
     Game.TapSoon("_goProgressPrent");
     Game.Run(1);
     const auto showMe = Game.Find<UIButton>("Cards/Third/../_buttonHelper");
@@ -147,7 +147,7 @@ TEST_F(QuestScreens, AHastyCollectorFindsAllBannersOutAndTheNextQuestWaitsForOne
 
     Game.Run(4);
     Quests().SetFollowedTask(Quests().GetFollowedTask()); // any change of the quests
-    EXPECT_THAT(Game.Text("_widgets/First/../_questName"), HasSubstr("melting house"));
+    EXPECT_THAT(Game.Text("_widgets/First/../_questName"), HasSubstr("carts"));
 }
 
 TEST(QuestRewardPreview, AChestShowsItselfOrTheLeastOfTwoCurrencies) {

@@ -50,7 +50,7 @@ TEST_F(QuestList, ThreeShowAndTheNextMovesUp) {
     EXPECT_THAT(Visible(), ElementsAre("1-01", "1-02", "1-03"));
     quests.SetFollowedTask(&_game.Quest("1-02"));
 
-    _game.Open("Melting_01"); // out of sight
+    _game.Buy(ChildType::Transporter, "Carts"); // out of sight
     EXPECT_FALSE(Has(GameTags::BadgeQuestCompleted));
     _game.Buy(ChildType::GPoint, "Sector_01", 4);
     EXPECT_TRUE(Has(GameTags::BadgeQuestCompleted));
@@ -140,8 +140,8 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
     EditTask<UpgradeBuildingTaskDefinition>("1-01").TargetValue = 1000;
     EditTask<OpenTrapsTaskDefinition>("1-02").TargetValue = 0;
     EditTask<OpenBuildingTaskDefinition>("1-03").Id = DbEntityId("Sector_01");
+    EditTask<OpenVehiclesTaskDefinition>("1-05").Id = DbEntityId("Press_01");
     EditTask<EarnedPerBuildingsTaskDefinition>("1-07").Id = DbEntityId("Foundry");
-    EditTask<OpenVehiclesTaskDefinition>("2-03").Id = DbEntityId("Press_01");
     EditTask<UpgradeManagerTaskDefinition>("2-05").ManagerId = DbEntityId("Neva");
     Edit("3-01").MissionId = DbEntityId("2");
     Edit("2-06").Reward = Edit("1-02").Reward;
@@ -151,14 +151,14 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
     CheckQuests(_game.Configs(), faults);
     EXPECT_THAT(
         faults, ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
-                    HasSubstr("building 'Foundry'"), HasSubstr("wrong kind of slot"), HasSubstr("no manager 'Neva'"),
+                    HasSubstr("wrong kind of slot"), HasSubstr("building 'Foundry'"), HasSubstr("no manager 'Neva'"),
                     HasSubstr("like '2-01'"), HasSubstr("3 cards of 'Marit', and the first two gates take 11"),
                     HasSubstr("The other quests' cards make")));
 }
 
-TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIslandInHalfAnHour) {
+TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIslandInFortyMinutes) {
     Buyer buyer;
-    for (int second = 0; second < 1800 && !Visible().empty(); ++second) {
+    for (int second = 0; second < 2400 && !Visible().empty(); ++second) {
         buyer.BuyCheapest();
         buyer.Hire();
         buyer.ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);

@@ -61,6 +61,11 @@ TEST_F(IslandScenes, OilGoesWhereATrapIsSetAndStaysAway) {
     EXPECT_EQ(patches(), 5u);
     _game.Restart();
     EXPECT_EQ(patches(), 5u);
+
+    EXPECT_FALSE(_game.IsShown("Sector_01/_seaFloor"));
+    _game.Give(GameResourceId::SoftCurrency, 100'000);
+    for (int i = 0; i < 5; ++i) Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
+    _game.RunUntil([&] { return _game.IsShown("Sector_01/_seaFloor"); }, 10);
 }
 
 TEST_F(IslandScenes, ASectorCallsWhileATrapCanBePaidFor) {

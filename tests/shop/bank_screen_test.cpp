@@ -116,6 +116,25 @@ TEST_F(Shop, AnItemThatWaitsCountsDownAndGetsItsBadgeBack) {
     EXPECT_TRUE(hasBadge());
 }
 
+TEST_F(Shop, WhatThePlayerCannotPayIsGreyFromTheStart) {
+    const auto isGrey = [this](const char* id) {
+        return Card(id)->BtBuy()->ShownButton().Object().Find<UIMaterialReplace>()->IsReplaced();
+    };
+    SetPearls(59);
+    _game.Restart(); // with nothing that would change afterwards
+    Settle();
+    for (int opening = 0; opening < 2; ++opening) {
+        Open("102");
+        EXPECT_TRUE(isGrey("102")) << opening;
+        EXPECT_FALSE(isGrey("201")) << opening;
+        _game.Picture("shop-grey");
+        SetPearls(60);
+        EXPECT_FALSE(isGrey("102")) << opening;
+        Close();
+        SetPearls(59);
+    }
+}
+
 TEST_F(Shop, WhoCannotPayIsShownThePearlsFromEitherPage) {
     SetPearls(10);
     for (const char* id : {"102", "offer_double"}) {

@@ -224,7 +224,7 @@ TEST_F(Lessons, TheMainScreenFillsUpOneThingAtATime) {
     _game.Restart();
     EXPECT_THAT(_game.HiddenParts(), UnorderedElementsAre("MainUI", "Offers"));
 
-    _game.Give(GameResourceId::ActivityCurrency, 500);
+    _game.Give(GameResourceId::ActivityCurrency, 500 - _game.Amount(GameResourceId::ActivityCurrency));
     PlayStep(114);
     _game.Restart();
     EXPECT_THAT(_game.HiddenParts(), ElementsAre("Offers"));

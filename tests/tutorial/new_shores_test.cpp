@@ -3,6 +3,8 @@
 #include "buildings/model/child_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "engine/components/face_to_camera.h"
+#include "engine/scene/scenes.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
 #include "harness/players/arrow_follower.h"
@@ -55,6 +57,10 @@ protected:
         _reader.PlayUntil([&] { return _game.HasPassed(step); }, 90);
     }
     bool IsInPanorama() { return _game.Get<ScreenManager>().IsOnTop<PanoramaScreen>(); }
+    bool HasSigns() {
+        return std::ranges::any_of(Engine::Scenes::FindAll<Engine::FaceToCamera>(),
+            [](const auto& sign) { return sign->Tm().LocalScale() != Vec3(0); });
+    }
 
     TutorialGame _game;
     ArrowFollower _reader{_game};
@@ -123,14 +129,21 @@ TEST_F(NewShores, GreetUntilThePlayerHasSeenItAndATapIsEnough) {
     PassLessons();
     Sail("2");
     _game.RunUntil([&] { return IsInPanorama(); }, 5);
+    _game.Run(0.05);
+    EXPECT_GT(_game.Get<UIRootView>().MainLayer().LocalScale().x, 2); // the bars are away at once
+    EXPECT_FALSE(HasSigns());
     _game.Run(1);
     _game.Die();
     _game.Start();
     _game.RunUntil([&] { return IsInPanorama(); }, 5);
     _game.Run(0.5);
-    _game.Tap("PanoramaView/_btNext");
+    _game.Tap("PanoramaView/_btNext"); // one tap too many through a talk
+    _game.Run(2);
+    EXPECT_TRUE(IsInPanorama());
+    _game.Tap("PanoramaView/_btNext"); // on the way to the last stop
     _game.Run(1);
     EXPECT_FALSE(IsInPanorama());
+    EXPECT_TRUE(HasSigns());
     EXPECT_EQ(_game.Get<UIRootView>().MainLayer().LocalScale(), Vec3(1));
     Read(210);
 
@@ -151,6 +164,13 @@ TEST_F(NewShores, SayFarewellOverACleanSeaOnly) {
     SetAllTraps();
     _game.RunUntil([&] { return _game.IsInStep(); }, 5);
     EXPECT_TRUE(IsInPanorama());
+    _game.Run(0.5);
+    _game.Restart(); // with the last trap
+    EXPECT_TRUE(IsInPanorama());
+    _game.Run(2.1);
+    _game.Tap("PanoramaView/_btNext");
+    _game.Run(1);
+    EXPECT_TRUE(IsInPanorama()); // a tap skips one stop only
 }
 
 TEST_F(OlderSave, IsNotGreetedWhereThePlayerHasSettled) {
@@ -168,7 +188,7 @@ TEST_F(OlderSave, GetsTheFarewellAtTheNextStartAndTheGiftOnce) {
     Update();
     EXPECT_TRUE(IsInPanorama());
     Read(390);
-    const BigInt pearls = _game.Amount(GameResourceId::HardCurrency);
+    const BigInt cogs = _game.Amount(GameResourceId::UpgradeCurrency);
     _game.Die();
     _game.Start();
     EXPECT_TRUE(_game.HasPassed(390));
@@ -176,8 +196,8 @@ TEST_F(OlderSave, GetsTheFarewellAtTheNextStartAndTheGiftOnce) {
     Read(400); // up to the frame in which the chest begins to come in
     _game.Die();
     _game.Start();
-    const BigInt withGift = _game.Amount(GameResourceId::HardCurrency);
-    EXPECT_GT(withGift, pearls);
+    const BigInt withGift = _game.Amount(GameResourceId::UpgradeCurrency);
+    EXPECT_GT(withGift, cogs);
     Read(410);
-    EXPECT_EQ(_game.Amount(GameResourceId::HardCurrency), withGift);
+    EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), withGift);
 }

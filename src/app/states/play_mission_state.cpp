@@ -87,9 +87,9 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
 
 Task<> PlayMissionState::HandOverAsync(CancellationToken token) {
     const ScreenLock lock(Get<LazyBinding<ScreenLocker>>(), ScreenLockTag("PlayMissionState.Start"));
-    co_await Get<LoadingScreen>().HideAsync();
-    token.ThrowIfCancelled();
-    co_await Get<ITutorialController>().StartAsync();
+    const Task<> hidden = Get<LoadingScreen>().HideAsync();
+    co_await Get<ITutorialController>().StartAsync(); // in the same frame: a new island opens on its panorama
+    co_await hidden;
     token.ThrowIfCancelled();
     Get<AnalyticsInitializationListener>().Trigger("TutorialController");
     RevealEventsWhenDue();

@@ -9,6 +9,10 @@
 namespace Client {
 
 void SerializationStateSystem::Subscribe() {
+    // A step may begin in the frame of the very purchase that leads to it, and last until the player quits.
+    OnAdded(_game.AllOf<CActiveTutorialStep>(), [this] {
+        if (IsAllowedByTags()) _profile.Save(true);
+    });
     OnAddedOrRemoved(_game.AllOf<CActiveTutorialStep>(), [this] { Decide(); });
     OnAdded(_game.AllOf<CPassedTutorialSteps>(), [this] { Decide(); });
 }
@@ -18,9 +22,12 @@ void SerializationStateSystem::Initialize() {
     Decide();
 }
 
+bool SerializationStateSystem::IsAllowedByTags() const {
+    return _tags.Has(GameTags::TutorialSaveEnabled) && !_tags.Has(GameTags::DisableSaving);
+}
+
 void SerializationStateSystem::Decide() {
-    const bool isAllowed = _tags.Has(GameTags::TutorialSaveEnabled) && !_tags.Has(GameTags::DisableSaving) &&
-                           !_game.Has<CActiveTutorialStep>();
+    const bool isAllowed = IsAllowedByTags() && !_game.Has<CActiveTutorialStep>();
     _game.SetFlag<CSerializationByTimer>(isAllowed);
     _profile.SetSavingEnabled(LifeTime::Startup, isAllowed);
     _profile.SetSavingEnabled(LifeTime::AfterSceneLoaded, isAllowed);

@@ -11,7 +11,7 @@ class PlayerProfileService;
 namespace Client {
 
 // Decides whether the game may save by itself: once the tutorial has allowed it, but not during one of its steps, and
-// not while something is half done (GameTags::DisableSaving).
+// not while something is half done (GameTags::DisableSaving). What has led to a step is saved as it begins.
 class SerializationStateSystem : public System {
 public:
     SerializationStateSystem(GameContext& game, GameTagsModel& tags, PlayerProfileService& profile)
@@ -22,6 +22,7 @@ public:
     void TearDown() override { _tagsChanged.End(); }
 
 private:
+    bool IsAllowedByTags() const;
     void Decide();
 
     GameContext& _game;

@@ -41,6 +41,7 @@ struct ChooseOrderViewModel {
 struct SelectionOrderPanelViewModel {
     std::vector<ChooseOrderViewModel> ViewModels;
     TradeOrderState State = TradeOrderState::NotStarted;
+    int OrderIndex = -1; // tells one order from the next
 };
 
 struct SpecialOrderPanelViewModel {

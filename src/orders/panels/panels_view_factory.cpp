@@ -86,7 +86,7 @@ WaitOrderPanelViewModel PanelsViewFactory::CreateWaitOrderPanelViewModel(const E
 }
 
 SelectionOrderPanelViewModel PanelsViewFactory::CreateSelectionOrderPanelViewModel(const Entity& order) const {
-    SelectionOrderPanelViewModel panel{{}, order.GetValue<CTradeOrderState>()};
+    SelectionOrderPanelViewModel panel{{}, order.GetValue<CTradeOrderState>(), order.CreationIndex()};
     for (const auto& [size, variant] : order.GetValue<COrderGeneratedVariants>())
         panel.ViewModels.push_back(CreateOffer(order, size, variant));
     return panel;

@@ -10,7 +10,8 @@ class SelectionOrdersPanelWidget : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
 
-    // Brings all cards back and, if it is given an offer for each, fills them and deals them their places anew.
+    // Brings all cards back and, if it is given an offer for each, fills them. Each order deals them their places anew,
+    // and then they stay: who comes back for one finds it where it was.
     void Show(const SelectionOrderPanelViewModel& model);
 
     // The others slide away.
@@ -21,6 +22,7 @@ public:
 
 private:
     std::vector<Engine::Ref<ChoiceOrderVariantWidget>> _widgets;
+    int _dealtOrder = -1;
     float _xMovePoint = 1500;
     float _moveDuration = 0.35f, _fullDuration = 0.5f; // real seconds: of a slide, and until it goes on
 };

@@ -40,7 +40,7 @@ OrderChapterMediator::OrderChapterMediator(TradeOrderType type, OrderChapterWidg
     _multiply.SetupButton(RewardedVideoPrice::Orders, {.Label = GetTranslation("Window/Order/MuiltipliedReward")});
 }
 
-// Offers are left alone when only the goods change: their cards would change places under the player's finger.
+// Goods come all the time, and only two of the panels show them.
 void OrderChapterMediator::Update() {
     const Entity* order = FindOrder(_orders, _type);
     const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::WaitForResources;

@@ -47,7 +47,9 @@ bool SceneFxController::CanPlayFx() const {
 }
 
 Task<> SceneFxController::PlayFxAsync(GameResourceId id, Callback onPlayed, Ref<Transform> start) {
-    if (const auto model = CanPlayFx() ? _root->FxOf(id) : Ref<ParticleAttraction>()) {
+    // On the last island there is no sail that the wind could fill.
+    const bool hasUse = id != GameResourceId::ActivityCurrency || _core.CurrentMissionDef()->NextMissionPrice;
+    if (const auto model = CanPlayFx() && hasUse ? _root->FxOf(id) : Ref<ParticleAttraction>()) {
         if (_inFlight[id] >= MostInFlight) co_return;
         const Vec3 from =
             start ? _root->PointOver(start->Position(), UIExtensions::CameraOf(start->Object())) : _root->Middle();

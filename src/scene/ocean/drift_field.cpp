@@ -5,6 +5,8 @@
 #include "buildings/model/sector_components.h"
 #include "engine/motion/tween.h"
 
+#include <algorithm>
+
 namespace Client {
 
 using namespace Engine;
@@ -14,10 +16,13 @@ void DriftFieldEcsComponent::AddToEntity(Entity& visual) { visual.Set<VDriftFiel
 void DriftFieldEcsComponent::ClearPatch(int trap, float seconds) {
     if (trap >= std::ssize(_patches)) return;
     const Ref<Transform> patch = _patches[trap];
-    if (seconds <= 0) return patch->Object().SetActive(false);
-    Tweens::Scale(*patch, Vec3(0.01f), seconds).Ease(Ease::InOutQuad).OnEnd([patch] {
-        patch->Object().SetActive(false);
-    });
+    if (seconds <= 0) return Remove(*patch);
+    Tweens::Scale(*patch, Vec3(0.01f), seconds).Ease(Ease::InOutQuad).OnEnd([this, patch] { Remove(*patch); });
+}
+
+void DriftFieldEcsComponent::Remove(const Transform& patch) const {
+    patch.Object().SetActive(false);
+    _seaFloor->SetActive(std::ranges::none_of(_patches, [](const auto& it) { return it->Object().IsActiveSelf(); }));
 }
 
 static void ClearAround(const Entity& trap, float seconds) {

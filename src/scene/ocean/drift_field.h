@@ -6,7 +6,8 @@
 
 namespace Client {
 
-// The oil and junk that float in a sector: a patch for each trap, which goes when that trap is set.
+// The oil and junk that float in a sector: a patch for each trap, which goes when that trap is set. With the last one
+// the sea floor comes into sight.
 class DriftFieldEcsComponent : public Engine::Behaviour, public IEcsComponent {
 public:
     static void Describe(TypeRegistry& types);
@@ -15,7 +16,10 @@ public:
     void ClearPatch(int trap, float seconds);
 
 private:
+    void Remove(const Engine::Transform& patch) const;
+
     std::vector<Engine::Ref<Engine::Transform>> _patches; // in the order of the traps
+    Engine::Ref<Engine::SceneObject> _seaFloor;
 };
 
 struct VDriftField : ValueComponent<Engine::Ref<DriftFieldEcsComponent>> {};

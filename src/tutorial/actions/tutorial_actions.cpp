@@ -18,7 +18,9 @@
 namespace Client {
 
 Task<> PlayDialogAction::ExecuteAsync(CancellationToken token) {
-    return Service<ScreenManager>().ShowAndWaitAsync<TutorialDialogScreen>({.DialogId = _dialogId}, std::move(token));
+    auto& screens = Service<ScreenManager>();
+    co_await screens.WaitForAllAnimAsync(token); // or a window that is just closing stays in the backdrop
+    co_await screens.ShowAndWaitAsync<TutorialDialogScreen>({.DialogId = _dialogId}, token);
 }
 
 Task<> ShowPanoramaAction::ExecuteAsync(CancellationToken token) {

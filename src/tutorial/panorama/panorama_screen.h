@@ -23,8 +23,8 @@ struct PanoramaArgs {
     std::vector<PanoramaStop> Stops;
 };
 
-// Shows the island to the player: the camera goes from stop to stop, and everything else on the screen makes way. After
-// a tap it hurries to the last one.
+// Shows the island to the player: the camera goes from stop to stop, while the main screen and all signs on the island
+// make way. A tap skips one stop, but not in the first seconds.
 class PanoramaScreen : public UIWindow<PanoramaView, PanoramaArgs> {
 public:
     PanoramaScreen(CameraMove& camera, CameraZoom& zoom, const CameraBounds& bounds, const Engine::WorldCamera& lens,
@@ -39,9 +39,10 @@ private:
     void OnHide() override;
 
     Task<> PlayAsync(CancellationToken token);
-    Task<> PassStopsAsync(CancellationToken token);
+    Task<> PassAsync(PanoramaStop stop, CancellationToken token);
     Task<> GoToAsync(const PanoramaStop& stop, float seconds, CancellationToken token);
-    void MoveHud(float scale);
+    void MoveHud(float scale, float seconds);
+    void HideSigns();
 
     CameraMove& _camera;
     CameraZoom& _zoom;
@@ -50,8 +51,9 @@ private:
     const UIRootView& _root;
     ScreenLocker& _locker;
 
-    CancellationSource _calm; // until the player taps
+    CancellationSource _stay; // at one stop, until the player taps
     Engine::Tween _hudMove;
+    std::vector<std::pair<Engine::Ref<Engine::Transform>, Vec3>> _signs; // that are hidden, with their scale
 };
 
 } // namespace Client

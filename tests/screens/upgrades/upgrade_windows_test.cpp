@@ -90,7 +90,7 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtTheLeapsOfCarriersAndTheWarehouseToo) {
     SetCoins(10'000'000);
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
     _game.Hold("_upgrade/../_btHold", 4);
-    EXPECT_EQ(_game.Slot("Carts").GetInt<CLevelTransporterUpgrade>(), 4);
+    EXPECT_EQ(_game.Slot("Carts").GetInt<CLevelTransporterUpgrade>(), 5);
     Close();
     Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
     _game.Hold("_upgradeStorage/../_btHold", 4);
@@ -123,7 +123,7 @@ TEST_F(UpgradeWindows, ArrowsLeadThroughTheOpenBuildingsOfAKind) {
     second.BuildingId = kind->Id;
     second.Managers.clear();
     Changed(kind).TimeConstraintSteps.clear();
-    SetCoins(600);
+    SetCoins(1200);
 
     Show<BuildingUpgradeScreen>(_game.Slot("Shredder_01"));
     EXPECT_FALSE(_game.IsShown("_previousBuilding"));
@@ -195,7 +195,7 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     EXPECT_FALSE(_game.IsShown("_buy/../_btBuy"));
     _game.Tap("_upgrade/../_btHold");
     EXPECT_EQ(_game.Slot("Carts").GetInt<CLevelTransporterUpgrade>(), 2);
-    EXPECT_EQ(_game.Coins(), 500'000 - 1500 - 12'000 - 100);
+    EXPECT_EQ(_game.Coins(), 500'000 - 1500 - 12'000 - 150);
 }
 
 TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
