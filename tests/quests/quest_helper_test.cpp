@@ -100,7 +100,7 @@ TEST_F(QuestHelper, TheFreeChestIsHintedAtWhileItCanBeTaken) {
     Game.Run(1);
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     Game.Run(1);
-    const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().AllTasks().at(3)); };
+    const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().AllTasks().at(2)); };
     EXPECT_EQ(hint(), std::nullopt) << "the free pearls are no chest";
 
     Game.Pass(std::chrono::hours(1));

@@ -125,7 +125,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats", 2); },
         "1/2", "TransportUpgradeScreen", BuyTransporterButton,
         [](QuestGame& g) { g.Buy(ChildType::Transporter, "Carts"); }},
-    {"UpgradeVehicle", "2-03", "Upgrade the carts",
+    {"UpgradeVehicle", "2-04", "Upgrade the carts",
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", 14), g.Upgrade(TransporterUpgrade, "Boats", 5); },
         "15/16", "TransportUpgradeScreen", UpgradeTransporterButton,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
@@ -137,7 +137,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
         "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton,
         [](QuestGame& g) { g.Upgrade(Time, "Melting_01"); }},
-    {"OpenFreeChest", "2-04", "Open the free chest",
+    {"OpenFreeChest", "2-03", "Open the free chest",
         [](QuestGame& g) { BuyShopItem(g, "102"), BuyShopItem(g, "301"); },
         "0/1", "BankScreen", {},
         [](QuestGame& g) { BuyShopItem(g, "101"); }},
@@ -311,7 +311,7 @@ TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
     StartForBuyer(game, 1);
     EXPECT_THAT(game.Quest("1-05").HandleQuestViewClick(), testing::IsEmpty());
     game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    EXPECT_THAT(game.Quest("2-03").HandleQuestViewClick(), testing::IsEmpty());
+    EXPECT_THAT(game.Quest("2-04").HandleQuestViewClick(), testing::IsEmpty());
 
     game.MakeRich(); // and yet the next sector waits for the traps of the first
     FollowGuide(game, game.Quest("2-01"));
