@@ -21,9 +21,12 @@ constexpr int Runs = 4;
 
 // A play in which one of these stays closed measures too little.
 constexpr const char* UsualScreens[] = {"BankScreen", "BuildingUpgradeScreen", "GetRewardsScreen", "LanguagesScreen",
-    "ManagerDetailScreen", "ManagersListScreen", "MapScreen", "OceanSectorScreen", "OfferBonusWindowScreen",
-    "OpenChestScreen", "OrdersScreen", "ProductionBonusScreen", "QuestsJournalScreen", "SettingsScreen",
-    "TransportUpgradeScreen", "WarehouseUpgradeScreen"};
+    "ManagerDetailScreen", "ManagersListScreen", "MapScreen", "OceanSectorScreen", "OpenChestScreen", "OrdersScreen",
+    "ProductionBonusScreen", "QuestsJournalScreen", "SettingsScreen", "TransportUpgradeScreen",
+    "WarehouseUpgradeScreen"};
+const std::map<std::string, std::vector<std::string>> ScreensOf = { // by profile, besides those
+    {"new", {"TutorialDialogScreen", "TutorialTooltipScreen"}},
+    {"late", {"IdleTimeScreen", "OfferBonusWindowScreen", "VideoBonusScreen", "WelcomeBackScreen"}}};
 
 struct PlayedFrame {
     double Seconds = 0;
@@ -45,9 +48,12 @@ PlayedFrames PlayOnce(const std::string& profile) {
 
 PlayedFrames QuickestOfEachFrame(const std::string& profile) {
     PlayedFrames frames = PlayOnce(profile);
-    for (const std::string screen : UsualScreens)
+    const auto expect = [&](const std::string& screen) {
         if (std::ranges::count(frames, screen, &PlayedFrame::Screen) == 0)
             throw Error("The player has not opened the " + screen);
+    };
+    std::ranges::for_each(UsualScreens, expect);
+    std::ranges::for_each(ScreensOf.at(profile), expect);
     for (int run = 1; run < Runs; ++run) {
         const PlayedFrames again = PlayOnce(profile);
         if (!std::ranges::equal(frames, again, {}, &PlayedFrame::Screen, &PlayedFrame::Screen))

@@ -13,14 +13,18 @@ namespace Client {
 namespace {
 
 constexpr int HeapAhead = 56 << 20; // bytes; the first island and its pictures
+constexpr int HeapRoom = 256 << 20; // for those of all windows too
 
-// Lets the heap grow, and tells where the new room begins.
+// Lets the heap grow, and tells where the new room begins. What lies behind `HeapAhead` is only used when it is needed,
+// and comes in large pages where the system has some: a texture for a window takes a frame longer without them.
 std::uintptr_t GrowHeap() {
-    constexpr int half = HeapAhead / 2;                            // no block in the heap can have more than 32 MB
-    mallopt(M_MMAP_THRESHOLD, half + (1 << 20));                   // or large blocks would lie outside it
-    mallopt(M_TOP_PAD, half);                                      // it grows by so much more than is asked for
-    mallopt(M_TRIM_THRESHOLD, 2 * HeapAhead);                      // or it would shrink again at once
-    void* volatile room = std::aligned_alloc(getpagesize(), half); // volatile: or the compiler would spare us it
+    constexpr int block = 28 << 20;                                 // none in the heap can have more than 32 MB
+    mallopt(M_MMAP_THRESHOLD, block + (1 << 20));                   // or large blocks would lie outside it
+    mallopt(M_TOP_PAD, HeapRoom - block);                           // it grows by so much more than is asked for
+    mallopt(M_TRIM_THRESHOLD, 2 * HeapRoom);                        // or it would shrink again at once
+    void* volatile room = std::aligned_alloc(getpagesize(), block); // volatile: or the compiler would spare us it
+    mallopt(M_TOP_PAD, block);                                      // or later it could ask for more than there is
+    madvise(room, HeapRoom, MADV_HUGEPAGE);
     const auto begin = reinterpret_cast<std::uintptr_t>(room);
     std::free(room);
     return begin;

@@ -8,6 +8,7 @@
 #include "buildings/movement/movable_systems.h"
 #include "buildings/production/cycle_systems.h"
 #include "buildings/production/parameter_systems.h"
+#include "buildings/production/standstill.h"
 #include "buildings/production/trade_building_production_system.h"
 #include "buildings/sectors/gatherer_dequeue_systems.h"
 #include "buildings/sectors/gatherer_state_system.h"
@@ -45,7 +46,7 @@
 #include "scene/views/production/income_vfx_visual_system.h"
 #include "scene/views/production/production_state_visual_system.h"
 #include "scene/views/production/progress_systems.h"
-#include "scene/views/production/store_full_sign.h"
+#include "scene/views/production/standstill_sign.h"
 #include "scene/views/sectors/sector_visual_systems.h"
 #include "scene/views/stores/store_visual_systems.h"
 #include "scene/views/vehicles/give_way_visual_system.h"
@@ -67,7 +68,7 @@ void MissionEcsInstaller::AddLogicSystems() {
     Add<GatheringPointSystem, GathererStateSystem, GathererUnloadDequeueSystem, GathererGPointDequeueSystem>(Logic);
     Add<BuildingProductionSystem, BuildingProductionCanTransferResSystem>(Logic);
     Add<TransferResourcesSystem, TransferResourcesCompletedSystem, GathererAutoHireSystem>(Logic);
-    Add<AnimTriggersCleanupSystem, StorageAvailabilityForTransportersSystem>(Logic);
+    Add<AnimTriggersCleanupSystem, StorageAvailabilityForTransportersSystem, StandstillSystem>(Logic);
     Add<BonusProductionIncreaseResolveSystem, ProductionCycleReduceSystem>(Logic);
 
     // Bonuses. They end after the buildings have had their turn: offline income prices a bonus's last span by that.
@@ -98,7 +99,7 @@ void MissionEcsInstaller::AddVisualSystems() {
     Add<GPointDebugInfoVisualSystem, GathererDebugInfoVisualSystem, GathererStateVisualSystem>(Visual);
     Add<BuildingAvailablePriceSystem, BonusProductionIncreaseVisualSystem>(Visual);
     Add<BuildingChildStateVisualSystem, BuildingUpgradeBoughtVisualSystem, BuildingOpenStateVisualSystem>(Visual);
-    Add<ProductionStateVisualSystem, StoreFullSignVisualSystem, StorageOpenStateVisualSystem>(Visual);
+    Add<ProductionStateVisualSystem, StandstillSignVisualSystem, StorageOpenStateVisualSystem>(Visual);
     Add<GPointVisualStateSystem, BuildingPurchaseVisualSystem, ConveyorStateVisualSystem>(Visual);
     Add<IncomeVfxVisualSystem, UpdateProductionProgressBarsVisualSystem>(Visual);
     Add<DisabledBuildingsPropsVisualSystem, DriftFieldVisualSystem, StorageResVisualStateSystem>(Visual);

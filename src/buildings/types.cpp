@@ -8,6 +8,7 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
+#include "buildings/production/standstill.h"
 #include "ecs/components/describe_components.h"
 
 namespace Client {
@@ -28,7 +29,7 @@ void DescribeBuildings(TypeRegistry& types) {
         CIncomePerSec, CIncomePerSecIgnoreAllBonuses, CIncomePerIteration, CEarnedProduction, CSummaryIncomePerSec,
         CSummaryIncomePerSecIgnoreBonus, CProductionActionNeeded, CResTransferIsAvailable, CResTransferCompleted,
         CResAnimReadyForTransfer, CAnimCompleteCurState, CAnimResTransferCompletedTrigger, CBlockedForTransporters,
-        CUpdateTimerAfterAddBonus, CUpdateTimerAfterRemoveBonus>(types, space + ".Production", In::Game);
+        CUpdateTimerAfterAddBonus, CUpdateTimerAfterRemoveBonus, CStandstill>(types, space + ".Production", In::Game);
     DescribeComponents<CTradeState>(types, space + ".Trade", In::Game);
     DescribeComponents<CStorage, COwner, CChildId, CReservedForLoad, CReservedForUnload>(
         types, space + ".Storage", In::Game);

@@ -15,6 +15,7 @@
 #include <algorithm>
 #include <ranges>
 #include <set>
+#include <unordered_map>
 
 namespace Engine {
 
@@ -28,8 +29,12 @@ struct Entry {
     bool HasAll = false;
 };
 
-// By the folder right below content/, then by address.
-using Index = std::map<std::string, std::map<std::string, Entry, std::less<>>, std::less<>>;
+struct HashOfText : std::hash<std::string_view> {
+    using is_transparent = void;
+};
+using Entries = std::unordered_map<std::string, Entry, HashOfText, std::equal_to<>>; // by address
+
+using Index = std::map<std::string, Entries, std::less<>>; // by the folder right below content/
 
 void AddLabels(Labels& labels, const Json& list) {
     if (!list.is_array() || !std::ranges::all_of(list, &Json::is_string))

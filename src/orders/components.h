@@ -5,7 +5,8 @@
 #include "ecs/entities/entity.h"
 #include "orders/trade_order_definition.h"
 
-// Every order is an entity of the game context, with a CTradeOrderState, and a CTimer while it cools down.
+// Every order is an entity of the game context, with a CTradeOrderState. It has a CTimer while it cools down, and again
+// from being accepted: when that ends, the goods are aboard.
 namespace Client {
 
 // What one customer asks for, and pays.

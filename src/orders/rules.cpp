@@ -24,15 +24,25 @@ bool IsSoundDraw(const IDbContext& configs, const GameResourceId& resource, int 
 // Empty for a sound one.
 std::string FaultOfOrderRewards(
     const IDbContext& configs, const TradeOrderVariantDefinition& variant, const DbEntityId& mission) {
-    const auto row =
-        std::ranges::find(variant.MissionRewardVariants, mission, &TradeOrderVariantLevelsDefinition::MissionId);
-    if (row == variant.MissionRewardVariants.end()) return "Needs a reward row";
+    const TradeOrderVariantLevelsDefinition* row = variant.FindRewards(mission);
+    if (!row) return "Needs a reward row";
     if (!IsSoundDraw(configs, row->RewardResourcesTypeFirst, row->MinRewardFirst, row->MaxRewardFirst) ||
         !IsSoundDraw(configs, row->RewardResourcesTypeSecond, row->MinRewardSecond, row->MaxRewardSecond))
         return "Needs two resources, each with a minimum above 0 and a maximum above that,";
     if (variant.AdditionalRewardChance > 0 && !dynamic_cast<const ChestReward*>(row->AdditionalReward.get()))
         return "Needs a chest as additionalReward";
     return "";
+}
+
+// Whatever is drawn for either.
+bool PaysMore(const TradeOrderVariantDefinition& variant, const TradeOrderVariantDefinition& smaller) {
+    if (variant.IncomeTime <= smaller.IncomeTime) return false;
+    for (const TradeOrderVariantLevelsDefinition& less : smaller.MissionRewardVariants) {
+        const TradeOrderVariantLevelsDefinition* row = variant.FindRewards(less.MissionId);
+        if (row && (row->MinRewardFirst < less.MaxRewardFirst || row->MinRewardSecond < less.MaxRewardSecond))
+            return false;
+    }
+    return true;
 }
 
 void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order, std::vector<std::string>& faults) {
@@ -47,6 +57,8 @@ void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order
     float rangeBefore = 0;
     for (int index = 0; const TradeOrderVariantDefinition& variant : order.Variants) {
         const std::string place = Text::Format("variants[{0}]", index);
+        require(index == 0 || PaysMore(variant, order.Variants[index - 1]),
+            place + ": Must pay more of everything than the size before");
         require(variant.Index() == index++, place + ": Variants must stand in the order of their sizes");
         require(rangeBefore < variant.Range && variant.Range <= 1, place + ": Ranges must rise, up to 1 at most");
         rangeBefore = variant.Range;

@@ -50,6 +50,11 @@ TradeOrderVariantLevelsDefinition TradeOrderVariantLevelsDefinition::FromCells(D
         GameResourceId(std::move(secondResource)), minSecond, maxSecond, std::move(chest), size};
 }
 
+const TradeOrderVariantLevelsDefinition* TradeOrderVariantDefinition::FindRewards(const DbEntityId& mission) const {
+    const auto found = std::ranges::find(MissionRewardVariants, mission, &TradeOrderVariantLevelsDefinition::MissionId);
+    return found == MissionRewardVariants.end() ? nullptr : &*found;
+}
+
 const TradeOrderVariantDefinition* TradeOrderDefinition::FindVariant(TradeOrderSize size) const {
     const auto found = std::ranges::find(Variants, size, &TradeOrderVariantDefinition::Size);
     return found == Variants.end() ? nullptr : &*found;

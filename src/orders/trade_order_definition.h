@@ -48,6 +48,7 @@ struct TradeOrderVariantDefinition {
     std::vector<TradeOrderVariantLevelsDefinition> MissionRewardVariants;
 
     int Index() const { return static_cast<int>(Size); } // among the variants of its order
+    const TradeOrderVariantLevelsDefinition* FindRewards(const DbEntityId& mission) const; // null without a row
 };
 
 // A kind of order, of which there is always one.

@@ -2,6 +2,7 @@
 
 #include "buildings/places/markers.h"
 #include "buildings/places/sector_places.h"
+#include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "engine/motion/paths.h"
 #include "engine/scene/object_builder.h"
@@ -12,6 +13,7 @@
 #include "scene/ambient/interactable_object.h"
 #include "scene/bubbles/interaction_definitions.h"
 #include "scene/camera/camera_bounds.h"
+#include "scene/ocean/ocean_controller.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/managers/manager_slot.h"
 #include "scene/views/stores/stored_res.h"
@@ -208,8 +210,11 @@ bool MissionScenesCheck::Require(bool holds, std::string_view id, std::string_vi
 } // namespace
 
 void CheckMissionScenes(const IDbContext& configs, std::vector<std::string>& faults) {
-    for (const MissionDefinition* mission : configs.All<MissionDefinition>())
+    const std::string clearSea = OceanColorConfig::AddressOf(OceanController::ClearSea);
+    for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
+        CheckAsset(*mission, "oceanColor", OceanColorConfig::Folders, clearSea, faults);
         MissionScenesCheck(*mission, faults).Run(configs);
+    }
 }
 
 } // namespace Client

@@ -1,7 +1,9 @@
 #include "tutorial/install.h"
 
 #include "tutorial/dialog/tutorial_dialog_screen.h"
+#include "tutorial/panorama/hud_mover.h"
 #include "tutorial/panorama/panorama_screen.h"
+#include "tutorial/steps/quiet_moments.h"
 #include "tutorial/steps/tutorial_controller.h"
 #include "tutorial/steps/tutorial_ecs_model.h"
 
@@ -10,6 +12,8 @@ namespace Client {
 void InstallTutorial(Container& mission) {
     mission.Bind<TutorialEcsModel>().As<IPlayerProfileModel>();
     mission.Bind<TutorialController>().AsSelf().As<ITutorialController, ITutorialStepController>();
+    mission.Bind<QuietMoments>().AsSelf();
+    mission.Bind<HudMover>().AsSelf();
     BindScreen<TutorialDialogScreen>(mission);
     BindScreen<PanoramaScreen>(mission);
 }

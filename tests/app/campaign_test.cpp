@@ -72,14 +72,14 @@ struct Pace {
         FirstCoins.Note(!HasEarned && !works.AllOf<CGPoint, COpened>().IsEmpty(), seconds);
         NoQuest.Note(game.Get<QuestsController>().AllTasks().empty(), seconds);
 
+        const double worked = Clock::Time() - std::exchange(LastWork, Clock::Time()); // not while a video plays
         const std::vector<Buyer::Purchase> onSale = Buyer().OnSale();
         BigInt all = 0;
         for (const Buyer::Purchase& it : onSale) all += it.Coins;
         if (Minutes < 10) NothingToBuy.Note(game.Coins() < onSale.at(0).Coins, seconds);
         NothingRaisesIncome.Note(std::ranges::none_of(onSale, &Buyer::Purchase::RaisesIncome), seconds);
-        CoinsBuyAll.Note(game.Coins() >= all, seconds);
+        CoinsBuyAll.Note(game.Coins() >= all, worked);
 
-        const double worked = Clock::Time() - std::exchange(LastWork, Clock::Time()); // not while a video plays
         for (const Entity& building : works.AllOf<CBuildingProdType>())
             Standstills[GetBuildingSlotDef(building)->SlotId.Id()].Note(StandsWithoutReason(building), worked);
     }

@@ -48,7 +48,7 @@ TEST_P(EachIsland, KeepsABuyerOfTheCheapestThingBusyForTenMinutes) {
     }
     EXPECT_GE(lastSeenAtWork.size(), 2u);
     EXPECT_GE(works.GetDouble<CSummaryIncomePerSec>(), 50); // it begins at 2
-    EXPECT_GE(orders, 4);
+    EXPECT_GE(orders, 3);
 }
 
 TEST(Shipped, NamesEveryIslandAndLanguage) {

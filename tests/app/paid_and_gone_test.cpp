@@ -109,7 +109,7 @@ TEST_F(PaidAndGone, ASpecialOrder) {
 }
 
 TEST_F(PaidAndGone, TheWaitForAnOrder) {
-    TapInOrders("_manualChapter/../_adsButton/_btWatchAds");
+    TapInOrders("_manualChapter/../_hardPayButton/../_btBuy");
     EndWhenPaid();
     Game.Run(0.1);
     EXPECT_TRUE(Orders.Is(TradeOrderType::Manual, TradeOrderState::NotStarted));

@@ -23,6 +23,7 @@
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
 #include "hud/settings/settings_screen.h"
+#include "orders/test_orders.h"
 #include "shop/bank/bank_screen.h"
 #include "shop/income/components.h"
 
@@ -180,6 +181,19 @@ TEST_F(TimeAway, AClockThatWasSetBackPaysNothingAndBreaksNothing) {
     ExpectPaidOnce(1);
 }
 
+TEST_F(TimeAway, TheShipIsLoadedMeanwhile) {
+    TestOrders orders(_game);
+    orders.Offer();
+    const auto stock = [&] { return GetStock(_game.Slot("Warehouse")).size(); };
+    const std::size_t before = stock();
+    orders.Order(TradeOrderType::Manual)->Set<CChosenOrderVariant>(TradeOrderSize::Big);
+    _game.Run(1);
+    _game.StayAway(2min);
+    WaitForWelcome();
+    EXPECT_TRUE(orders.Is(TradeOrderType::Manual, TradeOrderState::RewardNotReceived));
+    EXPECT_EQ(stock() + orders.Order(TradeOrderType::Manual)->GetValue<COrderResourcesCount>().size(), before);
+}
+
 // Leaving again before it has been paid
 
 class LeavingAgain : public TimeAway, public testing::WithParamInterface<double> {};
@@ -288,7 +302,7 @@ TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
     ExpectPaidOnce(5);
     _game.StayAway(10h);
     WaitForWelcome();
-    EXPECT_THAT(_game.Text("_txtProductionDescription"), HasSubstr("alone for up to 8h"));
+    EXPECT_THAT(_game.Text("_txtProductionDescription"), HasSubstr("coming for up to 8h"));
     ExpectPaidOnce(5 + 8);
 }
 

@@ -66,7 +66,7 @@ public:
 
 private:
     static constexpr float ShortestFrame = 1.f / 120, LongestFrame = 0.1f;
-    static constexpr double Patience = 300; // seconds for the next order, and for the next cycle of any building
+    static constexpr double Patience = 500; // seconds for the next order, and for the next cycle of any building
 
     GameContext& Mission() { return _game.template Get<GameContext>(); }
     bool IsRunning() { return !_game.template Get<EcsRunner>().IsPaused(); }

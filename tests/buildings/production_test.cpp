@@ -6,6 +6,7 @@
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
 #include "buildings/production/buildings_param_controller.h"
+#include "buildings/production/standstill.h"
 #include "ecs/components/timer.h"
 #include "harness/works_game.h"
 
@@ -93,6 +94,39 @@ TEST_F(Production, ItWaitsForAFreeUnitAndForRoom) {
     _game.Storage("Shredder_01@0").Change<CStoredResources>()->Value.pop_back();
     RunUntil(ProductionState::Idle);
     EXPECT_EQ(_game.Coins(), 9);
+}
+
+TEST_F(Production, ItIsMarkedWhileItKeepsStandingStill) {
+    using enum StandstillCause;
+    const auto cause = [&] {
+        const CStandstill* mark = Shredder().Get<CStandstill>();
+        return mark ? std::optional(mark->Value) : std::nullopt;
+    };
+    const auto takeAway = [&](int units) {
+        const auto store = _game.Storage("Shredder_01@0").Change<CStoredResources>();
+        store->Value.resize(store->Value.size() - static_cast<std::size_t>(units));
+    };
+    Feed(8);
+    _game.Stock("Shredder_01@0", "Shredded", 10);
+    RunUntil(ProductionState::PostCycle);
+    _game.Run(5);
+    EXPECT_EQ(cause(), std::nullopt) << "a short wait is part of the work";
+    _game.Run(3);
+    EXPECT_EQ(cause(), CartsLate);
+    takeAway(2); // by the one cart
+    _game.Run(15);
+    EXPECT_EQ(cause(), CartsLate);
+
+    Entity& bay = _game.Storage("Warehouse@0");
+    _game.Stock("Warehouse@0", "Shredded", CalcFreeWeight(bay));
+    _game.Run(0.1);
+    EXPECT_EQ(cause(), std::nullopt) << "it has yet to stand for that";
+    _game.Run(20);
+    EXPECT_EQ(cause(), WarehouseFull);
+
+    takeAway(10);
+    _game.Run(25);
+    EXPECT_EQ(cause(), std::nullopt);
 }
 
 TEST_F(Production, NothingIsMadeOfAUnitThatHasGone) {

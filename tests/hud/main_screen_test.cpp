@@ -11,6 +11,7 @@
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
 #include "hud/main/main_screen.h"
+#include "hud/settings/settings_screen.h"
 #include "orders/components.h"
 #include "ui/screens/screen_manager.h"
 
@@ -164,8 +165,9 @@ TEST_F(Hud, ShowsTheRunningBonusAndItsTime) {
     EXPECT_EQ(_game.Text("_txtX2"), "x3");
     EXPECT_EQ(_game.Text("_txtTimerX2"), "01:05");
     bonus.Destroy();
-    _game.Run(0.3);
-    EXPECT_FALSE(IsOn("_timerGo"));
+    const Task<> window = _game.Get<ScreenManager>().ShowAsync<SettingsScreen>();
+    EXPECT_FALSE(IsOn("_timerGo")) << "in the window's backdrop";
+    _game.RunUntil(window);
 }
 
 } // namespace

@@ -65,8 +65,10 @@ TEST_F(MoneyPanel, CountsARewardWhenItHasFlownIn) {
 
 TEST_F(MoneyPanel, WaitsWithItsCountWhileANoticeIsShown) {
     Start();
-    Earn(40);
+    Earn(30);
+    Earn(5); // other income gives nothing away
     _game.Get<NoticeController>().NoticeVisibleChanged.Raise(true);
+    Earn(5);
     _game.Run(1);
     EXPECT_EQ(Coins(), "0");
     _game.Get<NoticeController>().NoticeVisibleChanged.Raise(false);

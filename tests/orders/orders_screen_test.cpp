@@ -1,4 +1,6 @@
 #include "buildings/production/building_queries.h"
+#include "economy/ads/rewarded_video_price.h"
+#include "ecs/components/timer.h"
 #include "engine/scene/template.h"
 #include "framework/assets/object_pool.h"
 #include "harness/checks/shop_shelf.h"
@@ -25,6 +27,8 @@ class OrdersGame : public RealGame, public TestOrders {
 public:
     explicit OrdersGame(const Options& options = {}) : RealGame(options), TestOrders(static_cast<RealGame&>(*this)) {
         Start();
+        for (const TradeOrderDefinition* kind : Get<const IDbContext>().All<TradeOrderDefinition>())
+            const_cast<TradeOrderDefinition*>(kind)->SkipAdsPrice = RewardedVideoPrice::Orders;
     }
 
     void Open() {
@@ -60,6 +64,31 @@ TEST(OrdersWindow, SkippingWithoutThePearlsLeadsToTheShop) {
     EXPECT_EQ(ShelfInSight(game), "Hard");
     EXPECT_TRUE(game.Is(Manual, Cooldown));
     EXPECT_EQ(game.Pearls(), 4);
+}
+
+TEST(OrdersWindow, NobodyPaysToHurryAnOrderThatTheOtherHoldsUp) {
+    OrdersGame game;
+    game.SetPearls(11);
+    game.Offer();
+    game.Open();
+    game.Order(Manual)->Set<CTradeOrderState>(Cooldown);
+    AddTimer(*game.Order(Manual), 600);
+    const std::string buttons[] = {"_manualChapter/../_hardPayButton", "_manualChapter/../_adsButton"};
+    game.Run(0.1);
+    for (const std::string& button : buttons) EXPECT_TRUE(game.IsShown(button)) << button;
+
+    game.Order(Special)->Set<CChosenOrderVariant>(Small);
+    game.Run(0.1);
+    for (const std::string& button : buttons) EXPECT_FALSE(game.IsShown(button)) << button;
+    EXPECT_EQ(game.Text("_manualChapter/../_skipNote"), "Finish the other order first");
+
+    game.RunUntil([&] { return game.Is(Special, RewardNotReceived); });
+    game.TapSoon("_specialChapter/../_takeReward");
+    game.TapSoon("OpenChestView/../_btBegin");
+    game.TapSoon("OpenChestView/../_btContinue");
+    game.StockWarehouse("Bales", 10); // the other may have taken nearly all
+    game.TapSoon(buttons[0] + "/../_btBuy");
+    game.RunUntil([&] { return game.Is(Manual, NotStarted); });
 }
 
 TEST(OrdersWindow, PricesFollowTheVariantsAndCardsStayWhileGoodsArrive) {

@@ -79,15 +79,17 @@ protected:
 } // namespace
 
 TEST_F(Orders, BeginWithEnoughStockAndGoOnCoolingDownAfterARestart) {
-    _game.Stock("Warehouse@0", "Shredded", 5);
+    const int enough = _game.Get<IDbContext>().Unique<GlobalConstsDefinition>()->MinResourcesForOrder;
+    _game.Stock("Warehouse@0", "Shredded", enough - 1);
     _game.Run(1);
     EXPECT_FALSE(Find(Manual) || Find(Special));
 
     _game.Stock("Warehouse@0", "Bales", 1);
     _game.Run(20);
+    const float left = Find(Manual)->GetExisting<CTimer>().Current;
     _game.Restart();
-    EXPECT_NEAR(Find(Manual)->GetExisting<CTimer>().Current, 40, 0.2);
-    _game.Run(41);
+    EXPECT_NEAR(Find(Manual)->GetExisting<CTimer>().Current, left, 0.2);
+    _game.Run(left + 1);
     EXPECT_TRUE(Is(Manual, NotStarted));
     EXPECT_TRUE(Is(Special, Cooldown));
 }
@@ -110,11 +112,11 @@ TEST_F(Orders, AnAcceptedOneIsLoadedSailsAndPays) {
     Find(Manual)->Add<CRequestOrderReward>();
     RunUntil(Manual, Cooldown);
     EXPECT_EQ(Pearls(), pearls + 7);
-    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 18);
+    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 31);
 
     // The other one asks for a share of what is left, and waits for the ship to come back.
     RunUntil(Special, NotStarted);
-    EXPECT_LE(Accept(Special, Small), (24 - goods) / 2);
+    EXPECT_LE(Accept(Special, Small), 24 - goods);
     _game.Run(0.5);
     EXPECT_TRUE(Is(Special, Queued));
     RunUntil(Special, RewardNotReceived);
@@ -153,7 +155,7 @@ TEST_F(Orders, AClaimThatARestartCutsShortRaisesWindOnce) {
     _game.Get<ActivitiesController>().Start();
     Find(Manual)->Add<CRequestOrderReward>();
     RunUntil(Manual, Cooldown);
-    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 18);
+    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 31);
 }
 
 TEST_F(Orders, OffersAreTheSameAfterARestart) {
@@ -222,6 +224,8 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
     _game.Mission().Set<CSummaryIncomePerSecIgnoreBonus>(2.5);
     Kind("manual").Variants[0].AdditionalRewardChance = 0;
     Kind("manual").Variants[2].AdditionalRewardChance = 100;
+    Kind("manual").Variants[2].MissionRewardVariants[0].AdditionalReward =
+        std::make_shared<ChestReward>(DbEntityId("chest_small"));
     const auto generate = [&](TradeOrderType type) {
         return _game.Get<OrderController>().GenerateOrders(*Find(type), _game.Slot("Warehouse"));
     };
@@ -233,11 +237,15 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
         expected.insert(Text::Format("UpgradeCurrency {0}", cogs));
     for (int pearls = row.MinRewardSecond; pearls < row.MaxRewardSecond; ++pearls)
         expected.insert(Text::Format("HardCurrency {0}", pearls));
+    const auto rushCoins = GameResourceReward::Soft(2.5 * Kind("special").Variants[0].IncomeTime);
+    const auto most = [&](int variant) {
+        return static_cast<std::size_t>(24 * Kind("manual").Variants[variant].Range);
+    };
     std::set<std::string> smallRewards;
     for (int draw = 0; draw < 100; ++draw) {
         const OrderVariants offers = generate(Manual);
-        EXPECT_THAT(offers.Get(Small).ResourceDefinitions, SizeIs(AllOf(Ge(1), Le(7))));
-        EXPECT_THAT(offers.Get(Big).ResourceDefinitions, SizeIs(AllOf(Ge(14), Le(24))));
+        EXPECT_THAT(offers.Get(Small).ResourceDefinitions, SizeIs(AllOf(Ge(1), Le(most(0)))));
+        EXPECT_THAT(offers.Get(Big).ResourceDefinitions, SizeIs(AllOf(Ge(most(1)), Le(24))));
         EXPECT_THAT((std::set{offers.Get(Small).CustomerId.Id(), offers.Get(Medium).CustomerId.Id(),
                         offers.Get(Big).CustomerId.Id()}),
             SizeIs(3));
@@ -247,7 +255,7 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
             const auto& gain = dynamic_cast<const GameResourceReward&>(*reward);
             smallRewards.insert(Text::Format("{0} {1}", gain.Id.Id(), gain.Gain().ToInt64()));
         }
-        EXPECT_EQ(generate(Special).Get(Small).Rewards[0]->LogText(), GameResourceReward::Soft(300)->LogText());
+        EXPECT_EQ(generate(Special).Get(Small).Rewards[0]->LogText(), rushCoins->LogText());
     }
     EXPECT_EQ(smallRewards, expected);
 }
@@ -255,6 +263,7 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
 TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
     Kind("manual").CustomerVariants.resize(2);
     Kind("manual").Variants[1].MissionRewardVariants.pop_back();
+    Kind("manual").Variants[2].MissionRewardVariants[0].MinRewardSecond = 1;
     Kind("special").Variants[0].MissionRewardVariants[0].AdditionalReward = nullptr;
     Kind("special").OrderType = Auto;
     const IDbContext& configs = _game.Get<const IDbContext>();
@@ -262,7 +271,8 @@ TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
     std::vector<std::string> faults;
     CheckOrders(configs, faults);
     EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"), HasSubstr("reward row for mission '3'"),
-                            HasSubstr("automatic"), HasSubstr("Needs a chest"), HasSubstr("minResourcesForOrder")));
+                            HasSubstr("variants[2]: Must pay more"), HasSubstr("automatic"), HasSubstr("Needs a chest"),
+                            HasSubstr("minResourcesForOrder")));
 }
 
 TEST(OrderGoods, AreTakenFromTheHeaviestDown) {

@@ -72,6 +72,12 @@ void FollowGuide(QuestGame& game, const IQuestTask& quest) {
         game.RunUntil(game.Get<GuideRunner>().RunAsync(action));
 }
 
+// The arrow comes from the side, so its tip is as high as the button.
+void ExpectArrowAt(QuestGame& game, TutorialObject button) {
+    const float tip = ByName::One("TutorialArrowView/_arrowRoot").Tm().Position().y;
+    EXPECT_NEAR(tip, game.Get<GuideAnchors>().FindObject(button)->Position().y, 0.01);
+}
+
 struct KindCase {
     std::string Kind, Quest, Title;         // in texts, {0} is the quest's target, and {1} one less
     void (*AllButTheLast)(QuestGame& game); // and some things that must not count
@@ -149,12 +155,14 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 900), g.Give(Cogs, 101 - g.Target("3-07")); },
         "{1}/{0}", "MainScreen", {},
         [](QuestGame& g) { g.Give(Cogs, -1); }},
-    {"WatchAds", "3-06", "Watch videos", PayWithVideo, "1/2", "MainScreen", {}, PayWithVideo},
+    {"WatchAds", "3-06", "Watch a video",
+        [](QuestGame& g) { ClimbLadder(g, 0); },
+        "0/1", "MainScreen", {}, PayWithVideo},
     {"EarnedUpgrade", "3-01", "Collect <sprite name=cog>{0}",
         [](QuestGame& g) { g.Give(Cogs, 10), g.Give(Cogs, -8), g.Give(Cogs, g.Target("3-01") - 11); },
         "{1}/{0}", "MainScreen", {},
         [](QuestGame& g) { g.Give(Cogs, 1); }},
-    {"ActivateBonuses", "3-03", "Use a bonus: x2 will do", PayWithVideo, "0/1", "MainScreen", {},
+    {"ActivateBonuses", "3-03", "Tap “Bonus” and start x2", PayWithVideo, "0/1", "MainScreen", {},
         [](QuestGame& g) { ClimbLadder(g, 0); }},
     {"UpgradeAllManagers", "3-04", "Train your managers",
         [](QuestGame& g) { PromoteManager(g, "Wren", 3), PromoteManager(g, "Joss", g.Target("3-04") - 4); },
@@ -247,18 +255,16 @@ TEST_P(QuestKind, SaysWhatToDoAndLeadsThere) {
     const UIScreen& top = *_game.Get<ScreenManager>().TopScreen();
     EXPECT_EQ(TypeName(typeid(top)), kind.Window);
 
-    const auto& anchors = _game.Get<GuideAnchors>();
     const auto* anchor = std::get_if<TutorialObject>(&kind.Arrow);
     const auto* slot = std::get_if<const char*>(&kind.Arrow);
     ASSERT_EQ(_game.IsShown("TutorialArrowView/_arrowRoot"), anchor != nullptr);
     ASSERT_EQ(_game.IsShown("TutorialArrow3D"), slot != nullptr);
     if (slot) {
-        const auto way =
-            ByName::One("TutorialArrow3D").Tm().Position() - anchors.FindObjectWithId(DbEntityId(*slot))->Position();
+        const auto way = ByName::One("TutorialArrow3D").Tm().Position() -
+                         _game.Get<GuideAnchors>().FindObjectWithId(DbEntityId(*slot))->Position();
         EXPECT_LT(std::hypot(way.x, way.z), 2);
-    } else if (anchor && *anchor != BuySectorPopup) {                                    // which is on the island
-        const float tip = ByName::One("TutorialArrowView/_arrowRoot").Tm().Position().y; // it comes from the left
-        EXPECT_NEAR(tip, anchors.FindObject(*anchor)->Position().y, 0.01);
+    } else if (anchor && *anchor != BuySectorPopup) { // which is on the island
+        ExpectArrowAt(_game, *anchor);
     }
 }
 
@@ -301,9 +307,9 @@ TEST(QuestKinds, RelativeOnesCountFromTheMomentTheyShow) {
     game.Give(Cogs, 1000);
     EXPECT_EQ(game.Status("3-06"), Inactive);
     for (const char* id : {"3-01", "3-02", "3-03", "3-04"}) game.Collect(id);
-    EXPECT_EQ(game.Label("3-06"), "0/2");
+    EXPECT_EQ(game.Label("3-06"), "0/1");
     PayWithVideo(game);
-    EXPECT_EQ(game.Label("3-06"), "1/2");
+    EXPECT_EQ(game.Label("3-06"), "1/1");
 }
 
 TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
@@ -316,6 +322,17 @@ TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
     game.MakeRich(); // and yet the next sector waits for the traps of the first
     FollowGuide(game, game.Quest("2-01"));
     EXPECT_TRUE(game.IsShown("OceanSectorView"));
+}
+
+TEST(QuestKinds, TheLevelsOfANewFieldBeginWithItsFreeTrap) {
+    QuestGame game;
+    StartForBuyer(game, 3);
+    game.Upgrade(Time, "Sector_01", 20);
+    game.Open("Sector_02");
+    FollowGuide(game, game.Quest("3-02"));
+    game.Run(0.5);
+    game.Picture("quest-guide-free-trap");
+    ExpectArrowAt(game, BuyTrapButton);
 }
 
 TEST(QuestKinds, TheCheapestLevelIsNotOneBehindAGate) {

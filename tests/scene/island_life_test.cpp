@@ -5,6 +5,7 @@
 #include "buildings/model/children.h"
 #include "buildings/model/weights.h"
 #include "buildings/production/building_queries.h"
+#include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_model.h"
@@ -29,6 +30,7 @@
 #include "scene/effects/scene_fx_controller.h"
 #include "scene/effects/scene_fx_root.h"
 #include "scene/views/buildings/building_windows.h"
+#include "scene/views/buildings/buildings_click_controller.h"
 #include "scene/views/info/info_views.h"
 #include "scene/views/production/bonus_visual_systems.h"
 #include "scene/views/production/phases/phase_decoration.h"
@@ -150,25 +152,31 @@ TEST_F(IslandLife, ADecorationThatFailsIsLoggedOnceAndItsBuildingWorksOn) {
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Showing the phase")));
 }
 
-TEST_F(IslandLife, AFullStoreIsSaidAboveTheMachineThatItStops) {
+TEST_F(IslandLife, AMachineThatStandsStillSaysWhy) {
     StartAtTheShredder();
-    const std::string sign = "Shredder_01/../_storeFull";
-    Entity& store = _game.Storage("Shredder_01@0");
-    RunUntilShredderIs(ProductionState::Cycle);
-    _game.Stock("Shredder_01@0", "Shredded", CalcFreeWeight(store));
-    EXPECT_FALSE(_game.IsShown(sign));
-    for (Entity& cart : _game.Slot("Carts").GetValue<CChildTransporters>()) cart.Remove<COpened>();
-    RunUntilShredderIs(ProductionState::PostCycle);
-    _game.Run(4);
-    EXPECT_TRUE(_game.IsShown(sign));
+    const auto signs = [&] {
+        std::string shown;
+        for (const std::string name : {"_lamp", "_warehouseFull", "_cartsLate"})
+            shown += _game.IsShown("Shredder_01/../" + name) ? name : "";
+        return shown;
+    };
+    Entity& shredder = _game.Slot("Shredder_01");
+    shredder.Set<CStandstill>(StandstillCause::CartsLate);
+    _game.Run(0.01);
+    EXPECT_EQ(signs(), "_lamp_cartsLate");
+    _game.Run(0.5);
+    _game.Picture("life-carts-late");
+    shredder.Set<CStandstill>(StandstillCause::WarehouseFull);
+    _game.Run(0.01);
+    EXPECT_EQ(signs(), "_lamp_warehouseFull");
+    _game.Run(0.5);
     _game.Picture("life-store-full");
-
-    _game.Restart();
-    _game.Run(2);
-    EXPECT_TRUE(_game.IsShown(sign));
-    _game.Storage("Shredder_01@0").Set<CStoredResources>(Units());
-    _game.Run(0.1);
-    EXPECT_FALSE(_game.IsShown(sign));
+    shredder.Set<CStandstill>(StandstillCause::NextIsSlower);
+    _game.Run(0.01);
+    EXPECT_EQ(signs(), "_lamp");
+    shredder.Remove<CStandstill>();
+    _game.Run(0.01);
+    EXPECT_EQ(signs(), "");
 }
 
 TEST_F(IslandLife, ABrokenBarAndAnUnknownStateAreLoggedOnceAndTheOthersGoOn) {
@@ -248,6 +256,9 @@ TEST_F(IslandLife, AManagerIsCalledForAndStrollsOnceHired) {
     _game.Tap(bubble);
     EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IManagerDetailScreen>());
     EXPECT_FALSE(_game.IsShown(bubble));
+    CloseWindows();
+    _game.TapSoon("Shredder_01/../_clickHandlerHire");
+    EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IManagerDetailScreen>());
     CloseWindows();
 
     ManagersController::UpgradeManager(Wren(), false, 1);
@@ -596,6 +607,22 @@ TEST_F(IslandLife, EachOfferPaysOnceAndOnlyWhileItStands) {
     gull->DoClick();
     _game.Run(5);
     EXPECT_EQ(gainOfTaps(), 0);
+}
+
+TEST_F(IslandLife, TheGullWaitsForWhoeverIsInAWindow) {
+    StartAtTheShredder();
+    const_cast<int&>(GullsOffer().InteractableType->OfferDuration) = 2;
+    GiveGullAPauseOf("1");
+    const auto isThere = [&] { return _game.IsShown("Gull/../_button"); };
+    _game.RunUntil(isThere);
+    _game.Get<BuildingsClickController>().InfoClick(_game.Slot("Shredder_01"));
+    _game.Run(10);
+    EXPECT_TRUE(isThere());
+    CloseWindows();
+    _game.Run(3);
+    EXPECT_TRUE(isThere());
+    _game.Run(3);
+    EXPECT_FALSE(isThere());
 }
 
 TEST_F(IslandLife, AnOfferNeedsAPause) {

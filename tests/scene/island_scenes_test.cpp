@@ -68,6 +68,35 @@ TEST_F(IslandScenes, OilGoesWhereATrapIsSetAndStaysAway) {
     _game.RunUntil([&] { return _game.IsShown("Sector_01/_seaFloor"); }, 10);
 }
 
+TEST_F(IslandScenes, TheSeaGrowsLightWithEachCleanFieldAndNoJunkFloatsThere) {
+    auto light = [this, name = 'a']() mutable {
+        const Picture picture = _game.Picture(std::string("sea-") + name++);
+        double sum = 0;
+        for (int y = 0; y < picture.Size().y; ++y)
+            for (int x = 0; x < picture.Size().x; ++x) sum += picture.At(x, y)[1];
+        return sum / picture.Size().x / picture.Size().y;
+    };
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
+    _game.LookAt("Sector_01");
+    const double found = light();
+    BuyAll(ChildType::GPoint, _game.Slot("Sector_01"));
+    _game.Run(30);
+    const double half = light();
+    EXPECT_GT(half, found + 10);
+    Upgrades().OpenBuilding(_game.Slot("Sector_02"));
+    BuyAll(ChildType::GPoint, _game.Slot("Sector_02"));
+    _game.Run(30);
+    const double clean = light();
+    EXPECT_GT(clean, half + 10);
+    for (const char* junk : {"Prop - Bottle", "Prop - Can", "Prop - Plank", "Prop - Tyre"})
+        EXPECT_FALSE(_game.IsShown(junk)) << junk;
+
+    _game.Restart();
+    _game.LookAt("Sector_01");
+    EXPECT_NEAR(light(), clean, 10);
+}
+
 TEST_F(IslandScenes, ASectorCallsWhileATrapCanBePaidFor) {
     const std::string tag = "Sector_01/../_canUpgradeParent";
     EXPECT_TRUE(_game.IsShown(tag)); // the first is free

@@ -87,7 +87,7 @@ protected:
     int CardsOfWren() { return _game.Get<ManagersController>().ToViewModel(Wren(_game)).CurrentCardCount; }
 };
 
-TEST_F(Offers, TheStarterOfferAndItsHourWaitForTheSecondIsland) {
+TEST_F(Offers, TheStarterOfferWaitsForTheSecondIslandAndPressesNobody) {
     _game.Start();
     _game.Run(2);
     LeaveFor(2h);
@@ -96,8 +96,10 @@ TEST_F(Offers, TheStarterOfferAndItsHourWaitForTheSecondIsland) {
 
     _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     _game.Run(2);
-    EXPECT_FALSE(IsOpen());
-    EXPECT_THAT(_game.Text("offer_start/../_txtTimer"), testing::StartsWith("59m"));
+    LeaveFor(2h);
+    EXPECT_THAT(TakeEvents(), IsEmpty());
+    EXPECT_THAT(Panel(), ElementsAre("offer_start", "offer_double"));
+    EXPECT_FALSE(_game.IsShown("offer_start/_timerPanel"));
 }
 
 TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {

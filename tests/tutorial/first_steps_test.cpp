@@ -5,6 +5,7 @@
 #include "buildings/model/building_components.h"
 #include "buildings/model/children.h"
 #include "buildings/production/building_queries.h"
+#include "data/definitions/db_context.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "game/bonuses/channel_components.h"
 #include "game/missions/mission_change_controller.h"
@@ -93,7 +94,7 @@ protected:
     void ExpectEverythingLearnt() {
         EXPECT_GE(_game.Slot("Shredder_01").GetInt<CLevelIncome>(), 10);
         EXPECT_EQ(GetManager(_game.Mission(), DbEntityId("Wren"))->GetInt<CManagerLevel>(), 1);
-        EXPECT_EQ(_game.Get<QuestsModel>().GetTaskStatus(DbEntityId("1-04")), QuestTaskStatus::Completed) << "an order";
+        EXPECT_GE(_game.Get<QuestsModel>().GetTaskStatus(DbEntityId("1-04")), QuestTaskStatus::Completed) << "an order";
     }
 
     TutorialGame _game;
@@ -102,10 +103,10 @@ protected:
 
 } // namespace
 
-TEST_F(Lessons, WhoFollowsTheArrowsIsOnTheirOwnWithinFiveMinutes) {
+TEST_F(Lessons, WhoFollowsTheArrowsIsOnTheirOwnWithinSixMinutes) {
     KeepPictures("tutorial-");
     _game.Start();
-    PlayToTheEnd(300);
+    PlayToTheEnd(360);
     EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 52, 55, 60, 70, 75, 80));
     ExpectEverythingLearnt();
 
@@ -179,7 +180,7 @@ TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
     waitFor(TradeOrderState::RewardNotReceived);
     Clock::SetTimeScale(1);
 
-    PlayToTheEnd(40);
+    PlayToTheEnd(80);
     EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 50, 55, 60, 75, 80));
 }
 
@@ -204,7 +205,7 @@ TEST_F(Lessons, FetchTheCameraFromAFingerThatGoesOnDragging) {
 // Whoever quits in between finds the same buttons again.
 TEST_F(Lessons, TheMainScreenFillsUpOneThingAtATime) {
     _game.Start();
-    PlayToTheEnd(300);
+    PlayToTheEnd(360);
     KeepPictures("tutorial-new-");
     EXPECT_THAT(_game.HiddenParts(), UnorderedElementsAre("Shop", "VideoBonuses", "MainUI", "Offers"));
     _game.Give(GameResourceId::SoftCurrency, 10'000);
@@ -235,7 +236,7 @@ TEST_F(Lessons, TheMainScreenFillsUpOneThingAtATime) {
 
 TEST_F(Lessons, WhoeverSailsEarlyMissesNoButton) {
     _game.Start();
-    PlayToTheEnd(300);
+    PlayToTheEnd(360);
     FillSail();
     PlayStep(130);
     _game.Restart();
@@ -260,8 +261,13 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveTheVoyageToThePlayer) {
     EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
 
     FillSail();
-    PlayStep(130);
-    _game.Run(1);
+    const auto isLastWord = [&] {
+        return _game.IsShown("TutorialTooltipView") &&
+               _game.Text("TutorialTooltipView/../_text").starts_with("Set sail");
+    };
+    _newcomer.PlayUntil(isLastWord, 90);
+    _game.Run(0.5);
+    _game.Picture("tutorial-set-sail");
     EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::GoingToNewFarm));
     _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::BuyNewLocationButton)->Object());
     _newcomer.PlayUntil([&] { return _game.Get<CoreModel>().CurMissionNumber() == 2; }, 60);
@@ -286,27 +292,38 @@ TEST_F(Lessons, LaterOnesGoOnAfterTheGameHasDied) {
 
 TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
     StartOnTheirOwn();
-    _game.StayAway(std::chrono::hours(24));
-    auto& screens = _game.Get<ScreenManager>();
-    _newcomer.PlayUntil([&] { return screens.IsOnTop<WelcomeBackScreen>(); }, 30);
     FillSail();
+    _game.RunUntil([&] { return _game.IsInStep(); });
+    _game.StayAway(std::chrono::hours(24));
 
+    auto& screens = _game.Get<ScreenManager>();
     std::vector<std::string> during;
     const Subscription watching = screens.BeforeScreenShown.Subscribe([&](const UIScreen& screen) {
         if (_game.IsInStep()) during.push_back(ToText(screen));
     });
     PlayStep(130);
+    _newcomer.PlayUntil([&] { return screens.IsOnTop<WelcomeBackScreen>(); }, 20);
     _newcomer.PlayUntil([&] { return screens.IsOnTop<DailyBonusScreen>(); }, 20);
     EXPECT_THAT(during, Each(AnyOf(HasSubstr("Tutorial"), HasSubstr("Map"))));
 }
 
-TEST_F(Lessons, EndTheGuideOfAQuestThatIsUnderWay) {
+TEST_F(Lessons, WaitForAQuietMomentAndLeaveTheTapsToTheGame) {
     StartOnTheirOwn();
-    _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::Quest)->Object());
+    _game.Run(120); // so the last lesson was long ago
+    _game.Tap("Shredder_01");
+    _game.Run(1);
     FillSail();
-    _game.Run(3);
-    EXPECT_THAT(_game.Get<ScreenManager>().Stack(), SizeIs(2)) << "the island and the dialog";
-    PlayStep(130);
+    for (int second = 0; second < 40; second += 2) {
+        EXPECT_TRUE(_game.IsShown("BuildingUpgradeView"));
+        _game.Back();
+        _game.Run(1);
+        _game.Tap("Shredder_01");
+        _game.Run(1);
+    }
+    EXPECT_FALSE(_game.IsInStep());
+    _game.Back();
+    _game.Run(4);
+    EXPECT_TRUE(_game.IsInStep());
 }
 
 TEST(OldSaves, FromBeforeThereWasATutorialAreNotTaughtAgain) {

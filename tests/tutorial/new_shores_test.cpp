@@ -22,17 +22,12 @@ using namespace testing;
 
 namespace {
 
-constexpr int LastLessonBeforeTheSea = 117;
-
 // Somebody who has time to look around.
 class NewShores : public Test {
 protected:
     explicit NewShores(TutorialGame::Options options = {}) : _game(options) { _game.Start(); }
 
-    void PassLessons() {
-        _game.RunUntil(_game.Get<ITutorialController>().CompleteAllTutorialAsync());
-        _game.Mission().Change<CPassedTutorialSteps>()->Value.push_back(LastLessonBeforeTheSea);
-    }
+    void PassLessons() { _game.RunUntil(_game.Get<ITutorialController>().CompleteAllTutorialAsync()); }
 
     void Sail(const char* island) {
         _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)), 60);
@@ -109,7 +104,7 @@ TEST_P(EachPhone, ShowsTheWholeStory) {
     PassLessons();
     _game.Restart();
     SetAllTraps();
-    Watch(125, "sea");
+    Watch(200, "sea");
     Sail("2");
     Watch(210, "reef");
     OpenAllBuildings();
@@ -124,6 +119,20 @@ TEST_P(EachPhone, ShowsTheWholeStory) {
     _game.ExpectFreePlay();
 }
 INSTANTIATE_TEST_SUITE_P(Phones, EachPhone, ValuesIn(TourPhone::All()), PrintToStringParamName());
+
+TEST_F(NewShores, TheFirstCleanSeaIsNoticedAsTheWindowClosesAndCostsNoLesson) {
+    PassLessons();
+    _game.Restart();
+    _game.RunUntil([&] { return _game.IsShown("DailyBonusView"); });
+    SetAllTraps();
+    _game.Run(1);
+    EXPECT_FALSE(_game.IsInStep());
+    _game.Back();
+    _game.RunUntil([&] { return IsInPanorama(); }, 1);
+    Read(200);
+    _game.Restart();
+    EXPECT_FALSE(_game.HasPassed(90));
+}
 
 TEST_F(NewShores, GreetUntilThePlayerHasSeenItAndATapIsEnough) {
     PassLessons();

@@ -8,6 +8,8 @@
 #include "harness/players/arrow_follower.h"
 #include "harness/works_game.h"
 #include "hud/settings/settings_screen.h"
+#include "quests/helper/quest_helper_controller.h"
+#include "quests/quests_controller.h"
 #include "services/store_page.h"
 #include "tutorial/rules.h"
 #include "tutorial/steps/tutorial_controller.h"
@@ -75,6 +77,18 @@ TEST(TutorialSteps, WhereSeveralRunTogetherTheLastToEndLetsTheGameSaveAgain) {
     EXPECT_FALSE(game.IsInStep());
 }
 
+TEST(TutorialSteps, EndTheGuideOfAQuestThatIsUnderWay) {
+    TutorialGame game;
+    game.SetChapter(Join({OnCoins, Rich, Step(1, Second)}), R"("s1": ["on coins", "rich"])");
+    game.Start();
+    const IQuestTask& traps = *game.Get<QuestsController>().AllTasks()[1];
+    game.Get<QuestHelperController>().ExecuteActionsAsync(traps.HandleQuestViewClick()).Forget();
+    game.Give(GameResourceId::SoftCurrency, 50);
+    game.Run(2);
+    EXPECT_THAT(game.Get<ScreenManager>().Stack(), SizeIs(1)) << "no window of the guide's";
+    EXPECT_TRUE(game.HasPassed(1));
+}
+
 TEST(TutorialSteps, AskTheirConditionsThroughLogic) {
     const std::tuple<std::string, std::string, bool> cases[] = {
         {R"("AndCondition")", "", true},
@@ -110,15 +124,17 @@ TEST(TutorialSteps, AskTheirConditionsThroughLogic) {
     EXPECT_EQ(game.Passed(), expected);
 }
 
-TEST(TutorialSteps, ThoseBelowTheHighestPassedOneCountAsPassedAfterARestart) {
+TEST(TutorialSteps, ThoseBelowTheHighestPassedOneCountAsPassedAfterARestartButForThoseOfAnyTime) {
+    const std::string anytime = R"(, "_anytime": true)";
     TutorialGame game;
-    game.SetChapter(Join({OnCoins, Rich, Step(2, Lock), Step(5, Saving), Step(8)}),
-        R"("s2": ["on coins", "rich"], "s8": ["on coins", "rich"])");
+    game.SetChapter(
+        Join({OnCoins, Rich, Step(2, Lock), Step(3, "", anytime), Step(5, Saving), Step(8), Step(9, "", anytime)}),
+        R"("s2": ["on coins", "rich"], "s3": ["on coins", "rich"], "s8": ["on coins", "rich"])");
     game.Start();
     game.Restart();
-    EXPECT_THAT(game.Passed(), ElementsAre(5, 2));
+    EXPECT_THAT(game.Passed(), ElementsAre(5, 9, 2));
     game.Give(GameResourceId::SoftCurrency, 50);
-    EXPECT_THAT(game.Passed(), ElementsAre(5, 2, 8));
+    EXPECT_THAT(game.Passed(), ElementsAre(5, 9, 2, 3, 8));
     EXPECT_FALSE(game.Get<ScreenLocker>().IsLocked());
 }
 
@@ -126,6 +142,7 @@ TEST(TutorialSteps, TheKindsOfNodeThatNoChapterUsesWorkToo) {
     TutorialGame game;
     game.SetChapter(R"(
         { "type": "UpgradeCurrencyChangedNode", "name": "on cogs" }, { "type": "ManagerCardsChangedNode", "name": "on cards" },
+        { "type": "OrdersStateChangedNode", "name": "on order" },
         { "type": "HasManagerToUpgrade", "name": "ready" },
         { "type": "StepNode", "name": "train", "_id": 1 },
         { "type": "SetGameSpeedActionNode", "_speedMult": 25 },
@@ -138,7 +155,7 @@ TEST(TutorialSteps, TheKindsOfNodeThatNoChapterUsesWorkToo) {
         { "type": "PauseTransporterActionNode", "_dbEntityId": "Boats@0", "_isPause": true },
         { "type": "NoticeIgnoreTutorStepActionNode" }, { "type": "ForceShowNoticeActionNode" },
         { "type": "LogActionNode", "_text": "Done" })",
-        R"("train": ["on cogs", "on cards", "ready"], "rest": ["train"])");
+        R"("train": ["on cogs", "on cards", "on order", "ready"], "rest": ["train"])");
     game.Start();
     GetSlot(game.Mission(), DbEntityId("Shredder_01"))->Add<COpened>();
     Entity& wren = game.Manager("Wren");

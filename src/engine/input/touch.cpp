@@ -17,7 +17,7 @@ namespace Engine {
 Touch::Touch(FrameLoop& loop)
     : _frame(loop.At(FrameStep::Input).Subscribe([this] {
           Sample();
-          Pointer::SendEvents();
+          Pointer::SendEvents(_fingers);
           if (_wheel.Notches != 0) ScrollArea::FollowWheel(_wheel);
       })) {
     _instance = this;

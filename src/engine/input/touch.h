@@ -25,7 +25,7 @@ struct Finger {
     Vec2 Start;
     double StartTime = 0;
     float Reach = 0;          // the farthest that it has been from its start
-    bool BeganOverUI = false; // then all that it does is meant for a canvas
+    bool BeganOverUI = false; // then all that it does is meant for a canvas. A drag from one in the scene is not
     bool IsAlone = true;      // no other finger has been down together with it
 };
 

@@ -8,6 +8,7 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
+#include <unordered_map>
 
 namespace Engine {
 
@@ -31,7 +32,7 @@ struct TextTable {
         }
     }
 
-    std::map<std::string, std::string, std::less<>> ByTerm;
+    std::unordered_map<std::string, std::string> ByTerm;
 };
 
 std::string current = "English";
@@ -51,7 +52,7 @@ std::optional<std::string> Texts::Find(std::string_view term, std::string_view l
     static std::map<std::string, Asset<TextTable>, std::less<>> used; // stay loaded
     if (!Assets::Has<TextTable>(language)) return std::nullopt;
     const Asset<TextTable>& table = used[std::string(language)] = Assets::Get<TextTable>(language);
-    const auto text = table->ByTerm.find(term);
+    const auto text = table->ByTerm.find(std::string(term));
     return text == table->ByTerm.end() ? std::nullopt : std::optional(text->second);
 }
 

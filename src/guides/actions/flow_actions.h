@@ -19,6 +19,12 @@ private:
     const float _seconds;
 };
 
+// Time to read a line, while the player is free: a tap goes where it is meant to, and ends it at once.
+class ReadingTimeAction : public BaseAction {
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
 // Writes a line into the log.
 class LogAction : public BaseAction {
 public:

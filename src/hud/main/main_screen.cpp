@@ -47,6 +47,8 @@ Task<> MainScreen::ShowAsync() {
     FollowTags();
     _orderButton.ShowState(*_view);
     ShowProductionBonus();
+    // A window's backdrop is a still of this screen, and the bonus may have ended while the player was away.
+    Listen(Screens().BeforeScreenShown, [this](const UIScreen&) { ShowProductionBonus(); });
 
     std::vector<Task<>> shown = {_view->ShowAsync()};
     for (IUIMediator* panel : _panels) shown.push_back(panel->ShowAsync());

@@ -32,20 +32,21 @@ void CurrencyPanelWidget::SetMainValueAnimation(const BigInt& amount) {
     if (amount == former) return; // begun again and again, a count would never arrive
     if (!IsActive()) return SetMainValueInstant(amount);
     const double seconds = std::abs((amount - _currentAmount).ToDouble()) / AmountPerSec;
-    _count = Count{_currentAmount, amount, former, static_cast<float>(std::min<double>(seconds, AmountMaxSec))};
+    const bool hasYetToBegin = _count && _count->Passed == 0;
+    _count = Count{_currentAmount, amount, hasYetToBegin ? _count->Former : former,
+        static_cast<float>(std::min<double>(seconds, AmountMaxSec))};
 }
 
 void CurrencyPanelWidget::SetCountPaused(bool isPaused) {
-    if (!_count) return;
-    _count->IsPaused = isPaused;
-    if (!isPaused) return;
+    _isPaused = isPaused;
+    if (!_count || !isPaused) return;
     if (_count->Passed > 0) return SetMainValueInstant(_count->To);
     _count->From = _count->Former;
     SetMainValue(_count->From);
 }
 
 void CurrencyPanelWidget::Update() {
-    if (!_count || _count->IsPaused) return;
+    if (!_count || _isPaused) return;
     _count->Passed += Clock::RealDelta();
     if (_count->Passed >= _count->Seconds) return SetMainValueInstant(_count->To);
 

@@ -21,8 +21,8 @@ public:
     void SetMainValueInstant(const BigInt& amount);
     void SetMainValueAnimation(const BigInt& amount); // while it is hidden, at once
 
-    // A count that has yet to begin is held back, unless another one follows. One that is under way ends at once:
-    // the counter only rests on amounts that the player has had.
+    // A count that has yet to begin is held back, and so are all that follow. One that is under way ends at once: the
+    // counter only rests on amounts that the player has had.
     void SetCountPaused(bool isPaused);
 
     void SetCurrencyIcon(Engine::Asset<Engine::Sprite> sprite) { _icon->SetSprite(std::move(sprite)); }
@@ -35,7 +35,6 @@ private:
         BigInt From, To;
         BigInt Former; // the amount before this change, which From may not have reached
         float Seconds, Passed = 0;
-        bool IsPaused = false;
     };
 
     void OnCreate() override;
@@ -52,6 +51,7 @@ private:
     std::vector<Subscription> _clicked;
     BigInt _currentAmount; // what is shown
     std::optional<Count> _count;
+    bool _isPaused = false;
 };
 
 } // namespace Client

@@ -45,9 +45,8 @@ GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrder
     offer.Rewards = {GameResourceReward::Soft(_game.GetDouble<CSummaryIncomePerSecIgnoreBonus>() * variant.IncomeTime)};
 
     const DbEntityId& mission = _system.GetValue<CCurrentMission>();
-    const auto row =
-        std::ranges::find(variant.MissionRewardVariants, mission, &TradeOrderVariantLevelsDefinition::MissionId);
-    if (row == variant.MissionRewardVariants.end()) {
+    const TradeOrderVariantLevelsDefinition* row = variant.FindRewards(mission);
+    if (!row) {
         ReportOrderFault(order, Text::Format("TradeOrderLevelVariant for {0} not found", mission));
         return offer;
     }

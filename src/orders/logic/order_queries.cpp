@@ -37,6 +37,8 @@ bool IsOrderActive(const Entity& order) {
     return state == Queued || state == Collecting || state == RewardNotReceived;
 }
 
+bool IsAnyOrderActive(const Group& orders) { return std::ranges::any_of(orders, IsOrderActive); }
+
 const std::pair<TradeOrderSize, GeneratedOrderModel>* GetFirstVariant(const Entity& order) {
     const OrderVariants& variants = order.GetValue<COrderGeneratedVariants>();
     return variants.Count() > 0 ? &*variants.begin() : nullptr;

@@ -14,8 +14,9 @@ bool IsEnoughStock(const Entity* warehouse, const GlobalConstsDefinition& consts
 
 Entity* FindOrder(const Group& orders, TradeOrderType type); // null while there is none of that kind
 
-// From being accepted until it has paid. Only one is at a time.
+// From being accepted until it has paid. Only one is at a time, and it holds up the others.
 bool IsOrderActive(const Entity& order);
+bool IsAnyOrderActive(const Group& orders);
 
 // The accepted variant, or the only one of a special order. Null while the order has none.
 const std::pair<TradeOrderSize, GeneratedOrderModel>* GetFirstVariant(const Entity& order);

@@ -6,6 +6,7 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
+#include "buildings/storage/transfer_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/components/timer.h"
 #include "game/world/settings/global_consts_definition.h"
@@ -15,6 +16,9 @@
 namespace Client {
 
 namespace {
+
+// Longer than any gantry takes, so only the time away runs out first: who comes back finds the ship loaded.
+float LoadingTime(const Units& goods) { return 30 + static_cast<float>(CalcTotalWeight(goods)); }
 
 // All rewards come out of one chest: a copy of the variant's own, or the empty one.
 RewardPtr PackOrderRewards(const GeneratedOrderModel& variant) {
@@ -63,7 +67,7 @@ void TradeOrdersSystem::CoolDown(Entity& order) {
 void TradeOrdersSystem::WaitForTurn(Entity& order) {
     if (!order.Has<COrderGeneratedVariants>())
         order.Set<COrderGeneratedVariants>(_controller.GenerateFakeOrders(order));
-    if (IsAnyActive()) return;
+    if (IsAnyOrderActive(_orders)) return;
     if (IsEnoughStock(_warehouses.First(), _consts))
         Offer(order);
     else
@@ -77,11 +81,12 @@ void TradeOrdersSystem::WaitForStock(Entity& order) {
 
 void TradeOrdersSystem::Offer(Entity& order) {
     order.Set<COrderGeneratedVariants>(_controller.GenerateOrders(order, *_warehouses.First()));
-    order.Set<CTradeOrderState>(IsAnyActive() ? TradeOrderState::BlockedForAWhile : TradeOrderState::NotStarted);
+    order.Set<CTradeOrderState>(
+        IsAnyOrderActive(_orders) ? TradeOrderState::BlockedForAWhile : TradeOrderState::NotStarted);
 }
 
 void TradeOrdersSystem::WaitForChoice(Entity& order) {
-    if (IsAnyActive()) return order.Set<CTradeOrderState>(TradeOrderState::BlockedForAWhile);
+    if (IsAnyOrderActive(_orders)) return order.Set<CTradeOrderState>(TradeOrderState::BlockedForAWhile);
     if (!order.Has<CChosenOrderVariant>()) return;
 
     const TradeOrderSize size = order.GetValue<CChosenOrderVariant>();
@@ -90,6 +95,7 @@ void TradeOrdersSystem::WaitForChoice(Entity& order) {
         OrderVariants accepted;
         accepted.Set(size, *chosen);
         _game.Change<CTradeOrdersQueue>()->Value.push_back(order.GetValue<CTradeOrder>()->Id);
+        AddTimer(order, LoadingTime(chosen->ResourceDefinitions));
         order.Set<COrderResourcesCount>(chosen->ResourceDefinitions);
         order.Set<COrderGeneratedVariants>(std::move(accepted));
         order.Set<CTradeOrderState>(TradeOrderState::Queued);
@@ -105,7 +111,7 @@ void TradeOrdersSystem::WaitForShip(Entity& order) {
     if (queue.empty() || queue.front() != order.GetValue<CTradeOrder>()->Id || IsAnyCollecting()) return;
     if (_ships.IsEmpty() || _ships.First()->GetValue<CTradeState>() != TradeState::Idle) return;
 
-    Entity* hoist = _gantries.IsEmpty() ? nullptr : _gantries.First()->GetValue<CChildTransporters>().First();
+    Entity* hoist = Hoist();
     if (!hoist) return ReportOrderFault(order, "There is no any transporter");
     Entity* hold = hoist->GetValue<CSourcesOutput>().First();
     if (!hold) return ReportOrderFault(order, "There is no output storage in transporter");
@@ -118,9 +124,27 @@ void TradeOrdersSystem::WaitForShip(Entity& order) {
 }
 
 void TradeOrdersSystem::WaitForLoad(Entity& order) {
-    const Entity* hold = _ships.IsEmpty() ? nullptr : _ships.First()->GetValue<CChildStorages>().First();
+    Entity* hold = _ships.IsEmpty() ? nullptr : _ships.First()->GetValue<CChildStorages>().First();
     if (!hold) return ReportOrderFault(order, "There is no output storage in transporter");
+    if (!order.Has<CTimer>()) LoadTheRest(*hold);
     if (CalcFreeWeight(*hold) < 1) order.Set<CTradeOrderState>(TradeOrderState::RewardNotReceived);
+}
+
+void TradeOrdersSystem::LoadTheRest(Entity& hold) {
+    Entity* hoist = Hoist();
+    if (!hoist || _warehouses.IsEmpty()) return;
+    Units wanted = hoist->GetValue<COrderList>();
+    const auto aboard = hold.Change<CStoredResources>();
+    for (const auto* unit : std::exchange(hoist->Change<CStoredResources>()->Value, {})) aboard->Value.push_back(unit);
+    for (Entity& bay : _warehouses.First()->GetValue<CChildStorages>()) {
+        const auto stock = bay.Change<CStoredResources>();
+        std::erase_if(wanted, [&](const ProductionResourceDefinition* unit) {
+            if (!RemoveUnit(stock->Value, unit)) return false;
+            aboard->Value.push_back(unit);
+            return true;
+        });
+    }
+    hoist->Set<COrderList>(std::move(wanted));
 }
 
 void TradeOrdersSystem::WaitForClaim(Entity& order) {
@@ -139,11 +163,8 @@ Task<> TradeOrdersSystem::PayAsync(EntityWeakRef order) {
     if (order) order->Destroy();
 }
 
-bool TradeOrdersSystem::IsAnyActive() const {
-    for (const Entity& order : _orders) {
-        if (IsOrderActive(order)) return true;
-    }
-    return false;
+Entity* TradeOrdersSystem::Hoist() const {
+    return _gantries.IsEmpty() ? nullptr : _gantries.First()->GetValue<CChildTransporters>().First();
 }
 
 bool TradeOrdersSystem::IsAnyCollecting() const {

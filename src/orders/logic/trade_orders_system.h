@@ -33,8 +33,9 @@ private:
     void WaitForClaim(Entity& order);
 
     void Offer(Entity& order);
+    void LoadTheRest(Entity& hold);
     Task<> PayAsync(EntityWeakRef order);
-    bool IsAnyActive() const;
+    Entity* Hoist() const;
     bool IsAnyCollecting() const;
 
     GameContext& _game;

@@ -7,7 +7,7 @@
 namespace Client {
 
 // The card of an offer: with the button that accepts it, or the reason why that cannot be done now. That reason stands
-// in the place of goods and rewards, which are drawn anew when the order's turn has come.
+// in the place of customer, goods and rewards, which are drawn anew when the order's turn has come.
 class ChoiceOrderVariantWidget : public OrderOfferWidget {
 public:
     static void Describe(TypeRegistry& types);
@@ -23,7 +23,7 @@ public:
     Engine::Ref<PurchaseButtonWidget> BtChoose() const { return _btChoose; }
 
 private:
-    std::vector<Engine::Ref<Engine::SceneObject>> _terms; // what the customer wants and pays
+    std::vector<Engine::Ref<Engine::SceneObject>> _terms; // who wants what, and what he pays
     Engine::Ref<PurchaseButtonWidget> _btChoose;
     Engine::Ref<Engine::SceneObject> _noResourcesText, _anotherOrderActiveText;
 };

@@ -45,8 +45,8 @@ void OrderChapterMediator::Update() {
     const Entity* order = FindOrder(_orders, _type);
     const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::WaitForResources;
     const bool showsGoods = state == TradeOrderState::WaitForResources || state == TradeOrderState::Collecting;
-    const bool isStale = _hasOrderChanged || (_haveGoodsChanged && showsGoods);
-    _hasOrderChanged = _haveGoodsChanged = false;
+    const bool isStale = _haveOrdersChanged || (_haveGoodsChanged && showsGoods);
+    _haveOrdersChanged = _haveGoodsChanged = false;
 
     if (isStale)
         ShowState(order);
@@ -70,10 +70,13 @@ void OrderChapterMediator::ShowState(const Entity* order) {
 
 // Waiting
 
+// There is nothing to hurry for while another order holds up this one.
 void OrderChapterMediator::ShowWait(const Entity& order) {
+    const TradeOrderDefinition& kind = *order.GetValue<CTradeOrder>();
+    const bool isHeldUp = IsAnyOrderActive(_orders);
     _view->ShowOnly(&_view->Wait());
-    OfferSkip(_skipByVideo, order.GetValue<CTradeOrder>()->SkipAdsPrice);
-    OfferSkip(_skipByPrice, order.GetValue<CTradeOrder>()->SkipPrice, {.AutoInteractableMode = false}); // to the shop
+    OfferSkip(_skipByVideo, isHeldUp ? nullptr : kind.SkipAdsPrice);
+    OfferSkip(_skipByPrice, isHeldUp ? nullptr : kind.SkipPrice, {.AutoInteractableMode = false}); // to the shop
     ShowTimeLeft(order);
 }
 
@@ -84,6 +87,7 @@ void OrderChapterMediator::ShowTimeLeft(const Entity& order) {
 }
 
 std::string OrderChapterMediator::SkipNote(const TradeOrderDefinition& kind) const {
+    if (IsAnyOrderActive(_orders)) return GetTranslation("Window/Order/AnotherOrderActive");
     const std::string missing = MissingText(kind.SkipPrice, _services.Finance, _services.Amounts);
     if (!missing.empty()) return missing;
     return kind.SkipPrice || kind.SkipAdsPrice ? GetTranslation("Window/Order/SkipWait") : "";

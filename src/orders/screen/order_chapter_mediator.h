@@ -25,7 +25,7 @@ public:
     OrderChapterMediator(TradeOrderType type, OrderChapterWidget& view, const Services& services);
 
     // Changes are gathered, since an order is seldom whole in the middle of one. Update shows them, and the time left.
-    void OrderChanged() { _hasOrderChanged = true; }
+    void OrdersChanged() { _haveOrdersChanged = true; }
     void GoodsChanged() { _haveGoodsChanged = true; }
     void Update();
 
@@ -47,7 +47,7 @@ private:
     PurchaseButtonMediator _skipByVideo, _skipByPrice, _multiply;
     std::deque<PurchaseButtonMediator> _accept; // one for each card
 
-    bool _hasOrderChanged = true, _haveGoodsChanged = false;
+    bool _haveOrdersChanged = true, _haveGoodsChanged = false;
     float _shownSeconds = 0;
 };
 

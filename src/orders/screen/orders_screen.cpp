@@ -85,13 +85,13 @@ void OrdersScreen::LateTick() {
 
 void OrdersScreen::ListenToWorks() {
     GameContext& game = _services.Game;
-    const auto changed = [this](Entity& order, AnyComponent) { OrderChanged(order); };
+    const auto changed = [this](const Entity&, AnyComponent) { OrdersChanged(); };
     Listen(_orders.OnEntityAdded, changed);
     Listen(game.AllOf<CTradeOrder, COrderGeneratedVariants>().OnEntityAdded, changed);
     Listen(game.AllOf<CTradeOrder, COrderTransitState>().OnEntityRemoved, changed);
     Listen(game.AllOf<CTradeOrder, CRequestOrderReward>().OnEntityAdded, changed);
     Listen(game.OnEntityWillBeDestroyed, [this](Entity& entity) { // a group would tell of it when it has lost its kind
-        OrderChanged(entity);
+        if (entity.Has<CTradeOrder>()) OrdersChanged();
         if (entity.Has<CRequestOrderProcessReward>()) PlayVfxTakeReward(GetOrderType(entity));
     });
 
@@ -104,10 +104,9 @@ void OrdersScreen::ListenToWorks() {
         });
 }
 
-void OrdersScreen::OrderChanged(const Entity& order) {
-    const TradeOrderDefinition* kind = order.GetValue<CTradeOrder>();
-    const auto chapter = kind ? _chapters.find(kind->OrderType) : _chapters.end();
-    if (chapter != _chapters.end()) chapter->second.OrderChanged();
+// Each chapter also shows whether the other's order holds up its own.
+void OrdersScreen::OrdersChanged() {
+    for (auto& [type, chapter] : _chapters) chapter.OrdersChanged();
 }
 
 // When its chest has been closed, the wind flies from where the reward was taken.
@@ -137,7 +136,7 @@ void OrdersScreen::ListenToChapter(TradeOrderType type) {
 
 Task<> OrdersScreen::SkipCooldownAsync(TradeOrderType type, bool byVideo) {
     const EntityWeakRef order = FindOrder(_orders, type);
-    if (!order || !order->Has<CTimer>()) co_return;
+    if (!order || !order->Has<CTimer>() || IsAnyOrderActive(_orders)) co_return;
     const TradeOrderDefinition& kind = *order->GetValue<CTradeOrder>();
     if (!byVideo && !_services.Finance.IsEnough(kind.SkipPrice)) {
         co_await Screens().ShowAsync<BankScreen>({ShopType::Resources, BankScreen::Hard});

@@ -42,7 +42,7 @@ private:
     void OnHide() override { _chapters.clear(); }
     void ListenToWorks();
     void ListenToChapter(TradeOrderType type);
-    void OrderChanged(const Entity& order);
+    void OrdersChanged();
     void PlayVfxTakeReward(TradeOrderType type);
 
     // What the player does

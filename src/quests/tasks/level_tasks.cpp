@@ -6,6 +6,8 @@
 #include "economy/finance/prices/resource_prices.h"
 #include "quests/tasks/works_guides.h"
 
+#include <algorithm>
+
 namespace Client {
 
 namespace {
@@ -119,7 +121,10 @@ void UpgradeTrapsTask::OnStart() {
 GuideActions UpgradeTrapsTask::HandleQuestViewClick() const {
     const auto canRise = [](const Entity& it) { return HasNextLevel(BuildingUpgradeType::Time, it); };
     const Entity* cheapest = FindBestPriced<CBuildingTimeUpgradePrice>(Sectors(), canRise, std::less());
-    return cheapest ? GuideToButton(_configs, *cheapest, TutorialObject::UpgradeTrapButton) : GuideActions();
+    if (!cheapest) return {};
+    const bool hasTraps = std::ranges::any_of(cheapest->GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
+    return GuideToButton(
+        _configs, *cheapest, hasTraps ? TutorialObject::UpgradeTrapButton : TutorialObject::BuyTrapButton);
 }
 
 } // namespace Client

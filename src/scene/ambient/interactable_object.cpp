@@ -18,18 +18,27 @@
 #include "scene/ambient/animals/animal_object.h"
 #include "scene/views/production/income_vfx.h"
 #include "ui/controls/ui_bubble.h"
+#include "ui/locker/screen_locker.h"
+#include "ui/screens/main_screen_mark.h"
+#include "ui/screens/screen_manager.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Client {
 
+constexpr float LeastSecondsInReach = 5; // after a window has closed
+
 void InteractableObject::Construct(const IDbContext& configs, GameContext& game, FinanceProcessor& finance,
-    const GameTagsModel& tags, const AnalyticsManager& analytics, const CoreModel& core) {
+    const GameTagsModel& tags, const AnalyticsManager& analytics, const CoreModel& core, const ScreenManager& screens,
+    const ScreenLocker& locker) {
     _game = &game;
     _finance = &finance;
     _tags = &tags;
     _analytics = &analytics;
     _core = &core;
+    _screens = &screens;
+    _locker = &locker;
     if (_interactionId == DbEntityId()) return;
 
     const auto* definition = configs.TryGet<InteractableObjectsDefinition>(_interactionId);
@@ -92,14 +101,24 @@ Task<> InteractableObject::RunDynamicInteraction(CancellationToken token) {
         _state = State::Offering;
         _uiBubble->ShowBubble(UIBubble::BubbleType::Emotion, GetBubbleIcon(_offer), UIBubble::BubbleColor::Green);
         co_await _animatorActor->Once(_startInteractionAnimation, token);
-        const double end = Clock::Time() + _offer->InteractableType->OfferDuration;
-        co_await WaitUntil([this, end] { return _state != State::Offering || Clock::Time() >= end; }, token);
+        co_await WaitUntilTaken(token);
 
         _state = State::Busy;
         _uiBubble->HideBubble();
         co_await _animatorActor->Once(_endInteractionAnimation, token);
         Roam();
     }
+}
+
+// Or until its time is up. That stands still while a window or a lesson keeps the player from it.
+Task<> InteractableObject::WaitUntilTaken(CancellationToken token) {
+    float left = static_cast<float>(_offer->InteractableType->OfferDuration);
+    const auto isOver = [this, &left] {
+        const bool isInReach = _screens->IsOnTop<IMainScreen>() && !_locker->IsLocked();
+        left = isInReach ? left - Clock::Delta() : std::max(left, LeastSecondsInReach);
+        return _state != State::Offering || left <= 0;
+    };
+    co_await WaitUntil(isOver, token);
 }
 
 Task<> InteractableObject::Halt(CancellationToken token) {

@@ -10,6 +10,8 @@
 
 namespace Vantor {
 class GameTagsModel;
+class ScreenLocker;
+class ScreenManager;
 class UIBubble;
 } // namespace Vantor
 
@@ -43,13 +45,15 @@ private:
     enum class State { Roaming, Offering, Busy };
 
     void Construct(const IDbContext& configs, GameContext& game, FinanceProcessor& finance, const GameTagsModel& tags,
-        const AnalyticsManager& analytics, const CoreModel& core);
+        const AnalyticsManager& analytics, const CoreModel& core, const ScreenManager& screens,
+        const ScreenLocker& locker);
     void Check() const;
     void OnEnable() override;
     void OnDisable() override { Stop(); }
     void Stop();
 
     Task<> RunDynamicInteraction(CancellationToken token);
+    Task<> WaitUntilTaken(CancellationToken token);
     Task<> TapAnimationAsync(CancellationToken token);
     Task<> Halt(CancellationToken token);
     void Roam();
@@ -69,6 +73,8 @@ private:
     const GameTagsModel* _tags = nullptr;
     const AnalyticsManager* _analytics = nullptr;
     const CoreModel* _core = nullptr;
+    const ScreenManager* _screens = nullptr;
+    const ScreenLocker* _locker = nullptr;
 
     const InteractionsDefinition* _offer = nullptr;
     State _state = State::Roaming;

@@ -10,7 +10,6 @@
 #include "scene/views/managers/manager_slot.h"
 
 #include <set>
-#include <utility>
 
 namespace Client {
 
@@ -68,15 +67,14 @@ void ManagerBubbleVisualSystem::Subscribe() {
 
 void ManagerBubbleVisualSystem::ShowAll() const {
     for (const Entity& building : _opened) {
-        bool isFirst = true;
+        const auto first = VisualContext::FirstOrDefaultView<VManagerSlot>(building);
         for (const auto& place : VisualContext::EnumerateViewsFor<VManagerSlot>(building)) {
-            const bool takesOffers = std::exchange(isFirst, false);
             const Engine::Ref<UIBubble> bubble = BubbleOf(place);
             if (!bubble) continue;
             const Entity* manager = GetManager(_game, place->ManagerId());
             if (manager && manager->Has<CManagerCardEnough>())
                 bubble->ShowBubble(UIBubble::BubbleType::CardEnough, _cardsText, UIBubble::BubbleColor::Red);
-            else if (takesOffers && building.Has<CManagerBonusChannel>())
+            else if (place == first && building.Has<CManagerBonusChannel>())
                 ShowBonusOffer(*bubble, building.GetValue<CManagerBonusChannel>());
             else
                 bubble->HideBubble();

@@ -4,6 +4,9 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/sector_components.h"
 #include "engine/motion/tween.h"
+#include "scene/ocean/ocean_controller.h"
+#include "scene/views/sectors/gathering_point_view.h"
+#include "scene/views/visual_components.h"
 
 #include <algorithm>
 
@@ -25,21 +28,47 @@ void DriftFieldEcsComponent::Remove(const Transform& patch) const {
     _seaFloor->SetActive(std::ranges::none_of(_patches, [](const auto& it) { return it->Object().IsActiveSelf(); }));
 }
 
+bool IsClean(const Entity& sector) {
+    return std::ranges::all_of(sector.GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
+}
+
 static void ClearAround(const Entity& trap, float seconds) {
     const Entity* sector = trap.GetEntity<COwner>();
     if (const auto field = VisualContext::FirstOrDefaultView<VDriftField>(*sector))
         field->ClearPatch(trap.GetInt<CChildIndex>(), seconds);
 }
 
-DriftFieldVisualSystem::DriftFieldVisualSystem(GameContext& game) : _setTraps(game.AllOf<CGPoint, COpened>()) {}
+// What still floats there drifts into the nets.
+static void NetLastJunk(const Entity& sector) {
+    constexpr float cycle = 10;
+    for (const Entity& trap : sector.GetValue<CSectorGPoints>())
+        if (const auto view = VisualContext::FirstOrDefaultView<VGatheringPointView>(trap))
+            view->TransferResources(cycle);
+}
+
+DriftFieldVisualSystem::DriftFieldVisualSystem(GameContext& game, OceanController& ocean)
+    : _ocean(ocean), _setTraps(game.AllOf<CGPoint, COpened>()), _sectors(game.AllOf<CBuildingSectorType>()) {}
 
 void DriftFieldVisualSystem::Subscribe() {
-    constexpr float shrinkingSeconds = 2;
-    OnAdded(_setTraps, [](const Entity& trap) { ClearAround(trap, shrinkingSeconds); });
+    OnAdded(_setTraps, [this](const Entity& trap) {
+        ClearAround(trap, 2);
+        const Entity& sector = *trap.GetEntity<COwner>();
+        if (!IsClean(sector)) return;
+        NetLastJunk(sector);
+        ClearSea(7); // so slowly that the player sees it when the window has closed
+    });
 }
 
 void DriftFieldVisualSystem::Initialize() {
     for (const Entity& trap : _setTraps) ClearAround(trap, 0);
+    ClearSea(0);
+}
+
+void DriftFieldVisualSystem::ClearSea(float seconds) {
+    if (_sectors.IsEmpty()) return;
+    const auto clean = std::ranges::count_if(_sectors, IsClean);
+    const float share = static_cast<float>(clean) / static_cast<float>(_sectors.Count());
+    _ocean.SetClearness(share < 1 ? share / 2 : 1, seconds); // the last field brings the greatest step
 }
 
 } // namespace Client

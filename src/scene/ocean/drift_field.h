@@ -6,6 +6,8 @@
 
 namespace Client {
 
+class OceanController;
+
 // The oil and junk that float in a sector: a patch for each trap, which goes when that trap is set. With the last one
 // the sea floor comes into sight.
 class DriftFieldEcsComponent : public Engine::Behaviour, public IEcsComponent {
@@ -22,18 +24,24 @@ private:
     Engine::Ref<Engine::SceneObject> _seaFloor;
 };
 
+bool IsClean(const Entity& sector); // all its traps are set
+
 struct VDriftField : ValueComponent<Engine::Ref<DriftFieldEcsComponent>> {};
 
-// The patch of a trap that the player sets shrinks away; those of the traps in the save are gone from the start.
+// The patch of a trap that the player sets shrinks away; those of the traps in the save are gone from the start. With
+// each field that is clean, the whole sea grows lighter.
 class DriftFieldVisualSystem : public System {
 public:
-    explicit DriftFieldVisualSystem(GameContext& game);
+    DriftFieldVisualSystem(GameContext& game, OceanController& ocean);
 
     void Subscribe() override;
     void Initialize() override;
 
 private:
-    Group& _setTraps;
+    void ClearSea(float seconds);
+
+    OceanController& _ocean;
+    Group &_setTraps, &_sectors;
 };
 
 } // namespace Client

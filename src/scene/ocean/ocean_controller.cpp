@@ -2,21 +2,40 @@
 
 #include "engine/drawing/surfaces/shader.h"
 #include "framework/assets/asset_provider.h"
-#include "game/world/settings/ocean_color_config.h"
+
+#include <glm/common.hpp>
 
 #include <utility>
 
 namespace Client {
 
 Task<> OceanController::SetOceanColorAsync(OceanColor color) {
-    const Engine::Asset<OceanColorConfig> sea =
-        co_await _assets.LoadAsync<OceanColorConfig>(OceanColorConfig::AddressOf(color));
-    const std::pair<const char*, Color> colors[] = {{"ColorMainMasked", sea->ColorMainMasked},
-        {"ColorMain", sea->ColorMain}, {"FadeColor", sea->FadeColor}, {"FadeColorMasked", sea->FadeColorMasked},
-        {"FoamColor", sea->FoamColor}, {"FoamColorMasked", sea->FoamColorMasked},
-        {"OnWaterFoamColor", sea->OnWaterFoamColor}, {"OnWaterFoamColorMasked", sea->OnWaterFoamColorMasked},
-        {"OilColor", sea->OilColor}};
-    for (const auto& [name, value] : colors) Engine::Shader::SetForAll(name, Engine::ToLight(value));
+    const auto found = co_await _assets.LoadAsync<OceanColorConfig>(OceanColorConfig::AddressOf(color));
+    _clear = co_await _assets.LoadAsync<OceanColorConfig>(OceanColorConfig::AddressOf(ClearSea));
+    _found = found;
+    Paint();
+}
+
+void OceanController::SetClearness(float share, float seconds) {
+    _clearing.Kill();
+    _clearing = Engine::Tweens::Value(_clearness, share, seconds, [this](float now) {
+        _clearness = now;
+        Paint();
+    });
+}
+
+void OceanController::Paint() const {
+    if (!_found) return;
+    using Sea = OceanColorConfig;
+    constexpr std::pair<const char*, Color Sea::*> colors[] = {{"ColorMainMasked", &Sea::ColorMainMasked},
+        {"ColorMain", &Sea::ColorMain}, {"FadeColor", &Sea::FadeColor}, {"FadeColorMasked", &Sea::FadeColorMasked},
+        {"FoamColor", &Sea::FoamColor}, {"FoamColorMasked", &Sea::FoamColorMasked},
+        {"OnWaterFoamColor", &Sea::OnWaterFoamColor}, {"OnWaterFoamColorMasked", &Sea::OnWaterFoamColorMasked},
+        {"OilColor", &Sea::OilColor}};
+    for (const auto& [name, color] : colors) {
+        const Vec4 found = Engine::ToLight((*_found).*color), clear = Engine::ToLight((*_clear).*color);
+        Engine::Shader::SetForAll(name, glm::mix(found, clear, _clearness));
+    }
 }
 
 } // namespace Client

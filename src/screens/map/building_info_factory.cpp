@@ -3,6 +3,7 @@
 #include "base/text/text.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
+#include "buildings/model/children.h"
 #include "data/definitions/db_context.h"
 #include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
@@ -41,7 +42,17 @@ BuildingInfoViewModel BuildingInfoFactory::Create(
         .HasPrice = state == MapBuildingState::Closed && previous && previous->NextMissionPrice,
     };
     for (const std::string& icon : mission.NewFarmIconName) model.NewBuildingImages.push_back(_assets.GetSprite(icon));
+    if (state == MapBuildingState::Completed) CountGoldenSigns(model);
     return model;
+}
+
+// A machine has one from its last look on.
+void BuildingInfoFactory::CountGoldenSigns(BuildingInfoViewModel& model) const {
+    for (const Entity& machine : _game.AllOf<CBuildingProdType>()) {
+        const auto& looks = GetBuildingSlotDef(machine)->Building()->VisualSteps;
+        ++model.Machines;
+        if (FindStepIndex(looks, machine.GetInt<CLevelIncome>()) + 1 == std::ssize(looks)) ++model.GoldenSigns;
+    }
 }
 
 Asset<Sprite> BuildingInfoFactory::ChestOf(const MissionDefinition& mission) const {

@@ -28,6 +28,7 @@ public:
         const MissionDefinition& mission, MapBuildingState state, const MissionDefinition* previous) const;
 
 private:
+    void CountGoldenSigns(BuildingInfoViewModel& model) const;
     Engine::Asset<Engine::Sprite> ChestOf(const MissionDefinition& mission) const;
     std::optional<ManagerItemViewModel> NewManagerOf(const MissionDefinition& mission) const;
 

@@ -3,9 +3,11 @@
 #include "base/log.h"
 #include "base/tasks/waits.h"
 #include "economy/finance/finance_processor.h"
+#include "ecs/contexts/game_context.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
 #include "game/missions/wind_progress.h"
+#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "screens/map/building_info_factory.h"
 #include "ui/views/view_manager.h"
@@ -26,6 +28,7 @@ template <class T> static T ItemOrNull(const std::vector<T>& items, int index) {
 void MapLandMediator::Show() {
     Hide();
     ShowIslands(CurrentIndex());
+    ShowJourneysEnd();
     ShowPanels();
     ShowRoadsAndClouds();
     OfferVoyage();
@@ -55,11 +58,18 @@ void MapLandMediator::ShowIslands(int here) {
     }
 }
 
+void MapLandMediator::ShowJourneysEnd() {
+    View().SetSeaClear(IsJourneyOver());
+    const Ref<MapBuildingView> last = ItemOrNull(View().Buildings(), CurrentIndex());
+    if (last && IsJourneyOver()) last->SetFinished();
+}
+
 // For this island, the next one and the secret one after it. On the first there is nothing to compare with yet.
 void MapLandMediator::ShowPanels() {
     using enum MapBuildingState;
     const int here = CurrentIndex();
-    for (const auto& [index, state] : {std::pair(here, Active), {here + 1, Closed}, {here + 2, Inactive}}) {
+    for (const auto& [index, state] :
+        {std::pair(here, IsJourneyOver() ? Completed : Active), {here + 1, Closed}, {here + 2, Inactive}}) {
         const Ref<MapBuildingView> building = ItemOrNull(View().Buildings(), index);
         if (index == 0 || !building || !MissionAt(index)) continue;
         building->InfoWidget().UpdateView(_infos.Create(*MissionAt(index), state, MissionAt(index - 1)));
@@ -179,6 +189,10 @@ int MapLandMediator::CurrentIndex() const { return _core.CurMissionNumber() - 1;
 
 const MissionDefinition* MapLandMediator::MissionAt(int index) const {
     return ItemOrNull(_core.CurrentLocationDef()->Missions, index);
+}
+
+bool MapLandMediator::IsJourneyOver() const {
+    return !MissionAt(CurrentIndex() + 1) && _game.Has<CMissionRewardReceived>();
 }
 
 int MapLandMediator::LastInSight(int here) const {

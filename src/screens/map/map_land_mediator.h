@@ -45,6 +45,7 @@ public:
 
 private:
     void ShowIslands(int here);
+    void ShowJourneysEnd();
     void ShowPanels();
     void ShowRoadsAndClouds();
     void OfferVoyage();
@@ -55,6 +56,7 @@ private:
     MapView& View() const;
     int CurrentIndex() const;
     const MissionDefinition* MissionAt(int index) const; // null beyond both ends
+    bool IsJourneyOver() const;                          // the last island's reward comes with the farewell
     int LastInSight(int here) const;                     // the farthest island without clouds
 
     ViewManager& _views;

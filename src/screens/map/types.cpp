@@ -65,6 +65,8 @@ void MapBuildingInfoViewWidget::Describe(TypeRegistry& types) {
         .Field("_managerItemView", &Widget::_managerItemView)
         .Field("_matInactive", &Widget::_matInactive)
         .Field("_windBar", &Widget::_windBar)
+        .Field("_windHint", &Widget::_windHint)
+        .Field("_signsBar", &Widget::_signsBar)
         .Field("_btBuy", &Widget::_btBuy);
 }
 
@@ -79,6 +81,7 @@ void MapBuildingView::Describe(TypeRegistry& types) {
         .Field("_active", &MapBuildingView::_active)
         .Field("_completed", &MapBuildingView::_completed)
         .Field("_withinReach", &MapBuildingView::_withinReach)
+        .Field("_finished", &MapBuildingView::_finished)
         .Field("_closedMatNotEnough", &MapBuildingView::_closedMatNotEnough)
         .Field("_inactiveMat", &MapBuildingView::_inactiveMat);
 }
@@ -103,6 +106,7 @@ void MapView::Describe(TypeRegistry& types) {
         .Field("_scrollEase", &MapView::_scrollEase)
         .Field("_lands", &MapView::_lands)
         .Field("_boat", &MapView::_boat)
+        .Field("_clearSea", &MapView::_clearSea)
         .Check(&MapView::Check);
 }
 

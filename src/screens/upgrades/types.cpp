@@ -43,6 +43,18 @@ void BuildingIconWidget::Describe(TypeRegistry& types) {
         .Check(&BuildingIconWidget::Check);
 }
 
+void ManagerButtonWidget::Describe(TypeRegistry& types) {
+    BehaviourType<ManagerButtonWidget>(types, "Client.Buildings.UI.BuildingUpgrade.Widgets.ManagerButtonWidget")
+        .Field("_button", &ManagerButtonWidget::_button)
+        .Field("_bgManagerIcon", &ManagerButtonWidget::_bgManagerIcon)
+        .Field("_managerIcon", &ManagerButtonWidget::_managerIcon)
+        .Field("_txManagerDescription", &ManagerButtonWidget::_txManagerDescription)
+        .Field("_managerStar", &ManagerButtonWidget::_managerStar)
+        .Field("_backgrounds", &ManagerButtonWidget::_backgrounds)
+        .Field("_notHiredTint", &ManagerButtonWidget::_notHiredTint)
+        .Check(&ManagerButtonWidget::Check);
+}
+
 void BuildingUpgradeView::Describe(TypeRegistry& types) {
     BehaviourType<BuildingUpgradeView, UIPopupView>(types, "Client.Buildings.UI.BuildingUpgrade.BuildingUpgradeView")
         .Field("_picture", &BuildingUpgradeView::_picture)
@@ -52,14 +64,9 @@ void BuildingUpgradeView::Describe(TypeRegistry& types) {
         .Field("_timeUpgrade", &BuildingUpgradeView::_timeUpgrade)
         .Field("_previousBuilding", &BuildingUpgradeView::_previousBuilding)
         .Field("_nextBuilding", &BuildingUpgradeView::_nextBuilding)
-        .Field("_managerButton", &BuildingUpgradeView::_managerButton)
-        .Field("_bgManagerIcon", &BuildingUpgradeView::_bgManagerIcon)
-        .Field("_managerIcon", &BuildingUpgradeView::_managerIcon)
-        .Field("_txManagerDescription", &BuildingUpgradeView::_txManagerDescription)
-        .Field("_managerStar", &BuildingUpgradeView::_managerStar)
-        .Field("_backgrounds", &BuildingUpgradeView::_backgrounds)
-        .Field("_notHiredTint", &BuildingUpgradeView::_notHiredTint)
-        .Check(&BuildingUpgradeView::Check);
+        .Field("_standstill", &BuildingUpgradeView::_standstill)
+        .Field("_txStandstill", &BuildingUpgradeView::_txStandstill)
+        .Field("_managers", &BuildingUpgradeView::_managers);
 }
 
 void TransportUpgradeView::Describe(TypeRegistry& types) {
@@ -112,6 +119,7 @@ void TikiBarView::Describe(TypeRegistry& types) {
 void DescribeUpgrades(TypeRegistry& types) {
     UpgradeWidget::Describe(types);
     BuildingIconWidget::Describe(types);
+    ManagerButtonWidget::Describe(types);
     BuildingUpgradeView::Describe(types);
     TransportUpgradeView::Describe(types);
     StorageUpgradeView::Describe(types);

@@ -26,12 +26,12 @@ RewardPtr SumOf(const RewardPtr& one, const RewardPtr& other) {
 std::vector<RewardPtr> AddUp(const std::vector<RewardPtr>& rewards) {
     std::vector<RewardPtr> sums;
     for (const RewardPtr& reward : rewards) {
-        const bool isAdded = std::ranges::any_of(sums, [&](RewardPtr& sum) {
-            const RewardPtr larger = SumOf(sum, reward);
-            if (larger) sum = larger;
-            return larger != nullptr;
-        });
-        if (!isAdded) sums.push_back(reward);
+        const auto like =
+            std::ranges::find_if(sums, [&](const RewardPtr& sum) { return SumOf(sum, reward) != nullptr; });
+        if (like == sums.end())
+            sums.push_back(reward);
+        else
+            *like = SumOf(*like, reward);
     }
     return sums;
 }

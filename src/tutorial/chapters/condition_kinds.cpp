@@ -7,8 +7,8 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/order_components.h"
 #include "buildings/model/sector_components.h"
-#include "buildings/model/weights.h"
 #include "buildings/production/building_queries.h"
+#include "buildings/production/standstill.h"
 #include "core/collections.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
@@ -23,6 +23,7 @@
 #include "scene/bubbles/components.h"
 #include "screens/upgrades/detail/building_detail_screen.h"
 #include "tutorial/chapters/node_settings.h"
+#include "tutorial/steps/quiet_moments.h"
 #include "ui/screens/main_screen_mark.h"
 
 #include <algorithm>
@@ -67,6 +68,8 @@ bool IsCurrentScreen(Container& mission, TutorialScreen wanted) {
     return false;
 }
 
+bool IsQuietMoment(Container& mission) { return mission.Get<QuietMoments>().IsQuiet(); }
+
 bool NumQuestsCompleted(Container& mission, int count) {
     return mission.Get<QuestsModel>().CompletedTasksCount() >= count;
 }
@@ -96,15 +99,9 @@ bool OrderStateIs(Container& mission, TradeOrderState state) {
 
 bool IsWarehouseFull(Container& mission) { return mission.Get<GameContext>().AllOf<CWarehouseFull>().First(); }
 
-// Whether goods are made faster than carts fetch them. What the next building takes by itself is none of theirs.
 bool AreCartsLate(Container& mission) {
-    const auto isPiledUp = [](const Entity& storage) {
-        const Entity& building = *storage.GetEntity<COwner>();
-        return building.Has<CBuildingProdType>() && building.Has<COpened>() && !storage.Has<CBlockedForTransporters>() &&
-               CalcFreeWeight(storage) <= 0;
-    };
-    const Group& storages = mission.Get<GameContext>().AllOf<CStorage, CStoredResources, CWeightCapacity>();
-    return !IsWarehouseFull(mission) && std::ranges::any_of(storages, isPiledUp);
+    return std::ranges::any_of(mission.Get<GameContext>().AllOf<CStandstill>(),
+        [](const Entity& building) { return building.GetValue<CStandstill>() == StandstillCause::CartsLate; });
 }
 
 // Whether every quest has been collected and every building stands.
@@ -139,6 +136,7 @@ struct ConditionKind {
 const ConditionKind ConditionKinds[] = {
     {"StepCompleted", [](Settings n) { return StepIsPassed(n.Get("_id", 0)); }},
     {"IsCurrentScreen", [](Settings n) { return Ask<IsCurrentScreen>(n.Get("_tutorialScreen", TutorialScreen::MainScreen)); }},
+    {"IsQuietMoment", [](Settings) { return Ask<IsQuietMoment>(); }},
     {"IsCurrentLevel", [](Settings n) { return Ask<IsCurrentLevel>(n.Get<DbEntityId>("_id")); }},
     {"IsCampaignLevelReached", [](Settings n) { return Ask<IsCampaignLevelReached>(n.Get("_levelNumber", 1)); }},
     {"CanBuyNextLocation", [](Settings) { return Ask<CanBuyNextLocation>(); }},

@@ -70,6 +70,7 @@ private:
             step.Id = settings.Get("_id", step.Id);
             step.Tutorial = settings.Get("_tutorial", step.Tutorial);
             step.Disabled = settings.Get("_disabled", step.Disabled);
+            step.Anytime = settings.Get("_anytime", step.Anytime);
             return {.Type = type, .Step = Steps.size() - 1, .Condition = StepIsPassed(step.Id)};
         }
         Named node{.Type = type, .Trigger = FindTriggerKind(type), .Condition = CreateCondition(type, settings)};

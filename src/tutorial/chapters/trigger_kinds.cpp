@@ -10,6 +10,7 @@
 #include "game/saving/tutorial_components.h"
 #include "orders/components.h"
 #include "quests/quests_model.h"
+#include "tutorial/steps/quiet_moments.h"
 #include "ui/screens/screen_manager.h"
 
 #include <algorithm>
@@ -53,6 +54,8 @@ const TriggerKind TriggerKinds[] = {
     {"StepCompletedNode", "StepCompletedTrigger", [](Container& mission, Fire fire, Listening all) {
         On(mission.Get<GameContext>().AllOf<CPassedTutorialSteps>().OnEntityAdded, fire, all); }},
     {"ScreenChangedNode", "ScreenChangedTrigger", OnScreenChanged},
+    {"QuietMomentNode", "QuietMomentTrigger", [](Container& mission, Fire fire, Listening all) {
+        On(mission.Get<QuietMoments>().Passing, fire, all); }},
 
     {"SoftCurrencyChangedNode", "SoftCurrencyChangedTrigger", [](Container& mission, Fire fire, Listening all) {
         OnAmount(GameResourceId::SoftCurrency, mission, Logged("SoftCurrencyChangedTrigger", fire), all); }},

@@ -6,6 +6,7 @@
 #include "data/definitions/db_context.h"
 #include "engine/scene/template.h"
 #include "engine/text/texts.h"
+#include "tutorial/panorama/hud_mover.h"
 #include "ui/locker/screen_locker.h"
 
 #include <algorithm>
@@ -17,6 +18,7 @@ static const ScreenLockTag DialogUnlockTag("TutorialDialogScreen");
 
 Task<> TutorialDialogScreen::ShowAsync() {
     _dialog = _configs.Get<DialogDefinition>(Arguments().DialogId);
+    co_await _hud.SendAwayAsync(); // or the backdrop would have half of its buttons between the bars
     co_await UIWindow::ShowAsync();
     PlayDialogAsync(WhileShown()).Forget();
 }
@@ -33,6 +35,7 @@ void TutorialDialogScreen::OnShow() {
 void TutorialDialogScreen::OnHide() {
     _locker.RemoveUnlocker(DialogUnlockTag);
     _figures.clear();
+    _hud.FetchBack();
 }
 
 Engine::Ref<DialogCharacterView> TutorialDialogScreen::MakeFigure(const DialogCharacterDefinition& character) const {

@@ -13,6 +13,8 @@ class IDbContext;
 
 namespace Client {
 
+class HudMover;
+
 struct TutorialDialogArgs {
     DbEntityId DialogId;
 };
@@ -24,7 +26,8 @@ public:
     static constexpr float LettersPerSecond = 80;
     static constexpr float MinDelayForAllowTap = 0.1f; // from the first letter of a phrase
 
-    TutorialDialogScreen(const IDbContext& configs, ScreenLocker& locker) : _configs(configs), _locker(locker) {}
+    TutorialDialogScreen(const IDbContext& configs, ScreenLocker& locker, HudMover& hud)
+        : _configs(configs), _locker(locker), _hud(hud) {}
 
     ScreenStyle Style() const override {
         return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, false);
@@ -44,6 +47,7 @@ private:
 
     const IDbContext& _configs;
     ScreenLocker& _locker;
+    HudMover& _hud;
 
     const DialogDefinition* _dialog = nullptr;
     std::map<const DialogCharacterDefinition*, Engine::Ref<DialogCharacterView>> _figures; // they go with the view

@@ -2,26 +2,21 @@
 
 #include "base/log.h"
 #include "base/time/clock.h"
-#include "engine/components/face_to_camera.h"
 #include "engine/scene/camera.h"
-#include "engine/scene/scenes.h"
 #include "engine/text/texts.h"
 #include "scene/camera/camera_bounds.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
-#include "ui/layout/ui_root_view.h"
+#include "tutorial/panorama/hud_mover.h"
 #include "ui/locker/screen_locker.h"
 
 namespace Client {
 
 static const ScreenLockTag PanoramaUnlockTag("PanoramaScreen");
-static constexpr float HudSeconds = 0.35f;
 
 Task<> PanoramaScreen::ShowAsync() {
-    constexpr float beyondTheEdges = 2.2f;
+    _hud.SendAwayAsync(Arguments().Stops.front().Seconds > 0 ? HudMover::Seconds : 0).Forget();
     co_await UIWindow::ShowAsync();
-    MoveHud(beyondTheEdges, Arguments().Stops.front().Seconds > 0 ? HudSeconds : 0);
-    HideSigns();
     PlayAsync(WhileShown()).Forget();
 }
 
@@ -35,25 +30,7 @@ void PanoramaScreen::OnShow() {
 
 void PanoramaScreen::OnHide() {
     _locker.RemoveUnlocker(PanoramaUnlockTag);
-    MoveHud(1, HudSeconds);
-    for (const auto& [sign, scale] : _signs)
-        if (sign) sign->SetLocalScale(scale);
-    _signs.clear();
-}
-
-// Grown about its middle, the main layer leaves the screen on all sides.
-void PanoramaScreen::MoveHud(float scale, float seconds) {
-    _hudMove.Kill();
-    _hudMove = Engine::Tweens::Scale(_root.MainLayer(), {scale, scale, 1}, seconds);
-    _hudMove.Ease(Engine::Ease::InOutQuad).RealTime();
-}
-
-// Made small, since the works go on showing and hiding them.
-void PanoramaScreen::HideSigns() {
-    for (const auto& sign : Engine::Scenes::FindAll<Engine::FaceToCamera>()) {
-        _signs.emplace_back(sign->Tm(), sign->Tm().LocalScale());
-        sign->Tm().SetLocalScale(Vec3(0));
-    }
+    _hud.FetchBack();
 }
 
 Task<> PanoramaScreen::PlayAsync(CancellationToken token) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/motion/tween.h"
 #include "tutorial/panorama/panorama_stop.h"
 #include "tutorial/panorama/panorama_view.h"
 #include "ui/screens/ui_window.h"
@@ -10,14 +9,14 @@ class WorldCamera;
 }
 namespace Vantor {
 class ScreenLocker;
-class UIRootView;
-} // namespace Vantor
+}
 
 namespace Client {
 
 class CameraBounds;
 class CameraMove;
 class CameraZoom;
+class HudMover;
 
 struct PanoramaArgs {
     std::vector<PanoramaStop> Stops;
@@ -28,8 +27,8 @@ struct PanoramaArgs {
 class PanoramaScreen : public UIWindow<PanoramaView, PanoramaArgs> {
 public:
     PanoramaScreen(CameraMove& camera, CameraZoom& zoom, const CameraBounds& bounds, const Engine::WorldCamera& lens,
-        const UIRootView& root, ScreenLocker& locker)
-        : _camera(camera), _zoom(zoom), _bounds(bounds), _lens(lens), _root(root), _locker(locker) {}
+        HudMover& hud, ScreenLocker& locker)
+        : _camera(camera), _zoom(zoom), _bounds(bounds), _lens(lens), _hud(hud), _locker(locker) {}
 
     ScreenStyle Style() const override { return ScreenStyle::None; }
 
@@ -41,19 +40,15 @@ private:
     Task<> PlayAsync(CancellationToken token);
     Task<> PassAsync(PanoramaStop stop, CancellationToken token);
     Task<> GoToAsync(const PanoramaStop& stop, float seconds, CancellationToken token);
-    void MoveHud(float scale, float seconds);
-    void HideSigns();
 
     CameraMove& _camera;
     CameraZoom& _zoom;
     const CameraBounds& _bounds;
     const Engine::WorldCamera& _lens;
-    const UIRootView& _root;
+    HudMover& _hud;
     ScreenLocker& _locker;
 
     CancellationSource _stay; // at one stop, until the player taps
-    Engine::Tween _hudMove;
-    std::vector<std::pair<Engine::Ref<Engine::Transform>, Vec3>> _signs; // that are hidden, with their scale
 };
 
 } // namespace Client

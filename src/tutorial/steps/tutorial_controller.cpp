@@ -18,6 +18,7 @@
 #include "quests/helper/quest_helper_controller.h"
 #include "tutorial/actions/tutorial_actions.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
+#include "tutorial/panorama/hud_mover.h"
 #include "ui/locker/screen_lock.h"
 
 #include <algorithm>
@@ -74,10 +75,13 @@ bool TutorialController::TryLoadSteps() {
 
 void TutorialController::StartSteps() {
     const std::vector<int> passed = _game.GetValue<CPassedTutorialSteps>();
-    const int highest = passed.empty() ? 0 : std::ranges::max(passed);
+    std::vector<int> inOrder = passed;
+    for (const StepNode* node : _nodes)
+        if (node->Anytime) std::erase(inOrder, node->Id);
+    const int highest = inOrder.empty() ? 0 : std::ranges::max(inOrder);
     for (const StepNode* node : _nodes) {
         if (IndexOf(passed, node->Id) >= 0) continue;
-        if (node->Id < highest)
+        if (node->Id < highest && !node->Anytime)
             PassStep(node->Id);
         else
             _steps.emplace_back(*node, _mission, [this](StepInstance& step) { StepTriggered(step); });
@@ -120,6 +124,7 @@ Task<> TutorialController::CompleteAllTutorialAsync() {
 // Takes away what an unfinished step has left in the player's way.
 Task<> TutorialController::GiveBackControlAsync() {
     if (_screens.IsInStack<TutorialDialogScreen>()) _screens.HideAsync<TutorialDialogScreen>(true).Forget();
+    _mission.Get<HudMover>().FetchBack();
     const GuideActions tidying = {std::make_shared<HideTooltipAction>(), std::make_shared<HideArrowAction>(),
         std::make_shared<LockInputAction>(false), std::make_shared<SetGameSpeedAction>(1.f)};
     for (const GuideAction& action : tidying) co_await _guides.RunAsync(action);

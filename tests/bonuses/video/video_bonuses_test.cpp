@@ -114,7 +114,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, 60, "Shredder_01/../_faster", "for 60 s"},
         {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.3, 0.15, 45, "Shredder_01/../_faster", ""},
         {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, 90, "Sector_01/../_faster", "for 90 s"},
-        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, 90, "panel_2/_timer", "90 s"},
+        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, 60, "panel_2/_timer", "60 s"},
     };
     for (const auto& [type, measure, watched, bought, seconds, sign, notice] : cases) {
         SCOPED_TRACE(Enums::Name(type));

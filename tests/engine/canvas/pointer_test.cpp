@@ -149,6 +149,11 @@ TEST_F(PointerTest, WhatACanvasTakesDoesNotReachTheScene) {
     Hand.Tap({720, 1559});
     EXPECT_THAT(Told(), ElementsAre("ground"));
 
+    Hand.Drag({720, 2559}, {720, 2649}, 1);
+    EXPECT_FALSE(Touch::Fingers()[0].BeganOverUI) << "who drags from a sign moves the island";
+    Hand.Lift();
+    EXPECT_THAT(Told(), IsEmpty());
+
     Hand.Press({720, 1559}); // and a window comes up under the finger
     Find<Graphic>("window")->Rect().SetSize({1440, 4000});
     Hand.Lift();

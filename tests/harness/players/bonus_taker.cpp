@@ -3,7 +3,7 @@
 #include "bonuses/ladder/production_bonus_controller.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
-#include "buildings/model/production_components.h"
+#include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
@@ -12,14 +12,13 @@
 #include "framework/state/game_tags_model.h"
 #include "game/bonuses/channel_components.h"
 #include "game/world/game_tags.h"
-#include "orders/logic/order_queries.h"
 #include "scene/bubbles/components.h"
 
 using namespace Client;
 
 namespace {
 
-constexpr float LongWait = 30, LadderIsLow = 300; // seconds
+constexpr float LadderIsLow = 300; // seconds
 
 } // namespace
 
@@ -28,7 +27,7 @@ constexpr float LongWait = 30, LadderIsLow = 300; // seconds
 void BonusTaker::ActOnIsland() {
     const bool hasLearnt = _game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted);
     if (hasLearnt && OpenOffer()) return;
-    if (hasLearnt && (IsOrderWaiting(TradeOrderType::Special) || CanCallRushOrder()) && Open("Orders")) return;
+    if (hasLearnt && IsOrderWaiting(TradeOrderType::Special) && Open("Orders")) return;
     Player::ActOnIsland();
 }
 
@@ -36,7 +35,6 @@ bool BonusTaker::ActInWindow() {
     for (const char* button : {"VideoBonusView/../_btWatch/_btWatchAds", "WelcomeBackView/../_btAdvert/_btWatchAds",
              "_multiplyReward/_btWatchAds", "_specialChapter/../_takeReward", "_specialPanel/../_btWatchAds"})
         if (Tap(button)) return true;
-    if (CanCallRushOrder() && Tap("_specialChapter/../_adsButton/_btWatchAds")) return true;
     return Player::ActInWindow();
 }
 
@@ -52,17 +50,9 @@ bool BonusTaker::OpenOffer() {
 
 // What is to be done
 
-bool BonusTaker::IsSaving(double seconds) const {
+bool BonusTaker::IsSaving() const {
     const auto next = NextPurchase();
-    const double income = _game.Mission().GetDouble<CSummaryIncomePerSec>();
-    return next && next->RaisesIncome() && (next->Coins - _game.Coins()).ToDouble() > income * seconds;
-}
-
-bool BonusTaker::CanCallRushOrder() const {
-    const Entity* order =
-        FindOrder(_game.Mission().AllOf<CTradeOrder, CTradeOrderState, CTimer>(), TradeOrderType::Special);
-    return order && order->GetValue<CTradeOrder>()->SkipAdsPrice && order->Get<CTimer>()->Current > LongWait &&
-           IsSaving(LongWait);
+    return next && next->RaisesIncome() && next->Coins > _game.Coins();
 }
 
 bool BonusTaker::IsLadderWanted() const {

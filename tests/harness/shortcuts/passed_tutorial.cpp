@@ -40,6 +40,7 @@ void PassTutorial(Container& project) {
 
     const auto progress = std::make_shared<TutorialStorage>();
     progress->SegmentId = GlobalConsts::Campaign;
-    progress->PassedSteps = {std::numeric_limits<int>::max()}; // all before it count as passed
+    constexpr int firstCleanSea = 200; // is for any time, so it counts for itself
+    progress->PassedSteps = {firstCleanSea, std::numeric_limits<int>::max()}; // all others before that count as passed
     project.Get<PlayerProfileService>().SetRaw(progress);
 }

@@ -90,10 +90,10 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
     };
     _game.RunUntil(Screens().ShowAsync<ManagersListScreen>());
     for (const Case& expected :
-        {Case{"Wren", 0, 2, "Wren Tallow", "2/3", false}, {"Wren", 0, 3, "Wren Tallow", "Ready!", true},
+        {Case{"Wren", 0, 2, "Wren Tallow", "2/3", false}, {"Wren", 0, 3, "Wren Tallow", "Cards ready", true},
             {"Wren", 5, 9, "Wren Tallow \n<color=#2F8F83>Level 5", "Top level", false},
             {"Bram", 0, 3, "Not open yet", nullptr, false},
-            {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", "Ready!", false}}) {
+            {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", "Cards ready", false}}) {
         SCOPED_TRACE(expected.Line);
         Set(expected.Id, expected.Level, expected.Cards);
         const std::string card = std::string("ManagersListView/../") + expected.Id + "/../";
@@ -114,8 +114,7 @@ TEST_F(ManagerWindows, TheListHasRoomForAnyNumberOfManagersOfOneBuilding) {
     for (const auto& group : ByName::One("ManagersListView").FindBelow<ManagerGroupView>(Hidden::Skip))
         groups.emplace_back(group->Object().FindBelow<Label>()[0]->Text(),
             group->Object().FindBelow<ManagerItemView>(Hidden::Skip).size());
-    EXPECT_THAT(groups, ElementsAre(Pair("Shredder", 1), Pair("Baling press", 3), Pair("Baling press", 2), Pair(_, 1),
-                            Pair("Shredder", 1)));
+    EXPECT_THAT(groups, ElementsAre(Pair("Shredder", 2), Pair("Baling press", 3), Pair("Baling press", 2), Pair(_, 1)));
     EXPECT_EQ(_game.Get<ManagersListScreen>().GetObject(TutorialObject::FirstManager, {}).Get(),
         &ByName::One("ManagersListView/../Wren/_btClick").Tm());
 
@@ -188,23 +187,16 @@ TEST_F(ManagerWindows, BothManagersOfABuildingAreHiredFromTheIslandAndStay) {
     }
 }
 
-TEST_F(ManagerWindows, TheWindowOfABuildingLeadsToWhomAGateWaitsForOrWhoeverHasTheCards) {
-    const struct {
-        int Level;
-        const char *WithCards, *Shown;
-    } cases[] = {{1, "Wren", "Wren"}, {1, "Dorrit", "Dorrit"}, {30, "Dorrit", "Wren"}};
-    for (const auto& [level, withCards, shown] : cases) {
-        Set("Wren", 1, 0);
-        Set("Dorrit", 1, 0);
-        Set(withCards, 1, 8);
-        _game.Slot("Shredder_01").Set<CLevelIncome>(level);
-        _game.LookAt("Shredder_01");
-        _game.TapSoon("Shredder_01/../_clickHandlerInfo");
-        _game.TapSoon("BuildingUpgradeView/../_managerButton");
+TEST_F(ManagerWindows, TheWindowOfABuildingLeadsToEachOfItsManagers) {
+    Set("Wren", 1, 0);
+    Set("Dorrit", 0, 3);
+    _game.LookAt("Shredder_01");
+    _game.TapSoon("Shredder_01/../_clickHandlerInfo");
+    for (const auto& [button, title] : {std::pair("First", "Wren"), {"Second", "Dorrit"}}) {
+        _game.TapSoon(std::string("BuildingUpgradeView/../Managers/") + button);
         _game.Run(1);
-        EXPECT_THAT(_game.Text("ManagerDetailView/../Title"), StartsWith(shown));
+        EXPECT_THAT(_game.Text("ManagerDetailView/../Title"), StartsWith(title));
         _game.TapSoon("ManagerDetailView/../Close");
-        _game.TapSoon("BuildingUpgradeView/../Close");
         _game.Run(1);
     }
 }
@@ -315,8 +307,8 @@ TEST_F(ManagerWindows, ARewardsCardCountsUpFromWhereItStood) {
         int Level, CardsAfter, Amount;
         const char *Before, *After;
     };
-    for (const Case& expected : {Case{1, 6, 4, "2/8", "6/8"}, {1, 11, 10, "1/8", "Ready!"}, {1, 4, 5, "0/8", "4/8"},
-             {5, 3, 3, "Top level", "Top level"}}) {
+    for (const Case& expected : {Case{1, 6, 4, "2/8", "6/8"}, {1, 11, 10, "1/8", "Cards ready"},
+             {1, 4, 5, "0/8", "4/8"}, {5, 3, 3, "Top level", "Top level"}}) {
         Set("Wren", expected.Level, expected.CardsAfter);
         const auto reward = std::make_shared<ManagersCardReward>(DbEntityId("Wren"), expected.Amount);
         _game.RunUntil(Screens().ShowAsync<GetRewardsScreen>({.Reward = reward}));

@@ -1,5 +1,6 @@
 #include "base/files/files.h"
 #include "buildings/managers/manager_queries.h"
+#include "buildings/model/building_components.h"
 #include "data/definitions/db_context.h"
 #include "data/save/player_profile_service.h"
 #include "economy/chests/chest_reward_processor.h"
@@ -8,6 +9,7 @@
 #include "economy/notices/notice_processor.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
@@ -142,7 +144,14 @@ TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
     Set(Wind, 100'000);
     Open();
     EXPECT_TRUE(IsOn("Island 2/Done") && IsOn("Island 3/Pin") && IsOn("Close"));
-    EXPECT_FALSE(IsOn("Buy") || IsOn("Clouds"));
+    EXPECT_FALSE(IsOn("Buy") || IsOn("Clouds") || IsOn("Star") || IsOn("_clearSea"));
+
+    _game.Back();
+    _game.Mission().Add<CMissionRewardReceived>(); // as the farewell gives it
+    for (Entity* machine : {&_game.Slot("Press_01"), &_game.Slot("Rope_01")}) machine->Set<CLevelIncome>(50);
+    Open();
+    EXPECT_TRUE(IsOn("Island 3/Star") && IsOn("_clearSea"));
+    EXPECT_EQ(_game.Text("Island 3/../_signsBar/../_txtValue"), "2/7");
 }
 
 // Now and then, and in every frame around the chest. MissionChange does the same for each frame of the change.

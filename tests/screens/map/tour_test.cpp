@@ -1,3 +1,4 @@
+#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "harness/tour.h"
 
@@ -44,4 +45,8 @@ TEST_P(Tour, Map) {
 
     Tap("MainView/../Map/Button");
     Look("map-last", "MapView");
+    Tap("MapView/../Close");
+    Game.Mission().Add<CMissionRewardReceived>(); // as the farewell gives it
+    Tap("MainView/../Map/Button");
+    Look("map-end", "MapView");
 }

@@ -1,5 +1,6 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/production/building_queries.h"
+#include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "harness/tour.h"
 #include "screens/upgrades/detail/building_detail_screen.h"
@@ -17,7 +18,7 @@ TEST_P(Tour, BuildingUpgrade) {
     Game.Run(1);
     TapOnIsland("Shredder_01/../_clickHandlerInfo");
     Look("building-first", "BuildingUpgradeView");
-    Tap("_managerButton");
+    Tap("BuildingUpgradeView/../Managers/First");
     Look("building-manager", "ManagerDetailView");
     Game.Back();
     Game.Run(0.5);
@@ -33,6 +34,7 @@ TEST_P(Tour, BuildingUpgrade) {
     Entity& wren = Game.Manager("Wren");
     wren.Set<CManagerLevel>(3);
     wren.Set<CCardCount>(50);
+    Game.Slot("Shredder_01").Set<CStandstill>(StandstillCause::WarehouseFull);
     Game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, Game.Slot("Shredder_01"), 34);
     Look("building-late", "BuildingUpgradeView");
     Game.Hold("_incomeUpgrade/../_btHold", 0.1);
@@ -69,7 +71,7 @@ TEST_P(Tour, WarehouseUpgrade) {
     Look("warehouse", "StorageUpgradeView");
     Give(Coins, 1'000'000'000);
     Game.Run(0.1);
-    Game.Hold("_upgradeStorage/../_btHold", 3);
+    while (Game.CanTouch("_upgradeStorage/../_btHold")) Game.Hold("_upgradeStorage/../_btHold", 2);
     Look("warehouse-last", "StorageUpgradeView");
 }
 

@@ -1,6 +1,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/production/building_queries.h"
+#include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/prices/resource_prices.h"
@@ -76,14 +77,15 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
     EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 10);
     _game.Hold(IncomeButton, 4);
     EXPECT_EQ(_game.Text("_incomeUpgrade/../_currentLevel"), "Level 15");
-    EXPECT_EQ(_game.Text("_incomeUpgrade/../_requirementText"), "Needs a level 1 manager");
+    EXPECT_EQ(_game.Text("_incomeUpgrade/../_requirementText"), "Needs Wren Tallow at level 1");
 
     Wren().Set<CManagerLevel>(1);
     _game.Run(0.1);
     EXPECT_FALSE(_game.IsShown("_incomeUpgrade/_requirementTag"));
     _game.Hold(IncomeButton, 4);
     EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 25);
-    EXPECT_THAT(_game.Text("_txManagerDescription"), AllOf(HasSubstr("Wren Tallow"), HasSubstr("Level 1")));
+    EXPECT_THAT(
+        _game.Text("BuildingUpgradeView/../Managers/First"), AllOf(HasSubstr("Wren Tallow"), HasSubstr("Level 1")));
 }
 
 TEST_F(UpgradeWindows, AHeldButtonStopsAtTheLeapsOfCarriersAndTheWarehouseToo) {
@@ -130,10 +132,24 @@ TEST_F(UpgradeWindows, ArrowsLeadThroughTheOpenBuildingsOfAKind) {
     _game.Tap("_nextBuilding");
     _game.Run(1);
     EXPECT_EQ(_game.Text("BuildingUpgradeView/../Title"), "Shredder 2");
-    EXPECT_FALSE(_game.IsShown("_nextBuilding") || _game.IsShown("_managerButton"));
+    EXPECT_FALSE(_game.IsShown("_nextBuilding") || _game.IsShown("BuildingUpgradeView/../Managers/First"));
     EXPECT_TRUE(IsInView(ByName::One("Press_01").Tm(), "BuildingUpgradeView"));
     _game.Tap("_timeUpgrade/../_btHold");
     EXPECT_EQ(_game.Slot("Press_01").GetInt<CLevelTime>(), 2);
+}
+
+TEST_F(UpgradeWindows, WhyABuildingStandsLeadsToTheCure) {
+    Entity& shredder = Open("Shredder_01");
+    Open("Melting_01");
+    for (const auto& [cause, title] : {std::pair(StandstillCause::WarehouseFull, "Warehouse"),
+             {StandstillCause::CartsLate, "Carts"}, {StandstillCause::NextIsSlower, "Melting house"}}) {
+        shredder.Set<CStandstill>(cause);
+        Show<BuildingUpgradeScreen>(shredder);
+        _game.Tap("BuildingUpgradeView/../_standstill");
+        _game.Run(1);
+        EXPECT_EQ(_game.Text("_window/../Title"), title);
+        Close();
+    }
 }
 
 TEST_F(UpgradeWindows, AManagerWhoIsHiredFromTheWindowOpensItsGate) {
@@ -143,7 +159,7 @@ TEST_F(UpgradeWindows, AManagerWhoIsHiredFromTheWindowOpensItsGate) {
     Wren().Set<CCardCount>(3);
     SetCoins(1000);
     Show<BuildingUpgradeScreen>(shredder);
-    _game.Tap("_managerButton");
+    _game.Tap("BuildingUpgradeView/../Managers/First");
     _game.Run(1);
     _game.Tap("ManagerDetailView/../_btUpgrade");
     _game.Run(6);

@@ -97,6 +97,15 @@ public:
         if (isOver && (_isOnScreen || finger.IsAlone)) _click.Tell(finger);
     }
 
+    // Whoever drags from a sign in the scene means the scene.
+    bool IsForScene(const Finger& finger) const {
+        return !_isOnScreen && !_drag.Object && finger.Reach > Touch::DragDistance();
+    }
+    void LetGo(const Finger& finger) {
+        if (_isOver) _exit.Tell(finger);
+        _up.Tell(finger);
+    }
+
     std::int64_t Id; // of the finger
 
 private:
@@ -127,13 +136,17 @@ std::vector<Press> presses;
 
 } // namespace
 
-void Pointer::SendEvents() {
-    for (const Finger& finger : Touch::Fingers()) {
+void Pointer::SendEvents(std::vector<Finger>& fingers) {
+    for (Finger& finger : fingers) {
         const auto press = std::ranges::find(presses, finger.Id, &Press::Id);
         if (finger.Phase == FingerPhase::Began) {
             if (press != presses.end()) presses.erase(press);
             const std::vector<Ref<Graphic>> hits = HitsAt(finger.Position);
             if (!hits.empty()) presses.emplace_back(finger, hits[0]->Object(), hits);
+        } else if (press != presses.end() && press->IsForScene(finger)) {
+            press->LetGo(finger);
+            presses.erase(press);
+            finger.BeganOverUI = false;
         } else if (press != presses.end()) {
             press->Follow(finger);
             if (finger.Phase == FingerPhase::Ended) presses.erase(press);

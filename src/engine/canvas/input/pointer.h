@@ -54,7 +54,7 @@ public:
 
 private:
     friend class Touch;
-    static void SendEvents(); // once a frame
+    static void SendEvents(std::vector<Finger>& fingers); // once a frame
 };
 
 } // namespace Engine

@@ -1,5 +1,6 @@
 #include "engine/drawing/renderers/tile_map.h"
 
+#include "base/math/random.h"
 #include "engine/scene/behaviour_type.h"
 
 #include <glm/ext/matrix_transform.hpp>
@@ -11,6 +12,7 @@ namespace Engine {
 void TileMap::Describe(TypeRegistry& types) {
     BehaviourType<TileMap, Renderer>(types, "Engine.TileMap")
         .Field("_cellSize", &TileMap::_cellSize)
+        .Field("_scatter", &TileMap::_scatter)
         .Field("_tiles", &TileMap::_tiles)
         .Field("_rows", &TileMap::_rows);
 }
@@ -49,7 +51,12 @@ void TileMap::SetTile(Cell cell, Asset<Body> tile) {
 }
 
 glm::mat4 TileMap::PlaceOf(Cell cell) const {
-    return glm::translate(Tm().ToWorldMatrix(), (Vec3(cell.X, 0, cell.Z) + 0.5f) * Vec3(_cellSize.x, 0, _cellSize.y));
+    Vec3 middle = Vec3(cell.X, 0, cell.Z) + 0.5f;
+    if (_scatter > 0) {
+        Random chance(cell.X + 1000 * cell.Z); // the same in every frame
+        middle += Vec3(chance.Float(-_scatter, _scatter), 0, chance.Float(-_scatter, _scatter));
+    }
+    return glm::translate(Tm().ToWorldMatrix(), middle * Vec3(_cellSize.x, 0, _cellSize.y));
 }
 
 Box TileMap::Bounds() const {

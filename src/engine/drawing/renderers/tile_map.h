@@ -10,8 +10,9 @@
 
 namespace Engine {
 
-// Bodies on a grid over the ground: tufts, stones, bushes. Each stands in the middle of its cell. A file draws the
-// grid with letters, as seen from above; the last row begins at the object's origin.
+// Bodies on a grid over the ground: tufts, stones, bushes. Each stands in the middle of its cell, or up to `_scatter`
+// cells beside it, so that no rows are seen. A file draws the grid with letters, as seen from above; the last row
+// begins at the object's origin.
 //
 //     { "type": "TileMap", "_cellSize": [0.5, 0.5], "_tiles": { "t": "tuft", "o": "stone" }, "_rows": ["t.o", ".tt"] }
 class TileMap : public Renderer {
@@ -40,6 +41,7 @@ private:
     glm::mat4 PlaceOf(Cell cell) const;
 
     Vec2 _cellSize{1};
+    float _scatter = 0;
     std::map<std::string, Asset<Body>> _tiles; // by letter; any other leaves its cell empty
     std::vector<std::string> _rows;
 

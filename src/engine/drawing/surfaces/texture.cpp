@@ -24,10 +24,8 @@ GlObject MakeTexture(GLint edge, GLint smaller) {
     return {id, [](unsigned texture) { glDeleteTextures(1, &texture); }};
 }
 
-} // namespace
-
 // Colours that already hold their share of the whole: those of see-through points do not show at the edges.
-static Picture Weighted(Picture picture) {
+Picture Weighted(Picture picture) {
     for (int y = 0; y < picture.Size().y; ++y) {
         for (int x = 0; x < picture.Size().x; ++x) {
             Picture::Pixel& pixel = picture.At(x, y);
@@ -38,7 +36,7 @@ static Picture Weighted(Picture picture) {
 }
 
 // Half as wide and high, each point the mean of four.
-static Picture Halved(const Picture& picture) {
+Picture Halved(const Picture& picture) {
     const glm::ivec2 last = picture.Size() - 1;
     Picture half(glm::max(picture.Size() / 2, 1));
     for (int y = 0; y < half.Size().y; ++y) {
@@ -54,7 +52,7 @@ static Picture Halved(const Picture& picture) {
 }
 
 // An image comes with ever smaller copies. The driver's own way draws each of them, which takes ten times as long.
-static std::vector<Picture> Levels(Picture picture, Texture::Kind kind) {
+std::vector<Picture> Levels(Picture picture, Texture::Kind kind) {
     std::vector<Picture> levels;
     levels.reserve(16); // or growing would copy them
     levels.push_back(Weighted(std::move(picture)));
@@ -63,7 +61,7 @@ static std::vector<Picture> Levels(Picture picture, Texture::Kind kind) {
     return levels;
 }
 
-static GlObject Load(const std::vector<Picture>& levels, Texture::Kind kind) {
+GlObject Load(const std::vector<Picture>& levels, Texture::Kind kind) {
     GlObject texture = kind == Texture::Kind::Pattern ? MakeTexture(GL_REPEAT, GL_LINEAR)
                                                       : MakeTexture(GL_CLAMP_TO_EDGE, GL_LINEAR_MIPMAP_LINEAR);
     for (int level = 0; const Picture& own : levels) {
@@ -72,11 +70,6 @@ static GlObject Load(const std::vector<Picture>& levels, Texture::Kind kind) {
     }
     return texture;
 }
-
-Texture::Texture(Picture source, Kind kind)
-    : _load([picture = std::move(source), kind]() mutable { return Load(Levels(std::move(picture), kind), kind); }) {}
-
-namespace {
 
 // An image that is being drawn and then moves to the graphics card, if need be piece by piece.
 class Passage {
@@ -124,6 +117,9 @@ private:
 std::vector<std::weak_ptr<Passage>> passages; // some may be over
 
 } // namespace
+
+Texture::Texture(Picture source, Kind kind)
+    : _load([picture = std::move(source), kind]() mutable { return Load(Levels(std::move(picture), kind), kind); }) {}
 
 Texture::Texture(std::function<Picture()> draw, std::launch when) {
     const auto passage = std::make_shared<Passage>(draw, when);

@@ -80,7 +80,8 @@ void BuyPopupViewEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<Popup>(types, "Client.Scene.Buildings.BuyPopupViewEcsComponent")
         .Field("_container", &Popup::_container)
         .Field("_buyButton", &Popup::_buyButton)
-        .Field("_txCost", &Popup::_txCost);
+        .Field("_txCost", &Popup::_txCost)
+        .Field("_needsTraps", &Popup::_needsTraps);
 }
 
 void BuildingUpgradeAvailableEcsComponent::Describe(TypeRegistry& types) {

@@ -2,6 +2,7 @@
 
 #include "buildings/managers/manager_queries.h"
 #include "framework/helpers/game_object_extensions.h"
+#include "scene/input/building_click_handler.h"
 #include "scene/views/managers/manager_figure.h"
 
 namespace Client {
@@ -12,7 +13,7 @@ void ManagerSlotEcsComponent::SpawnView(const DbEntityId& managerId, const Asset
     Object().SetActive(true);
     _managerId = managerId;
     _manager = GetExistingComponent<AutomationManagerAnimationObject>(Copy(figure, &_pViewRoot->Tm()));
-    _manager->Click = [this] {
+    _manager->Click = _clickHandlerHire->Click = [this] {
         if (Click) Click();
     };
     ResetPRS(_manager->Tm());

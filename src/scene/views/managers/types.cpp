@@ -13,7 +13,8 @@ using namespace Engine;
 
 void ManagerSlotEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<ManagerSlotEcsComponent>(types, "Client.Scene.Managers.ManagerSlotEcsComponent")
-        .Field("_pViewRoot", &ManagerSlotEcsComponent::_pViewRoot);
+        .Field("_pViewRoot", &ManagerSlotEcsComponent::_pViewRoot)
+        .Field("_clickHandlerHire", &ManagerSlotEcsComponent::_clickHandlerHire);
 }
 
 void AutomationManagerAnimationObject::Describe(TypeRegistry& types) {

@@ -9,7 +9,7 @@
 #include "scene/views/production/phases/switching_views.h"
 #include "scene/views/production/phases/tween_views.h"
 #include "scene/views/production/progress_view.h"
-#include "scene/views/production/store_full_sign.h"
+#include "scene/views/production/standstill_sign.h"
 
 namespace Client {
 
@@ -43,9 +43,11 @@ void IncomeVfxEcsComponent::Describe(TypeRegistry& types) {
         .Inject(&IncomeVfxEcsComponent::Construct);
 }
 
-void StoreFullSignEcsComponent::Describe(TypeRegistry& types) {
-    BehaviourType<StoreFullSignEcsComponent>(types, "Client.Scene.Buildings.StoreFullSignEcsComponent")
-        .Field("_storeFull", &StoreFullSignEcsComponent::_storeFull);
+void StandstillSignEcsComponent::Describe(TypeRegistry& types) {
+    BehaviourType<StandstillSignEcsComponent>(types, "Client.Scene.Buildings.StandstillSignEcsComponent")
+        .Field("_lamp", &StandstillSignEcsComponent::_lamp)
+        .Field("_warehouseFull", &StandstillSignEcsComponent::_warehouseFull)
+        .Field("_cartsLate", &StandstillSignEcsComponent::_cartsLate);
 }
 
 void BonusMultiplierSlotEcsComponent::Describe(TypeRegistry& types) {
@@ -123,7 +125,7 @@ void DescribeProductionViews(TypeRegistry& types) {
     ProgressViewEcsComponent::Describe(types);
     IncomeTextViewObject::Describe(types);
     IncomeVfxEcsComponent::Describe(types);
-    StoreFullSignEcsComponent::Describe(types);
+    StandstillSignEcsComponent::Describe(types);
     BonusMultiplierSlotEcsComponent::Describe(types);
     ProductionVisualBezierWalkerObject::Describe(types);
     ProductionVisualGameObjectEnablerObject::Describe(types);

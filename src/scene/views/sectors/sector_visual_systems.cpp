@@ -2,12 +2,14 @@
 
 #include "base/log.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/child_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/places/place_components.h"
 #include "buildings/places/sector_places.h"
 #include "ecs/components/timer.h"
 #include "framework/assets/object_pool.h"
 #include "game/world/settings/client_config.h"
+#include "scene/ocean/drift_field.h"
 #include "scene/views/buildings/works_templates.h"
 #include "scene/views/sectors/gathering_point_view.h"
 #include "scene/views/sectors/sector_boat_views.h"
@@ -41,8 +43,10 @@ void GPointVisualStateSystem::Initialize() {
 void GPointVisualStateSystem::Process(const Entity& trap, bool isInitializing) const {
     const auto view = VisualContext::FirstOrDefaultView<VGatheringPointView>(trap);
     if (!view) return Log::Error("Failed to find VGatheringPointView for a gathering point!");
+    static const GatheringPointViewEcsComponent::PropTemplates none;
+    const auto& props = IsClean(*trap.GetEntity<COwner>()) ? none : _templates.Props();
     const auto provideProps = [&](int amount, float radius) {
-        if (isInitializing || !view->HasProps()) view->SpawnProps(_templates.Props(), amount, radius);
+        if (isInitializing || !view->HasProps()) view->SpawnProps(props, amount, radius);
     };
     const CTimer* timer = trap.Get<CTimer>();
     const GPointState state = trap.GetValue<CGPointState>();
@@ -68,7 +72,7 @@ void GPointVisualStateSystem::Process(const Entity& trap, bool isInitializing) c
     case GPointState::Empty:
         view->RecycleProps();
         view->RemoveGarbage();
-        view->StartSpawningProps(_templates.Props(), 2, _config.Visuals);
+        view->StartSpawningProps(props, 2, _config.Visuals);
         break;
     case GPointState::Restoring: throw OutOfRangeError("A trap cannot be shown while it is restored");
     }

@@ -8,7 +8,8 @@ namespace Client {
 class WorksTemplates;
 struct ClientConfig;
 
-// Shows each trap filling, full, and being emptied, and takes the buoy out of a sector that is open.
+// Shows each trap filling, full, and being emptied, and takes the buoy out of a sector that is open. On a clean field
+// no junk floats about.
 class GPointVisualStateSystem : public System {
 public:
     GPointVisualStateSystem(GameContext& game, const WorksTemplates& templates, const ClientConfig& config);

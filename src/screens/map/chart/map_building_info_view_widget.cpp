@@ -1,5 +1,6 @@
 #include "screens/map/chart/map_building_info_view_widget.h"
 
+#include "base/text/format.h"
 #include "framework/text/scientific_notation.h"
 
 using namespace Engine;
@@ -23,6 +24,7 @@ void MapBuildingInfoViewWidget::UpdateView(const BuildingInfoViewModel& model) {
 
     ShowInFrame(*_windBar, model.HasPrice);
     _btBuy->SetActive(model.HasPrice);
+    SetGoldenSigns(model.GoldenSigns, model.Machines);
     Object().SetActive(true);
 }
 
@@ -39,9 +41,17 @@ void MapBuildingInfoViewWidget::SetNewManager(const std::optional<ManagerItemVie
     if (manager) _managerItemView->UpdateView(*manager, false);
 }
 
+void MapBuildingInfoViewWidget::SetGoldenSigns(int count, int machines) {
+    ShowInFrame(*_signsBar, machines > 0);
+    if (machines == 0) return;
+    _signsBar->SetValue(static_cast<float>(count) / static_cast<float>(machines), AnimDirection::None);
+    _signsBar->SetText(Text::Format("{0}/{1}", count, machines));
+}
+
 void MapBuildingInfoViewWidget::SetWind(float share) {
     _windBar->SetValue(share, AnimDirection::None);
     _windBar->SetText(ScientificNotation::GetPercentStringNormalized(share));
+    _windHint->SetTerm(share < 1 ? "Window/Map/WindHint" : "Window/Map/SailFull");
 }
 
 } // namespace Client

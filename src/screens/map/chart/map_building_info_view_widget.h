@@ -21,11 +21,13 @@ public:
 private:
     void SetNewBuildings(const std::vector<Engine::Asset<Engine::Sprite>>& icons, bool isSecret);
     void SetNewManager(const std::optional<ManagerItemViewModel>& manager);
+    void SetGoldenSigns(int count, int machines);
 
     Engine::Ref<Engine::Label> _txtLabel, _txtIncomeLabel;
     Engine::Ref<Engine::SceneObject> _goNewBadge;  // marks the next island
     Engine::Ref<Engine::SceneObject> _goReceived;  // and the chest of the present one
     Engine::Ref<Engine::SceneObject> _goNewParent; // of the buildings
+    Engine::Ref<Engine::Localize> _windHint;       // how to raise the wind
     Engine::Asset<Engine::Material> _matInactive;  // for those of a secret island
     Engine::Ref<PurchaseButtonWidget> _btBuy;
 
@@ -33,7 +35,7 @@ private:
     Engine::Ref<Engine::Image> _imChestReward;
     std::vector<Engine::Ref<Engine::Image>> _newBuildings;
     Engine::Ref<ManagerItemView> _managerItemView;
-    Engine::Ref<UIProgressBar> _windBar;
+    Engine::Ref<UIProgressBar> _windBar, _signsBar;
 };
 
 } // namespace Client

@@ -18,6 +18,7 @@ void MapBuildingView::SetName(std::string_view name) {
 void MapBuildingView::SetState(MapBuildingState state) {
     using enum MapBuildingState;
     Object().SetActive(state != Inactive);
+    SetActive(_finished, false);
     SetActive(_closed, state == Closed);
     SetActive(_active, state == Active);
     SetActive(_completed, state == Completed);
@@ -31,6 +32,8 @@ void MapBuildingView::SetIsEnough(bool isEnough) {
     SetActive(_closed, !isEnough);
     SetActive(_withinReach, isEnough);
 }
+
+void MapBuildingView::SetFinished() { SetActive(_finished, true); }
 
 void MapBuildingView::SetAlpha(float alpha) {
     Tweens::KillTarget(*_icon);

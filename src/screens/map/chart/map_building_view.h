@@ -18,6 +18,7 @@ public:
     // A state gives the island its colours back. A closed one is then pale until it is within reach, or a mere shape.
     void SetState(MapBuildingState state);
     void SetIsEnough(bool isEnough);
+    void SetFinished(); // with a star
     void SetInactiveMaterial() { _icon->SetMaterial(_inactiveMat); }
 
 private:
@@ -30,7 +31,7 @@ private:
     Engine::Ref<UIButton> _btClick;
     Engine::Ref<Engine::SceneObject> _plate;
     Engine::Ref<Engine::Label> _txtName;
-    Objects _closed, _active, _completed, _withinReach;
+    Objects _closed, _active, _completed, _withinReach, _finished;
     Engine::Asset<Engine::Material> _closedMatNotEnough, _inactiveMat;
 };
 

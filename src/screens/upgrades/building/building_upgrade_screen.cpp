@@ -5,7 +5,9 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/storage_components.h"
+#include "buildings/model/transporter_components.h"
 #include "buildings/production/building_queries.h"
+#include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
@@ -16,6 +18,7 @@
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
+#include "scene/views/buildings/buildings_click_controller.h"
 #include "screens/upgrades/shared/upgrade_texts.h"
 
 #include <algorithm>
@@ -60,18 +63,21 @@ float GrowthOf(float before, float after) { return before > 0 ? after / before :
 } // namespace
 
 BuildingUpgradeScreen::BuildingUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
-    BuildingUpgradeProcessor& upgrades, const ManagersController& managers, const IDbContext& configs)
+    BuildingUpgradeProcessor& upgrades, const ManagersController& managers, BuildingsClickController& clicks,
+    const IDbContext& configs)
     : UpgradeScreen(cashier, camera, game, upgrades),
       _managers(managers),
+      _clicks(clicks),
       _configs(configs),
       _consts(*configs.Unique<GlobalConstsDefinition>()),
-      _incomeGroup(game.AllOf<CBuilding, CCycleProdDurationUnscaled, CIncomePerSec, CBuildingProdType, COpened>()) {}
+      _incomeGroup(game.AllOf<CBuilding, CCycleProdDurationUnscaled, CIncomePerSec, CBuildingProdType, COpened>()),
+      _managersGroup(game.AllOf<CManager, CManagerLevel, CCardCount>()) {}
 
 Engine::Ref<Engine::Transform> BuildingUpgradeScreen::GetObject(TutorialObject anchor, std::optional<int>) const {
     switch (anchor) {
     case TutorialObject::BuildingUpgradeIncomeButton: return View().IncomeUpgrade().GetButtonTransform();
     case TutorialObject::BuildingUpgradeTimeButton: return View().TimeUpgrade().GetButtonTransform();
-    case TutorialObject::BuildingManagerButton: return View().ManagerButton().Tm();
+    case TutorialObject::BuildingManagerButton: return View().FirstManager().GetButtonTransform();
     default: return {};
     }
 }
@@ -86,12 +92,15 @@ void BuildingUpgradeScreen::OnOpen() {
     _currentBuildingIndex = static_cast<int>(std::ranges::find(ofKind, &Building()) - ofKind.begin());
 
     Watch(_incomeGroup);
-    Watch(_game.AllOf<CManager, CManagerLevel, CCardCount>());
+    Watch(_managersGroup);
+    Watch(_game.AllOf<CStandstill>());
     Sell(View().IncomeUpgrade(), [this] { BuyIncome(); });
     Sell(View().TimeUpgrade(), [this] { BuyTime(); });
-    Listen(View().ManagerButton().Click, [this] { OpenManager(); });
+    Listen(View().StandstillClick(), [this] { GoToBottleneck(); });
     Listen(View().PrevClick(), [this] { StepBy(-1); });
     Listen(View().NextClick(), [this] { StepBy(1); });
+    Listen(_managersGroup.OnEntityAdded, [this](Entity&, AnyComponent) { ShowManagers(); });
+    ShowWhoItIs();
 }
 
 void BuildingUpgradeScreen::StepBy(int distance) {
@@ -99,6 +108,7 @@ void BuildingUpgradeScreen::StepBy(int distance) {
     if (index < 0 || index >= std::ssize(_availableBuildingsOfType) || !_availableBuildingsOfType[index]) return;
     _currentBuildingIndex = index;
     SwitchTo(*_availableBuildingsOfType[index]);
+    ShowWhoItIs();
 }
 
 void BuildingUpgradeScreen::BuyIncome() {
@@ -113,35 +123,71 @@ void BuildingUpgradeScreen::BuyTime() {
     _cashier.FlyWindFrom(View().TimeUpgrade().GetButtonTransform());
 }
 
-void BuildingUpgradeScreen::OpenManager() {
-    Screens().ShowAsync<IManagerDetailScreen>(ManagerDetailArgs{.Manager = Manager()}).Forget();
+// Its window takes the place of this one.
+void BuildingUpgradeScreen::GoToBottleneck() {
+    Entity* bottleneck = Bottleneck();
+    if (!bottleneck) return;
+    GoBack();
+    _clicks.InfoClick(*bottleneck);
 }
 
 // What the player sees
 
-void BuildingUpgradeScreen::Refresh() {
-    const BuildingDefinition& kind = *Slot().Building();
+// Apart from the rest, which is filled in every frame while a button is held.
+void BuildingUpgradeScreen::ShowWhoItIs() {
     const int count = static_cast<int>(_availableBuildingsOfType.size());
     View().SetTitleText(GetSlotTitle(_configs, Slot().Params->Id));
     View().ShowArrows(_currentBuildingIndex > 0, _currentBuildingIndex < count - 1);
+    ShowManagers();
+}
 
+void BuildingUpgradeScreen::ShowManagers() {
+    std::vector<ManagerItemViewModel> managers;
+    for (const ManagerDefinition* definition : Slot().Managers()) {
+        const Entity* manager = GetManager(_game, definition->Id);
+        if (!manager) continue;
+        managers.push_back(_managers.ToViewModel(*manager));
+        managers.back().OnClick = [this, args = ManagerDetailArgs{.ManagerId = definition->Id}] {
+            Screens().ShowAsync<IManagerDetailScreen>(args).Forget();
+        };
+    }
+    View().ShowManagers(managers);
+}
+
+void BuildingUpgradeScreen::Refresh() {
+    const BuildingDefinition& kind = *Slot().Building();
     const std::string good = kind.ProdOutResource ? RichTag::Sprite(kind.ProdOutResource->DefaultIconTerm) + " " : "";
     View().Picture().Show(kind, Building().GetInt<CLevelIncome>());
     View().SetCommonInfo(CoinsPerMinute(ToShortString(IncomePerMinute())),
-        WhatItTakes(Building()) + good + GetTranslation(
-                   "Window/BuildingUpgrade/Every", CycleSeconds(Building().GetFloat<CCycleProdDurationScaled>())));
-    RefreshManager();
+        WhatItTakes(Building()) + good +
+            GetTranslation(
+                "Window/BuildingUpgrade/Every", CycleSeconds(Building().GetFloat<CCycleProdDurationScaled>())));
+    View().SetStandstill(Standstill());
     View().IncomeUpgrade().SetInfo(IncomeModel());
     View().TimeUpgrade().SetInfo(TimeModel());
 }
 
-void BuildingUpgradeScreen::RefreshManager() {
-    const Entity* manager = Manager();
-    if (!manager) return View().HideManager();
-    const ManagerItemViewModel card = _managers.ToViewModel(*manager);
-    View().SetManagerInfo(
-        card, card.Level < 1 ? GetTranslation("Window/BuildingUpgrade/ManagerNotOpened")
-                             : GetTranslation("Window/BuildingUpgrade/ManagerDescription", card.Name, card.Level));
+Entity* BuildingUpgradeScreen::Bottleneck() const {
+    const CStandstill* mark = Building().Get<CStandstill>();
+    if (!mark) return nullptr;
+    if (mark->Value == StandstillCause::WarehouseFull) return _game.AllOf<CBuildingWarehouseType>().First();
+    const Entity& store = *Building().GetValue<CChildStorages>().First();
+    Group& takers = mark->Value == StandstillCause::CartsLate ? _game.AllOf<CTransporter, COpened>() : _incomeGroup;
+    const auto taker =
+        std::ranges::find_if(takers, [&](const Entity& e) { return e.GetValue<CSourcesInput>().Contains(store); });
+    return taker == takers.end() ? nullptr : &*taker;
+}
+
+std::string BuildingUpgradeScreen::Standstill() const {
+    const Entity* bottleneck = Bottleneck();
+    if (!bottleneck) return {};
+    switch (Building().GetValue<CStandstill>()) {
+    case StandstillCause::WarehouseFull: return GetTranslation("Window/BuildingUpgrade/WarehouseFull");
+    case StandstillCause::CartsLate: return GetTranslation("Window/BuildingUpgrade/CartsLate");
+    case StandstillCause::NextIsSlower: break;
+    }
+    return GetTranslation(
+        "Window/BuildingUpgrade/NextIsSlower", GetSlotTitle(_configs, GetBuildingSlotDef(*bottleneck)->Params->Id));
 }
 
 UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
@@ -198,20 +244,6 @@ double BuildingUpgradeScreen::IncomePerMinute() const {
     const Entity& building = Building();
     return building.GetDouble<CIncomePerSec>() * 60 *
            GrowthOf(building.GetFloat<CCycleProdDurationScaled>(), building.GetFloat<CCycleProdDurationUnscaled>());
-}
-
-Entity* BuildingUpgradeScreen::Manager() const {
-    using enum BuildingUpgradeType;
-    const bool isAtGate = (HasNextLevel(Income, Building()) && IsManagerConstraintIncome(_game, Building())) ||
-                          (HasNextLevel(Time, Building()) && IsManagerConstraintTime(_game, Building()));
-    Entity* first = nullptr;
-    for (const ManagerDefinition* definition : Slot().Managers()) {
-        Entity* manager = GetManager(_game, definition->Id);
-        if (manager && HasCardsForNextLevel(*manager)) return manager;
-        if (!first) first = manager;
-        if (isAtGate) break;
-    }
-    return first;
 }
 
 } // namespace Client

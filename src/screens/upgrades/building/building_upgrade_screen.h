@@ -5,6 +5,7 @@
 
 namespace Client {
 
+class BuildingsClickController;
 class ManagersController;
 struct GlobalConstsDefinition;
 
@@ -13,7 +14,8 @@ struct GlobalConstsDefinition;
 class BuildingUpgradeScreen : public UpgradeScreen<BuildingUpgradeView, IBuildingUpgradeScreen> {
 public:
     BuildingUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
-        BuildingUpgradeProcessor& upgrades, const ManagersController& managers, const IDbContext& configs);
+        BuildingUpgradeProcessor& upgrades, const ManagersController& managers, BuildingsClickController& clicks,
+        const IDbContext& configs);
 
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
 
@@ -22,21 +24,24 @@ private:
     void StepBy(int distance);
     void BuyIncome();
     void BuyTime();
-    void OpenManager();
+    void GoToBottleneck();
 
+    void ShowWhoItIs();
+    void ShowManagers();
     void Refresh() override;
-    void RefreshManager();
+    Entity* Bottleneck() const; // what holds the building up, or null
+    std::string Standstill() const;
     UpgradeViewModel IncomeModel() const;
     UpgradeViewModel TimeModel() const;
     std::string Requirement(int managerLevel) const;
     double IncomePerMinute() const;
-    // Whoever has the cards for the next level, else the slot's first, for whom alone a gate waits. It may have none.
-    Entity* Manager() const;
 
     const ManagersController& _managers;
+    BuildingsClickController& _clicks;
     const IDbContext& _configs;
     const GlobalConstsDefinition& _consts;
     Group& _incomeGroup;
+    Group& _managersGroup;
 
     std::vector<EntityWeakRef> _availableBuildingsOfType; // as they were when it opened
     int _currentBuildingIndex = 0;                        // among these

@@ -52,7 +52,8 @@ protected:
     // These two hold until the window closes. Coins are watched anyway. `buy` is called only while the offer is open,
     // however often the button repeats within a frame.
     void Watch(Group& group) {
-        this->Listen(group.OnEntityAdded, [this](Entity&, AnyComponent) { _isStale = true; });
+        for (auto* event : {&group.OnEntityAdded, &group.OnEntityRemoved})
+            this->Listen(*event, [this](Entity&, AnyComponent) { _isStale = true; });
     }
     void Sell(UpgradeWidget& widget, std::function<void()> buy) {
         this->Listen(widget.Click(), [this, &widget, buy = std::move(buy)] {
@@ -64,8 +65,8 @@ protected:
         });
     }
 
-    // For whoever buys the level after this one. At a leap a held button stops, so that the player sees what they have
-    // reached.
+    // Before the level after this one is bought. If that is a leap, a held button stops, so that the player sees what
+    // they have reached.
     void CelebrateLeap(UpgradeWidget& widget, int level) const {
         const BuildingStepDefinition* step = FindStep(Slot().Multiplier->Steps, level + 1);
         if (!step || step->Level <= level) return;

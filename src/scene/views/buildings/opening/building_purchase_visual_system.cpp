@@ -45,6 +45,8 @@ void BuildingPurchaseVisualSystem::UpdateSectors() {
     bool areAllBeforeOpen = true, isPreviousComplete = false;
     for (const Entity& sector : _sectors) {
         ShowPopup(sector, areAllBeforeOpen, isPreviousComplete && sector.Has<CProdBuildingAvailableForPurchase>());
+        if (const auto popup = VisualContext::FirstOrDefaultView<VSectorBuildingPopupView>(sector))
+            popup->SetNeedsTraps(!isPreviousComplete);
         areAllBeforeOpen = areAllBeforeOpen && sector.Has<COpened>();
         isPreviousComplete = HasAllItsTraps(sector);
     }

@@ -9,7 +9,7 @@ namespace Client {
 
 // Decides which closed buildings show their price, and whether its button can be pressed:
 //
-// - of the sectors only the next one, which can be bought once the one before has all its traps;
+// - of the sectors only the next one, which says that it can be bought once the one before has all its traps;
 // - every production building that is available;
 // - with a grey button, the cheapest other one of each kind, and one that the player has tapped.
 class BuildingPurchaseVisualSystem : public System {

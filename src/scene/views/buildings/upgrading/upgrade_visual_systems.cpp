@@ -5,6 +5,7 @@
 #include "buildings/model/sector_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
+#include "game/saving/tutorial_components.h"
 #include "scene/views/buildings/building_view_object.h"
 #include "scene/views/buildings/upgrading/building_markers.h"
 
@@ -16,12 +17,14 @@ BuildingUpgradeAvailableVisualSystem::BuildingUpgradeAvailableVisualSystem(
       _buildings(game.AllOf<CBuilding, COpened, CBuildingUpgradePrice, CBuildingTimeUpgradePrice>()),
       _managers(game.AllOf<CManagerLevel>()),
       _setTraps(game.AllOf<CGPoint, COpened>()),
+      _lessons(game.AllOf<CActiveTutorialStep>()),
       _views(visuals.AllOf<VBuildingUpgradeView>()),
       _wallet(wallet),
       _finance(finance) {}
 
 void BuildingUpgradeAvailableVisualSystem::Subscribe() {
     for (Group* group : {&_managers, &_buildings, &_setTraps, &_views}) OnAdded(*group, [this] { UpdateAll(); });
+    OnAddedOrRemoved(_lessons, [this] { UpdateAll(); });
 }
 
 void BuildingUpgradeAvailableVisualSystem::Initialize() {
@@ -39,6 +42,7 @@ void BuildingUpgradeAvailableVisualSystem::UpdateAll() {
 }
 
 bool BuildingUpgradeAvailableVisualSystem::CanBuyTrap(const Entity& sector) const {
+    if (!_lessons.IsEmpty()) return false; // its sign looks like a button, and would not answer
     const Entity* trap = GetChildToBuy(ChildType::GPoint, sector);
     return trap && _finance.IsEnough(trap->GetValue<CPurchasePrice>());
 }

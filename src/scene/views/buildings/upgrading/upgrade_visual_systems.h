@@ -29,6 +29,7 @@ private:
     Group& _buildings;
     Group& _managers;
     Group& _setTraps;
+    Group& _lessons;
     Group& _views;
     FinanceModel& _wallet;
     const FinanceProcessor& _finance;

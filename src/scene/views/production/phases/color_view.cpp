@@ -26,7 +26,7 @@ void ProductionVisualColorObject::BeginProduction(float, float) {
 // A building that has the next unit begins again at once, and its lamps shall not flicker in between.
 void ProductionVisualColorObject::EndPostCycle() {
     _blink.Kill();
-    _blink = Tweens::Value(0, 1, 0.1f, [](float) {}).OnEnd([this] { Paint(&ColorInfo::IdleColor); });
+    _blink = Tweens::Call(0.1f, [this] { Paint(&ColorInfo::IdleColor); });
 }
 
 void ProductionVisualColorObject::Paint(Color ColorInfo::* color) {

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "buildings/production/standstill.h"
+#include "ecs/scene_binding.h"
+#include "scene/views/visual_components.h"
+
+#include <optional>
+
+namespace Client {
+
+// What a building shows while it stands still for want of room: a red lamp, and the cause above the machine. There is
+// no such mark for a slower neighbour, where the player will look anyway.
+class StandstillSignEcsComponent : public Engine::Behaviour, public IEcsComponent {
+public:
+    static void Describe(TypeRegistry& types);
+
+    void Show(std::optional<StandstillCause> cause);
+
+    void AddToEntity(Entity& visual) override { visual.Set<VStandstillSign>(*this); }
+
+private:
+    Engine::Ref<Engine::SceneObject> _lamp, _warehouseFull, _cartsLate;
+};
+
+class StandstillSignVisualSystem : public System {
+public:
+    StandstillSignVisualSystem(GameContext& game, VisualContext& visuals)
+        : _marked(game.AllOf<CStandstill>()), _signs(visuals.AllOf<VStandstillSign>()) {}
+
+    void Subscribe() override;
+    void Initialize() override;
+
+private:
+    Group& _marked;
+    Group& _signs;
+};
+
+} // namespace Client
