@@ -13,5 +13,6 @@ int CalcFreeWeight(const Entity& holder);
 
 // How full the storages of a building are together, from 0 to 100.
 float CalcWeightPercent(const Entity& building);
+inline bool IsFull(const Entity& building) { return CalcWeightPercent(building) >= 100; }
 
 } // namespace Client

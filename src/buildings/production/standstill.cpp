@@ -27,7 +27,7 @@ StandstillSystem::StandstillSystem(GameContext& game)
 void StandstillSystem::Execute() {
     using enum StandstillCause;
     const Entity* warehouse = _warehouses.First();
-    const bool isWarehouseFull = warehouse && CalcWeightPercent(*warehouse) >= 100;
+    const bool isWarehouseFull = warehouse && IsFull(*warehouse);
     for (Entity& building : _producers) {
         const Entity& store = *building.GetValue<CChildStorages>().First();
         const bool isForNext = store.Has<CBlockedForTransporters>();

@@ -38,13 +38,11 @@ void WarehouseBubbleSystem::Subscribe() {
 
 void WarehouseBubbleSystem::Initialize() {
     for (Entity& warehouse : _warehouses) {
-        int units = 0, room = 0;
-        for (const Entity& bay : warehouse.GetValue<CChildStorages>()) {
+        int units = 0;
+        for (const Entity& bay : warehouse.GetValue<CChildStorages>())
             units += static_cast<int>(bay.GetValue<CStoredResources>().size());
-            room += CalcFreeWeight(bay);
-        }
         warehouse.SetFlag<CWarehouseEmpty>(units < _emptyBelow && _core.CurrentMissionDef()->Index > 0);
-        warehouse.SetFlag<CWarehouseFull>(room <= 0);
+        warehouse.SetFlag<CWarehouseFull>(IsFull(warehouse));
     }
 }
 
