@@ -53,7 +53,7 @@ void FrameWithHeldButton(benchmark::State& state) {
     button->OnPointerDown({});
     for (auto _ : state) {
         game.StepUnseen();
-        if (shredder.GetInt<CLevelIncome>() >= LastLevel) shredder.Set<CLevelIncome>(FirstLevel);
+        if (shredder.GetValue<CLevelIncome>() >= LastLevel) shredder.Set<CLevelIncome>(FirstLevel);
     }
     if (!button->Interactable()) state.SkipWithError("The button has stopped");
 }

@@ -59,11 +59,3 @@ function(driftmill_tests)
         gtest_discover_tests(${name}_tests DISCOVERY_MODE PRE_TEST)
     endforeach()
 endfunction()
-
-# benchmarks/ is one program; the script ./bench builds and runs it. It may use the tests' fixtures.
-function(driftmill_benchmarks)
-    file(GLOB sources CONFIGURE_DEPENDS benchmarks/*.cpp)
-    add_executable(driftmill_bench EXCLUDE_FROM_ALL ${sources})
-    target_link_libraries(driftmill_bench PRIVATE harness benchmark::benchmark)
-    driftmill_use_precompiled(driftmill_bench ground_test_headers)
-endfunction()

@@ -9,9 +9,7 @@ namespace Client {
 
 using namespace Engine;
 
-void TimelineAnimEcsComponent::AddToEntity(QEcs::Entity& visual) {
-    _logicEntity = visual.GetEntity<QEcs::VLogicERef>();
-}
+void TimelineAnimEcsComponent::AddToEntity(QEcs::Entity& visual) { _logicEntity = visual.GetValue<QEcs::VLogicERef>(); }
 
 // Switching slots
 

@@ -8,9 +8,9 @@
 #include "economy/catalogue/rules.h"
 #include "economy/chests/rules.h"
 #include "economy/finance/rules.h"
-#include "framework/adaptive/rules.h"
 #include "framework/sound/rules.h"
 #include "framework/text/rules.h"
+#include "game/adaptive/rules.h"
 #include "game/events/rules.h"
 #include "game/works/rules.h"
 #include "game/world/rules.h"
@@ -40,7 +40,7 @@ std::vector<ContentRule> ContentRules(std::function<void()> playFrame) {
     rules.push_back(CheckShop);
     rules.push_back(CheckOffers);
     rules.push_back(CheckWorld);
-    rules.push_back(CheckAdaptiveViews);
+    rules.push_back(CheckAdaptiveItems);
     rules.push_back(CheckEvents);
     rules.push_back(CheckWorks);
     rules.push_back(CheckManagerCards);

@@ -6,7 +6,7 @@
 #include "game/events/lifecycle/event_rating_system.h"
 #include "hud/events/leaving/show_event_end_window_system.h"
 #include "hud/events/start/event_start_screen_popup_system.h"
-#include "scene/ambient/visual_events.h"
+#include "scene/dormant/visual_events.h"
 
 namespace Client {
 

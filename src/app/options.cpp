@@ -14,13 +14,13 @@ int ReadNumber(std::string_view text) {
     const char* end = text.data() + text.size();
     const auto [rest, error] = std::from_chars(text.data(), end, number);
     if (error != std::errc() || rest != end || number < 1)
-        throw WrongOptionError(Text::Format("'{0}' is no number above 0", text));
+        throw WrongOptionError(Text::Format("'{0}' is not a number above 0", text));
     return number;
 }
 
 glm::ivec2 ReadSize(std::string_view text) {
     const std::size_t cross = text.find('x');
-    if (cross == text.npos) throw WrongOptionError(Text::Format("'{0}' is no size such as 540x1170", text));
+    if (cross == text.npos) throw WrongOptionError(Text::Format("'{0}' is not a size such as 540x1170", text));
     return {ReadNumber(text.substr(0, cross)), ReadNumber(text.substr(cross + 1))};
 }
 

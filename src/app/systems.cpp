@@ -1,5 +1,6 @@
 // All systems of a mission. In every frame the features run one after the other, Global, Logic, Visual, and in each of
-// them the systems in the order in which they stand here.
+// them the systems in the order in which they stand here. Those of scene/dormant wait for views that a template may bring,
+// and cost nothing until then.
 #include "app/mission_ecs_installer.h"
 #include "bonuses/ladder/production_bonuses_system.h"
 #include "bonuses/video/channels/channel_state_system.h"
@@ -31,16 +32,16 @@
 #include "scene/bubbles/manager_bubble_systems.h"
 #include "scene/bubbles/warehouse_bubble_systems.h"
 #include "scene/camera/disable_camera_system.h"
+#include "scene/dormant/disabled_buildings_props.h"
+#include "scene/dormant/info/info_systems.h"
 #include "scene/input/input_locker_system.h"
 #include "scene/ocean/drift_field.h"
 #include "scene/overlays/scene_overlay_position_system.h"
-#include "scene/views/buildings/disabled_buildings_props.h"
 #include "scene/views/buildings/opening/building_available_price_system.h"
 #include "scene/views/buildings/opening/building_purchase_visual_system.h"
 #include "scene/views/buildings/opening/open_state_systems.h"
 #include "scene/views/buildings/upgrading/mini_grade_visual_system.h"
 #include "scene/views/buildings/upgrading/upgrade_visual_systems.h"
-#include "scene/views/info/info_systems.h"
 #include "scene/views/managers/manager_visual_systems.h"
 #include "scene/views/production/bonus_visual_systems.h"
 #include "scene/views/production/income_vfx_visual_system.h"

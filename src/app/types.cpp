@@ -1,11 +1,12 @@
 #include "app/types.h"
 
-#include "analytics/types.h"
+#include "analytics/dormant/types.h"
 #include "animation/types.h"
 #include "app/installers.h"
 #include "app/mission_ecs_installer.h"
 #include "app/views/loading_view.h"
 #include "bonuses/daily/types.h"
+#include "bonuses/dormant/types.h"
 #include "bonuses/ladder/types.h"
 #include "bonuses/offline/types.h"
 #include "bonuses/video/types.h"
@@ -22,13 +23,13 @@
 #include "ecs/types.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/types.h"
-#include "framework/adaptive/types.h"
 #include "framework/types.h"
-#include "game/bonuses/types.h"
+#include "game/adaptive/types.h"
+#include "game/dormant/types.h"
 #include "game/events/types.h"
 #include "game/missions/types.h"
-#include "game/quality/types.h"
 #include "game/quests/types.h"
+#include "game/saving/profile_storage_migrator.h"
 #include "game/saving/types.h"
 #include "game/works/types.h"
 #include "game/world/types.h"
@@ -41,6 +42,7 @@
 #include "quests/screens/types.h"
 #include "quests/types.h"
 #include "scene/types.h"
+#include "screens/dormant/types.h"
 #include "screens/managers/types.h"
 #include "screens/map/types.h"
 #include "screens/upgrades/types.h"
@@ -66,11 +68,11 @@ void DescribeTypes(TypeRegistry& types) {
     Engine::DescribeEngine(types);
     QEcs::DescribeEcs(types);
     DescribeData(types);
-    DescribeSave(types);
+    DescribeSave(types, ProfileStorageMigrator::Steps(types));
     DescribeFramework(types);
     DescribeAdaptiveItems(types);
     DescribeUI(types);
-    DescribeAnalytics(types);
+    DescribeDormantAnalytics(types);
     DescribeFinance(types);
     DescribeCatalogue(types);
     DescribeChests(types);
@@ -79,16 +81,15 @@ void DescribeTypes(TypeRegistry& types) {
     DescribeWorks(types);
     DescribeQuestRecords(types);
     DescribeSaving(types);
-    DescribeQuality(types);
     DescribeEvents(types);
     DescribeMissions(types);
+    DescribeDormantGame(types);
     DescribeBuildings(types);
     DescribeSavedWorks(types);
     DescribeManagers(types);
     DescribePlaces(types);
     DescribeTransport(types);
     DescribeAnimation(types);
-    DescribeChannels(types);
     DescribeScene(types);
     DescribeShop(types);
     DescribeOrders(types);
@@ -96,10 +97,12 @@ void DescribeTypes(TypeRegistry& types) {
     DescribeOrdersScreen(types);
     DescribeManagerScreens(types);
     DescribeMap(types);
+    DescribeDormantScreens(types);
     DescribeVideoBonuses(types);
     DescribeProductionBonuses(types);
     DescribeDailyBonus(types);
     DescribeOfflineBonuses(types);
+    DescribeDormantBonuses(types);
     DescribeGuides(types);
     DescribeQuests(types);
     DescribeActivities(types);

@@ -22,8 +22,8 @@ void DescribeBuildings(TypeRegistry& types) {
         CLevelWarehouseCapacity, CLevelTransporterUpgrade, CPurchasePrice, CProdBuildingAvailableForPurchase,
         CChildStorages, CChildTransporters, CSectorWorkers, CSectorGPoints, CSectorGatherersUnloadingList,
         CSectorGatherersDockList, CSectorDockRefPointsList, CSectorUnloadRefPointList, CSourcesInput, CSourcesOutput,
-        CStoredResources, CWeightCapacity, CWarehouseChildStorage, CIncomeVfxSum, CLastBubbleCycleAffectedBuilding,
-        CSunBoat, CWheelTransport>(types, space, In::Game);
+        CStoredResources, CWeightCapacity, CWarehouseChildStorage, CIncomeVfxSum, CSunBoat, CWheelTransport>(
+        types, space, In::Game);
     DescribeComponents<CBuildingUpgradePrice, CBuildingTimeUpgradePrice>(types, space + ".Upgrades", In::Game);
     DescribeComponents<CProductionState, COutResource, CCycleProdDurationUnscaled, CCycleProdDurationScaled,
         CIncomePerSec, CIncomePerSecIgnoreAllBonuses, CIncomePerIteration, CEarnedProduction, CSummaryIncomePerSec,

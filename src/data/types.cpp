@@ -4,8 +4,7 @@
 #include "core/types/types.h"
 #include "core/values/db_entity_id.h"
 #include "data/import/data_import.h"
-#include "data/save/migration.h"
-#include "data/save/profile_storage_migrator.h"
+#include "data/save/profile_storage.h"
 #include "data/updates/update_actions.h"
 
 namespace Vantor {
@@ -15,7 +14,7 @@ void DescribeData(TypeRegistry& types) {
     types.Describe<RawTableRow>("Vantor.Core.Parsers.RawTableRow"); // imported records may keep theirs
 }
 
-void DescribeSave(TypeRegistry& types) {
+void DescribeSave(TypeRegistry& types, std::vector<MigrationStep> steps) {
     const std::string profile = "Vantor.Client.Profile.";
     types.Describe<IProfileStorageSegment>(profile + "IProfileStorageSegment");
     types.Describe<IStorageSegmentWithId>(profile + "IStorageSegmentWithId")
@@ -25,9 +24,8 @@ void DescribeSave(TypeRegistry& types) {
     types.Describe<IMissionStorageSegment>(profile + "IMissionStorageSegment").Base<IStorageSegmentWithId>();
     types.Describe<UnknownSegment>(profile + "UnknownSegment").Base<IProfileStorageSegment>().Base<UnknownRecord>();
 
-    const auto migrate1 = [&types](Json& document) { ProfileStorageMigrator::Migrate_1(document, types); };
     types.Describe<ProfileStorage>(profile + "ProfileStorage")
-        .Mark(Migratable(profile + "ProfileStorage", {migrate1, ProfileStorageMigrator::Migrate_2}))
+        .Mark(Migratable(profile + "ProfileStorage", std::move(steps)))
         .Member("Version", &ProfileStorage::Version)
         .Member("Time", &ProfileStorage::Time)
         .Member("MobileTime", &ProfileStorage::MobileTime)

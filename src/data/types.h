@@ -1,14 +1,12 @@
 #pragma once
 
-#include "base/namespace.h"
+#include "data/save/migration.h"
 
 namespace Vantor {
 
-class TypeRegistry;
-
 void DescribeData(TypeRegistry& types);
 
-// The player's save and its update actions.
-void DescribeSave(TypeRegistry& types);
+// The player's save and its update actions. The steps are those that bring older saves up to date.
+void DescribeSave(TypeRegistry& types, std::vector<MigrationStep> steps = {});
 
 } // namespace Vantor

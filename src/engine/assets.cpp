@@ -38,7 +38,7 @@ using Index = std::map<std::string, Entries, std::less<>>; // by the folder righ
 
 void AddLabels(Labels& labels, const Json& list) {
     if (!list.is_array() || !std::ranges::all_of(list, &Json::is_string))
-        throw FormatError("Labels are a list of texts");
+        throw FormatError("Labels must be a list of texts");
     for (const Json& label : list) labels.insert(label.get<std::string>());
 }
 

@@ -79,7 +79,7 @@ void StartSdl(Screen screen) {
 SDL_Window* OpenWindow(glm::ivec2 size) {
     SDL_Window* window = SDL_CreateWindow(Product::Name, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (!window) Fail("The window does not open");
+    if (!window) Fail("The window cannot be opened");
     return window;
 }
 

@@ -4,9 +4,8 @@
 #include "engine/scene/behaviour_type.h"
 #include "framework/client_module.h"
 #include "framework/core_config.h"
+#include "framework/dormant/types.h"
 #include "framework/effects/particle_attraction.h"
-#include "framework/effects/texture_sheet_animation.h"
-#include "framework/effects/ui_trail_renderer.h"
 #include "framework/flow/scene_loader.h"
 #include "framework/sound/scene_sound_manager.h"
 #include "framework/sound/sound_service.h"
@@ -49,33 +48,11 @@ void ParticleAttraction::Describe(TypeRegistry& types) {
         .Field("_attractionPower", &ParticleAttraction::_attractionPower);
 }
 
-void TextureSheetAnimation::Describe(TypeRegistry& types) {
-    BehaviourType<TextureSheetAnimation>(types, "Vantor.Engine.FX.TextureSheetAnimation")
-        .Field("_texName", &TextureSheetAnimation::_texName)
-        .Field("_dimensions", &TextureSheetAnimation::_dimensions)
-        .Field("_fps", &TextureSheetAnimation::_fps)
-        .Field("_startFrame", &TextureSheetAnimation::_startFrame);
-}
-
-void UITrailRenderer::Describe(TypeRegistry& types) {
-    BehaviourType<UITrailRenderer, Engine::Graphic>(types, "Vantor.Engine.FX.UITrailRenderer")
-        .Field("_emitting", &UITrailRenderer::_emitting)
-        .Field("_lifetime", &UITrailRenderer::_lifetime)
-        .Field("_minVertexDistance", &UITrailRenderer::_minVertexDistance)
-        .Field("_colorOverDistance", &UITrailRenderer::_colorOverDistance)
-        .Field("_width", &UITrailRenderer::_width)
-        .Field("_widthScale", &UITrailRenderer::_widthScale)
-        .Field("_endCapVertices", &UITrailRenderer::_endCapVertices)
-        .Field("_texture", &UITrailRenderer::_texture)
-        .Field("_textureScale", &UITrailRenderer::_textureScale);
-}
-
 void DescribeFramework(TypeRegistry& types) {
     ClientModuleInstaller::Describe(types);
     DescribeSounds(types);
     ParticleAttraction::Describe(types);
-    TextureSheetAnimation::Describe(types);
-    UITrailRenderer::Describe(types);
+    DescribeDormantFramework(types);
     types.Describe<MultiScene>("Vantor.Client.Core.MultiScene").Member("scenes", &MultiScene::Scenes);
     types.Describe<CoreConfig>("Vantor.Client.Configs.CoreConfig")
         .Member("emptySceneName", &CoreConfig::EmptySceneName)

@@ -23,7 +23,7 @@ protected:
 
     template <class T> T& Service() const { return _mission->Get<T>(); } // of the mission in which it runs
 
-    ScreenLock Lock(const ScreenLockTag& tag) const { return {Service<LazyBinding<ScreenLocker>>(), tag}; }
+    ScreenLock Lock(const ScreenLockTag& tag) const { return {Service<ScreenLocker>(), tag}; }
 
 private:
     friend class GuideRunner;

@@ -1,9 +1,9 @@
 #include "hud/types.h"
 
 #include "engine/scene/behaviour_type.h"
+#include "hud/dormant/types.h"
 #include "hud/events/types.h"
 #include "hud/main/main_view.h"
-#include "hud/main/ui_scale_to_width.h"
 #include "hud/money/money_panel_view.h"
 #include "hud/settings/copy_text_to_buffer_component.h"
 #include "hud/settings/languages_view.h"
@@ -34,13 +34,6 @@ void MainMissionProgressWidget::Describe(TypeRegistry& types) {
         .Field("_text", &MainMissionProgressWidget::_text)
         .Field("_sail", &MainMissionProgressWidget::_sail)
         .Field("_mapButton", &MainMissionProgressWidget::_mapButton);
-}
-
-void UIScaleToWidth::Describe(TypeRegistry& types) {
-    BehaviourType<UIScaleToWidth>(types, "Client.Mission.UI.Components.UIScaleToWidth")
-        .Field("_scalingTransform", &UIScaleToWidth::_scalingTransform)
-        .Optional()
-        .Field("_referenceSizeWidth", &UIScaleToWidth::_referenceSizeWidth);
 }
 
 void MoneyPanelView::Describe(TypeRegistry& types) {
@@ -98,7 +91,6 @@ void CopyTextToBufferComponent::Describe(TypeRegistry& types) {
 void DescribeHud(TypeRegistry& types) {
     MainView::Describe(types);
     MainMissionProgressWidget::Describe(types);
-    UIScaleToWidth::Describe(types);
     MoneyPanelView::Describe(types);
     CurrencyPanelWidget::Describe(types);
     SettingsView::Describe(types);
@@ -106,6 +98,7 @@ void DescribeHud(TypeRegistry& types) {
     TwoStatesButtonWidget::Describe(types);
     CopyTextToBufferComponent::Describe(types);
     DescribeEventWindows(types);
+    DescribeDormantHud(types);
 }
 
 } // namespace Client

@@ -164,7 +164,7 @@ Task<> QuestsController::FinishAllTasksAsync() {
 
 Task<> QuestsController::Finish(QuestTask& task, RewardViewOptions options) {
     const RewardPtr reward =
-        RewardOfQuest(task.Definition(), _configs, _game.GetDouble<CSummaryIncomePerSecIgnoreBonus>());
+        RewardOfQuest(task.Definition(), _configs, _game.GetValue<CSummaryIncomePerSecIgnoreBonus>());
 
     const QuestSavingPause pause(_tags);
     task.Release();

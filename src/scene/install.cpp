@@ -4,7 +4,6 @@
 #include "economy/notices/notice_controller.h"
 #include "game/world/core_model.h"
 #include "scene/bubbles/bubble_click_controller.h"
-#include "scene/bubbles/video_bonus_bubble_controller.h"
 #include "scene/camera/camera_controller.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "scene/effects/scene_fx_root.h"
@@ -22,7 +21,6 @@ void InstallScene(Container& mission) {
     mission.Bind<SceneOverlayFactory>().AsSelf().As<IAsyncInitializable>();
     mission.Bind<SceneFxController>().AsSelf();
     mission.Bind<BubbleClickController>().AsSelf();
-    mission.Bind<VideoBonusBubbleController>().AsSelf().Eager();
     InstallBuildingViews(mission);
 }
 

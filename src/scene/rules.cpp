@@ -1,5 +1,7 @@
 #include "scene/rules.h"
 
+#include "animation/timelines/production/post_cycle_timelines.h"
+#include "animation/timelines/production/pre_cycle_timelines.h"
 #include "buildings/places/markers.h"
 #include "buildings/places/sector_places.h"
 #include "data/definitions/named_content.h"
@@ -7,6 +9,7 @@
 #include "engine/motion/paths.h"
 #include "engine/scene/object_builder.h"
 #include "engine/scene/scenes.h"
+#include "engine/scene/template.h"
 #include "framework/flow/scene_loader.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/mission_definition.h"
@@ -18,6 +21,7 @@
 #include "scene/views/managers/manager_slot.h"
 #include "scene/views/stores/stored_res.h"
 
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
 #include <algorithm>
@@ -64,6 +68,8 @@ private:
 
     void CheckCreatures(const IDbContext& configs);
     void CheckBuilding(const Slot& slot);
+    void CheckCrew(const Slot& slot);
+    void CheckYard(const Slot& slot);
     void CheckStorages(const Slot& slot);
     void CheckVehicles(const Slot& slot);
     void CheckStops(const Slot& carrier, const std::string& graphName);
@@ -89,6 +95,10 @@ void MissionScenesCheck::Run(const IDbContext& configs) {
     for (const Slot& slot : _mission.Slots) {
         if (!slot.Params || !slot.Building() || !slot.Multiplier || !slot.InitialValue) continue; // told elsewhere
         CheckBuilding(slot);
+        if (slot.Building()->Type == BuildingType::Production) {
+            CheckCrew(slot);
+            CheckYard(slot);
+        }
         CheckStorages(slot);
         if (slot.Building()->IsCarrier()) CheckVehicles(slot);
     }
@@ -123,6 +133,62 @@ void MissionScenesCheck::CheckBuilding(const Slot& slot) {
         Text::Format("Needs places for {0} skiffs in both queues", skiffs));
 }
 
+// A crew walks to fixed places beside its machine, so the stores that it empties and fills must stand there.
+void MissionScenesCheck::CheckCrew(const Slot& slot) {
+    constexpr float reach = 0.1f;
+    const std::string id = Text::Format("{0}", slot.SlotId);
+    const Ref<SceneEcsEntity> plot = Need(LogicType::Building, id);
+    const VisualStepDefinition* look = FindStep(slot.Building()->VisualSteps, 1);
+    if (!plot || !look || !Assets::Has<Template>(look->ViewTerm)) return; // told elsewhere
+    const Asset<Template> building = Assets::Get<Template>(look->ViewTerm);
+
+    // How far a store is from where the crew looks for it, in the space in which the plot has its place.
+    const auto wayTo = [&](const std::string& storage, const auto& timelines) {
+        const Ref<SceneEcsEntity> store = Need(LogicType::Storage, storage);
+        if (!store || timelines.empty()) return Vec3(); // told elsewhere, or a machine without such a crew
+        const Vec3 place = plot->Tm().ToWorld(timelines.front()->Store().Position());
+        return plot->Tm().Parent()->DirectionToLocal(store->Tm().Position() - place);
+    };
+    const auto packers = building->Object().FindBelow<CommonPostCycleAfterUnloadTimeline>();
+    if (!Require(glm::length(wayTo(IdOfChild(slot, 0), packers)) <= reach, id,
+            Text::Format("'{0}' has the crew for the other side of the lane", look->ViewTerm)))
+        return;
+    const auto feeders = building->Object().FindBelow<CommonPreCycleBeforeLoadTimeline>();
+    for (const StorageRef& source : slot.Params->Sources) {
+        const std::string storage = Text::Format("{0}@{1}", source.Id, source.StorageIdx);
+        const Vec3 way = wayTo(storage, feeders);
+        Require(glm::length(way) <= reach, id,
+            Text::Format("Does not stand by {0}, from which it takes: move it by [{1:0.00}, {2:0.00}, {3:0.00}]",
+                storage, way.x, way.y, way.z));
+    }
+}
+
+void MissionScenesCheck::CheckYard(const Slot& slot) {
+    constexpr float room = 2.1f + 0.35f; // half a yard and half a cart
+    const std::string id = Text::Format("{0}", slot.SlotId);
+    const Ref<SceneEcsEntity> plot = Need(LogicType::Building, id);
+    if (!plot) return;
+    const auto depthOn = [&](const Transform& from, const Transform& to) {
+        float depth = 0;
+        for (float part = 0; part <= 1; part += 0.02f) {
+            const Vec3 at = glm::abs(plot->Tm().ToLocal(glm::mix(from.Position(), to.Position(), part)));
+            depth = std::max(depth, room - std::max(at.x, at.z));
+        }
+        return depth;
+    };
+    for (const Ref<PathGraph>& graph : _scenes.All<PathGraph>()) {
+        for (const std::vector<std::string>& way : graph->Ways()) {
+            for (std::size_t i = 1; i < way.size(); ++i) {
+                const Transform *from = graph->Tm().Child(way[i - 1]), *to = graph->Tm().Child(way[i]);
+                const float depth = from && to ? depthOn(*from, *to) : 0; // a missing point is told elsewhere
+                Require(depth == 0, id,
+                    Text::Format("The way from '{0}' to '{1}' of the graph '{2}' runs {3:0.00} into its yard",
+                        way[i - 1], way[i], graph->Name(), depth));
+            }
+        }
+    }
+}
+
 void MissionScenesCheck::CheckStorages(const Slot& slot) {
     const bool grows = slot.Building()->Type == BuildingType::Warehouse && slot.InitialValue->UpgradeFactor >= 1;
     const std::vector<int> rooms = GetStoragesCapacity(slot, grows ? GetWarehouseMaxLevel(slot) : 1);
@@ -136,7 +202,7 @@ void MissionScenesCheck::CheckVehicles(const Slot& slot) {
     for (int i = 0; i < std::ssize(slot.Building()->TransportersCountSteps); ++i) {
         const Ref<SceneEcsEntity> view = Need(LogicType::Transporter, IdOfChild(slot, i));
         if (!view) continue;
-        if (!loads.empty()) CheckAnchors(*view, GetTransporterCapacity(slot, loads.back().Level));
+        if (!loads.empty()) CheckAnchors(*view, GetVehicleCapacity(slot, loads.back().Level));
         const auto paths = view->Object().Find<NavmeshGraphFilterEcsComponent>();
         CheckStops(slot, paths ? paths->GraphName() : "");
     }

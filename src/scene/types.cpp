@@ -5,9 +5,9 @@
 #include "scene/ambient/types.h"
 #include "scene/bubbles/types.h"
 #include "scene/camera/camera_move.h"
-#include "scene/camera/camera_size.h"
 #include "scene/camera/camera_tune.h"
 #include "scene/camera/camera_zoom.h"
+#include "scene/dormant/types.h"
 #include "scene/effects/types.h"
 #include "scene/input/building_click_handler.h"
 #include "scene/logic_level_scene_installer.h"
@@ -61,15 +61,6 @@ void CameraZoomSpec::Describe(TypeRegistry& types) {
         .Member("_maxZoom", &CameraZoomSpec::MaxZoom);
 }
 
-void CameraSize::Describe(TypeRegistry& types) {
-    BehaviourType<CameraSize>(types, "Client.Scene.Camera.CameraSize").Field("_cameraWidth", &CameraSize::CameraWidth);
-}
-
-void LinkedCameraSize::Describe(TypeRegistry& types) {
-    BehaviourType<LinkedCameraSize>(types, "Client.Scene.Camera.LinkedCameraSize")
-        .Field("_masterCamera", &LinkedCameraSize::_masterCamera);
-}
-
 void CameraTune::Describe(TypeRegistry& types) {
     BehaviourType<CameraTune>(types, "Client.Scene.Camera.CameraTune")
         .Field("_range", &CameraTune::_range)
@@ -108,8 +99,6 @@ void DescribeScene(TypeRegistry& types) {
     CameraMoveSpec::Describe(types);
     CameraPlatformParams::Describe(types);
     CameraZoomSpec::Describe(types);
-    CameraSize::Describe(types);
-    LinkedCameraSize::Describe(types);
     CameraTune::Describe(types);
     PersistentLevelSceneInstaller::Describe(types);
     LogicLevelSceneInstaller::Describe(types);
@@ -124,6 +113,7 @@ void DescribeScene(TypeRegistry& types) {
     DescribeAmbient(types);
     DescribeBubbles(types);
     DescribeSceneEffects(types);
+    DescribeDormantScene(types);
 }
 
 } // namespace Client

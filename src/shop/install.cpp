@@ -10,6 +10,7 @@
 #include "shop/payment_groups/payment_group_controller.h"
 #include "shop/payment_groups/smart_offers_ecs_model.h"
 #include "shop/rewards/basic_reward_view_factories.h"
+#include "shop/rewards/reward_icons.h"
 #include "shop/rewards/reward_notice_processor.h"
 
 namespace Client {
@@ -20,6 +21,7 @@ void InstallPaymentGroups(Container& project) {
 }
 
 void InstallShop(Container& mission) {
+    mission.Bind<RewardIcons>().AsSelf();
     mission.Bind<RewardViews>().AsSelf();
     BindRewardViews<GameResourceRewardViewFactory>(mission);
     BindRewardViews<NoAdsRewardViewFactory>(mission);

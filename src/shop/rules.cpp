@@ -33,7 +33,7 @@ void CheckItemCard(const BankItemDefinition& item, const SceneObject& shop, std:
 
     try {
         if (!Assets::Get<Template>(item.ViewId)->Object().Find<BankItemWidget>())
-            fault("Its viewId is no BankItemWidget");
+            fault("Its viewId is not a BankItemWidget");
     } catch (const std::exception&) { // CheckCatalogue tells of a template that is missing
     }
 }

@@ -6,6 +6,7 @@
 #include "shop/chests/chest_description_tooltip.h"
 #include "shop/chests/chest_widget.h"
 #include "shop/chests/open_chest_view.h"
+#include "shop/dormant/types.h"
 #include "shop/income/types.h"
 #include "shop/offers/types.h"
 #include "shop/payment_groups/types.h"
@@ -171,6 +172,7 @@ void DescribeShop(TypeRegistry& types) {
     ChestWidget::Describe(types);
     OpenChestView::Describe(types);
     ChestDescriptionTooltipView::Describe(types);
+    DescribeDormantShop(types);
 }
 
 } // namespace Client

@@ -5,13 +5,13 @@
 #include "data/definitions/record_visit.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/template.h"
+#include "game/missions/tutorial_object.h"
 #include "game/works/slot_params_definition.h"
 #include "game/world/game_tags.h"
 #include "game/world/skin_definition.h"
 #include "tutorial/chapters/tutorial_steps_config.h"
 #include "tutorial/dialog/dialog_definition.h"
 #include "tutorial/panorama/panorama_stop.h"
-#include "ui/tutorial/tutorial_object.h"
 
 #include <map>
 

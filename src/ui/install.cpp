@@ -39,6 +39,8 @@ private:
 void InstallUI(Container& project) {
     project.Bind<Engine::LanguageChoice>().AsSelf().Eager();
     project.Bind<UISoundPlayer>().AsSelf();
+    project.Bind<LazyBinding<UIRootView>>().AsSelf();
+    project.Bind<LazyBinding<ScreenLocker>>().AsSelf();
     project.Bind<ViewManager>().AsSelf();
     project.Bind<ScreenManager>().AsSelf();
     project.Bind<UIModule>().As<IAsyncInitializable>();

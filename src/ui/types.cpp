@@ -6,6 +6,7 @@
 #include "ui/controls/types.h"
 #include "ui/dialog/show_dialog_update_action.h"
 #include "ui/dialog/system_dialog_view.h"
+#include "ui/dormant/types.h"
 #include "ui/effects/types.h"
 #include "ui/input/types.h"
 #include "ui/input/ui_raycast_redirect.h"
@@ -13,7 +14,6 @@
 #include "ui/layout/ui_root_view.h"
 #include "ui/locker/ui_screen_lock_view.h"
 #include "ui/tooltips/tooltip_bubble.h"
-#include "ui/tutorial/tutorial_object_ref.h"
 #include "ui/ui_module_installer.h"
 #include "ui/views/tap_through.h"
 #include "ui/views/ui_view_animation.h"
@@ -120,23 +120,6 @@ static void DescribeDialog(TypeRegistry& types) {
         .Member("ButtonTerm", &ShowDialogUpdateActionDef::ButtonTerm);
 }
 
-// Anchors of the tutorial
-
-void TutorialObjectRef::Describe(TypeRegistry& types) {
-    BehaviourType<TutorialObjectRef>(types, "Client.Tutorial.TutorialObjectRef")
-        .Field("_id", &TutorialObjectRef::_id)
-        .Field("_objectTm", &TutorialObjectRef::_objectTm)
-        .Optional()
-        .Field("_forObject", &TutorialObjectRef::_forObject)
-        .Field("_objectNumber", &TutorialObjectRef::_objectNumber);
-}
-
-void TutorialArrowRef::Describe(TypeRegistry& types) {
-    BehaviourType<TutorialArrowRef>(types, "Client.Tutorial.TutorialArrowRef")
-        .Field("_tm", &TutorialArrowRef::_tm)
-        .Optional();
-}
-
 // What a mission's canvas has
 
 void UIScreenLockView::Describe(TypeRegistry& types) {
@@ -163,10 +146,9 @@ void DescribeUI(TypeRegistry& types) {
     DescribeViews(types);
     TooltipBubble::Describe(types);
     DescribeDialog(types);
-    TutorialObjectRef::Describe(types);
-    TutorialArrowRef::Describe(types);
     UIScreenLockView::Describe(types);
     UIModuleInstaller::Describe(types);
+    DescribeDormantUI(types);
 }
 
 } // namespace Vantor

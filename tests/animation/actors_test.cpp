@@ -3,7 +3,6 @@
 #include "animation/actors/particle_system_actor.h"
 #include "animation/actors/walking.h"
 #include "animation/stage.h"
-#include "animation/views/pinned_objects.h"
 
 using namespace Client;
 using namespace Engine;
@@ -87,24 +86,6 @@ TEST_F(Actors, ParticlesPlayForTheirSecondsOrUntilStopped) {
     EXPECT_TRUE(Get<ParticleSystem>("Machine").IsEmitting());
     EXPECT_NEAR(SecondsOf(smoke.PlayAsync(2)), 2, 0.02);
     EXPECT_FALSE(Get<ParticleSystem>("Machine").IsEmitting());
-}
-
-TEST_F(Actors, SceneryKeepsItselfInPlaceAndBusy) {
-    Build(
-        R"({"name": "Mast", "turn": [0, 70, 0], "children": [{"name": "Vane", "with": [{"type": "ConstantRotation", "_rot": [0, 10, 0]}]}]},
-        {"name": "Lamp", "at": [0, 5, 3], "with": [{"type": "LookAtAroundY", "_lookAt": "../Machine", "_offset": [0, 5, 0]}]},
-        {"name": "Bead", "with": [{"type": "SlpineTimelineAgent", "_spline": "../Way", "m_normalizedT": 0.25, "_highQuality": true}]},
-        {"with": [{"type": "RandomAnimView", "_animatorActor": "../Hand", "_idleAnimName": "idle", "_idleTimeSec": 2,
-                   "_notIdleAnimNames": ["shrug"]}]})");
-    EXPECT_NEAR(Place("Mast/Vane").Angles().y, 10, 0.01);
-    EXPECT_NEAR(Place("Lamp").Angles().y, 95, 0.01);
-    EXPECT_NEAR(Place("Lamp").Forward().y, 0, 0.001);
-    EXPECT_NEAR(Place("Bead").Position().x, 1, 0.01);
-    Run(0.5);
-    for (const char* state : {"idle", "shrug", "idle", "idle", "shrug"}) {
-        Run(1);
-        EXPECT_TRUE(IsIn("Hand", state)) << state;
-    }
 }
 
 } // namespace

@@ -89,7 +89,7 @@ protected:
         const ProductionResourceDefinition* good = Shredder().GetValue<COutResource>();
         for (int frame = 0; frame < seconds * 60; ++frame) {
             input.Set<CStoredResources>(Units(_unitsLeft, good));
-            output.Set<CStoredResources>(Units(_isFull ? output.GetInt<CWeightCapacity>() : 0, good));
+            output.Set<CStoredResources>(Units(_isFull ? output.GetValue<CWeightCapacity>() : 0, good));
             _game.Frames().Run();
             _unitsLeft = std::min(_unitsLeft, input.GetValue<CStoredResources>().size());
         }

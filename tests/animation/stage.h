@@ -47,6 +47,14 @@ protected:
         Frames.Run();
     }
 
+    // The object "Timeline" with these behaviours, beside further objects.
+    Client::TimelineBase& BuildTimeline(const std::string& behaviours, const std::string& objects = "{}") {
+        Build(R"({"name": "Timeline", "with": [)" + behaviours + "]}, " + objects);
+        auto& timeline = Get<Client::TimelineBase>("Timeline");
+        Listen(timeline.OnEvent);
+        return timeline;
+    }
+
     // The members that all timelines of a worker have.
     static inline const std::string Worker = R"("_actors": ["../Hand", "../Legs", "../Turn"],
         "_animatorActor": "../Hand", "_bezierWalkerActor": "../Legs", "_lookAtActor": "../Turn")";

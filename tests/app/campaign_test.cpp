@@ -6,8 +6,10 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/storage_components.h"
+#include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "framework/state/game_tags_model.h"
+#include "game/quests/mission_task_definition.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
@@ -50,7 +52,7 @@ struct Stretch {
 };
 
 bool IsFull(const Entity& storage) {
-    return std::ssize(storage.GetValue<CStoredResources>()) >= storage.GetInt<CWeightCapacity>();
+    return std::ssize(storage.GetValue<CStoredResources>()) >= storage.GetValue<CWeightCapacity>();
 }
 
 // A building that waits with a full store shows the player why.
@@ -126,7 +128,7 @@ protected:
                    "nothing to buy {:2.0f} s | {} stood {:2.0f} s\n",
             GetParam().Name, Seed(), _game.Get<CoreModel>().CurMissionNumber(), pace.Minutes,
             pace.NothingRaisesIncome.Total / 60, pace.NothingRaisesIncome.Longest / 60, pace.CoinsBuyAll.Total / 60,
-            pace.CoinsBuyAll.Longest / 60, _game.Mission().GetInt<CShowedAdsCount>() - _videosBefore,
+            pace.CoinsBuyAll.Longest / 60, _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest / 60, pace.NothingToBuy.Longest,
             slot, standstill.Longest);
         EXPECT_LE(pace.NothingRaisesIncome.Longest, 120);
@@ -135,7 +137,7 @@ protected:
         EXPECT_LE(pace.NothingToBuy.Longest, 30);
         EXPECT_LT(standstill.Longest, 30);
         EXPECT_LE(pace.NoQuest.Longest / 60, pace.Minutes / 3);
-        _videosBefore = _game.Mission().GetInt<CShowedAdsCount>();
+        _videosBefore = _game.Mission().GetValue<CShowedAdsCount>();
     }
 
     void QuitAndReturn() {
@@ -155,7 +157,7 @@ protected:
         _game.Run(2);
         _player->CloseWindows();
         EXPECT_GT(_game.Coins(),
-            before + BigInt(std::llround(_game.Mission().GetDouble<CSummaryIncomePerSecIgnoreBonus>() * 600)));
+            before + BigInt(std::llround(_game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>() * 600)));
     }
 
     bool IsEverythingDone() {
@@ -203,7 +205,7 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
     EXPECT_GE(third.Minutes, second.Minutes);
     EXPECT_LE(third.Minutes, 90);
-    EXPECT_EQ(_questsCollected, 24);
+    EXPECT_EQ(_questsCollected, _game.Get<const IDbContext>().All<MissionTaskDefinition>().Count());
     SleepANight();
     EXPECT_TRUE(IsEverythingDone());
     EXPECT_EQ(_game.Mission().GetValue<CPassedTutorialSteps>().back(), 410) << "the farewell's last word";

@@ -88,7 +88,7 @@ TEST_F(SpoiledContent, WhatTheCodeKnowsByNameMustBeThere) {
     File("configs/ClientConfig.json")["core"]["emptySceneName"] = "Void";
     File("configs/ClientConfig.json")["playGame"]["transportCubesSlotId"] = "Boats";
 
-    ExpectFaults({"The first location is 'Campaign'", "The first mission needs Shredder_01", "the good 'Unsorted'",
+    ExpectFaults({"The first location must be 'Campaign'", "The first mission needs Shredder_01", "the good 'Unsorted'",
         "the good 'Shredded'", "There is no 'chest_empty_1'", "'Managers' needs one interaction", "tutorialConfigName",
         "Has no widget in ChannelPanelView", "offlineIncomeOfferId must name", "no chest 'chest_lost'", "'chest_sunk'",
         "EventTimeDefinition: Needs exactly one row", "ActivityDefinition: Needs exactly one row", "no scene 'Void'",
@@ -118,6 +118,7 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
     Rows("DailyBonus").push_back(Row("DailyBonus", "1"));
     Rows("DailyBonus").back()["id"] = "8";
     Row("Channel", "bubble")["videoBonuses"][0].erase("anotherPrice");
+    Row("Channel", "panel_1")["videoBonuses"].erase(0);
 
     // What is seen, read and heard
     Row("DailyBonus", "2")["reward"]["viewId"] = "no-picture";
@@ -134,11 +135,12 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
         "needs a bodyName and a viewTerm", "Each trap needs a skiff", "in the order of their sizes",
         "The indices must be 0, 1, 2", "exactly one CameraBoundsVariant", //
         "four things at most", "filters for its type of location", "give pearls for free", "BankView has no section",
-        "has 2 places for 1 steps", "has 7 places for 8 gifts", "Needs a second price", //
+        "has 2 places for 1 steps", "has 7 places for 8 gifts", "Needs a second price",
+        "No channel offers a GetSoftBonusDefinition", //
         "no 'no-picture' in sprites", "no 'no-effect' in templates", "A digit would be read", "needs an animation",
         "no 'Unsaid' in English", "Russian: 'Tar' is missing", "Russian: 'Pitch' is not in English",
         "'Knots' has other placeholders", "'Click' must last over 20 s", "no 'Unsung' in sounds",
-        "'no-banner' is no Sprite"});
+        "'no-banner' is not a Sprite"});
 }
 
 TEST_F(SpoiledContent, AnEventThatBeginsAndEndsOnOneDayWouldLastAWeek) {

@@ -36,7 +36,7 @@ protected:
     double Coins() { return Amount(GameResourceId::SoftCurrency); }
     double Pearls() { return Amount(GameResourceId::HardCurrency); }
     double Cogs() { return Amount(GameResourceId::UpgradeCurrency); }
-    bool HasPaid() { return Pearls() < Plenty || Cogs() < Plenty || Game.Mission().GetInt<CShowedAdsCount>() > 0; }
+    bool HasPaid() { return Pearls() < Plenty || Cogs() < Plenty || Game.Mission().GetValue<CShowedAdsCount>() > 0; }
 
     void EndWhenPaid() {
         Game.RunUntil([this] { return HasPaid(); });
@@ -82,7 +82,7 @@ TEST_F(PaidAndGone, CardsOfAVideoOffer) {
     const DbEntityId manager = OpenOffer(BonusType::ManagerCards).GetValue<CManagerCardReward>()->Id;
     Bonuses.Buy();
     EndWhenPaid();
-    EXPECT_GE(GetManager(Game.Mission(), manager)->GetInt<CCardCount>(), 4);
+    EXPECT_GE(GetManager(Game.Mission(), manager)->GetValue<CCardCount>(), 4);
 }
 
 TEST_F(PaidAndGone, WasteOfAVideoOffer) {
@@ -138,7 +138,7 @@ TEST_F(PaidAndGone, APackOfTheShop) {
     Game.Get<BankItemController>().BuyItemAsync(pack).Forget();
     EndWhenPaid();
     EXPECT_GT(Cogs(), Plenty + 50); // with those of its chest
-    EXPECT_GE(GetManager(Game.Mission(), DbEntityId("Wren"))->GetInt<CCardCount>(), 10);
+    EXPECT_GE(GetManager(Game.Mission(), DbEntityId("Wren"))->GetValue<CCardCount>(), 10);
 }
 
 TEST_F(PaidAndGone, ALevelOfAManager) {
@@ -148,7 +148,7 @@ TEST_F(PaidAndGone, ALevelOfAManager) {
     const double wind = Amount(GameResourceId::ActivityCurrency);
     Bonuses.Tap("ManagerDetailView/../_btUpgrade");
     EndWhenPaid();
-    EXPECT_EQ(GetManager(Game.Mission(), wren)->GetInt<CManagerLevel>(), 2);
+    EXPECT_EQ(GetManager(Game.Mission(), wren)->GetValue<CManagerLevel>(), 2);
     EXPECT_GT(Amount(GameResourceId::ActivityCurrency), wind);
 }
 

@@ -24,6 +24,7 @@
 #include "harness/shortcuts/starter_offer.h"
 #include "scene/camera/camera_move.h"
 #include "ui/locker/screen_locker.h"
+#include "ui/tutorial/tutorial_step_controller.h"
 
 #include <gmock/gmock.h>
 
@@ -34,13 +35,15 @@ using testing::HasSubstr;
 
 namespace {
 
-struct Tutorial : ITutorialController {
+struct Tutorial : ITutorialController, ITutorialStepController {
     Task<> StartAsync() override { return OnStart(); }
     Task<> StopAsync() override { return {}; }
     Task<> CompleteAllTutorialAsync() override {
         co_await Frames(3);
         ++TimesCompleted;
     }
+    bool HasActiveStep() const override { return false; }
+    Task<> WaitForActiveStepFinishedAsync(CancellationToken) override { return {}; }
     std::function<Task<>()> OnStart = [] { return Task<>(); };
     int TimesCompleted = 0;
 };
@@ -84,6 +87,10 @@ protected:
         return seconds;
     }
     void Earn(int coins) { _game.Give(GameResourceId::SoftCurrency, coins); }
+    void ReplaceTutorial() {
+        _game.Replace<ITutorialController>(_tutorial);
+        _game.Replace<ITutorialStepController>(_tutorial);
+    }
     Task<> SailOn() { return _game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")); }
 
     LogLines _log{LogLevel::Info};
@@ -219,7 +226,7 @@ TEST_F(PlayMission, TheWelcomeAsksForTheInvitationToAnEventThatThePlayerHasNotSe
 }
 
 TEST_F(PlayMission, LeavingEndsTheWelcome) {
-    _game.Replace<ITutorialController>(_tutorial); // whose start takes no frames
+    ReplaceTutorial(); // whose start takes no frames
     _game.Start();
     _game.StayAway(1h);
     _game.Run(0.9);
@@ -262,7 +269,7 @@ TEST_F(PlayMission, TheCameraStartsAtTheIslandsMarkerOnlyWithItsTag) {
 }
 
 TEST_F(PlayMission, TheTutorialStartsOnALockedScreenAndItsFailureKeepsNobodyOut) {
-    _game.Replace<ITutorialController>(_tutorial);
+    ReplaceTutorial();
     _tutorial.OnStart = [&] {
         EXPECT_TRUE(_game.Get<ScreenLocker>().IsLocked());
         return Task<>();
@@ -280,7 +287,7 @@ TEST_F(PlayMission, TheTutorialStartsOnALockedScreenAndItsFailureKeepsNobodyOut)
 }
 
 TEST_F(PlayMission, AnUpdateMayCompleteTheTutorialOnceBeforeItStarts) {
-    _game.Replace<ITutorialController>(_tutorial);
+    ReplaceTutorial();
     _game.Start();
     _game.AddContent("definitions/UpdateActionDefinition.json", R"({
         "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition",

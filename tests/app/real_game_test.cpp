@@ -49,7 +49,7 @@ protected:
             BellRope::Describe(types);
             BehaviourType<BellInstaller>(types, "Test.BellInstaller");
         });
-        _game.AddContent("scene-sets/Level_1.json", R"({"scenes": ["Shore_1", "Works_1", "Bell"]})");
+        _game.AddContent("scene-sets/Island_1.json", R"({"scenes": ["Shore_1", "Works_1", "Bell"]})");
         _game.AddContent("scenes/Bell.json", R"({"objects": [
             {"name": "BellCamera", "with": [{"type": "BellInstaller"},
                 {"type": "Camera", "_width": 1440, "_depth": 50, "_clears": false, "_layers": ["Effects"]}]},

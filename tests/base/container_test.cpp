@@ -278,6 +278,8 @@ TEST_F(Containers, ALazyBindingReachesTheSceneThatFillsIt) {
         const LazyBinding<IHarbour>& Home;
         const LazyBinding<std::vector<IBoat*>>& Boats;
     };
+    _project->Bind<LazyBinding<IHarbour>>().AsSelf();
+    _project->Bind<LazyBinding<std::vector<IBoat*>>>().AsSelf();
     _project->Bind<Radio>().AsSelf();
     _project->Start();
     _scene->Bind<Harbour>().As<IHarbour>();

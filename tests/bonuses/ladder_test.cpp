@@ -57,7 +57,7 @@ TEST_F(Ladder, ClimbsToTheTopStaysThereAndGivesOneChestADay) {
         EXPECT_LT(Bonus().Get<CTimer>()->TimePast(), 2);
         _game.Run(3);
     }
-    EXPECT_EQ(_game.Mission().GetInt<CActivatedBonusesCount>(), 3);
+    EXPECT_EQ(_game.Mission().GetValue<CActivatedBonusesCount>(), 3);
     _game.Restart();
     EXPECT_FALSE(Buy());
     _game.Pass(10min);
@@ -112,7 +112,7 @@ TEST_F(Ladder, APaymentThatFailsChangesNothing) {
     _game.Mission().SetFlag<CRewardedVideoActive>(true);
     EXPECT_ANY_THROW(_game.RunUntil(_game.Get<ProductionBonusController>().BuyAsync()));
     EXPECT_EQ(Step(), -1);
-    EXPECT_EQ(_game.Mission().GetInt<CActivatedBonusesCount>(), 0);
+    EXPECT_EQ(_game.Mission().GetValue<CActivatedBonusesCount>(), 0);
 }
 
 TEST_F(Ladder, ItsOpenWindowFollowsStepsAndTime) {

@@ -1,6 +1,6 @@
+#include "base/time/clock.h"
 #include "bonuses/ladder/production_bonus_reward.h"
 #include "bonuses/offline/offline_bonuses_controller.h"
-#include "bonuses/video/bonus_effects.h"
 #include "bonuses/video/test_bonuses.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
@@ -14,10 +14,12 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
+#include "economy/finance/rewards/reward_processor.h"
 #include "economy/notices/notice_controller.h"
 #include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/flow/loading_screen.h"
+#include "framework/state/game_clock.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
@@ -131,6 +133,11 @@ TEST_F(TimeAway, DieAndStartLater) {
 
 TEST_F(TimeAway, TheMachineSleepsWithTheWindowOpen) {
     _game.Pass(1h);
+    ExpectPaidOnce(1);
+}
+
+TEST_F(TimeAway, TheGamesClockIsMovedOn) {
+    _game.Get<GameClock>().SetOverrideTime(Clock::Utc().PlusSeconds(3600));
     ExpectPaidOnce(1);
 }
 
@@ -330,7 +337,7 @@ TEST_F(TimeAway, AVideoBonusCountsOnlyForItsOwnTime) {
         TestBonuses bonuses(_game);
         Entity* channel = bonuses.Offer(BonusType::DoubleIncome);
         ASSERT_TRUE(channel);
-        BeginBonusEffect(_game.Mission(), *channel, 2);
+        GetBonusDef<TimedBonusDefinition>(*channel).Begin(_game.Get<BonusSetting>(), *channel);
         bonuses.States().AppliedVideoBonusState(*channel, seconds);
         _game.Run(0.1);
     };
@@ -391,6 +398,27 @@ TEST_F(TimeAway, AVideoDoublesIt) {
     EXPECT_THAT(reported, testing::ElementsAre("welcome_back"));
     _game.Restart();
     ExpectPaidOnce(2);
+}
+
+class EmptyTill : public RewardProcessor<IdleTimeCalculatedReward> {
+    Task<> ProcessAsync(const IdleTimeCalculatedReward&, const Grant&) override { throw Error("The till is empty"); }
+};
+
+TEST_F(TimeAway, AWindowThatCannotPayGoesAllTheSameAndOwesTheCoins) {
+    _game.StayAway(1h);
+    WaitForWelcome();
+    const Container::Owner till = Container::Create();
+    till->Bind<EmptyTill>().As<IRewardProcessor>();
+    auto& finance = _game.Get<FinanceProcessor>();
+    finance.RemoveProcessors(_game.Services());
+    finance.ResolveProcessors(*till); // the first for a reward counts
+    finance.ResolveProcessors(_game.Services());
+    _game.Tap(Take);
+    _game.Run(1);
+    EXPECT_FALSE(_game.IsShown("WelcomeBackView"));
+    EXPECT_THAT(_game.TakeErrors(), testing::ElementsAre(HasSubstr("The till is empty")));
+    _game.Restart();
+    ExpectPaidOnce(1);
 }
 
 // Time skips

@@ -71,7 +71,8 @@ protected:
 } // namespace
 
 TEST_F(Managers, KeepLevelsAndCardsFromIslandToIsland) {
-    EXPECT_EQ(Game.Mission().AllOf<CManager>().Count(), 8);
+    const int managers = Game.Get<const IDbContext>().All<ManagerDefinition>().Count();
+    EXPECT_EQ(Game.Mission().AllOf<CManager>().Count(), managers);
     EXPECT_TRUE(Game.Manager("Wren").Has<CIsNew>());
     Set("Wren", 3, 2);
     Set("Bram", 9, 0); // of a build that had more levels
@@ -79,41 +80,41 @@ TEST_F(Managers, KeepLevelsAndCardsFromIslandToIsland) {
 
     Game.Island = 2;
     Game.Restart();
-    EXPECT_EQ(Game.Mission().AllOf<CManager>().Count(), 8);
-    EXPECT_EQ(Game.Manager("Wren").GetInt<CManagerLevel>(), 3);
-    EXPECT_EQ(Game.Manager("Wren").GetInt<CCardCount>(), 2);
+    EXPECT_EQ(Game.Mission().AllOf<CManager>().Count(), managers);
+    EXPECT_EQ(Game.Manager("Wren").GetValue<CManagerLevel>(), 3);
+    EXPECT_EQ(Game.Manager("Wren").GetValue<CCardCount>(), 2);
     EXPECT_FALSE(Game.Manager("Wren").Has<CIsNew>());
     EXPECT_TRUE(Game.Manager("Ilka").Has<CIsNew>());
-    EXPECT_EQ(Game.Manager("Bram").GetInt<CManagerLevel>(), 5);
-    EXPECT_EQ(Game.Slot("Shredder_01").GetFloat<CManagerMultiplier>(), 5);
+    EXPECT_EQ(Game.Manager("Bram").GetValue<CManagerLevel>(), 5);
+    EXPECT_EQ(Game.Slot("Shredder_01").GetValue<CManagerMultiplier>(), 5);
 
     Game.BeforeLoading = [](Container& project) {
         project.Get<PlayerProfileService>().GetRaw<ManagersStorage>()->SegmentId = DbEntityId("Regatta");
     };
     Game.Restart();
-    EXPECT_EQ(Game.Manager("Wren").GetInt<CManagerLevel>(), 0);
+    EXPECT_EQ(Game.Manager("Wren").GetValue<CManagerLevel>(), 0);
 }
 
 TEST_F(Managers, MultiplyTheIncomeOfTheirBuilding) {
     Entity& shredder = Game.Slot("Shredder_01");
     shredder.Add<COpened>();
     Set("Neva", 1, 0); // her building is on another island
-    const double plain = shredder.GetDouble<CIncomePerSec>();
+    const double plain = shredder.GetValue<CIncomePerSec>();
     EXPECT_GT(plain, 0);
     EXPECT_TRUE(shredder.Has<CAutomationManagerPrice>());
     EXPECT_TRUE(Game.Mission().AllOf<CManagerPurchased>().IsEmpty());
 
     Set("Wren", 1, 0);
     Set("Dorrit", 2, 0);
-    EXPECT_NEAR(shredder.GetDouble<CIncomePerSec>(), 6 * plain, 1e-3);
+    EXPECT_NEAR(shredder.GetValue<CIncomePerSec>(), 6 * plain, 1e-3);
     EXPECT_EQ(Game.Mission().AllOf<CManagerPurchased>().GetSingleEntity(), &shredder);
-    EXPECT_EQ(Game.Slot("Press_01").GetFloat<CManagerMultiplier>(), 1);
+    EXPECT_EQ(Game.Slot("Press_01").GetValue<CManagerMultiplier>(), 1);
 }
 
 TEST_F(Managers, CountTheCardsThatTheyLack) {
     Set("Wren", 3, 15);
     const std::vector<ManagerLevelDefinition>& levels = GetManagerDef(Game.Manager("Wren"))->Levels;
-    EXPECT_EQ(Game.Manager("Wren").GetInt<CMissingCardCountTillForMaxLevel>(),
+    EXPECT_EQ(Game.Manager("Wren").GetValue<CMissingCardCountTillForMaxLevel>(),
         levels[3].RequiredCards + levels[4].RequiredCards - 15);
     EXPECT_FALSE(Game.Mission().Has<CAllManagerMaxLevel>());
 
@@ -150,7 +151,7 @@ TEST_F(Managers, CardsAreGrantedAndSpent) {
     EXPECT_THROW(Game.RunUntil(Finance().ProcessAsync(price)), NotEnoughResourceException);
     Game.RunUntil(Finance().ProcessAsync(Multiply(three, 1.5f)));
     Game.RunUntil(Finance().ProcessAsync(price));
-    EXPECT_EQ(Game.Manager("Wren").GetInt<CCardCount>(), 3);
+    EXPECT_EQ(Game.Manager("Wren").GetValue<CCardCount>(), 3);
     EXPECT_THAT(heard, ElementsAre(false, true, false));
     EXPECT_EQ(Finance().GetLabel(three), "+3");
     EXPECT_EQ(Finance().GetLabel(Multiply(three, 0)), "");
@@ -175,7 +176,7 @@ TEST_F(Managers, LevelsAreGrantedUpToTheLastAndAnnounced) {
     };
     EXPECT_EQ(grant(1), std::tuple(true, 2, 2));
     EXPECT_EQ(grant(30), std::tuple(false, 2, 12));
-    EXPECT_EQ(Game.Manager("Wren").GetInt<CManagerLevel>(), 5);
+    EXPECT_EQ(Game.Manager("Wren").GetValue<CManagerLevel>(), 5);
 }
 
 TEST_F(Managers, CardShowsThisLevelAndTheNext) {

@@ -161,7 +161,7 @@ TEST_F(Production, TheFirstIslandPaysWhatItsNumbersPromise) {
         Settle();
         EXPECT_EQ(Shredder().GetValue<CIncomePerIteration>(), 9) << level;
     }
-    EXPECT_FLOAT_EQ(Shredder().GetFloat<CCycleProdDurationScaled>(), 4);
+    EXPECT_FLOAT_EQ(Shredder().GetValue<CCycleProdDurationScaled>(), 4);
 
     Shredder().Set<CLevelIncome>(10);
     _game.Manager("Wren").Set<CManagerLevel>(1);
@@ -176,7 +176,7 @@ TEST_F(Production, BonusesMultiplyButExtraIncomeTakesTheLaddersPlace) {
     GameContext& mission = _game.Mission();
     const auto factor = [&] {
         Settle();
-        return Shredder().GetDouble<CIncomePerSec>() / Shredder().GetDouble<CIncomePerSecIgnoreAllBonuses>();
+        return Shredder().GetValue<CIncomePerSec>() / Shredder().GetValue<CIncomePerSecIgnoreAllBonuses>();
     };
     ProductionBonusDefinition step;
     step.Multiplier = 4;
@@ -185,8 +185,8 @@ TEST_F(Production, BonusesMultiplyButExtraIncomeTakesTheLaddersPlace) {
     EXPECT_EQ(factor(), 4);
     mission.Add<CDoubleIncomePurchased>();
     EXPECT_EQ(factor(), 8);
-    EXPECT_NEAR(mission.GetDouble<CSummaryIncomePerSec>(), 8 * (1.5 + 0.42), 1e-5);
-    EXPECT_EQ(mission.GetDouble<CSummaryIncomePerSecIgnoreBonus>(), 1.5);
+    EXPECT_NEAR(mission.GetValue<CSummaryIncomePerSec>(), 8 * (1.5 + 0.42), 1e-5);
+    EXPECT_EQ(mission.GetValue<CSummaryIncomePerSecIgnoreBonus>(), 1.5);
 
     Shredder().Set<CExtraProductionIncreaseMultiplier>(6);
     Shredder().Set<CProductionIncrease>(1.5f);
@@ -211,12 +211,12 @@ TEST_F(Production, ARunningCycleKeepsItsShareWhenItsLengthChanges) {
     EXPECT_FLOAT_EQ(SecondsLeft(Shredder()), 2);
     EXPECT_FLOAT_EQ(SecondsLeft(trap), 3.75f);
 
-    const double plainIncome = _game.Mission().GetDouble<CSummaryIncomePerSec>();
+    const double plainIncome = _game.Mission().GetValue<CSummaryIncomePerSec>();
     Shredder().Set<CProductionDurationDecrease>(0.5f);
     Shredder().Add<CUpdateTimerAfterAddBonus>();
     Settle();
     EXPECT_FLOAT_EQ(SecondsLeft(Shredder()), 1);
-    EXPECT_NEAR(_game.Mission().GetDouble<CSummaryIncomePerSec>(), plainIncome + 9.0 / 4, 1e-5);
+    EXPECT_NEAR(_game.Mission().GetValue<CSummaryIncomePerSec>(), plainIncome + 9.0 / 4, 1e-5);
 
     Shredder().Remove<CProductionDurationDecrease>();
     Shredder().Add<CUpdateTimerAfterRemoveBonus>();
@@ -249,11 +249,11 @@ TEST_F(Production, TheShipComesForAnOrderAndLeavesWithAllOfItEvenAfterARestart) 
     _game.RunUntil([&] { return UnitsIn("Trade@0") > 0 && UnitsIn("Warehouse@0") < 8; });
 
     _game.Restart();
-    EXPECT_EQ(_game.Storage("Trade@0").GetInt<CWeightCapacity>(), 14);
+    EXPECT_EQ(_game.Storage("Trade@0").GetValue<CWeightCapacity>(), 14);
     RunUntil(TradeState::SailingToUnload);
     EXPECT_EQ(UnitsIn("Trade@0"), 14);
 
     RunUntil(TradeState::WaitingForOrders);
     EXPECT_EQ(UnitsIn("Trade@0"), 0);
-    EXPECT_EQ(_game.Storage("Trade@0").GetInt<CWeightCapacity>(), 0);
+    EXPECT_EQ(_game.Storage("Trade@0").GetValue<CWeightCapacity>(), 0);
 }

@@ -60,9 +60,9 @@ TEST(Works, BeginAsTheMissionHasThem) {
     const Entity& shredder = game.Slot("Shredder_01");
     EXPECT_FALSE(shredder.Has<COpened>());
     EXPECT_FALSE(shredder.Has<CTimer>());
-    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 1);
+    EXPECT_EQ(shredder.GetValue<CLevelIncome>(), 1);
     EXPECT_EQ(shredder.GetValue<COutResource>()->Id, "Shredded");
-    EXPECT_EQ(game.Storage("Shredder_01@0").GetEntity<COwner>(), &shredder);
+    EXPECT_EQ(game.Storage("Shredder_01@0").GetValue<COwner>(), &shredder);
 
     EXPECT_TRUE(game.Slot("SortingPoint_01").Has<CBuildingTransportType>());
     EXPECT_FALSE(game.Slot("Carts").Has<CChildStorages>());
@@ -142,13 +142,13 @@ TEST(SavedWorks, ComeBackAsTheyWere) {
     game.Restart();
     const Entity& again = game.Slot("Shredder_01");
     EXPECT_TRUE(again.Has<COpened>());
-    EXPECT_EQ(again.GetInt<CLevelIncome>(), 7);
-    EXPECT_EQ(again.GetInt<CLevelTime>(), 3);
+    EXPECT_EQ(again.GetValue<CLevelIncome>(), 7);
+    EXPECT_EQ(again.GetValue<CLevelTime>(), 3);
     EXPECT_EQ(again.GetValue<CProductionState>(), ProductionState::Cycle);
     EXPECT_EQ(again.GetExisting<CTimer>().Current, secondsLeft);
     EXPECT_EQ(again.GetValue<CEarnedProduction>(), cycles);
-    EXPECT_EQ(game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
-    EXPECT_EQ(game.Slot("Carts").GetInt<CLevelTransporterUpgrade>(), 5);
+    EXPECT_EQ(game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 4);
+    EXPECT_EQ(game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 5);
     EXPECT_TRUE(game.Vehicle("Carts@1").Has<COpened>());
     EXPECT_EQ(game.Vehicle("Boats@0").GetValue<CMovableLogicPosition>(), boat);
     EXPECT_EQ(game.Storage("SortingPoint_02@0").GetValue<CStoredResources>().size(), 8u);
@@ -180,7 +180,7 @@ TEST(SavedWorks, BelongToTheirMission) {
     game.Island = 2;
     game.Restart();
     EXPECT_EQ(game.Mission().AllOf<CBuilding>().Count(), 13);
-    EXPECT_EQ(game.Slot("Shredder_01").GetInt<CLevelIncome>(), 1);
+    EXPECT_EQ(game.Slot("Shredder_01").GetValue<CLevelIncome>(), 1);
 }
 
 TEST(SavedWorks, OfAnotherBuildAreFittedToThisOne) {
@@ -195,9 +195,9 @@ TEST(SavedWorks, OfAnotherBuildAreFittedToThisOne) {
         shredder.Storages = {{.Index = 5, .Resources = {flakes}}, {.Index = 0, .Resources = {amber, flakes, amber}}};
         works.Buildings.push_back({.BuildingId = DbEntityId("Lighthouse")});
     });
-    EXPECT_EQ(game.Slot("Shredder_01").GetInt<CLevelIncome>(),
+    EXPECT_EQ(game.Slot("Shredder_01").GetValue<CLevelIncome>(),
         GetBuildingSlotDef(game.Slot("Shredder_01"))->MaxUpgradedIncomeLevel);
-    EXPECT_EQ(game.Slot("Shredder_01").GetInt<CLevelTime>(), 1);
+    EXPECT_EQ(game.Slot("Shredder_01").GetValue<CLevelTime>(), 1);
     EXPECT_THAT(Ids<CChildStorages>(game.Slot("Shredder_01")), ElementsAre("Shredder_01@0"));
     EXPECT_EQ(game.Storage("Shredder_01@0").GetValue<CStoredResources>().size(), 1u);
     EXPECT_THAT(warnings.Lines, ElementsAre(HasSubstr("no storage 5"), HasSubstr("'Amber' is unknown")));

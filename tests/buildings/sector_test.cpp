@@ -76,7 +76,7 @@ TEST_F(SectorTest, SkiffsWaitAtSpotsOfTheirOwnUntilThereIsRoom) {
     for (int i = 0; i < 4; ++i) EXPECT_EQ(queue[i]->Has<CWorkerInQueue>(), i >= 2);
     Game.Run(20);
     EXPECT_EQ(Waste().size(), 12);
-    EXPECT_EQ(Game.Storage("Sector_01@0").GetDouble<CTransferDeltaWeight>(), 0);
+    EXPECT_EQ(Game.Storage("Sector_01@0").GetValue<CTransferDeltaWeight>(), 0);
 }
 
 TEST_F(SectorTest, AWaitingSkiffLiesAsItsSpotIsTurned) {
@@ -84,7 +84,7 @@ TEST_F(SectorTest, AWaitingSkiffLiesAsItsSpotIsTurned) {
     Game.Slot("Sector_01").GetValue<CSectorDockRefPointsList>().front()->Transform->SetHeading(70);
     Game.RunUntil([&] { return Waste().size() == 1; });
     Game.Run(3);
-    EXPECT_NEAR(Skiff(0).GetFloat<CMovableTargetRotY>(), 70, 0.01f);
+    EXPECT_NEAR(Skiff(0).GetValue<CMovableTargetRotY>(), 70, 0.01f);
 }
 
 TEST_F(SectorTest, SkiffsDoWithoutSpotsAndThatIsSaidOnce) {
@@ -104,9 +104,9 @@ TEST_F(SectorTest, TheLastSkiffToDockTakesTheNextTrapOfItsRound) {
     Skiff(2).Set<CLastVisitedGPointIndex>(5);
     for (const int index : {1, 2, 4}) GPointStateController::EndFishing(Trap(index));
     Game.Frames().Run();
-    EXPECT_EQ(Skiff(3).GetEntity<CLastTargetEntity>(), &Trap(4));
-    EXPECT_EQ(Skiff(2).GetEntity<CLastTargetEntity>(), &Trap(1));
-    EXPECT_EQ(Skiff(1).GetEntity<CLastTargetEntity>(), &Trap(2));
+    EXPECT_EQ(Skiff(3).GetValue<CLastTargetEntity>(), &Trap(4));
+    EXPECT_EQ(Skiff(2).GetValue<CLastTargetEntity>(), &Trap(1));
+    EXPECT_EQ(Skiff(1).GetValue<CLastTargetEntity>(), &Trap(2));
     EXPECT_TRUE(Skiff(0).Has<CWorkerInQueue>());
 }
 
@@ -145,7 +145,7 @@ TEST_F(SectorTest, LaterIslandsBeginWithATrapInEachOpenSector) {
     EXPECT_TRUE(Trap(0).Has<COpened>());
     EXPECT_FALSE(Trap(1).Has<COpened>());
     EXPECT_FALSE(Trap(0, "Sector_02").Has<COpened>());
-    EXPECT_EQ(Trap(0, "Sector_02").GetInt<CGPointGlobalIndex>(), 6);
+    EXPECT_EQ(Trap(0, "Sector_02").GetValue<CGPointGlobalIndex>(), 6);
     EXPECT_EQ(HiredSkiffs(), 1);
 }
 

@@ -82,8 +82,8 @@ TEST_F(TransportTest, CartsTakeTheFullestFreeStorageAndGoHomeAfterwards) {
     const Entity& cart = Game.Vehicle("Carts@0");
     const Vec3 start = cart.GetValue<CMovableLogicPosition>();
     Game.Run(1);
-    EXPECT_NEAR(glm::distance(cart.GetValue<CMovableLogicPosition>(), start), cart.GetFloat<CMovableSpeed>(), 0.01f);
-    EXPECT_NEAR(cart.GetFloat<CMovableTargetRotY>(), 170, 5);
+    EXPECT_NEAR(glm::distance(cart.GetValue<CMovableLogicPosition>(), start), cart.GetValue<CMovableSpeed>(), 0.01f);
+    EXPECT_NEAR(cart.GetValue<CMovableTargetRotY>(), 170, 5);
 
     Game.RunUntil([&] { return Stock("Warehouse@0") == 5; });
     RunUntil("Carts@0", Idle);

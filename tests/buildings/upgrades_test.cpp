@@ -10,6 +10,7 @@
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "game/works/building_levels_reward.h"
+#include "game/works/slot_formulas.h"
 #include "harness/works_game.h"
 
 #include <gmock/gmock.h>
@@ -33,12 +34,21 @@ protected:
 
     BuildingUpgradeProcessor& Shop() { return _game.Get<BuildingUpgradeProcessor>(); }
     Entity& Shredder() { return _game.Slot("Shredder_01"); }
-    void Earn(int coins) { _game.Give(GameResourceId::SoftCurrency, coins); }
+    void Earn(const BigInt& coins) { _game.Give(GameResourceId::SoftCurrency, coins); }
     void Settle() { _game.Run(0.05); }
 
     template <class Price> BigInt CostOf(const std::string& slot) {
         return dynamic_cast<const IResourcePrice&>(*_game.Slot(slot).GetValue<Price>()).Cost();
     }
+    // As the content has them
+    const MissionSlotDefinition& Definition(const std::string& slot) { return *GetBuildingSlotDef(_game.Slot(slot)); }
+    BigInt LevelPrice(const std::string& slot, int level) {
+        return GameResourcePrice::Soft(GetBuildingUpgradePrice(Definition(slot), level))->Cost();
+    }
+    BigInt ChildPrice(const std::string& slot, int index) {
+        return Definition(slot).Building()->TransportersCountSteps.at(index).PriceValue;
+    }
+
     bool CanUpgrade(const Entity& building) {
         return CanUpgradeBuildingIncome(
             _game.Mission(), _game.Get<FinanceProcessor>(), [&](const Entity& it) { return &it == &building; });
@@ -51,48 +61,56 @@ protected:
 
 TEST_F(BuildingUpgrades, ABuildingOpensOnceAndOnlyForItsPrice) {
     Entity& press = _game.Slot("Press_01");
-    Earn(249);
+    const BigInt price = Client::CostOf(Definition("Press_01").InitialValue->PriceToOpen);
+    Earn(price - 1);
     Shop().OpenBuilding(press);
     EXPECT_FALSE(press.Has<COpened>() || press.Has<COpening>());
-    EXPECT_EQ(CostOf<CPurchasePrice>("Press_01"), 250);
+    EXPECT_EQ(CostOf<CPurchasePrice>("Press_01"), price);
 
-    Earn(251);
+    Earn(price + 1);
     Shop().OpenBuilding(press);
     Shop().OpenBuilding(press);
-    EXPECT_EQ(_game.Coins(), 250);
+    EXPECT_EQ(_game.Coins(), price);
     EXPECT_TRUE(press.Has<COpened>() && press.Has<CFirstOpened>());
     Settle();
     EXPECT_FALSE(press.Has<CFirstOpened>() || press.Has<COpening>() || press.Has<CPurchasePrice>());
-    EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Press_01"), 80);
-    EXPECT_EQ(CostOf<CBuildingTimeUpgradePrice>("Press_01"), 1200);
+    EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Press_01"), LevelPrice("Press_01", 1));
+    EXPECT_EQ(CostOf<CBuildingTimeUpgradePrice>("Press_01").ToDouble(),
+        Definition("Press_01").InitialValue->FirstTimeUpgradePrice);
 }
 
 TEST_F(BuildingUpgrades, ALaterIslandScalesOpeningAndIncomeButNoLevels) {
+    const BigInt opening = CostOf<CPurchasePrice>("Melting_01");
+    const double income = Shredder().GetValue<CIncomePerIteration>().ToDouble();
     _game.Island = 3;
     _game.Restart();
     Shop().OpenBuilding(Shredder());
     Settle();
-    EXPECT_EQ(CostOf<CPurchasePrice>("Moulding_01"), 8'000'000);
-    EXPECT_EQ(Shredder().GetValue<CIncomePerIteration>(), 90);
-    EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Shredder_01"), 8);
+    const auto multiplier = static_cast<int>(Definition("Shredder_01").LevelMultiplier);
+    EXPECT_GT(multiplier, 1);
+    EXPECT_EQ(CostOf<CPurchasePrice>("Melting_01"), opening * multiplier);
+    EXPECT_NEAR(Shredder().GetValue<CIncomePerIteration>().ToDouble(), income * multiplier, multiplier);
+    EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Shredder_01"), LevelPrice("Shredder_01", 1));
 }
 
 TEST_F(BuildingUpgrades, EachLevelCostsItsOwnPriceEvenWithinOneFrame) {
-    Earn(8 + 9 + 11 + 13 + 14);
+    for (int level = 1; level <= 4; ++level) Earn(LevelPrice("Shredder_01", level));
+    const BigInt tooLittle = LevelPrice("Shredder_01", 5) - 1;
+    Earn(tooLittle);
     for (int i = 0; i < 9; ++i) Shop().BuyUpgrade(Income, Shredder());
-    EXPECT_EQ(Shredder().GetInt<CLevelIncome>(), 5);
-    EXPECT_EQ(_game.Coins(), 14);
+    EXPECT_EQ(Shredder().GetValue<CLevelIncome>(), 5);
+    EXPECT_EQ(_game.Coins(), tooLittle);
 }
 
 TEST_F(BuildingUpgrades, AllLevelsButThoseOfVehiclesHaveAnEnd) {
-    const MissionSlotDefinition& shredder = *GetBuildingSlotDef(Shredder());
     const struct {
         const char* Slot;
         BuildingUpgradeType Type;
         int Level;
-    } cases[] = {{"Shredder_01", Income, shredder.MaxUpgradedIncomeLevel},
-        {"Shredder_01", Time, shredder.MaxUpgradedTimeLevel}, {"Sector_01", Time, 25},
-        {"Warehouse", WarehouseCapacity, 21}};
+    } cases[] = {{"Shredder_01", Income, Definition("Shredder_01").MaxUpgradedIncomeLevel},
+        {"Shredder_01", Time, Definition("Shredder_01").MaxUpgradedTimeLevel},
+        {"Sector_01", Time, Definition("Sector_01").MaxUpgradedTimeLevel},
+        {"Warehouse", WarehouseCapacity, Definition("Warehouse").MaxUpgradedIncomeLevel}};
     Earn(2'000'000'000);
     for (const auto& [slot, type, level] : cases) {
         Shop().AddUpgrades(type, _game.Slot(slot), INT_MAX);
@@ -104,19 +122,22 @@ TEST_F(BuildingUpgrades, AllLevelsButThoseOfVehiclesHaveAnEnd) {
 
     Shop().AddUpgrades(TransporterUpgrade, _game.Slot("Boats"), 20);
     Settle();
-    EXPECT_FLOAT_EQ(_game.Vehicle("Boats@1").GetFloat<CMovableSpeed>(), 5.5f);
-    EXPECT_EQ(_game.Vehicle("Boats@1").GetInt<CWeightCapacity>(), 6);
-    EXPECT_EQ(_game.Storage("Warehouse@3").GetInt<CWeightCapacity>(), 60);
+    const MissionSlotDefinition &boats = Definition("Boats"), &warehouse = Definition("Warehouse");
+    EXPECT_FLOAT_EQ(_game.Vehicle("Boats@1").GetValue<CMovableSpeed>(), GetVehicleSpeed(boats, 21));
+    EXPECT_EQ(_game.Vehicle("Boats@1").GetValue<CWeightCapacity>(), GetVehicleCapacity(boats, 21));
+    EXPECT_EQ(_game.Storage("Warehouse@3").GetValue<CWeightCapacity>(),
+        GetStoragesCapacity(warehouse, GetWarehouseMaxLevel(warehouse)).at(3));
 }
 
 TEST_F(BuildingUpgrades, MoreRoomLeavesThePricesOfVehiclesAlone) {
     Shop().AddUpgrades(TransporterUpgrade, _game.Slot("Carts"), 4);
-    Earn(150 + 270 + 400);
+    Earn(LevelPrice("Warehouse", 1) + LevelPrice("Warehouse", 2) + LevelPrice("Warehouse", 3) - 1);
     EXPECT_EQ(Shop().GetAvailableUpgradeCount(_game.Slot("Warehouse")), 2);
     Shop().BuyUpgrade(WarehouseCapacity, _game.Slot("Warehouse"));
     Settle();
-    EXPECT_EQ(_game.Storage("Warehouse@0").GetInt<CWeightCapacity>(), 50);
-    EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Carts"), 759);
+    EXPECT_EQ(_game.Storage("Warehouse@0").GetValue<CWeightCapacity>(),
+        GetStoragesCapacity(Definition("Warehouse"), 2).at(0));
+    EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Carts"), LevelPrice("Carts", 5));
 }
 
 TEST_F(BuildingUpgrades, ChildrenAreBoughtCheapestFirstAndNoneTwice) {
@@ -125,24 +146,28 @@ TEST_F(BuildingUpgrades, ChildrenAreBoughtCheapestFirstAndNoneTwice) {
     EXPECT_THAT(_game.TakeErrors(), ElementsAre("No price or not enough money to buy child for Boats"));
 
     Earn(10'000);
+    BigInt left = 10'000 - ChildPrice("Boats", 1);
     Shop().PurchaseCheapestChild(ChildType::Transporter, boats);
     EXPECT_TRUE(_game.Vehicle("Boats@1").Has<COpened>());
-    EXPECT_EQ(_game.Coins(), 9600);
+    EXPECT_EQ(_game.Coins(), left);
 
     _game.Vehicle("Boats@2").Add<COpening>();
     EXPECT_EQ(GetChildToBuy(ChildType::Transporter, boats), nullptr) << "this island allows three";
     Shop().PurchaseCheapestChild(ChildType::GPoint, boats);
     EXPECT_THAT(_game.TakeErrors(), ElementsAre("There is no child to buy for slot Boats"));
 
-    for (int i = 0; i < 3; ++i) Shop().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
-    EXPECT_EQ(_game.Coins(), 9600 - 0 - 5 - 50);
+    for (int i = 0; i < 3; ++i) {
+        Shop().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
+        left -= ChildPrice("Sector_01", i);
+    }
+    EXPECT_EQ(_game.Coins(), left);
 }
 
 TEST_F(BuildingUpgrades, AnIslandSellsNoMoreVehiclesThanItKeeps) {
     Earn(100'000'000);
     while (GetChildToBuy(ChildType::Transporter, _game.Slot("Boats")))
         Shop().PurchaseCheapestChild(ChildType::Transporter, _game.Slot("Boats"));
-    EXPECT_EQ(_game.Coins(), 100'000'000 - 400 - 8000);
+    EXPECT_EQ(_game.Coins(), 100'000'000 - ChildPrice("Boats", 1) - ChildPrice("Boats", 2));
 
     _game.Restart();
     EXPECT_TRUE(_game.Vehicle("Boats@2").Has<COpened>());
@@ -191,10 +216,10 @@ TEST_F(BuildingUpgrades, ARewardRaisesTheMainLevel) {
         reward->Amount = 3;
         _game.RunUntil(_game.Get<FinanceProcessor>().ProcessAsync(reward));
     }
-    EXPECT_EQ(Shredder().GetInt<CLevelIncome>(), 4);
-    EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
-    EXPECT_EQ(_game.Slot("Boats").GetInt<CLevelTransporterUpgrade>(), 4);
-    EXPECT_EQ(_game.Slot("Boats").GetInt<CLevelWarehouseCapacity>(), 1);
+    EXPECT_EQ(Shredder().GetValue<CLevelIncome>(), 4);
+    EXPECT_EQ(_game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 4);
+    EXPECT_EQ(_game.Slot("Boats").GetValue<CLevelTransporterUpgrade>(), 4);
+    EXPECT_EQ(_game.Slot("Boats").GetValue<CLevelWarehouseCapacity>(), 1);
 }
 
 TEST_F(BuildingUpgrades, AManagerShowsTheLookOfTheirBuilding) {

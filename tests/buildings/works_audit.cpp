@@ -30,7 +30,7 @@ const std::string& ProductOf(const Entity& building) {
 }
 
 const std::string& InputOf(GameContext& game, const Entity& building) {
-    const Entity& feeder = *building.GetValue<CSourcesInput>().First()->GetEntity<COwner>();
+    const Entity& feeder = *building.GetValue<CSourcesInput>().First()->GetValue<COwner>();
     return ProductOf(feeder.Has<CBuildingProdType>() ? feeder : *game.AllOf<CBuildingSectorType>().First());
 }
 
@@ -86,19 +86,20 @@ std::vector<std::string> ListPossessions() {
              GameResourceId::UpgradeCurrency, GameResourceId::ActivityCurrency})
         list("{0}: {1}", id, Service<FinanceModel>().Get(id));
     for (const Entity& it : game.AllOf<CBuilding, COpened>()) {
-        list("{0}: levels {1} {2} {3} {4}, {5} cycles", GetBuildingSlotDef(it)->SlotId, it.GetInt<CLevelIncome>(),
-            it.GetInt<CLevelTime>(), it.GetInt<CLevelWarehouseCapacity>(), it.GetInt<CLevelTransporterUpgrade>(),
+        list("{0}: levels {1} {2} {3} {4}, {5} cycles", GetBuildingSlotDef(it)->SlotId, it.GetValue<CLevelIncome>(),
+            it.GetValue<CLevelTime>(), it.GetValue<CLevelWarehouseCapacity>(), it.GetValue<CLevelTransporterUpgrade>(),
             it.GetValue<CEarnedProduction>());
     }
     for (const Entity& it : game.AllOf<CGPoint, COpened>()) {
         // The first of a sector is free, and from the second island on a start sets it.
-        if (it.GetInt<CChildIndex>() > 0) list("Trap {0}", it.GetValue<CChildId>());
+        if (it.GetValue<CChildIndex>() > 0) list("Trap {0}", it.GetValue<CChildId>());
     }
     for (const Entity& it : game.AllOf<CTransporter, COpened>()) list("Vehicle {0}", it.GetValue<CChildId>());
     for (const Entity& it : game.AllOf<CStoredResources>())
         list("{0} holds{1}", it.GetValue<CChildId>(), NamesOf(it.GetValue<CStoredResources>()));
     for (const Entity& it : game.AllOf<CManager>())
-        list("{0}: level {1}, {2} cards", GetManagerDef(it)->Id, it.GetInt<CManagerLevel>(), it.GetInt<CCardCount>());
+        list("{0}: level {1}, {2} cards", GetManagerDef(it)->Id, it.GetValue<CManagerLevel>(),
+            it.GetValue<CCardCount>());
     for (const Entity& it : game.AllOf<CTradeOrder>()) {
         if (IsOrderActive(it) && !it.Has<CRequestOrderProcessReward>())
             list("Order for{0}", NamesOf(it.GetValue<COrderResourcesCount>()));
@@ -120,7 +121,7 @@ void WorksAudit::Open() {
 
 // The one thing that a save does not keep is the load of a skiff, which has paid at the trap.
 void WorksAudit::Close() {
-    for (const Entity& skiff : _game->AllOf<CGathererFull>()) --_goods[ProductOf(*skiff.GetEntity<COwner>())];
+    for (const Entity& skiff : _game->AllOf<CGathererFull>()) --_goods[ProductOf(*skiff.GetValue<COwner>())];
     _rewards.End();
     _game = nullptr;
 }
@@ -143,7 +144,7 @@ void WorksAudit::BookLoads() {
     for (const Entity& trap : _game->AllOf<CGPoint, COpened>()) {
         const bool isFull = trap.Has<CGPointFull>(), wasFull = std::exchange(_isTrapFull[&trap], isFull);
         if (isFull || !wasFull) continue;
-        const Entity& sector = *trap.GetEntity<COwner>();
+        const Entity& sector = *trap.GetValue<COwner>();
         ++_goods[ProductOf(sector)];
         _coins += sector.GetValue<CIncomePerIteration>();
     }
@@ -197,7 +198,7 @@ void WorksAudit::BookReward(const IReward& reward) {
 WorksAudit::Goods WorksAudit::CountGoods() const {
     Goods goods;
     for (const Entity& holder : _game->AllOf<CStoredResources>()) AddUnits(goods, holder.GetValue<CStoredResources>());
-    for (const Entity& skiff : _game->AllOf<CGathererFull>()) ++goods[ProductOf(*skiff.GetEntity<COwner>())];
+    for (const Entity& skiff : _game->AllOf<CGathererFull>()) ++goods[ProductOf(*skiff.GetValue<COwner>())];
     for (const Entity& building : _game->AllOf<CBuildingProdType>()) {
         if (HasAUnitInside(building)) ++goods[InputOf(*_game, building)];
     }

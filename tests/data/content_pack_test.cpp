@@ -114,7 +114,7 @@ TEST_F(ContentPack, AllFaultsAreNamedAndNothingIsWritten) {
             "Boat 'auk': prize: Needs a \"$type\": CoinPrize, GoodPrize",
             "Good 'rope': weight: Expected Integer but found String", "Good 'rope': wieght: Good has no such member",
             "Good 'rope': id: Stands there twice", "Good: Two rows have the id 'rope'", "Good: Row 3 has no id",
-            "Good: Row 4 is no Good", "Good: Row 5 is no Good", "Harbour: A table has no \"item\"",
+            "Good: Row 4 is not a Good", "Good: Row 5 is not a Good", "Harbour: A table has no \"item\"",
             "Raft: Needs a \"typeName\" that is a class of definitions", "Rules: Needs exactly one row",
             "Boat 'wren': goodIds[1]: [Boat] Cannot find 'Good' item with id='sails'",
             "Boat 'wren': holds[1].goodId: [Hold] Cannot find 'Good' item with id='Rope'",

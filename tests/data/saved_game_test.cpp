@@ -96,7 +96,7 @@ public:
         auto saved = std::make_shared<HarbourStorage>();
         saved->SegmentId = DbEntityId("1");
         for (const Entity& boat : _boats)
-            saved->Boats.push_back({boat.GetValue<CBoat>(), boat.GetInt<CTrips>(), ToStorage(boat.Get<CTimer>())});
+            saved->Boats.push_back({boat.GetValue<CBoat>(), boat.GetValue<CTrips>(), ToStorage(boat.Get<CTimer>())});
         return saved;
     }
     bool Load(std::shared_ptr<HarbourStorage> saved) override {
@@ -176,7 +176,7 @@ public:
 
     int Trips() const {
         int trips = 0;
-        for (const Entity& boat : _contexts.Game.AllOf<CBoat>()) trips += boat.GetInt<CTrips>();
+        for (const Entity& boat : _contexts.Game.AllOf<CBoat>()) trips += boat.GetValue<CTrips>();
         return trips;
     }
 

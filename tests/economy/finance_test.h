@@ -44,6 +44,8 @@ protected:
         project.Bind<GameClock>().As<IGameClock>();
         project.Bind<AssetProvider>().AsSelf();
         project.BindInstance(_noLoadingScreen).As<ILoadingScreenRoot>();
+        project.Bind<LazyBinding<UIRootView>>().AsSelf();
+        project.Bind<LazyBinding<ScreenLocker>>().AsSelf();
         project.Bind<ViewManager>().AsSelf();
         project.Bind<ScreenManager>().AsSelf();
         InstallFinance(project);

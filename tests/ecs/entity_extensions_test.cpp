@@ -27,7 +27,7 @@ TEST_F(EntityExtensions, StrictFormsRefuseWhatTheOthersPassOver) {
     EXPECT_THROW(RemoveExisting<CLevel>(_boat), EntityDoesNotHaveComponentException);
     AddNew<CLevel>(_boat).Value = 3;
     EXPECT_THROW(AddNew<CLevel>(_boat), EntityAlreadyHasComponentException);
-    EXPECT_EQ(_boat.GetInt<CLevel>(), 3);
+    EXPECT_EQ(_boat.GetValue<CLevel>(), 3);
     RemoveExisting<CLevel>(_boat);
     EXPECT_FALSE(_boat.Has<CLevel>());
 
@@ -60,11 +60,11 @@ TEST_F(EntityExtensions, ACloneHasCopies) {
     const Entity& clone = CloneEntity<CTitle, CLevel>(_game, _boat);
     _boat.Set<CTitle>("Tern");
     EXPECT_EQ(ToText(clone), "Entity_2(CTitle)");
-    EXPECT_EQ(clone.GetString<CTitle>(), "Gull");
+    EXPECT_EQ(clone.GetValue<CTitle>(), "Gull");
 
     const Entity& whole = CloneEntity(_game, _boat);
     EXPECT_EQ(whole.ComponentNames(), _boat.ComponentNames());
-    EXPECT_EQ(whole.GetString<CTitle>(), "Tern");
+    EXPECT_EQ(whole.GetValue<CTitle>(), "Tern");
     EXPECT_NE(whole.Get<CTitle>(), _boat.Get<CTitle>());
 }
 

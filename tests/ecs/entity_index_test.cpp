@@ -13,7 +13,7 @@ TEST(EntityIndex, KnowsAnEntityBySeveralKeysWhileItIsActive) {
     Context& game = contexts.Game;
     const auto make = [&] {
         return std::make_unique<EntityIndex<int>>("Near", game.AllOf<CLevel>(),
-            [](const Entity& entity) { return std::vector{entity.GetInt<CLevel>(), entity.GetInt<CLevel>() + 1}; });
+            [](const Entity& entity) { return std::vector{entity.GetValue<CLevel>(), entity.GetValue<CLevel>() + 1}; });
     };
     game.AddEntityIndex(make());
     EXPECT_THROW(game.AddEntityIndex(make()), ContextEntityIndexDoesAlreadyExistException);
@@ -35,7 +35,7 @@ TEST(EntityIndex, KnowsAnEntityBySeveralKeysWhileItIsActive) {
 TEST(EntityIndex, MayBeDeactivatedDuringAWalkOverIt) {
     Contexts contexts;
     EntityIndex<int> index(
-        "Levels", contexts.Game.AllOf<CLevel>(), [](const Entity& entity) { return entity.GetInt<CLevel>(); });
+        "Levels", contexts.Game.AllOf<CLevel>(), [](const Entity& entity) { return entity.GetValue<CLevel>(); });
     for (int i = 0; i < 3; ++i) contexts.Game.CreateEntity().Set<CLevel>(1);
 
     const EntityList& walked = index.GetEntities(1);
@@ -52,7 +52,7 @@ TEST(PrimaryEntityIndex, LeavesAKeyToTheFirst) {
     Contexts contexts;
     const LogLines errors;
     PrimaryEntityIndex<std::string> index(
-        "Titles", contexts.Game.AllOf<CTitle>(), [](const Entity& entity) { return entity.GetString<CTitle>(); });
+        "Titles", contexts.Game.AllOf<CTitle>(), [](const Entity& entity) { return entity.GetValue<CTitle>(); });
     Entity &first = contexts.Game.CreateEntity(), &second = contexts.Game.CreateEntity();
     first.Set<CTitle>("Gull");
     second.Set<CTitle>("Gull");

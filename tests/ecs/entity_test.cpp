@@ -1,3 +1,4 @@
+#include "ecs/dormant/typed_values.h"
 #include "ecs/errors.h"
 #include "world.h"
 
@@ -21,21 +22,21 @@ protected:
 
 // What holds for an entity and for the unique components of a context alike.
 template <class Owner> void ReadAndWriteValues(Owner& owner) {
-    EXPECT_EQ(owner.template GetInt<CIncome>(7), 7);
-    EXPECT_EQ(owner.template GetTicks<CLastVisit>(), 0);
-    EXPECT_EQ(owner.template GetTicks<CLastVisit>(DateTime(9)), 9);
+    EXPECT_EQ(owner.template GetValue<CIncome>(7), 7);
+    EXPECT_EQ(GetTicks<CLastVisit>(owner), 0);
+    EXPECT_EQ(GetTicks<CLastVisit>(owner, DateTime(9)), 9);
     EXPECT_FALSE(owner.template Has<CIncome>());
 
     owner.template Change<CIncome>(3);
     owner.template Change<CIncome>(-1);
-    EXPECT_EQ(owner.template GetInt<CIncome>(7), 2);
+    EXPECT_EQ(GetInt<CIncome>(owner, 7), 2);
     owner.template Change<CIncome>()->Value *= 10;
     EXPECT_EQ(owner.template GetValue<CIncome>(), 20);
     owner.template Set<CIncome>(std::optional<int>());
     EXPECT_FALSE(owner.template Has<CIncome>());
 
     owner.template SetFromTicks<CLastVisit>(1);
-    EXPECT_EQ(owner.template GetDateTime<CLastVisit>(), DateTime(1));
+    EXPECT_EQ(owner.template GetValue<CLastVisit>(), DateTime(1));
     owner.template SetFromTicks<CLastVisit>(0);
     EXPECT_FALSE(owner.template Has<CLastVisit>());
 }
@@ -183,7 +184,7 @@ TEST_F(Entities, AChangeMayOutliveItsEntity) {
         change->Value = 7;
     }
     EXPECT_THAT(_told, IsEmpty());
-    EXPECT_EQ(_game.AllOf<CLevel>().GetSingleEntity()->GetInt<CLevel>(), 0);
+    EXPECT_EQ(_game.AllOf<CLevel>().GetSingleEntity()->GetValue<CLevel>(), 0);
 }
 
 TEST_F(Entities, AWriteThatComesTooLateReachesNobody) {
@@ -199,9 +200,9 @@ TEST_F(Entities, AWriteThatComesTooLateReachesNobody) {
         other.Add<CTitle>();
     });
     boat.Add<CTitle>().Value = "Ada";
-    EXPECT_EQ(other.GetString<CTitle>(), "");
+    EXPECT_EQ(other.GetValue<CTitle>(), "");
     boat.Change<CTitle>()->Value = "Bo";
-    EXPECT_EQ(other.GetString<CTitle>(), "");
+    EXPECT_EQ(other.GetValue<CTitle>(), "");
 }
 
 TEST_F(Entities, AListMayChangeDuringAWalk) {

@@ -49,14 +49,14 @@ private:
 } // namespace
 
 TEST_F(GlobalSystems, EveryContextKnowsTheSecondsOfTheFrame) {
-    for (const Context* context : _contexts.All()) EXPECT_EQ(context->GetFloat<CTick>(-1), 0);
+    for (const Context* context : _contexts.All()) EXPECT_EQ(context->GetValue<CTick>(-1), 0);
 
     _frames.Run(1, 0.25);
     _contexts.Visual.SetFlag<CPaused>(true);
     _frames.Run(1, 0.125);
-    EXPECT_EQ(_contexts.Game.GetFloat<CTick>(), 0.125f);
-    EXPECT_EQ(_contexts.System.GetFloat<CTick>(), 0.125f);
-    EXPECT_EQ(_contexts.Visual.GetFloat<CTick>(), 0.25f);
+    EXPECT_EQ(_contexts.Game.GetValue<CTick>(), 0.125f);
+    EXPECT_EQ(_contexts.System.GetValue<CTick>(), 0.125f);
+    EXPECT_EQ(_contexts.Visual.GetValue<CTick>(), 0.25f);
 }
 
 TEST_F(GlobalSystems, MarkedEntitiesOfAllContextsAreDestroyed) {

@@ -16,7 +16,7 @@ protected:
 
     std::vector<int> Levels() const {
         std::vector<int> levels;
-        for (const Entity& entity : _all) levels.push_back(entity.GetInt<CLevel>());
+        for (const Entity& entity : _all) levels.push_back(entity.GetValue<CLevel>());
         return levels;
     }
 
@@ -59,7 +59,7 @@ TEST_F(Groups, KeepAnOrder) {
 TEST_F(Groups, AWalkReachesThoseWhoWereThereAndStillAre) {
     std::vector<int> reached;
     for (Entity& entity : _all) {
-        const int level = entity.GetInt<CLevel>();
+        const int level = entity.GetValue<CLevel>();
         reached.push_back(level);
         if (level == 1) _game.GetEntity(2)->Destroy();
         if (level == 3) _game.GetEntity(4)->Remove<CLevel>();

@@ -20,7 +20,7 @@ protected:
         entity.Set<CLevel>(level);
         return entity;
     }
-    void Write(const Entity& entity) { _processed.push_back(entity.GetInt<CLevel>(-1)); }
+    void Write(const Entity& entity) { _processed.push_back(entity.GetValue<CLevel>(-1)); }
 
     Contexts _contexts;
     Context& _game = _contexts.Game;
@@ -33,7 +33,7 @@ protected:
 TEST_F(Monitors, WorkOnEachEntityOnce) {
     Monitor monitor(_levels, GroupEvent::Added, [this](Entity& entity) {
         Write(entity);
-        if (entity.GetInt<CLevel>() < 3) entity.Change<CLevel>(1); // for the next time
+        if (entity.GetValue<CLevel>() < 3) entity.Change<CLevel>(1); // for the next time
     });
     Create(5).Change<CLevel>(1);
     Create(2);
@@ -62,7 +62,7 @@ TEST_F(Monitors, AFilterOrAProcessorThatFailsLetsTheEntitiesGo) {
     Monitor monitor(_levels, GroupEvent::Added, [](Entity&) { throw Error("bad processor"); });
     monitor.Where([&](const Entity& entity) {
         if (filterFails) throw Error("bad filter");
-        return entity.GetInt<CLevel>() > 1;
+        return entity.GetValue<CLevel>() > 1;
     });
     for (const bool fails : {true, false}) {
         filterFails = fails;
@@ -95,5 +95,5 @@ TEST_F(Monitors, KeepTheirMemoryFromFrameToFrame) {
     const int before = allocations;
     for (int frame = 0; frame < 3; ++frame) monitor.Execute();
     EXPECT_EQ(allocations, before);
-    EXPECT_EQ(counter.GetInt<CLevel>(), 5);
+    EXPECT_EQ(counter.GetValue<CLevel>(), 5);
 }

@@ -22,8 +22,8 @@ public:
     }
     ScopeBindType BindType() const override { return _scope; }
     void AddToEntity(Entity& visual) override {
-        const std::string thing = visual.GetValue<VLogicRefId>().Id() + (visual.GetEntity<VLogicERef>() ? "*" : "");
-        visual.Set<VSign>(visual.GetString<VSign>() + Object().Name() + " of " + thing + "; ");
+        const std::string thing = visual.GetValue<VLogicRefId>().Id() + (visual.GetValue<VLogicERef>() ? "*" : "");
+        visual.Set<VSign>(visual.GetValue<VSign>() + Object().Name() + " of " + thing + "; ");
     }
 
 private:
@@ -58,14 +58,14 @@ TEST(SceneBinding, GivesTheViewsOfASceneTheirEntities) {
     EXPECT_FALSE(root->Object().IsActive());
     binder.ConvertAll(*root, ScopeBindType::Mission);
     std::vector<std::string> signs;
-    for (Entity& visual : contexts.Visual.AllOf<VSign>()) signs.push_back(visual.GetString<VSign>());
+    for (Entity& visual : contexts.Visual.AllOf<VSign>()) signs.push_back(visual.GetValue<VSign>());
     EXPECT_THAT(signs, ElementsAre("Far of Mill_01; Mill of Mill_01; Roof of Mill_01; ", "Harbour of ; "));
     EXPECT_EQ(contexts.Visual.Count(), 2);
 
     Entity& cart = contexts.Game.CreateEntity();
     SceneEcsEntity& byHand = *root->EcsObjects().at(2);
     Entity& visual = binder.ConvertToEntity(byHand, ScopeBindType::Mission, &cart);
-    EXPECT_EQ(visual.GetString<VSign>(), "ByHand of Cart*; ");
+    EXPECT_EQ(visual.GetValue<VSign>(), "ByHand of Cart*; ");
     EXPECT_EQ(VisualContext::FirstView<VSign>(cart), "ByHand of Cart*; ");
     EXPECT_EQ(ToText(byHand), "[/Quay/ByHand/ByHand: Transporter Cart]");
     byHand.SetNameFromLogic();

@@ -41,7 +41,7 @@ TEST_F(Views, AreLinkedByIdAndKind) {
     const DbEntityId press("Press");
     _contexts.Visual.LinkViewsToLogic(_building, press, LogicType::Building);
     EXPECT_THAT(BubblesOf(_building), ElementsAre("slot", "body"));
-    EXPECT_EQ(body.GetEntity<VLogicERef>(), &_building);
+    EXPECT_EQ(body.GetValue<VLogicERef>(), &_building);
 
     _contexts.Visual.LinkViewsToLogic(_building, press, LogicType::None);
     EXPECT_THAT(BubblesOf(_building), ElementsAre("slot", "body", "storage"));
@@ -51,7 +51,7 @@ TEST_F(Views, AreLinkedByIdAndKind) {
     EXPECT_FALSE(ghost.Has<CVisualERef>());
 
     _building.Destroy();
-    EXPECT_EQ(body.GetEntity<VLogicERef>(), nullptr);
+    EXPECT_EQ(body.GetValue<VLogicERef>(), nullptr);
 }
 
 TEST_F(Views, AreToldOfOnceWhenAllAreLinked) {

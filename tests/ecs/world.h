@@ -40,7 +40,7 @@ public:
     Listener(Group& group, std::string name, std::vector<std::string>& told) {
         const auto write = [name = std::move(name), &told](std::string_view what) {
             return [=, &told](const Entity& entity, AnyComponent) {
-                told.push_back(Text::Format("{0} {1} {2}", name, what, entity.GetInt<CLevel>(-1)));
+                told.push_back(Text::Format("{0} {1} {2}", name, what, entity.GetValue<CLevel>(-1)));
             };
         };
         _subscriptions.push_back(group.OnEntityAdded.Subscribe(write("added")));

@@ -86,7 +86,7 @@ TEST_F(SoundTest, FilesSetThemUpAndBrokenOnesAreLogged) {
     const auto sources = Copy(Assets::Get<Template>("Shore"))->FindBelow<SoundSource>();
     EXPECT_TRUE(sources.at(0)->IsPlaying());
     EXPECT_FALSE(sources.at(1)->IsPlaying());
-    EXPECT_THAT(errors.Lines, ElementsAre(HasSubstr("'Broken' is no sound")));
+    EXPECT_THAT(errors.Lines, ElementsAre(HasSubstr("'Broken' is not a sound")));
 }
 
 TEST(GameSounds, AreWhole) {

@@ -1,5 +1,5 @@
+#include "base/math/color_extensions.h"
 #include "engine/components/mesh_combiner.h"
-#include "framework/helpers/color_extensions.h"
 #include "framework/helpers/hierarchy_extensions.h"
 #include "framework/helpers/texture_extensions.h"
 #include "framework/helpers/ui_extensions.h"

@@ -1,6 +1,6 @@
 #include "engine/scene/template.h"
-#include "framework/adaptive/adaptive_views.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/adaptive_views.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/world_test.h"
 
 using namespace Client;

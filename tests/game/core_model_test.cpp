@@ -42,8 +42,8 @@ TEST_F(CoreModelTest, ANewPlayerStandsAtTheStartOfEveryLocation) {
     EXPECT_EQ(System().GetValue<CCurrentLocationId>(), "Campaign");
     EXPECT_EQ(System().GetValue<CCurrentLocationType>(), LocationType::Campaign);
     EXPECT_EQ(System().GetValue<CCurrentMission>(), "1");
-    EXPECT_EQ(System().GetInt<CCurrentMissionNumber>(), 1);
-    EXPECT_EQ(System().GetInt<CCampaignMissionCount>(), 3);
+    EXPECT_EQ(System().GetValue<CCurrentMissionNumber>(), 1);
+    EXPECT_EQ(System().GetValue<CCampaignMissionCount>(), 3);
 }
 
 TEST_F(CoreModelTest, TheNextIslandChangesNothingElseAndComesBackAfterARestart) {
@@ -52,15 +52,15 @@ TEST_F(CoreModelTest, TheNextIslandChangesNothingElseAndComesBackAfterARestart) 
     Core().ChangeMission(Id("2"));
     EXPECT_EQ(Game.Get<FinanceModel>().Get(GameResourceId::UpgradeCurrency), 12);
     EXPECT_FALSE(System().Has<CNeedShowOfferInStart>());
-    EXPECT_EQ(System().GetInt<CCurrentMissionNumber>(), 2);
-    EXPECT_EQ(System().GetInt<CSessionStartLevel>(), 1);
+    EXPECT_EQ(System().GetValue<CCurrentMissionNumber>(), 2);
+    EXPECT_EQ(System().GetValue<CSessionStartLevel>(), 1);
     EXPECT_TRUE(Core().IsCompleted(Island("1")));
     EXPECT_FALSE(Core().IsCompleted(Island("2")));
     EXPECT_TRUE(Core().IsCompleted(Island("r2")));
 
     Game.Restart();
     EXPECT_EQ(Core().CurrentMissionDef()->Id, "2");
-    EXPECT_EQ(System().GetInt<CSessionStartLevel>(), 2);
+    EXPECT_EQ(System().GetValue<CSessionStartLevel>(), 2);
 }
 
 TEST_F(CoreModelTest, AnEventHasItsOwnSkinNumbersAndAmounts) {
@@ -76,13 +76,13 @@ TEST_F(CoreModelTest, AnEventHasItsOwnSkinNumbersAndAmounts) {
     EXPECT_EQ(Core().CampaignCurrentMissionId(), "3");
     EXPECT_EQ(System().GetValue<CCurrentLocationType>(), LocationType::Event);
     EXPECT_EQ(System().GetValue<CEventItemsVariationId>(), "Icy");
-    EXPECT_EQ(System().GetInt<CCurrentMissionNumber>(), 2);
+    EXPECT_EQ(System().GetValue<CCurrentMissionNumber>(), 2);
     EXPECT_FALSE(System().Has<CNeedShowOfferInStart>() || System().Has<CCanNotShowOfferInStart>());
     EXPECT_EQ(finance.Get(GameResourceId::UpgradeCurrency), 0);
 
     Core().ChangeMission(Core().CampaignCurrentMissionId());
     EXPECT_EQ(Core().CurrentSkinDef()->Id, "Campaign");
-    EXPECT_EQ(System().GetInt<CCurrentMissionNumber>(), 3);
+    EXPECT_EQ(System().GetValue<CCurrentMissionNumber>(), 3);
     EXPECT_TRUE(System().Has<CNeedShowOfferInStart>());
     EXPECT_EQ(finance.Get(GameResourceId::UpgradeCurrency), 12);
     EXPECT_THAT(Records(), ElementsAre("Campaign:3", "Regatta:r2"));

@@ -98,7 +98,7 @@ TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheJourney) {
     Expect<Mission>("in ActivityCurrency", "1", [](auto& it) { it.NextMissionPrice = GameResourcePrice::Soft(5); });
     Expect<Mission>("The last mission", "3", [](auto& it) { it.NextMissionPrice = GameResourcePrice::Soft(5); });
     Expect<Mission>("come first", "2", [](auto& it) { it.Index = 4; });
-    Expect<Mission>("'Level_9'", "2", [](auto& it) { it.SceneName = "Level_9"; });
+    Expect<Mission>("'Island_9'", "2", [](auto& it) { it.SceneName = "Island_9"; });
     Expect<Mission>("OceanColor14Config", "2", [](auto& it) { it.OceanColor = OceanColor::Color14; });
     Expect<Mission>("in Russian", "2", [](auto& it) { it.TitleTerm = "Mission/9/Title"; });
     Expect<LocationDefinition>("Needs a mission", "Campaign", [](auto& it) { it.Missions = {}; });

@@ -67,5 +67,5 @@ TEST_F(EventModelTest, TheTimeLeftFollowsTheTimer) {
     EXPECT_FALSE(TheEvent().Has<CEventTime>());
     SetGlobalTimer(TheEvent(), now, now.PlusSeconds(90));
     SetEventTime(TheEvent(), now.PlusSeconds(100));
-    EXPECT_FLOAT_EQ(TheEvent().GetFloat<CEventTime>(), -10);
+    EXPECT_FLOAT_EQ(TheEvent().GetValue<CEventTime>(), -10);
 }

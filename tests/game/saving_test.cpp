@@ -98,7 +98,7 @@ TEST_F(SavingTest, AMissionRemembersItsRewardAndItsLastMomentAndTakesNothingFrom
     Game.Restart();
     EXPECT_EQ(Profile().GetRaw<MissionStorage>()->LastWriteTime, left.Ticks());
     EXPECT_TRUE(Mission().Has<CMissionRewardReceived>());
-    EXPECT_NEAR(Mission().GetFloat<CMissionOfflineUserSec>(), 1000, 5);
+    EXPECT_NEAR(Mission().GetValue<CMissionOfflineUserSec>(), 1000, 5);
 
     CoreStorage nextIsland;
     nextIsland.Locations = {{Id("Campaign"), Id("2")}};

@@ -60,9 +60,9 @@ TEST_F(SlotFormulas, CyclesShortenDownToTheirMinimum) {
 
 TEST_F(SlotFormulas, VehiclesCarryWhatTheStepReachedSays) {
     _leaps.Steps = {{{2}, 12.9f}, {{5}, 1e30f}};
-    EXPECT_EQ(GetTransporterCapacity(_slot, 1), 1);
-    EXPECT_EQ(GetTransporterCapacity(_slot, 4), 12);
-    EXPECT_EQ(GetTransporterCapacity(_slot, 5), INT_MAX);
+    EXPECT_EQ(GetVehicleCapacity(_slot, 1), 1);
+    EXPECT_EQ(GetVehicleCapacity(_slot, 4), 12);
+    EXPECT_EQ(GetVehicleCapacity(_slot, 5), INT_MAX);
 }
 
 TEST_F(SlotFormulas, TheWarehouseFillsItsStoragesInTurn) {

@@ -22,7 +22,7 @@ protected:
         AddRows("Client.Definitions.Locations", "LocationDefinition",
             {R"("id": "Regatta", "locationType": "Event", "skinId": "Frost")"});
         AddRows("Client.Definitions.Missions", "MissionDefinition",
-            {R"("id": "r1", "locationId": "Regatta", "sceneName": "Level_1", "iconName": "Island-1", "slots": )" +
+            {R"("id": "r1", "locationId": "Regatta", "sceneName": "Island_1", "iconName": "Island-1", "slots": )" +
                     SlotsOfFirstMission(),
                 R"("id": "r2", "locationId": "Regatta", "iconName": "Island-2")"});
         AddRows("Client.Definitions.Skins", "SkinDefinition",

@@ -12,6 +12,7 @@
 #include "guides/guided_game.h"
 #include "guides/pointing/guide_anchors.h"
 #include "harness/players/buyer.h"
+#include "harness/shipped.h"
 #include "hud/settings/settings_screen.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
@@ -72,7 +73,7 @@ TEST_F(Pointing, ArrowsLeadIntoAndOutOfEveryWindow) {
     }
     Do<ExecuteSlotClickAction>(Id("Warehouse"));
     FollowArrowTo(UpgradeWarehouseButton);
-    EXPECT_EQ(Game.Slot("Shredder_01").GetInt<CLevelIncome>(), 3);
+    EXPECT_EQ(Game.Slot("Shredder_01").GetValue<CLevelIncome>(), 3);
     EXPECT_FALSE(IsLocked() || IsArrowShown());
 }
 
@@ -89,7 +90,7 @@ TEST_F(Pointing, APressCountsOnlyTapsOnItsButton) {
     EXPECT_FALSE(press.HasEnded() || IsArrowShown());
     TapAt("_incomeUpgrade/../_btHold");
     EXPECT_TRUE(press.HasEnded());
-    EXPECT_EQ(Game.Slot("Shredder_01").GetInt<CLevelIncome>(), 3);
+    EXPECT_EQ(Game.Slot("Shredder_01").GetValue<CLevelIncome>(), 3);
     EXPECT_EQ(Screens().Stack().size(), 2u);
 }
 
@@ -157,8 +158,9 @@ TEST_F(Pointing, APressTakesItsOpeningBackFromAnotherLock) {
 TEST_F(Pointing, EveryBuildingOfEveryIslandCanBePressedFromCloseUp) {
     Game.Quit();
     StartForBuyer(Game, 1);
-    for (const char* island : {"1", "2", "3"}) {
-        Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(Id(island)));
+    for (const int number : Shipped::Islands) {
+        const std::string island = std::to_string(number);
+        Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         Game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000'000LL);
         const Buyer buyer;
         for (bool hasBought = true; std::exchange(hasBought, false); Game.Run(0.05)) {
@@ -278,7 +280,7 @@ TEST_F(Pointing, TheCameraFliesAndFollows) {
 
     Do<FocusOnTransformAction>(Engine::Ref(ByName::One("Warehouse").Tm()), 0.2f);
     EXPECT_TRUE(IsCameraOn("Warehouse"));
-    Do<FocusOnBuildingAction>(Game.Slot("Shredder_01").GetInt<CBuildingIndex>());
+    Do<FocusOnBuildingAction>(Game.Slot("Shredder_01").GetValue<CBuildingIndex>());
     EXPECT_TRUE(IsCameraOn("Shredder_01"));
     Do<FocusOnGatheringPointAction>(0, 0.2f);
     EXPECT_TRUE(IsCameraOn("Sector_01", {-3.25f, 0, 0.57f}));

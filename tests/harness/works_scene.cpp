@@ -160,7 +160,7 @@ void PlainAnimations::Initialize() {
 }
 
 void PlainAnimations::Execute() {
-    const float seconds = _game.GetFloat<CTick>();
+    const float seconds = _game.GetValue<CTick>();
     for (Entity& building : _buildings) Play(building, seconds);
     for (Entity& gantry : _gantries) {
         float& left = _gantrySecondsLeft[&gantry];

@@ -10,13 +10,14 @@
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/saving/tutorial_components.h"
 #include "game/world/game_tags.h"
 #include "guides/actions/arrow_actions.h"
 #include "guides/guide_runner.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
-#include "ui/tutorial/tutorial_step_controller.h"
 
 #include <gmock/gmock.h>
 
@@ -156,15 +157,7 @@ TEST_F(QuestHelper, WithNoQuestLeftOnlyAnIslandToSailToKeepsPanelAndHint) {
 }
 
 TEST_F(QuestHelper, LeavesTheArrowToARunningStepOfTheTutorial) {
-    struct Step : ITutorialStepController {
-        bool HasActiveStep() const override { return true; }
-        Task<> WaitForActiveStepFinishedAsync(CancellationToken) override { return {}; }
-    } step;
-    const Container::Owner tutorial = Container::Create();
-    tutorial->BindInstance(step).As<ITutorialStepController>();
-    auto& seam = Game.Get<LazyBinding<ITutorialStepController>>();
-    seam.Resolve(tutorial.get());
-
+    Game.Get<GameContext>().SetFlag<CActiveTutorialStep>(true);
     Quests().CompleteTask(DbEntityId("1-01"));
     Game.Run(21);
     EXPECT_FALSE(IsArrowShown());
@@ -173,7 +166,6 @@ TEST_F(QuestHelper, LeavesTheArrowToARunningStepOfTheTutorial) {
     Game.TapSoon("MainView/../Quests/Button");
     Game.Run(1);
     EXPECT_TRUE(IsArrowShown());
-    seam.Resolve(nullptr);
 }
 
 TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
@@ -195,7 +187,8 @@ TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
 }
 
 TEST_F(QuestHelper, EveryQuestsGuideSoonGivesTheScreenBack) {
-    for (const std::string island : {"1", "2", "3"}) {
+    for (const int number : Shipped::Islands) {
+        const std::string island = std::to_string(number);
         if (island != "1") Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         Game.Run(1);
         Game.RunUntil(

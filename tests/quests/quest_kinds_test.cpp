@@ -9,7 +9,7 @@
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/missions/mission_change_controller.h"
 #include "guides/guide_runner.h"
 #include "guides/pointing/guide_anchors.h"
@@ -183,7 +183,7 @@ protected:
     BigInt Wealth() {
         BigInt sum =
             _game.Amount(Cogs) + _game.Amount(GameResourceId::HardCurrency) + _game.Amount(GameResourceId::Scores);
-        for (const Entity& manager : _game.Mission().AllOf<CManager>()) sum += manager.GetInt<CCardCount>();
+        for (const Entity& manager : _game.Mission().AllOf<CManager>()) sum += manager.GetValue<CCardCount>();
         return sum;
     }
     std::string WithTarget(const std::string& text) {

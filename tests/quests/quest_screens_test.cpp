@@ -8,6 +8,7 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/checks/view_faults.h"
+#include "harness/shipped.h"
 #include "harness/tour.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_panel_mediator.h"
@@ -90,10 +91,11 @@ TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
 
     Complete("1-02");
     Complete("1-03");
+    const std::size_t open = Quests().AllTasks().size();
     Game.TapSoon("Cards/Second/../_button");
     EXPECT_FALSE(Game.Get<ScreenManager>().IsInStack<QuestsJournalScreen>());
     Game.Run(1);
-    EXPECT_EQ(Quests().AllTasks().size(), 7u);
+    EXPECT_EQ(Quests().AllTasks().size(), open - 1);
     EXPECT_EQ(Followed(), "1-03") << "the next reward is on the panel";
 }
 
@@ -198,7 +200,8 @@ TEST_P(Tour, Quests) {
 
 TEST_P(Tour, EveryQuestHasRoom) {
     Game.Start();
-    for (const std::string island : {"1", "2", "3"}) {
+    for (const int number : Shipped::Islands) {
+        const std::string island = std::to_string(number);
         if (island != "1") Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         Game.Run(1);
         auto& quests = Game.Get<QuestsController>();

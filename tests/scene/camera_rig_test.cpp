@@ -7,8 +7,8 @@
 #include "harness/hand.h"
 #include "harness/surroundings/content.h"
 #include "scene/camera/camera_move.h"
-#include "scene/camera/camera_size.h"
 #include "scene/camera/camera_zoom.h"
+#include "scene/dormant/camera_size.h"
 #include "scene/types.h"
 
 #include <glm/geometric.hpp>

@@ -8,16 +8,15 @@
 #include "economy/finance/finance_model.h"
 #include "ecs/components/timer.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 #include "scene/views/sectors/sector_boat_views.h"
 #include "scene/views/stores/stored_res.h"
 #include "scene/views/stores/warehouse_storages_view.h"
 #include "scene/views/vehicles/conveyor_anim_view.h"
-#include "scene/views/vehicles/trade_visual_state.h"
 #include "scene/views/vehicles/transport_trade_anim_view.h"
 #include "scene/views/visual_components.h"
 
@@ -88,7 +87,8 @@ std::vector<Ref<MeshRenderer>> UnitsInSight() {
 
 TEST_F(Carriers, OnEveryIslandAllShowWhatTheyHoldAndNoUnitPops) {
     _game.Start();
-    for (const std::string island : {"1", "2", "3"}) {
+    for (const int number : Shipped::Islands) {
+        const std::string island = std::to_string(number);
         SCOPED_TRACE(island);
         if (island != "1") GoTo(island);
         BuildEverything();
@@ -227,10 +227,10 @@ TEST_F(Carriers, TheGantryIsAsMuchFasterAsItsLevelSays) {
         for (; _game.IsShown("_resView") && frames < 1000; ++frames) _game.Frames().Run();
         return frames;
     };
-    const float atFirst = framesOfATrip(), firstSpeed = Gantry().GetFloat<CMovableSpeed>();
+    const float atFirst = framesOfATrip(), firstSpeed = Gantry().GetValue<CMovableSpeed>();
     Upgrades().AddUpgrades(BuildingUpgradeType::TransporterUpgrade, _game.Slot("Gantry"), 20);
     const float later = framesOfATrip();
-    EXPECT_NEAR(atFirst / later, Gantry().GetFloat<CMovableSpeed>() / firstSpeed, 0.2f);
+    EXPECT_NEAR(atFirst / later, Gantry().GetValue<CMovableSpeed>() / firstSpeed, 0.2f);
 }
 
 TEST_F(Carriers, ACrateUnloadsBesideTheStoreThatItHasChosenAtTheEnd) {
@@ -304,36 +304,4 @@ TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
     EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(0, 0, 0, 0));
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 800); // for 270 and 486
     EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(1, 1, 0, 0));
-}
-
-TEST_F(Carriers, AGoldVehicleGlittersWhileItIsAwayAndAPlanterLeavesATrail) {
-    _game.AddContent("templates/Spare.json", R"({ "object": { "name": "Spare",
-        "with": [{ "type": "TradeVisualStateEcsComponent", "_foregroundPart": "_mainPart" },
-            { "type": "PlanterViewEcsComponent", "_vfxTrails": "_particle",
-              "_idleTimeline": "Rowing", "_sailingTimeline": "Rowing", "_restoringTimeline": "Rowing" }],
-        "children": [
-            { "name": "_mainPart", "with": [{ "type": "SpriteRenderer" },
-                { "type": "AdaptiveTransportPart", "_sprite": ".", "_normalView": "bay-closed", "_goldenView": "bay-affordable" }] },
-            { "name": "_particle", "with": [{ "type": "ParticleSystem", "_body": "foam", "_playsAtOnce": false, "_loops": true }] },
-            { "name": "Rowing", "with": [{ "type": "AnimatorActor" }, { "type": "BasicAnimatorTimeline", "_gatherAnimActor": "." }] }
-        ] } })");
-    _game.Start();
-    const Ref<SceneObject> spare = Copy(Assets::Get<Template>("Spare"));
-    const auto particles = _game.Find<ParticleSystem>("Spare");
-    const auto vehicle = spare->Find<TradeVisualStateEcsComponent>();
-    vehicle->Init(_game.Get<LocationAdaptiveItemsService>());
-    vehicle->SetIsGold(true);
-    EXPECT_EQ(_game.Find<SpriteRenderer>("Spare")->Sprite().Address(), "bay-affordable");
-    EXPECT_FALSE(particles->IsEmitting());
-    vehicle->BeginProduction(1, 1);
-    vehicle->EndProduction();
-    EXPECT_TRUE(particles->IsEmitting());
-    vehicle->EndPrecycle();
-    EXPECT_FALSE(particles->IsEmitting());
-
-    const auto planter = spare->Find<PlanterViewEcsComponent>();
-    planter->SetSailing(false);
-    EXPECT_TRUE(particles->IsEmitting());
-    planter->SetRestoring();
-    EXPECT_FALSE(particles->IsEmitting());
 }

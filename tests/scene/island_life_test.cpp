@@ -10,13 +10,9 @@
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_model.h"
 #include "ecs/components/timer.h"
-#include "ecs/systems/features.h"
-#include "ecs/systems/runner.h"
 #include "engine/canvas/graphics/image.h"
 #include "engine/scene/template.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/state/game_tags_model.h"
-#include "game/bonuses/channel_components.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
@@ -24,18 +20,16 @@
 #include "scene/ambient/interactable_object.h"
 #include "scene/bubbles/badge_systems.h"
 #include "scene/bubbles/components.h"
+#include "scene/bubbles/offer_bubble.h"
 #include "scene/bubbles/rules.h"
+#include "scene/bubbles/ui_bubble.h"
 #include "scene/bubbles/video_bonus_controller.h"
 #include "scene/camera/camera_move.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "scene/effects/scene_fx_root.h"
 #include "scene/views/buildings/building_windows.h"
 #include "scene/views/buildings/buildings_click_controller.h"
-#include "scene/views/info/info_views.h"
-#include "scene/views/production/bonus_visual_systems.h"
 #include "scene/views/production/phases/phase_decoration.h"
-#include "scene/views/view_contracts.h"
-#include "ui/controls/ui_bubble.h"
 #include "ui/screens/screen_manager.h"
 
 #include <gmock/gmock.h>
@@ -196,28 +190,6 @@ TEST_F(IslandLife, ABrokenBarAndAnUnknownStateAreLoggedOnceAndTheOthersGoOn) {
     }
     odd.Destroy();
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Unknown production state")));
-}
-
-TEST_F(IslandLife, AShipCanTurnGoldWhileItsIncomeIsRaised) {
-    struct Hull : Behaviour, ITransporterStateView {
-        void Init(const LocationAdaptiveItemsService&) override { Told += "init"; }
-        void SetIsGold(bool isGold) override { Told += isGold ? " gold" : " plain"; }
-        std::string Told;
-    };
-    _game.Start();
-    const Ref<Hull> hull = NewObject("Hull")->Add<Hull>();
-    Entity& visual = _game.Get<VisualContext>().CreateEntity();
-    visual.Set<VTransporterStateView>(hull);
-    VisualContext::LinkViewToLogic(_game.Slot("Trade"), visual);
-
-    TransportBonusVisualSystem system(_game.Mission(), _game.Get<LocationAdaptiveItemsService>());
-    _game.Get<EcsRunner>().Register(Feature::Visual, {&system});
-    _game.Slot("Trade").Set<CProductionIncrease>(2);
-    _game.Run(0.1);
-    _game.Slot("Trade").Remove<CProductionIncrease>();
-    _game.Run(0.1);
-    EXPECT_EQ(hull->Told, "init plain gold plain");
-    _game.Quit();
 }
 
 TEST_F(IslandLife, BonusesMarkTheBarAndSparkleUntilTheLastOneEnds) {
@@ -410,37 +382,23 @@ TEST_F(IslandLife, AnOfferStandsAboveItsBuildingUntilItIsTappedOrOver) {
     _game.Replace<IVideoBonusController>(bonuses);
     StartAtTheShredder();
     const std::string bubble = "Shredder_01/../Bubble/../_button";
-    ChannelDefinition definition;
-    definition.ViewType = ViewType::Bubble;
-    BonusInfoDefinition info;
-    info.IconPanel = "star";
-    CycleReductionBonusDefinition faster;
-    faster.Type = BonusType::CycleReduction, faster.Info = &info, faster.Multiplier = 0.5f;
-    ExtraIncomeBonusDefinition richer;
-    richer.Type = BonusType::ExtraIncome, richer.Info = &info, richer.Multiplier = 1.5f;
-
+    Entity& shredder = _game.Slot("Shredder_01");
     Entity& channel = _game.Mission().CreateEntity();
-    channel.Set<CChannel>(&definition);
-    AddTimer(channel, 60);
-    channel.Set<CBuildingAffected>(DbEntityId("Shredder_01"));
-    channel.Set<CLastBubbleCycleAffectedBuilding>(DbEntityId("Shredder_01"));
-    const auto offer = [&](const BonusBaseDefinition* bonus) {
-        channel.Set<CBonus>(bonus);
-        channel.Set<CChannelState>(bonus ? ChannelState::WaitCurrentOffer : ChannelState::WaitNextOffer);
-        _game.Run(1);
-    };
-    offer(&faster);
-    EXPECT_THAT(_game.Text(bubble), HasSubstr(">x2<"));
-    _game.Picture("life-offer");
-    _game.Tap(bubble);
-    EXPECT_EQ(bonuses.Opened, 1);
-    EXPECT_FALSE(_game.IsShown(bubble));
+    channel.Set<COfferBubble>({.Text = "x2"});
 
-    offer(&richer);
-    EXPECT_THAT(_game.Text(bubble), HasSubstr(">x1.5<"));
+    for (int taps = 1; taps <= 2; ++taps) {
+        shredder.Set<CManagerBonusChannel>(channel);
+        _game.Run(1);
+        EXPECT_EQ(_game.Text(bubble), "x2");
+        _game.Tap(bubble);
+        EXPECT_EQ(bonuses.Opened, taps);
+        EXPECT_FALSE(_game.IsShown(bubble));
+    }
+
+    shredder.Set<CManagerBonusChannel>(channel);
     GiveCards(500);
     EXPECT_THAT(_game.Text(bubble), HasSubstr("cards"));
-    offer(nullptr);
+    shredder.Remove<CManagerBonusChannel>();
     GiveCards(0);
     EXPECT_FALSE(_game.IsShown(bubble));
     channel.Destroy();
@@ -661,40 +619,6 @@ TEST_F(IslandLife, TuftsMakeWayForSlotsOrOnlyForBuildings) {
     EXPECT_TRUE(tall->TileAt({1, 0}));
     Open("Shredder_01");
     EXPECT_FALSE(tall->TileAt({1, 0}));
-}
-
-TEST_F(IslandLife, TextsForDevelopersAreWrittenThoughHidden) {
-    _game.AddContent("templates/Notes.json", R"({"object": {"name": "Notes", "rect": {}, "with": [
-        {"type": "ProdBuildingInfoEcsComponent"}, {"type": "StorageInfoViewEcsComponent"}, {"type": "DebugInfoViewEcsComponent"}],
-        "children": [{"name": "_name", "with": [{"type": "Label"}]}, {"name": "_info", "with": [{"type": "Label"}]},
-                     {"name": "_txtInfo", "with": [{"type": "Label"}]}]}})");
-    _game.Start();
-    const auto read = [&](Entity& subject, const char* label) {
-        const Ref<SceneObject> notes = Copy(Assets::Get<Template>("Notes"));
-        Entity& visual = _game.Get<VisualContext>().CreateEntity();
-        for (const auto& view : notes->FindAll<IEcsComponent>()) view->AddToEntity(visual);
-        VisualContext::LinkViewToLogic(subject, visual);
-        _game.Run(0.05);
-        const Ref<Label> text = notes->Tm().Child(label)->Object().Find<Label>();
-        EXPECT_FALSE(text->IsActive());
-        return std::string(text->Text());
-    };
-    const auto first = [](const EntityList& children) -> Entity& { return *children.begin(); };
-    Entity& store = first(_game.Slot("Boats").GetValue<CChildStorages>());
-    std::vector<const ProductionResourceDefinition*> goods;
-    for (const auto* good : _game.Get<IDbContext>().All<ProductionResourceDefinition>()) goods.push_back(good);
-    Entity& bay = first(_game.Slot("Warehouse").GetValue<CChildStorages>());
-    bay.Set<CStoredResources>(Units{goods[0], goods[1]});
-
-    EXPECT_THAT(
-        read(bay, "_txtInfo"), HasSubstr(R"(<size=50%><color="green">I</color>,<color="blue">I</color>,</size>)"));
-    EXPECT_THAT(read(store, "_txtInfo"), HasSubstr("Owner : Boats "));
-    EXPECT_EQ(read(_game.Slot("Trade"), "_name"), "Trade");
-    EXPECT_THAT(
-        read(_game.Slot("Press_01"), "_info"), HasSubstr("Idle  </color> \nTimer : <color=\"green\"> 0  </color>"));
-    EXPECT_THAT(read(first(_game.Slot("Sector_01").GetValue<CSectorGPoints>()), "_txtInfo"), HasSubstr("Index : "));
-    EXPECT_EQ(read(first(_game.Slot("Sector_01").GetValue<CSectorWorkers>()), "_txtInfo"),
-        "Gatherer \n Income : 0\nState : <color=\"blue\"> Idle </color> \nTimer : <color=\"green\">   </color>");
 }
 
 } // namespace

@@ -12,6 +12,7 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/works/mission_slot_definition.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
 #include "scene/rules.h"
@@ -128,7 +129,8 @@ TEST_F(IslandScenes, TwoBoatsAtOnePlaceLieSideBySide) {
 }
 
 TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
-    for (const std::string island : {"1", "2", "3"}) {
+    for (const int number : Shipped::Islands) {
+        const std::string island = std::to_string(number);
         SCOPED_TRACE(island);
         if (island != "1") _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         _game.Run(2);
@@ -148,6 +150,11 @@ TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
             EXPECT_LT(calls, 150u);
             if (forward == 8) _game.Picture("island-" + island + "-built");
         }
+        std::string newest; // the last plot before the carts
+        for (const Entity& building : _game.Mission().AllOf<CBuildingProdType>())
+            newest = GetBuildingSlotDef(building)->SlotId.Id();
+        _game.LookAt(newest);
+        _game.Picture("island-" + island + "-newest");
     }
 }
 
@@ -163,6 +170,12 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
             "Carts@4: Needs exactly one"},
         {"templates/slots/Slot - Right.json", "-1.13", "-2.13",
             "Press_01@0: Its stop is on no point of the graph 'carts': it lies at ["},
+        {"scenes/Works_2.json", R"("Moulding_01", "at": [-3.39, 0, 19)", R"("Moulding_01", "at": [-3.39, 0, 21)",
+            "Moulding_01: Does not stand by Melting_01@0, from which it takes: move it by [0.00, 0.00, -2.0"},
+        {"templates/buildings/Building - Rope.json", "Crew - Left", "Crew - Right",
+            "Rope_01: 'Building - Rope' has the crew for the other side of the lane"},
+        {"scenes/Works_1.json", R"("bend 1", "at": [0)", R"("bend 1", "at": [-3)",
+            "Melting_01: The way from 'shredder' to 'bend 1' of the graph 'carts' runs 1."},
         {"templates/slots/Manager place.json", R"({ "type": "ManagerSlotEcsComponent" }, )", "",
             "Shredder_01: Needs places for 2 managers"},
         {"templates/people/Gull.json", R"(_interactionId": "Gull")", R"(_interactionId": "Tern")",
@@ -172,15 +185,14 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
             "Needs places for 4 skiffs"},
         {"templates/vehicles/Vehicle - Crate.json", R"({ "at": [-0.16, 0, 0.16] },)", "", "Needs anchors for 4 units"},
     };
-    for (const auto& [file, sound, spoiled, fault] : cases) {
-        SCOPED_TRACE(file);
+    TestContent content;
+    content.Borrow();
+    for (const auto& [file, sound, spoiled, _] : cases) {
         std::string text = Files::ReadText(ContentFolder() / file).value();
         ASSERT_THAT(text, HasSubstr(sound));
-        TestContent content;
-        content.Borrow();
         content.Add(file, text.replace(text.find(sound), std::string_view(sound).size(), spoiled));
-        std::vector<std::string> faults;
-        CheckMissionScenes(_game.Get<const IDbContext>(), faults);
-        EXPECT_THAT(faults, Contains(HasSubstr(fault)));
     }
+    std::vector<std::string> faults;
+    CheckMissionScenes(_game.Get<const IDbContext>(), faults);
+    for (const auto& [file, sound, spoiled, fault] : cases) EXPECT_THAT(faults, Contains(HasSubstr(fault)));
 }

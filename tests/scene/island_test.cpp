@@ -4,6 +4,7 @@
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "engine/app.h"
 #include "engine/canvas/layout/rect_transform.h"
 #include "engine/text/texts.h"
@@ -44,7 +45,7 @@ template <class Mark> struct BareWindow : UIScreenOf<UpgradeArgs>, Mark {
 
 class Island : public testing::Test {
 protected:
-    void SetCoins(int amount) {
+    void SetCoins(const BigInt& amount) {
         _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, amount);
         _game.Run(0.1);
     }
@@ -72,19 +73,21 @@ TEST_F(Island, APlotShowsItsPriceAndIsBoughtByATap) {
     _game.Start();
     _game.LookAt("Press_01");
     _game.Picture("island-closed");
+    const BigInt press = CostOf(_game.Slot("Press_01").GetValue<CPurchasePrice>());
+    const BigInt melting = CostOf(_game.Slot("Melting_01").GetValue<CPurchasePrice>());
     EXPECT_EQ(_game.Text("Shredder_01/../_txCost"), "FREE");
-    EXPECT_THAT(_game.Text("Press_01/../_txCost"), HasSubstr("250"));
+    EXPECT_THAT(_game.Text("Press_01/../_txCost"), HasSubstr(Text::Format("{0}", press)));
     EXPECT_FALSE(CanBuy("Press_01"));
     _game.Tap("Press_01/../_buyButton");
     EXPECT_FALSE(_game.Slot("Press_01").Has<COpened>());
 
-    SetCoins(6250);
+    SetCoins(press + melting);
     EXPECT_TRUE(CanBuy("Press_01"));
     EXPECT_TRUE(_game.IsShown("Press_01/../_closedEnoughRoot"));
     EXPECT_FALSE(CanBuy("Melting_01")) << "the shredder that feeds it is closed";
 
     Open("Press_01");
-    EXPECT_EQ(_game.Coins(), 6000);
+    EXPECT_EQ(_game.Coins(), melting);
     EXPECT_TRUE(_game.IsShown("Press_01/../Machine"));
     EXPECT_FALSE(_game.IsShown("Press_01/../_buyButton"));
     EXPECT_GT(Sparks("Press_01/../_openParticles"), 0);
@@ -192,7 +195,7 @@ TEST_F(Island, ABuildingAnswersItsLevels) {
     _game.Start();
     Open("Shredder_01");
     EXPECT_FALSE(_game.IsShown("Shredder_01/../_canUpgradeParent"));
-    SetCoins(8);
+    SetCoins(CostOf(_game.Slot("Shredder_01").GetValue<CBuildingUpgradePrice>()));
     EXPECT_TRUE(_game.IsShown("Shredder_01/../_canUpgradeParent"));
 
     AddLevels("Shredder_01", 8);
@@ -334,18 +337,6 @@ TEST_F(Island, UnderAWindowItTakesNoTapNoZoomAndIsNotDrawn) {
     _game.Run(1);
     EXPECT_TRUE(zooms());
     EXPECT_TRUE(Camera::Main()->Shows(Layer::World));
-}
-
-TEST_F(Island, PropsStandOnlyOnPlotsOfOtherMissions) {
-    _game.AddContent("scene-sets/Level_1.json", R"({"scenes": ["Shore_1", "Works_1", "Heaps"]})");
-    _game.AddContent("scenes/Heaps.json", R"({"objects": [
-        {"name": "Heap on a plot in use", "with": [{"type": "DisabledBuildingsPropsViewObject", "_slotId": "Press_01"}]},
-        {"name": "Heap on a later plot", "with": [{"type": "DisabledBuildingsPropsViewObject", "_slotId": "Rope_01"}]},
-        {"name": "Heap on no plot", "with": [{"type": "DisabledBuildingsPropsViewObject", "_slotId": "Mill_09"}]}]})");
-    _game.Start();
-    EXPECT_FALSE(_game.IsShown("Heap on a plot in use"));
-    EXPECT_TRUE(_game.IsShown("Heap on a later plot"));
-    EXPECT_FALSE(_game.IsShown("Heap on no plot"));
 }
 
 TEST_F(Island, OverlaysStayOverTheirPoints) {

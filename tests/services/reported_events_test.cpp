@@ -11,12 +11,12 @@
 #include "orders/screen/orders_screen.h"
 #include "scene/ambient/interactable_object.h"
 #include "scene/bubbles/interaction_definitions.h"
+#include "scene/bubbles/ui_bubble.h"
 #include "screens/upgrades/detail/building_detail_screen.h"
 #include "services/rating/rate_us_controller.h"
 #include "services/reported_game.h"
 #include "services/store_page.h"
 #include "shop/bank/bank_screen.h"
-#include "ui/controls/ui_bubble.h"
 
 using namespace Client;
 using namespace testing;

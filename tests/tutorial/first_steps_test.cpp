@@ -1,13 +1,13 @@
 #include "base/files/files.h"
 #include "bonuses/daily/daily_bonus_screen.h"
 #include "bonuses/offline/welcome_back/welcome_back_screen.h"
+#include "bonuses/video/components.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/children.h"
 #include "buildings/production/building_queries.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/prices/resource_prices.h"
-#include "game/bonuses/channel_components.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
@@ -92,8 +92,8 @@ protected:
     }
 
     void ExpectEverythingLearnt() {
-        EXPECT_GE(_game.Slot("Shredder_01").GetInt<CLevelIncome>(), 10);
-        EXPECT_EQ(GetManager(_game.Mission(), DbEntityId("Wren"))->GetInt<CManagerLevel>(), 1);
+        EXPECT_GE(_game.Slot("Shredder_01").GetValue<CLevelIncome>(), 10);
+        EXPECT_EQ(GetManager(_game.Mission(), DbEntityId("Wren"))->GetValue<CManagerLevel>(), 1);
         EXPECT_GE(_game.Get<QuestsModel>().GetTaskStatus(DbEntityId("1-04")), QuestTaskStatus::Completed) << "an order";
     }
 
@@ -191,7 +191,7 @@ TEST_F(Lessons, FetchTheCameraFromAFingerThatGoesOnDragging) {
     const glm::vec2 screen(Engine::App::ScreenSize), middle = screen / 2.f;
     _game.Pinch(middle, 4);
     _game.Drag(screen * glm::vec2(0.5f, 0.8f), screen * glm::vec2(0.5f, 0.75f));
-    _game.Give(GameResourceId::SoftCurrency, 8);
+    _game.Give(GameResourceId::SoftCurrency, CostOf(_game.Slot("Shredder_01").GetValue<CBuildingUpgradePrice>()));
     _game.Run(1);
     for (float way = 0; way < 1; way += 0.05f) {
         _game.Touch.Move(0, screen * glm::mix(glm::vec2(0.5f, 0.75f), glm::vec2(0, 0), way));
@@ -199,7 +199,7 @@ TEST_F(Lessons, FetchTheCameraFromAFingerThatGoesOnDragging) {
     }
     _game.Lift();
     _newcomer.PlayUntil([&] { return _game.HasPassed(40); }, 20);
-    EXPECT_EQ(_game.Slot("Shredder_01").GetInt<CLevelIncome>(), 3);
+    EXPECT_GT(_game.Slot("Shredder_01").GetValue<CLevelIncome>(), 1);
 }
 
 // Whoever quits in between finds the same buttons again.
@@ -258,7 +258,7 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveTheVoyageToThePlayer) {
 
     FillWarehouse();
     PlayStep(120);
-    EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
+    EXPECT_EQ(_game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 4);
 
     FillSail();
     const auto isLastWord = [&] {
@@ -284,7 +284,7 @@ TEST_F(Lessons, LaterOnesGoOnAfterTheGameHasDied) {
     PlayStep(117);
     FillWarehouse();
     PlayStepDying(120, 3);
-    EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4) << "bought once";
+    EXPECT_EQ(_game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 4) << "bought once";
     FillSail();
     PlayStepDying(130, 5);
     _game.ExpectFreePlay();

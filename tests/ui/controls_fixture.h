@@ -6,6 +6,7 @@
 #include "ui/animation/types.h"
 #include "ui/buttons/types.h"
 #include "ui/controls/types.h"
+#include "ui/dormant/types.h"
 #include "ui/effects/types.h"
 #include "ui/input/types.h"
 #include "ui/layout/types.h"
@@ -19,7 +20,7 @@ protected:
     ControlsTest() {
         using namespace Vantor;
         for (const auto describe : {DescribeAnimations, DescribeButtons, DescribeControls, DescribeEffects,
-                 DescribeInputControls, DescribeLayoutControls})
+                 DescribeInputControls, DescribeLayoutControls, DescribeDormantUI})
             describe(Types);
         for (const char* file : {"configs/UIAnimatorSettings.json", "configs/UIGlobals.json",
                  "materials/greyed-out.json", "materials/text-over-scene.json"})

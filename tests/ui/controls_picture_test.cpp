@@ -4,9 +4,9 @@
 #include "harness/real_game.h"
 #include "ui/buttons/ui_button.h"
 #include "ui/controls/loop_scroll_model_source.h"
-#include "ui/controls/ui_bubble.h"
 #include "ui/controls/ui_progress_bar.h"
-#include "ui/effects/ui_vector_graphics.h"
+#include "ui/dormant/ui_vector_graphics.h"
+#include "ui/dormant/ui_vertical_progress_bar.h"
 #include "ui/layout/ui_root_view.h"
 #include "ui/layout/ui_screen_texture.h"
 
@@ -70,9 +70,6 @@ protected:
                 {"name": "_imgFill", "rect": {"anchor": "left"}, "with": [{"type": "Image", "_color": "#F2B33D"}]}]},
             {"name": "Signs", "with": [{"type": "Label", "_size": 72, "_color": "#2B3A44"},
                 {"type": "UISpriteText", "_text": "$5 o2", "_symbols": [{"ch": "$", "symbol": "soft"}, {"ch": "o", "symbol": "pearl"}]}]},
-            {"name": "Bubble", "with": [{"type": "UIBubble", "_button": "_pbRoot"}], "children": [
-                {"name": "_pbRoot", "rect": {"fill": true}, "with": [{"type": "Image"}, {"type": "Button"}],
-                 "children": [{"name": "_text", "rect": {"fill": true}, "with": [{"type": "Label", "_size": 72}]}]}]},
             {"name": "Column", "with": [{"type": "Image", "_color": "#E8D3AE"},
                 {"type": "UIVerticalProgressBar", "_pbRoot": ".", "_maxHeight": 200}], "children": [
                 {"name": "_imgTm", "rect": {"anchor": "bottom", "size": [400, 0]}, "with": [{"type": "Image", "_color": "#F2B33D"}]},
@@ -99,8 +96,6 @@ TEST_F(ControlsPictureTest, AllAreDrawn) {
     Game.Find<UIButton>("Sheet/Grey")->SetInteractable(false);
     Game.Find<UIProgressBar>("Sheet/Bar")->SetValue(0.7f);
     Game.Find<UIVerticalProgressBar>("Sheet/Column")->SetBarValue(0.7f, "70");
-    Game.Find<UIBubble>("Sheet/Bubble")
-        ->ShowBubble(UIBubble::BubbleType::Multiplier, "×2", UIBubble::BubbleColor::Green);
     const auto list = Game.Find<LoopScrollView>("Sheet/List");
     const std::vector<std::string> rows{"#000000", "#000000", "#E4693F", "#2F8F83", "#3C8FD6", "#000000"};
     list->SetSource(std::make_shared<ArrayModelSource<std::string, ColorRow>>(rows));
@@ -116,12 +111,11 @@ TEST_F(ControlsPictureTest, AllAreDrawn) {
 
     const Picture picture = Game.Picture("controls");
     const char* const card = "#FFF7E8";
-    for (const auto& [name, offset, color] :
-        {std::tuple("Up", Vec2(0, -106), "#3A8249"), {"Down", {0, -106}, "#4DAE62"}, {"Down", {0, 94}, card},
-            {"Cut", {-80, 0}, card}, {"Flag", {-100, 0}, "#FF0000"}, {"Dots", {150, 50}, "#F3FBF6"},
-            {"Bar", {60, 0}, "#F2B33D"}, {"Bar", {100, 0}, "#E8D3AE"}, {"Bubble", {150, 0}, "#FFFFFF"},
-            {"Column", {150, 30}, "#F2B33D"}, {"Column", {150, 50}, "#E8D3AE"}, {"List", {150, 65}, "#E4693F"},
-            {"List", {150, -80}, "#3C8FD6"}, {"List", {150, -115}, card}})
+    for (const auto& [name, offset, color] : {std::tuple("Up", Vec2(0, -106), "#3A8249"),
+             {"Down", {0, -106}, "#4DAE62"}, {"Down", {0, 94}, card}, {"Cut", {-80, 0}, card},
+             {"Flag", {-100, 0}, "#FF0000"}, {"Dots", {150, 50}, "#F3FBF6"}, {"Bar", {60, 0}, "#F2B33D"},
+             {"Bar", {100, 0}, "#E8D3AE"}, {"Column", {150, 30}, "#F2B33D"}, {"Column", {150, 50}, "#E8D3AE"},
+             {"List", {150, 65}, "#E4693F"}, {"List", {150, -80}, "#3C8FD6"}, {"List", {150, -115}, card}})
         EXPECT_EQ(ToText(ColorOn(picture, name, offset)), color) << name;
     for (const Vec2& offset : {Vec2(90, 30), Vec2(40, -60)}) EXPECT_NE(ToText(ColorOn(picture, "Cut", offset)), card);
     const Color grey = ColorOn(picture, "Grey", {-170, 0});

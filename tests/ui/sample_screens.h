@@ -73,7 +73,7 @@ protected:
             BehaviourType<CargoView, UIPopupView>(types, "Samples.CargoView").Field("Take", &CargoView::Take);
             BehaviourType<SampleInstaller>(types, "Samples.SampleInstaller");
         });
-        Game.AddContent("scene-sets/Level_1.json", R"({"scenes": ["Shore_1", "Works_1", "Samples"]})");
+        Game.AddContent("scene-sets/Island_1.json", R"({"scenes": ["Shore_1", "Works_1", "Samples"]})");
         Game.AddContent("scenes/Samples.json", R"({"objects": [{"with": [{"type": "SampleInstaller"}]}]})");
         Game.AddContent(
             "layouts/CargoView.json", R"({"object": {"name": "CargoView", "layer": "UI", "rect": {"fill": true},

@@ -134,7 +134,7 @@ std::vector<HVAnalyticsEvent> ParseEvents(std::string_view text) {
         for (const Json& json : all.get_ref<const Json::array_t&>()) events.push_back(SavedEventOf(json));
         return events;
     } catch (const Json::exception&) {
-        throw FormatError("This is no list of events", std::current_exception());
+        throw FormatError("This is not a list of events", std::current_exception());
     }
 }
 

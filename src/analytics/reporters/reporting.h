@@ -17,7 +17,7 @@ inline std::vector<AnalyticsInfo> InfoIfKnown(std::string alias, std::string use
 // For the services that take no exact amounts. A price that is no number throws FormatError.
 inline float PriceAsFloat(const RevenueData& revenue) {
     if (const std::optional<float> price = Text::ParseNumber<float>(revenue.Price)) return *price;
-    throw FormatError("The price '" + revenue.Price + "' is no number");
+    throw FormatError("The price '" + revenue.Price + "' is not a number");
 }
 
 } // namespace Client

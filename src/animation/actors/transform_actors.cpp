@@ -18,19 +18,4 @@ Task<> TransformLookAtActor::PlayAsync(const Args& args, const CancellationToken
     return Play(Tweens::LookAt(*_transform, args.EndRot, args.Duration, args.OnlyHeading), token);
 }
 
-Task<> TransformPositionActor::PlayAsync(const Args& args, const CancellationToken& token) {
-    if (!_transform) return {};
-    ResetActor(args.StartPos);
-    return Play(Tweens::Move(*_transform, args.EndPos, args.Duration), token);
-}
-
-void TransformPositionActor::ResetActor(Vec3 startPos) {
-    if (_transform) _transform->SetPosition(startPos);
-}
-
-Task<> TransformScaleActor::PlayAsync(const Args& args, const CancellationToken& token) {
-    if (args.StartScale) ResetActor(*args.StartScale);
-    return Play(Tweens::Scale(*_transform, args.EndScale, args.Duration).Ease(Ease::Linear), token);
-}
-
 } // namespace Client

@@ -4,8 +4,6 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/scene_object.h"
 
-#include <optional>
-
 namespace Client {
 
 // An actor that tweens an object. Its play ends with the tween, and a cancelled token stops that where it stands.
@@ -35,33 +33,6 @@ public:
         bool OnlyHeading = true;
     };
     Task<> PlayAsync(const Args& args, const CancellationToken& token = {});
-};
-
-// Moves it between two points of the world, slowing down. Without an object it does nothing.
-class TransformPositionActor : public TransformActor {
-public:
-    static void Describe(TypeRegistry& types);
-
-    struct Args {
-        Vec3 StartPos, EndPos;
-        float Duration = 0;
-    };
-    Task<> PlayAsync(const Args& args, const CancellationToken& token = {});
-    void ResetActor(Vec3 startPos);
-};
-
-// Lets it grow or shrink evenly.
-class TransformScaleActor : public TransformActor {
-public:
-    static void Describe(TypeRegistry& types);
-
-    struct Args {
-        Vec3 EndScale;
-        float Duration = 0;
-        std::optional<Vec3> StartScale = {}; // instead of the size that it has
-    };
-    Task<> PlayAsync(const Args& args, const CancellationToken& token = {});
-    void ResetActor(Vec3 scale) { _transform->SetLocalScale(scale); }
 };
 
 } // namespace Client

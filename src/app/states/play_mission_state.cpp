@@ -3,7 +3,6 @@
 #include "analytics/counters/initialization_listener.h"
 #include "app/states/session_welcome.h"
 #include "base/log.h"
-#include "base/services/lazy_binding.h"
 #include "base/tasks/waits.h"
 #include "base/time/clock.h"
 #include "data/definitions/db_context.h"
@@ -15,11 +14,11 @@
 #include "ecs/systems/features.h"
 #include "engine/app.h"
 #include "engine/scene/template.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/flow/loading_screen.h"
 #include "framework/sound/sound_service.h"
 #include "framework/state/game_tags_model.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/missions/mission_map.h"
 #include "game/missions/play_session.h"
 #include "game/missions/tutorial_controller.h"
@@ -86,7 +85,7 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
 }
 
 Task<> PlayMissionState::HandOverAsync(CancellationToken token) {
-    const ScreenLock lock(Get<LazyBinding<ScreenLocker>>(), ScreenLockTag("PlayMissionState.Start"));
+    const ScreenLock lock(Get<ScreenLocker>(), ScreenLockTag("PlayMissionState.Start"));
     const Task<> hidden = Get<LoadingScreen>().HideAsync();
     co_await Get<ITutorialController>().StartAsync(); // in the same frame: a new island opens on its panorama
     co_await hidden;

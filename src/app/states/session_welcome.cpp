@@ -45,7 +45,7 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
         _loadingScreen.Report(1);
         co_await RealDelay(1, token);
     }
-    Log::Info("Offline user time {0}", _game.GetFloat<CMissionOfflineUserSec>());
+    Log::Info("Offline user time {0}", _game.GetValue<CMissionOfflineUserSec>());
     co_await _remoteSave.TryRestoreNewSessionAsync(isFirst, token);
     _game.SetFlag<CNotifyInFaceCanShow>(true);
     if (IsEventWindowOpen()) co_return co_await LeaveToEventWindowAsync(token);

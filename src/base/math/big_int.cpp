@@ -128,7 +128,7 @@ std::int64_t BigInt::ToInt64() const {
 }
 
 BigInt BigInt::FromDouble(double value) {
-    if (!std::isfinite(value)) throw OverflowError(Vantor::ToText(value) + " is no whole number");
+    if (!std::isfinite(value)) throw OverflowError(Vantor::ToText(value) + " is not a whole number");
     return Large::Make([&](mpz_ptr number) { mpz_set_d(number, value); });
 }
 

@@ -37,7 +37,7 @@ void* CastTo(const TypeKey& type, const Service& service) {
 
 Detail::Living AsLiving(const TypeKey& type, const Service& service) {
     if (service.OwnLife) return {CastTo(type, service), *service.OwnLife};
-    throw InvalidCastError(TypeName(*service.Class) + " is no scene object and cannot be had by a Ref" + WantedBy());
+    throw InvalidCastError(TypeName(*service.Class) + " is not a scene object, so a Ref cannot hold it" + WantedBy());
 }
 
 // Calls into a service. What goes wrong there is logged and stays there.
@@ -70,7 +70,6 @@ struct Container::State {
 
     std::deque<Service> Services; // in the order of their binding
     std::unordered_map<const TypeKey*, std::vector<Service*>> ByType;
-    std::unordered_map<const TypeKey*, std::shared_ptr<void>> OnRequest;
     std::vector<Service*> Made;     // oldest first
     std::vector<Service*> Disposed; // in that order
 
@@ -239,13 +238,8 @@ std::vector<Service*> Container::FindServices(const TypeKey& type, bool constant
 }
 
 void* Container::Find(const TypeKey& type, bool constant, const std::type_info* exactly) {
-    if (const Service* service = FindService(type, constant, exactly)) return CastTo(type, *service);
-    if (!type.MakeOnRequest) return nullptr;
-    Container* project = this;
-    while (project->_state->Parent) project = project->_state->Parent;
-    std::shared_ptr<void>& made = project->_state->OnRequest[&type];
-    if (!made) made = type.MakeOnRequest();
-    return made.get();
+    const Service* service = FindService(type, constant, exactly);
+    return service ? CastTo(type, *service) : nullptr;
 }
 
 std::vector<void*> Container::FindAll(const TypeKey& type, bool constant) {

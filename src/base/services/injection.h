@@ -13,7 +13,6 @@
 namespace Vantor {
 
 class Container;
-template <class T> class LazyBinding;
 
 // How a parameter gets its value when it is not a plain reference to a service. Further kinds specialise it:
 //
@@ -36,18 +35,11 @@ concept WeakReference = HasLife<T> && requires(const T& reference) { *reference;
 
 namespace Detail {
 
-// What the project's container has without a binding: a lazy binding for every T.
-template <class T> inline constexpr std::shared_ptr<void> (*MakeOnRequest)() = nullptr;
-template <class T>
-inline constexpr std::shared_ptr<void> (*MakeOnRequest<LazyBinding<T>>)() =
-    []() -> std::shared_ptr<void> { return std::make_shared<LazyBinding<T>>(); };
-
 // Stands for a class, which may be only declared so far. Every class has one key.
 struct TypeKey {
     std::string (*Name)();
-    std::shared_ptr<void> (*MakeOnRequest)(); // null for what must be bound
 };
-template <class T> inline constexpr TypeKey KeyOf{&TypeName<T>, MakeOnRequest<T>};
+template <class T> inline constexpr TypeKey KeyOf{&TypeName<T>};
 
 // Marks an object as being made while this lives. Errors name it as the one who wanted what is missing.
 class Making {

@@ -4,8 +4,8 @@
 
 namespace Vantor {
 
-// Lets a service of the project reach one of the loaded scene. The project's container has one for every T; the scene's
-// installer fills it when it is initialized and empties it when it is disposed.
+// Lets a service of the project reach one of the loaded scene. The project binds it like a service; the scene fills it
+// when it is initialized and empties it when it is disposed.
 template <class T> class LazyBinding {
 public:
     // Takes the service from the scene's container, or forgets it where there is none.

@@ -44,7 +44,7 @@ Task<> DailyBonusController::TryShowDailyBonusAsync(bool ignoreGameTag) {
 }
 
 bool DailyBonusController::CanShowDailyBonus(bool ignoreGameTag) const {
-    const bool isDue = _clock.GetDateTimeUTC().Date().Ticks() >= _game.GetLong<CLastGetDailyBonusTick>();
+    const bool isDue = _clock.GetDateTimeUTC().Date().Ticks() >= _game.GetValue<CLastGetDailyBonusTick>();
     return isDue && _core.CurrentLocationDef()->LocationType == LocationType::Campaign &&
            !_screens.IsInStack<DailyBonusScreen>() && (ignoreGameTag || _tags.Has(GameTags::Visibility::DailyBonus)) &&
            !_system.Has<CSessionCompletedTutorial>() && !_configs.All<DailyBonusDefinition>().IsEmpty();
@@ -53,7 +53,7 @@ bool DailyBonusController::CanShowDailyBonus(bool ignoreGameTag) const {
 // The last gift may have been taken while the clock ran ahead.
 void DailyBonusController::EndTooLongWait() {
     const std::int64_t tomorrow = _clock.GetDateTimeUTC().NextMidnight().Ticks();
-    if (_game.GetLong<CLastGetDailyBonusTick>() > tomorrow) _game.Set<CLastGetDailyBonusTick>(tomorrow);
+    if (_game.GetValue<CLastGetDailyBonusTick>() > tomorrow) _game.Set<CLastGetDailyBonusTick>(tomorrow);
 }
 
 const DailyBonusDefinition& DailyBonusController::TodaysGift() const {

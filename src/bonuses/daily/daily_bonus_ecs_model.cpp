@@ -6,7 +6,7 @@ namespace Client {
 
 std::shared_ptr<DailyBonusStorage> DailyBonusEcsModel::Save() {
     auto record = std::make_shared<DailyBonusStorage>();
-    record->Tick = _game.GetLong<CLastGetDailyBonusTick>();
+    record->Tick = _game.GetValue<CLastGetDailyBonusTick>();
     record->LastBonusId = _game.GetValue<CLastDailyBonusId>();
     return record;
 }

@@ -2,10 +2,9 @@
 
 #include "bonuses/daily/daily_bonus_definition.h"
 #include "data/definitions/db_context.h"
-#include "economy/chests/chest_definition.h"
-#include "economy/chests/chest_reward.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
+#include "shop/rewards/reward_icons.h"
 
 namespace Client {
 
@@ -21,10 +20,7 @@ std::vector<SlotViewModel> SlotViewFactory::GetViewModels(const DailyBonusDefini
 }
 
 Engine::Asset<Engine::Sprite> SlotViewFactory::IconOf(const DailyBonusDefinition& gift) const {
-    if (!gift.IconName.empty()) return _assets.GetSprite(gift.IconName);
-    const auto* chest = dynamic_cast<const ChestReward*>(gift.Reward.get());
-    if (!chest) return {};
-    return _assets.GetSprite(_configs.Get<ChestDefinition>(chest->ChestId)->IconId);
+    return gift.IconName.empty() ? _icons.Of(*gift.Reward) : _assets.GetSprite(gift.IconName);
 }
 
 } // namespace Client

@@ -11,6 +11,7 @@ class IDbContext;
 
 namespace Client {
 
+class RewardIcons;
 struct DailyBonusDefinition;
 
 // Describes the round of gifts for the window.
@@ -18,7 +19,8 @@ class SlotViewFactory {
 public:
     static constexpr auto DayTerm = "Window/DailyBonus/Day";
 
-    SlotViewFactory(const IDbContext& configs, const AssetProvider& assets) : _configs(configs), _assets(assets) {}
+    SlotViewFactory(const IDbContext& configs, const AssetProvider& assets, const RewardIcons& icons)
+        : _configs(configs), _assets(assets), _icons(icons) {}
 
     std::vector<SlotViewModel> GetViewModels(const DailyBonusDefinition& today) const;
 
@@ -27,6 +29,7 @@ private:
 
     const IDbContext& _configs;
     const AssetProvider& _assets;
+    const RewardIcons& _icons;
 };
 
 } // namespace Client

@@ -23,16 +23,4 @@ private:
     Objects _goCurrentStateGo, _goReceivedStateGo, _goNotReceivedStateGo;
 };
 
-// A text in the colour of its day's state.
-class UISetTextAndColor : public Engine::Behaviour {
-public:
-    static void Describe(TypeRegistry& types);
-
-    void SetUpTextColor(SlotActiveType type, std::string_view text);
-
-private:
-    Engine::Ref<Engine::Label> _text;
-    Color _unActiveColor, _activeColor, _defaultColor; // taken, today's, still to come
-};
-
 } // namespace Client

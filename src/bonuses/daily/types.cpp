@@ -21,14 +21,6 @@ void SlotWidget::Describe(TypeRegistry& types) {
         .Field("_goNotReceivedStateGo", &SlotWidget::_goNotReceivedStateGo);
 }
 
-void UISetTextAndColor::Describe(TypeRegistry& types) {
-    BehaviourType<UISetTextAndColor>(types, "Client.DailyBonus.UI.Widgets.UISetTextAndColor")
-        .Field("_text", &UISetTextAndColor::_text)
-        .Field("_unActiveColor", &UISetTextAndColor::_unActiveColor)
-        .Field("_activeColor", &UISetTextAndColor::_activeColor)
-        .Field("_defaultColor", &UISetTextAndColor::_defaultColor);
-}
-
 void DailyBonusView::Describe(TypeRegistry& types) {
     BehaviourType<DailyBonusView, UIPopupView>(types, "Client.DailyBonus.UI.DailyBonusView")
         .Field("_slots", &DailyBonusView::_slots);
@@ -52,7 +44,6 @@ void DescribeDailyBonus(TypeRegistry& types) {
     DescribeComponents<CLastDailyBonusId, CLastGetDailyBonusTick>(types, "Client.DailyBonus.Components", In::Game);
 
     SlotWidget::Describe(types);
-    UISetTextAndColor::Describe(types);
     DailyBonusView::Describe(types);
 }
 

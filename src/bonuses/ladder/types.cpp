@@ -27,16 +27,6 @@ void ProductionBonusItemView::Describe(TypeRegistry& types) {
         .Field("_chest", &ProductionBonusItemView::_chest);
 }
 
-void ProductionBonusesViewStepWidget::Describe(TypeRegistry& types) {
-    using Step = ProductionBonusesViewStepWidget;
-    BehaviourType<Step>(types, "Client.ProductionBonuses.UI.ProductionBonusesViewStepWidget")
-        .Field("_active", &Step::_active)
-        .Field("_blocked", &Step::_blocked)
-        .Field("_inactive", &Step::_inactive)
-        .Field("_txtTimeActive", &Step::_txtTimeActive)
-        .Field("_txtTimeInactive", &Step::_txtTimeInactive);
-}
-
 void CurrentToNextWidget::Describe(TypeRegistry& types) {
     BehaviourType<CurrentToNextWidget>(types, "Client.ProductionBonuses.UI.ProductionBonus.CurrentToNextWidget")
         .Field("_txtCurr", &CurrentToNextWidget::_txtCurr)
@@ -81,7 +71,6 @@ void DescribeProductionBonuses(TypeRegistry& types) {
 
     ProductionBonusRewardView::Describe(types);
     ProductionBonusItemView::Describe(types);
-    ProductionBonusesViewStepWidget::Describe(types);
     CurrentToNextWidget::Describe(types);
     ProductionBonusView::Describe(types);
 }

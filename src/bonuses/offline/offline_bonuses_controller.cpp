@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "bonuses/offline/idle_time_calculated_reward_creator.h"
 #include "bonuses/offline/welcome_back/welcome_back_screen.h"
+#include "bonuses/video/components.h"
 #include "buildings/model/bonus_components.h"
 #include "data/save/player_profile_service.h"
 #include "economy/notices/notice_controller.h"
@@ -10,11 +11,10 @@
 #include "ecs/contexts/game_context.h"
 #include "ecs/systems/features.h"
 #include "framework/state/game_tags_model.h"
-#include "game/bonuses/channel_components.h"
 #include "game/missions/play_session.h"
 #include "game/saving/mission_components.h"
 #include "game/world/game_tags.h"
-#include "shop/income/components.h"
+#include "shop/income/offline_cap.h"
 #include "ui/locker/screen_locker.h"
 #include "ui/screens/main_screen_mark.h"
 
@@ -51,7 +51,7 @@ Task<> OfflineBonusesController::StartSessionAsync(std::optional<float> forceTim
     co_await WaitUntil([this] { return !_screens.IsAnimationInProgress<WelcomeBackScreen>(); }, token); // it has paid
 
     const bool isWelcome = _tags.Has(GameTags::Visibility::WelcomeBack);
-    const float seconds = forceTimeSec.value_or(_game.GetFloat<CMissionOfflineUserSec>());
+    const float seconds = forceTimeSec.value_or(_game.GetValue<CMissionOfflineUserSec>());
     if (isWelcome) AddAbsence(seconds);
     if (!forceTimeSec) _game.Change<CMissionOfflineUserSec>(-seconds); // the forced updates may have noticed more
     if (!isWelcome || _income.Unpaid().CountedOfflineTimeSec <= 0) co_return;
@@ -69,8 +69,7 @@ void OfflineBonusesController::Dispose() {
 
 // Absences that are paid together share one cap.
 void OfflineBonusesController::AddAbsence(float seconds) {
-    const float cap =
-        _game.Has<COfflineRewardPurchased>() ? _consts.OfferOfflineIdleTimeSec : _consts.StandardOfflineIdleTimeSec;
+    const float cap = OfflineCapSec(_game, _consts);
     if (const float capped = std::min(seconds, cap); capped < _consts.OfflineMinTimeSec)
         return Log::Info(
             "{0} {1} is too small (minimum is {2})", "StartSessionAsync", capped, _consts.OfflineMinTimeSec);

@@ -9,13 +9,6 @@ using namespace Engine;
 
 namespace Client {
 
-void HeightSizeWidget::Describe(TypeRegistry& types) {
-    BehaviourType<HeightSizeWidget>(types, "Client.OfflineBonuses.UI.HeightSizeWidget")
-        .Field("_rectTransform", &HeightSizeWidget::_rectTransform)
-        .Field("_activeSize", &HeightSizeWidget::_activeSize)
-        .Field("_unActiveSize", &HeightSizeWidget::_unActiveSize);
-}
-
 void MaxOfflineIncomeWidget::Describe(TypeRegistry& types) {
     BehaviourType<MaxOfflineIncomeWidget>(types, "Client.OfflineBonuses.UI.MaxOfflineIncomeWidget")
         .Field("_activeStateGo", &MaxOfflineIncomeWidget::_activeStateGo)
@@ -75,7 +68,6 @@ void DescribeOfflineBonuses(TypeRegistry& types) {
         .Member("CountedSec", &OfflineIncomeStorage::CountedSec)
         .Member("TotalSec", &OfflineIncomeStorage::TotalSec);
 
-    HeightSizeWidget::Describe(types);
     MaxOfflineIncomeWidget::Describe(types);
     WelcomeBackView::Describe(types);
     IdleTimeRewardView::Describe(types);

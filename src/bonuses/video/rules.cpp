@@ -21,16 +21,6 @@ static void CheckBonusInfo(const BonusInfoDefinition& info, std::vector<std::str
         faults.push_back(DescribeFault(info, {.Name = "widgets"}, "Needs VideoBonus and Buttons, and no others"));
 }
 
-// The class that the game takes a bonus of each type for.
-static const std::type_info& ClassOfBonus(BonusType type) {
-    static const std::type_info* const classes[] = {&typeid(GetSoftBonusDefinition), &typeid(NewOrdersBonusDefinition),
-        &typeid(AddResBonusDefinition), &typeid(ProductionSpeedBonusDefinition), &typeid(DoubleIncomeBonusDefinition),
-        &typeid(ExtraIncomeBonusDefinition), &typeid(BonusGoldBonusDefinition), &typeid(ManagerCardsBonusDefinition),
-        &typeid(CycleReductionBonusDefinition), &typeid(SectorCycleReductionBonusDefinition)};
-    const auto index = static_cast<std::size_t>(type);
-    return index < std::size(classes) ? *classes[index] : typeid(void);
-}
-
 static void CheckBonus(
     const ChannelDefinition& channel, const BonusBaseDefinition& bonus, std::vector<std::string>& faults) {
     const auto require = [&](bool holds, std::string_view fault) {
@@ -38,7 +28,8 @@ static void CheckBonus(
             faults.push_back(
                 DescribeFault(channel, {.Name = "videoBonuses"}, ToText(bonus) + ": " + std::string(fault)));
     };
-    require(typeid(bonus) == ClassOfBonus(bonus.Type), "Its type is not that of its class");
+    require(
+        TypeName(typeid(bonus)) == Enums::Name(bonus.Type) + "BonusDefinition", "Its type is not that of its class");
     require(bonus.Info, "Needs an infoId");
     require(bonus.AnotherPrice != nullptr, "Needs a second price");
     require(bonus.Chance > 0 && bonus.OfferDurationSec > 0, "Needs a chance, and a time for its offer");
@@ -46,17 +37,10 @@ static void CheckBonus(
 
     const auto* timed = dynamic_cast<const TimedBonusDefinition*>(&bonus);
     if (timed) require(timed->AppliedDurationSec > 0 && timed->Multiplier > 0, "Needs a duration and a multiplier");
-    if (bonus.HardRewardMultiplier)
-        require(*bonus.HardRewardMultiplier > 0 && timed && bonus.Type != BonusType::NewOrders,
-            "Paying cannot make it stronger");
-    if (const auto* gold = dynamic_cast<const BonusGoldBonusDefinition*>(&bonus))
-        require(dynamic_cast<const GameResourceReward*>(gold->Reward.get()), "Needs a GameResourceReward");
-    if (const auto* cards = dynamic_cast<const ManagerCardsBonusDefinition*>(&bonus))
-        require(dynamic_cast<const ManagersCardAmountReward*>(cards->Reward.get()), "Needs a ManagersCardAmountReward");
-
-    const bool isForOneBuilding = bonus.Type == BonusType::ExtraIncome || bonus.Type == BonusType::CycleReduction;
+    if (bonus.HardRewardMultiplier) require(*bonus.HardRewardMultiplier > 0 && timed, "Paying cannot make it stronger");
+    require(bonus.Fault().empty(), bonus.Fault());
     const bool isInBubble = channel.ViewType == ViewType::Bubble;
-    require(isForOneBuilding || !isInBubble, "Has no building for its bubble");
+    require(!isInBubble || dynamic_cast<const BuildingBonusDefinition*>(&bonus), "Has no building for its bubble");
     if (!bonus.Info) return;
 
     const BonusInfoDefinition& info = *bonus.Info;
@@ -64,7 +48,7 @@ static void CheckBonus(
         CheckInlineSprite(info, "iconPanel", info.IconPanel, faults);
     else
         CheckAsset(info, "iconPanel", Engine::Sprite::Folders, info.IconPanel, faults);
-    if (isForOneBuilding || bonus.Type == BonusType::ManagerCards) return; // these have no notice
+    if (!bonus.HasNotice()) return;
     CheckAsset(info, "noticeIcon", Engine::Sprite::Folders, info.NoticeIcon, faults);
     require(info.NoticeGlow != GlowType::None, "Its info needs a noticeGlow");
 }
@@ -74,6 +58,7 @@ void CheckVideoBonuses(const IDbContext& configs, std::vector<std::string>& faul
 
     const auto layout = Engine::Assets::Get<Engine::Template>("ChannelPanelView");
     const ChannelPanelView& panel = *layout->Object().Find<ChannelPanelView>();
+    std::set<BonusType> offered;
     for (const ChannelDefinition* channel : configs.All<ChannelDefinition>()) {
         const auto require = [&](bool holds, std::string_view fault) {
             if (!holds) faults.push_back(DescribeFault(*channel, {}, std::string(fault)));
@@ -84,8 +69,14 @@ void CheckVideoBonuses(const IDbContext& configs, std::vector<std::string>& faul
         std::set<DbEntityId> ids;
         for (const auto& bonus : channel->VideoBonuses) {
             require(bonus && ids.insert(bonus->BonusId).second, "Each of its bonuses needs an id of its own");
-            if (bonus) CheckBonus(*channel, *bonus, faults);
+            if (!bonus) continue;
+            CheckBonus(*channel, *bonus, faults);
+            offered.insert(bonus->Type);
         }
+    }
+    for (const BonusType type : Enums::Values<BonusType>()) {
+        if (!offered.contains(type))
+            faults.push_back("ChannelDefinition: No channel offers a " + Enums::Name(type) + "BonusDefinition");
     }
 }
 

@@ -3,11 +3,14 @@
 #include "bonuses/video/channels/channels_ecs_model.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/island/boosted_state_views.h"
+#include "bonuses/video/kinds/kinds.h"
 #include "bonuses/video/notice/feedback_notice_view.h"
 #include "bonuses/video/panel/channel_panel_view.h"
 #include "bonuses/video/window/video_bonus_view.h"
+#include "data/definitions/references.h"
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
+#include "game/world/mission_definition.h"
 
 using namespace Engine;
 
@@ -76,7 +79,52 @@ void BoostMarkersEcsComponent::Describe(TypeRegistry& types) {
         .Field("_faster", &BoostMarkersEcsComponent::_faster);
 }
 
+static void DescribeBonusDefinitions(TypeRegistry& types) {
+    const std::string space = "Client.VideoBonuses.Definitions.";
+    types.Describe<BonusInfoDefinition>(space + "BonusInfoDefinition", "15fb8ca4-8898-42a1-8088-65a7f3c59f90")
+        .Base<IDbEntity>()
+        .Member("Id", &BonusInfoDefinition::Id)
+        .Member("ShortDescTerm", &BonusInfoDefinition::ShortDescTerm)
+        .Member("DescTerm", &BonusInfoDefinition::DescTerm)
+        .Member("Icon", &BonusInfoDefinition::Icon)
+        .Member("GlyphIcon", &BonusInfoDefinition::GlyphIcon)
+        .Member("NoticeIcon", &BonusInfoDefinition::NoticeIcon)
+        .Member("IconPanel", &BonusInfoDefinition::IconPanel)
+        .Member("IconWidget", &BonusInfoDefinition::IconWidget)
+        .Member("Widgets", &BonusInfoDefinition::Widgets)
+        .Member("NoticeGlow", &BonusInfoDefinition::NoticeGlow);
+    types.Describe<BonusBaseDefinition>(space + "BonusBaseDefinition")
+        .Member("BonusId", &BonusBaseDefinition::BonusId)
+        .Member("InfoId", &BonusBaseDefinition::InfoId)
+        .Member("Chance", &BonusBaseDefinition::Chance)
+        .Member("AnotherPrice", &BonusBaseDefinition::AnotherPrice)
+        .Member("OfferDurationSec", &BonusBaseDefinition::OfferDurationSec)
+        .Member("OnlyOnLevels", &BonusBaseDefinition::OnlyOnLevels)
+        .Mark(ForeignKey{typeid(MissionDefinition)})
+        .Member("Type", &BonusBaseDefinition::Type)
+        .Member("AnalyticsId", &BonusBaseDefinition::AnalyticsId)
+        .Member("HardRewardMultiplier", &BonusBaseDefinition::HardRewardMultiplier)
+        .Member("Location", &BonusBaseDefinition::Location)
+        .Computed("Info", &BonusBaseDefinition::Info)
+        .Mark(KeyValue{"InfoId"});
+    types.Describe<TimedBonusDefinition>(space + "TimedBonusDefinition")
+        .Base<BonusBaseDefinition>()
+        .Member("AppliedDurationSec", &TimedBonusDefinition::AppliedDurationSec)
+        .Member("Multiplier", &TimedBonusDefinition::Multiplier);
+    for (const auto describe : {DescribeCurrencyBonuses, DescribeManagerCardsBonus, DescribeDriftWasteBonus,
+             DescribeNewOrdersBonus, DescribeShorterCyclesBonuses, DescribeMoreIncomeBonuses})
+        describe(types);
+    types.Describe<ChannelDefinition>(space + "ChannelDefinition", "f6012dbb-b555-4d9e-9ecf-f43ddd05a50e")
+        .Base<IDbEntity>()
+        .Member("Id", &ChannelDefinition::Id)
+        .Member("ViewType", &ChannelDefinition::ViewType)
+        .Member("IntervalToNextOfferAfterSkip", &ChannelDefinition::IntervalToNextOfferAfterSkip)
+        .Member("IntervalToNextOfferAfterGetEvent", &ChannelDefinition::IntervalToNextOfferAfterGetEvent)
+        .Member("VideoBonuses", &ChannelDefinition::VideoBonuses);
+}
+
 void DescribeVideoBonuses(TypeRegistry& types) {
+    DescribeBonusDefinitions(types);
     const std::string space = "Client.VideoBonuses.";
     types.Describe<BonusStorage>(space + "Storage.BonusStorage")
         .Member("Id", &BonusStorage::Id)
@@ -89,8 +137,9 @@ void DescribeVideoBonuses(TypeRegistry& types) {
         .Base<IProfileStorageSegment>()
         .Member("Channels", &ChannelsStorage::Channels);
 
-    DescribeComponents<CBonusSteps, CWaitNextOfferPassed, CPurchaseTakeBonus, CGameResReward, CResourcesCount,
-        CManagerCardReward, CBankItemBonus, CReward, CManagerChestReward>(types, space + "Components", In::Game);
+    DescribeComponents<CChannel, CChannelState, CBonus, CBonusSteps, CWaitNextOfferPassed, CPurchaseTakeBonus,
+        CGameResReward, CResourcesCount, CManagerCardReward, CBuildingAffected, CLastBubbleCycleAffectedBuilding,
+        CBankItemBonus, CReward, CManagerChestReward>(types, space + "Components", In::Game);
     DescribeComponents<VProductionIncreaseStateView, VDurationDecreaseStateView>(types, space + "Visual", In::Visual);
 
     VideoBonusWidget::Describe(types);

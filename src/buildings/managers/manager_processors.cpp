@@ -20,7 +20,7 @@ Entity* RewardedManager(GameContext& game, const DbEntityId& id) {
 
 bool ManagersCardPriceProcessor::IsEnough(const ManagersCardPrice& price) const {
     const Entity* manager = GetManager(_game, price.Id);
-    return manager && manager->GetInt<CCardCount>() >= price.Amount;
+    return manager && manager->GetValue<CCardCount>() >= price.Amount;
 }
 
 std::string ManagersCardPriceProcessor::GetLabel(const ManagersCardPrice& price, LabelOptions) const {

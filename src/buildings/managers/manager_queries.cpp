@@ -14,14 +14,14 @@ Entity* GetManager(GameContext& game, const DbEntityId& managerId) {
 }
 
 std::optional<int> GetRequiredCardCount(const Entity& manager, std::optional<int> forceLevel) {
-    const int level = forceLevel.value_or(manager.GetInt<CManagerLevel>());
+    const int level = forceLevel.value_or(manager.GetValue<CManagerLevel>());
     const ManagerLevelDefinition* next = GetManagerDef(manager)->GetLevel(level + 1, false);
     return next ? std::optional(next->RequiredCards) : std::nullopt;
 }
 
 bool HasCardsForNextLevel(const Entity& manager) {
     const std::optional<int> required = GetRequiredCardCount(manager);
-    return required && manager.GetInt<CCardCount>() >= *required;
+    return required && manager.GetValue<CCardCount>() >= *required;
 }
 
 bool IsManagerSlotOpened(GameContext& game, const Entity& manager) {
@@ -30,10 +30,10 @@ bool IsManagerSlotOpened(GameContext& game, const Entity& manager) {
 }
 
 bool CanUpgradeManager(GameContext& game, const Entity& manager, const FinanceProcessor& finance) {
-    const int level = manager.GetInt<CManagerLevel>();
+    const int level = manager.GetValue<CManagerLevel>();
     if (level == 0 || !IsManagerSlotOpened(game, manager)) return false;
     const ManagerLevelDefinition* next = GetManagerDef(manager)->GetLevel(level + 1, false);
-    return next && manager.GetInt<CCardCount>() >= next->RequiredCards && finance.IsEnough(next->Price);
+    return next && manager.GetValue<CCardCount>() >= next->RequiredCards && finance.IsEnough(next->Price);
 }
 
 } // namespace Client

@@ -40,8 +40,8 @@ void MissingManagerCardsTillForMaxLevelSystem::Process() {
     bool isAnyMissing = false;
     for (Entity& manager : _managers) {
         const ManagerDefinition& definition = *GetManagerDef(manager);
-        int missing = -manager.GetInt<CCardCount>();
-        for (int level = manager.GetInt<CManagerLevel>(); level < definition.MaxLevel(); ++level)
+        int missing = -manager.GetValue<CCardCount>();
+        for (int level = manager.GetValue<CManagerLevel>(); level < definition.MaxLevel(); ++level)
             missing += definition.Levels[level].RequiredCards;
         manager.Set<CMissingCardCountTillForMaxLevel>(std::max(0, missing));
         isAnyMissing |= missing > 0;
@@ -64,7 +64,7 @@ void ManagersPurchasedSystem::Initialize() {
 
 void ManagersPurchasedSystem::Process(const Entity& manager) {
     Entity* building = GetSlotForManager(_game, manager);
-    if (building && manager.GetInt<CManagerLevel>() > 0) building->Add<CManagerPurchased>();
+    if (building && manager.GetValue<CManagerLevel>() > 0) building->Add<CManagerPurchased>();
 }
 
 } // namespace Client

@@ -56,7 +56,7 @@ std::vector<RewardPtr> ManagersCardChestConditional::GetRewards(const ChestCondi
 
     std::vector<CardHand> hands;
     for (const Entity& manager : ctx.GameContext.AllOf<CManager>()) {
-        const int missing = manager.GetInt<CMissingCardCountTillForMaxLevel>();
+        const int missing = manager.GetValue<CMissingCardCountTillForMaxLevel>();
         if (missing > 0 && Admits(*GetManagerDef(manager), ctx)) hands.push_back({GetManagerDef(manager)->Id, missing});
     }
 
@@ -90,7 +90,7 @@ int ManagersCardChestConditional::CogsPerCard(const ChestConditionalCtx& ctx) co
     for (const Entity& manager : ctx.GameContext.AllOf<CManager>()) {
         const ManagerDefinition& definition = *GetManagerDef(manager);
         if (definition.CardType != CardType) continue;
-        const ManagerLevelDefinition* level = definition.GetLevel(manager.GetInt<CManagerLevel>(), false);
+        const ManagerLevelDefinition* level = definition.GetLevel(manager.GetValue<CManagerLevel>(), false);
         most = std::max(most, level ? level->HardPricePerCard : 1);
     }
     return most;

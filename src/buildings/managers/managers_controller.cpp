@@ -2,8 +2,8 @@
 
 #include "buildings/managers/manager_queries.h"
 #include "economy/notices/notice_controller.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/text/localization_helper.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 
 #include <algorithm>
 
@@ -20,7 +20,7 @@ std::optional<std::int64_t> ManagerMultiplierAt(const ManagerDefinition& manager
 
 NoticePtr ManagersController::UpgradeManager(Entity& manager, bool enableNotify, int levelCount) {
     const ManagerDefinition& definition = *GetManagerDef(manager);
-    const int before = manager.GetInt<CManagerLevel>();
+    const int before = manager.GetValue<CManagerLevel>();
     const int after = before + std::max(0, std::min(levelCount, definition.MaxLevel() - before));
     if (after != before) manager.Set<CManagerLevel>(after); // every setting counts as a level gained
     if (!enableNotify) return nullptr;
@@ -40,7 +40,7 @@ Task<> ManagersController::UpgradeManagerAsync(Entity& manager, bool enableNotif
 
 ManagerItemViewModel ManagersController::ToViewModel(const Entity& manager, std::optional<int> forceLevel) const {
     const ManagerDefinition& definition = *GetManagerDef(manager);
-    const int level = forceLevel.value_or(manager.GetInt<CManagerLevel>());
+    const int level = forceLevel.value_or(manager.GetValue<CManagerLevel>());
     return {.Id = definition.Id,
         .Name = LocalizationHelper::GetTranslation(definition.NameTerm),
         .Icon = _items.GetSprite(definition.IconName.Id(), LocationItemsType::Current),
@@ -48,7 +48,7 @@ ManagerItemViewModel ManagersController::ToViewModel(const Entity& manager, std:
         .CardColorType = definition.CardColorType,
         .SlotOpened = IsManagerSlotOpened(_game, manager),
         .Level = level,
-        .CurrentCardCount = manager.GetInt<CCardCount>(),
+        .CurrentCardCount = manager.GetValue<CCardCount>(),
         .NextCardCount = GetRequiredCardCount(manager, level),
         .CurrentMultiplier = level > 0 ? ManagerMultiplierAt(definition, level).value_or(1) : 1,
         .NextMultiplier = ManagerMultiplierAt(definition, level + 1)};

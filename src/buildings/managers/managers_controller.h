@@ -5,12 +5,9 @@
 #include "economy/notices/notice.h"
 #include "ecs/contexts/game_context.h"
 
-namespace Vantor {
-class LocationAdaptiveItemsService;
-}
-
 namespace Client {
 
+class LocationAdaptiveItemsService;
 class NoticeController;
 
 // A manager has been hired, or has risen.

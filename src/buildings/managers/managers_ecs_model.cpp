@@ -19,8 +19,8 @@ void CreateManager(GameContext& game, const ManagerDefinition& definition, const
 
 ManagerStorage ExportManager(const Entity& manager) {
     return {.Id = GetManagerDef(manager)->Id,
-        .Level = manager.GetInt<CManagerLevel>(),
-        .CardCount = manager.GetInt<CCardCount>(),
+        .Level = manager.GetValue<CManagerLevel>(),
+        .CardCount = manager.GetValue<CCardCount>(),
         .IsNew = manager.Has<CIsNew>()};
 }
 

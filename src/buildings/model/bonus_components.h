@@ -25,7 +25,4 @@ struct CUpdateTimerAfterRemoveBonus : IComponent {};
 // On trade orders: they come without a wait.
 struct CSkipOrderTimeout : IComponent, IUnique {};
 
-// On a channel of video bonuses: the slot whose cycles it shortened last.
-struct CLastBubbleCycleAffectedBuilding : ValueComponent<DbEntityId> {};
-
 } // namespace Client

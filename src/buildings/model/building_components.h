@@ -32,7 +32,7 @@ struct CLevelIncome : ValueComponent<int> {}; // these two: of production buildi
 struct CLevelTime : ValueComponent<int> {};
 struct CLevelWarehouseCapacity : ValueComponent<int> {};    // of the warehouse, and of carriers
 struct CLevelTransporterUpgrade : ValueComponent<int> {};   // of carriers: speed and load of their vehicles
-struct CBuildingUpgradePrice : ValueComponent<PricePtr> {}; // of the next income, capacity or transporter level
+struct CBuildingUpgradePrice : ValueComponent<PricePtr> {}; // of the next income, room or vehicle level
 struct CBuildingTimeUpgradePrice : ValueComponent<PricePtr> {};
 
 // What its managers mean to it

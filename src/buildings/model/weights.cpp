@@ -11,7 +11,7 @@ int CalcTotalWeight(const Units& units) {
 }
 
 int CalcFreeWeight(const Entity& holder) {
-    const int capacity = holder.GetInt<CWeightCapacity>();
+    const int capacity = holder.GetValue<CWeightCapacity>();
     const CStoredResources* stored = holder.Get<CStoredResources>();
     return capacity > 0 && stored ? capacity - CalcTotalWeight(stored->Value) : 0;
 }
@@ -19,7 +19,7 @@ int CalcFreeWeight(const Entity& holder) {
 float CalcWeightPercent(const Entity& building) {
     int capacity = 0, stored = 0;
     for (const Entity& storage : building.GetValue<CChildStorages>()) {
-        capacity += storage.GetInt<CWeightCapacity>();
+        capacity += storage.GetValue<CWeightCapacity>();
         stored += CalcTotalWeight(storage.GetValue<CStoredResources>());
     }
     return capacity > 0 ? static_cast<float>(stored) / static_cast<float>(capacity) * 100 : 0;

@@ -35,7 +35,7 @@ void MovableMovingSystem::Jump(Entity& movable, Vec3 target) {
     movable.Set<CMovableLogicPosition>(target);
     if (const auto view = VisualContext::FirstOrDefaultView<VMovableTransform>(movable)) {
         view->SetPosition(target);
-        view->SetHeading(movable.GetFloat<CMovablePathCompleteRotY>());
+        view->SetHeading(movable.GetValue<CMovablePathCompleteRotY>());
     }
 }
 
@@ -45,7 +45,7 @@ bool MovableMovingSystem::Step(Entity& movable, Vec3 target) {
     const Vec3 position = movable.GetValue<CMovableLogicPosition>();
     const Vec3 way = target - position;
     const float distance = glm::length(way);
-    const float step = std::min(movable.GetFloat<CMovableSpeed>() * Clock::Delta(), distance);
+    const float step = std::min(movable.GetValue<CMovableSpeed>() * Clock::Delta(), distance);
     const bool isThere = distance - step < there;
 
     movable.Set<CMovableLogicPosition>(isThere ? target : position + way * (step / distance));
@@ -58,7 +58,7 @@ bool MovableMovingSystem::Step(Entity& movable, Vec3 target) {
 
 void MovableMovingSystem::PassPoint(Entity& movable) {
     const std::vector<Vec3>& path = movable.GetValue<CMovablePath>();
-    if (const int next = movable.GetInt<CMovableNodeIndex>() + 1; next < std::ssize(path)) {
+    if (const int next = movable.GetValue<CMovableNodeIndex>() + 1; next < std::ssize(path)) {
         movable.Set<CMovableTargetPos>(path[next]);
         movable.Set<CMovableNodeIndex>(next);
         return;

@@ -75,7 +75,7 @@ bool PopulateSector(Entity& sector, const SceneObject& trap, const SceneObject& 
     }
     for (Entity& point : sector.GetValue<CSectorGPoints>())
         binder.ConvertToEntity(
-            field->SpawnGatheringPoint(trap, point.GetInt<CChildIndex>()), ScopeBindType::Mission, &point);
+            field->SpawnGatheringPoint(trap, point.GetValue<CChildIndex>()), ScopeBindType::Mission, &point);
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "base/math/random.h"
 #include "buildings/places/place_components.h"
 #include "engine/scene/template.h"
+#include "framework/helpers/game_object_extensions.h"
 
 #include <algorithm>
 
@@ -20,9 +21,7 @@ void SectorBuildingViewEcsComponent::Check() const {
 SceneEcsEntity& SectorBuildingViewEcsComponent::SpawnGatheringPoint(const SceneObject& trap, int index) {
     Transform& anchor = *_gPointRefs.at(std::min<std::size_t>(index, _gPointRefs.size() - 1));
     const Ref<SceneObject> copy = Copy(trap, &anchor);
-    copy->Tm().SetLocalPosition({});
-    copy->Tm().SetLocalRotation({});
-    copy->Tm().SetLocalScale(Vec3(1));
+    ResetPRS(copy->Tm());
     return *copy->Find<SceneEcsEntity>();
 }
 

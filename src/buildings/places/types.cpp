@@ -1,7 +1,6 @@
 #include "buildings/places/types.h"
 
 #include "buildings/places/markers.h"
-#include "buildings/places/pathfinding_node_disable_on_visible.h"
 #include "buildings/places/place_components.h"
 #include "buildings/places/sector_places.h"
 #include "ecs/components/describe_components.h"
@@ -47,12 +46,6 @@ void SectorWorkersViewEcsComponent::Describe(TypeRegistry& types) {
         .Field("_spawnPointRef", &SectorWorkersViewEcsComponent::_spawnPointRef);
 }
 
-void PathfindingNodeDisableOnVisible::Describe(TypeRegistry& types) {
-    BehaviourType<PathfindingNodeDisableOnVisible>(
-        types, "Client.PathfindingExt.Components.PathfindingNodeDisableOnVisible")
-        .Field("_size", &PathfindingNodeDisableOnVisible::_size);
-}
-
 void DescribePlaces(TypeRegistry& types) {
     DescribeComponents<VAgentInTargetView, VAgentOutTargetView, VNavmeshGraphFilterEcsComponent, VSectorBuildingView,
         VSectorWorkersView, VMovableTransform>(types, "Client.Buildings.Components.Visual", In::Visual);
@@ -63,7 +56,6 @@ void DescribePlaces(TypeRegistry& types) {
     NavmeshGraphFilterEcsComponent::Describe(types);
     SectorBuildingViewEcsComponent::Describe(types);
     SectorWorkersViewEcsComponent::Describe(types);
-    PathfindingNodeDisableOnVisible::Describe(types);
 }
 
 } // namespace Client

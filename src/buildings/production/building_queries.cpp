@@ -20,7 +20,7 @@ template <class Test> Entity* FindBuilding(GameContext& game, Test isWanted) {
 } // namespace
 
 Entity* GetBuilding(GameContext& game, int buildingIndex) {
-    return FindBuilding(game, [&](const Entity& it) { return it.GetInt<CBuildingIndex>() == buildingIndex; });
+    return FindBuilding(game, [&](const Entity& it) { return it.GetValue<CBuildingIndex>() == buildingIndex; });
 }
 
 Entity* GetBuilding(GameContext& game, const DbEntityId& buildingId) {
@@ -50,13 +50,13 @@ Entity* GetSlotForManager(GameContext& game, const Entity& manager) {
 const VisualStepDefinition* GetVisualStep(GameContext& game, const Entity& manager) {
     const std::vector<VisualStepDefinition>& looks = manager.GetValue<CManager>()->Slot->Building->VisualSteps;
     if (const Entity* building = GetSlotForManager(game, manager))
-        return FindStep(looks, building->GetInt<CLevelIncome>(1));
+        return FindStep(looks, building->GetValue<CLevelIncome>(1));
     return looks.empty() ? nullptr : &looks.front();
 }
 
 int GetManagerLevel(GameContext& game, const ManagerDefinition& manager) {
     const Entity* entity = GetManager(game, manager.Id);
-    return entity ? entity->GetInt<CManagerLevel>() : 0;
+    return entity ? entity->GetValue<CManagerLevel>() : 0;
 }
 
 std::string GetSlotNameTerm(const IDbContext& configs, const DbEntityId& slotId) {

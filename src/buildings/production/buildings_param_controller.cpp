@@ -20,12 +20,12 @@ namespace {
 constexpr double ShareOfIncomeWhileAway = 0.25;
 constexpr double LeastIncomePerSec = 5; // for those who are away
 
-void UpdateTransporters(const Entity& carrier) {
+void UpdateVehicles(const Entity& carrier) {
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(carrier);
-    const int level = carrier.GetInt<CLevelTransporterUpgrade>();
-    for (Entity& transporter : carrier.GetValue<CChildTransporters>()) {
-        transporter.Set<CMovableSpeed>(GetTransporterSpeed(slot, level));
-        transporter.Set<CWeightCapacity>(GetTransporterCapacity(slot, level));
+    const int level = carrier.GetValue<CLevelTransporterUpgrade>();
+    for (Entity& vehicle : carrier.GetValue<CChildTransporters>()) {
+        vehicle.Set<CMovableSpeed>(GetVehicleSpeed(slot, level));
+        vehicle.Set<CWeightCapacity>(GetVehicleCapacity(slot, level));
     }
 }
 
@@ -42,20 +42,20 @@ void FitTimersToBonus(Entity& building) {
 
 void SetStoragesCapacity(const Entity& building) {
     const std::vector<int> rooms =
-        GetStoragesCapacity(*GetBuildingSlotDef(building), building.GetInt<CLevelWarehouseCapacity>(1));
+        GetStoragesCapacity(*GetBuildingSlotDef(building), building.GetValue<CLevelWarehouseCapacity>(1));
     std::size_t position = 0;
     for (Entity& storage : building.GetValue<CChildStorages>())
         storage.Set<CWeightCapacity>(position < rooms.size() ? rooms[position++] : 0);
 }
 
 // The ship has room for exactly the order that is being loaded: what is aboard, on its way, and still to be fetched.
-void UpdateHold(const Entity* gantry) {
-    const Entity* hoist = gantry ? gantry->GetValue<CChildTransporters>().First() : nullptr;
-    Entity* hold = hoist ? hoist->GetValue<CSourcesOutput>().First() : nullptr;
+void UpdateHold(const Entity* carrier) {
+    const Entity* gantry = carrier ? carrier->GetValue<CChildTransporters>().First() : nullptr;
+    Entity* hold = gantry ? gantry->GetValue<CSourcesOutput>().First() : nullptr;
     if (!hold) return;
     hold->Set<CWeightCapacity>(CalcTotalWeight(hold->GetValue<CStoredResources>()) +
-                               CalcTotalWeight(hoist->GetValue<CStoredResources>()) +
-                               CalcTotalWeight(hoist->GetValue<COrderList>()));
+                               CalcTotalWeight(gantry->GetValue<CStoredResources>()) +
+                               CalcTotalWeight(gantry->GetValue<COrderList>()));
 }
 
 } // namespace
@@ -74,7 +74,7 @@ void BuildingsParamController::UpdateParameters(Entity& building) {
         UpdateIncome(building);
         break;
     case BuildingType::Transport:
-    case BuildingType::Conveyor: UpdateTransporters(building); break;
+    case BuildingType::Conveyor: UpdateVehicles(building); break;
     case BuildingType::Warehouse: break;
     case BuildingType::Trade: return UpdateHold(_gantries.First());
     }
@@ -82,10 +82,10 @@ void BuildingsParamController::UpdateParameters(Entity& building) {
 }
 
 void BuildingsParamController::UpdateCycle(Entity& building) {
-    const float seconds = GetProdCycleDuration(*GetBuildingSlotDef(building), building.GetInt<CLevelTime>(), _consts);
+    const float seconds = GetProdCycleDuration(*GetBuildingSlotDef(building), building.GetValue<CLevelTime>(), _consts);
     building.Set<CCycleProdDurationUnscaled>(seconds);
     building.Set<CCycleProdDurationScaled>(
-        std::max(building.GetFloat<CProductionDurationDecrease>(1) * seconds, _consts.MinCycleDuration));
+        std::max(building.GetValue<CProductionDurationDecrease>(1) * seconds, _consts.MinCycleDuration));
     FitTimersToBonus(building);
 }
 
@@ -94,13 +94,13 @@ void BuildingsParamController::UpdateCycle(Entity& building) {
 void BuildingsParamController::UpdateIncome(Entity& building) {
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
     const bool isSector = slot.Building()->Type == BuildingType::Sector;
-    const float staff = isSector ? 1 : building.GetFloat<CManagerMultiplier>(1) * _game.GetFloat<CBoosterMultiplier>(1);
+    const float staff = isSector ? 1 : building.GetValue<CManagerMultiplier>(1) * _game.GetValue<CBoosterMultiplier>(1);
     const float bonuses = (_game.Has<CDoubleIncomePurchased>() ? 2.f : 1.f) * GetProductionBonusMultiplier(_game) *
-                          building.GetFloat<CProductionIncrease>(1);
+                          building.GetValue<CProductionIncrease>(1);
 
-    const float value = staff * GetIncomeValue(slot, building.GetInt<CLevelIncome>());
+    const float value = staff * GetIncomeValue(slot, building.GetValue<CLevelIncome>());
     const double perCycle = slot.LevelMultiplier * value * slot.InitialValue->StartProdTime;
-    const float seconds = building.GetFloat<CCycleProdDurationUnscaled>();
+    const float seconds = building.GetValue<CCycleProdDurationUnscaled>();
     const double perSecond = seconds > 0 ? perCycle / seconds : 0;
     if (!isSector) building.Set<CIncomePerSecIgnoreAllBonuses>(perSecond);
     building.Set<CIncomePerSec>(perSecond * bonuses);
@@ -118,17 +118,17 @@ std::int64_t BuildingsParamController::CalcBuildingMultiplier(const Entity& buil
 
 double BuildingsParamController::CalcLvlStartupManagerPrice(const Entity& building) const {
     if (!building.Has<CManagerMultiplier>()) {
-        throw Error(Text::Format("Missing manager multiplier for building: #{0}", building.GetInt<CBuildingIndex>()));
+        throw Error(Text::Format("Missing manager multiplier for building: #{0}", building.GetValue<CBuildingIndex>()));
     }
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
-    return slot.LevelMultiplier * slot.Params->StartPriceAutoManager * building.GetFloat<CManagerMultiplier>();
+    return slot.LevelMultiplier * slot.Params->StartPriceAutoManager * building.GetValue<CManagerMultiplier>();
 }
 
 TimeRewindInfo BuildingsParamController::CalculateTimeRewindIncome(float totalSec, bool detailed) const {
     const double paidSeconds = totalSec * ShareOfIncomeWhileAway;
     TimeRewindInfo info;
     for (Entity& building : _openedProduction) {
-        const BigInt coins = ToBigInteger(paidSeconds * building.GetDouble<CIncomePerSec>());
+        const BigInt coins = ToBigInteger(paidSeconds * building.GetValue<CIncomePerSec>());
         info.SoftIncome += coins;
         if (detailed) info.AccumulatedIncome.Set(building, coins);
     }

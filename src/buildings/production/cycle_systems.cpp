@@ -70,7 +70,7 @@ void BuildingProductionSystem::Execute() {
         case ProductionState::Precycle:
             if (IsHandOverDue(building)) TakeInputUnit(building);
             if (IsPhaseOver(building)) {
-                AddTimer(building, building.GetFloat<CCycleProdDurationScaled>());
+                AddTimer(building, building.GetValue<CCycleProdDurationScaled>());
                 building.Set<CProductionState>(ProductionState::Cycle);
             }
             break;

@@ -17,11 +17,11 @@ void RescaleTimer(Entity& entity, float seconds) {
 
 } // namespace
 
-void FitCycleTimer(Entity& building) { RescaleTimer(building, building.GetFloat<CCycleProdDurationScaled>()); }
+void FitCycleTimer(Entity& building) { RescaleTimer(building, building.GetValue<CCycleProdDurationScaled>()); }
 
 void FitTrapTimers(Entity& sector) {
     for (Entity& trap : sector.GetValue<CSectorGPoints>())
-        RescaleTimer(trap, sector.GetFloat<CCycleProdDurationScaled>());
+        RescaleTimer(trap, sector.GetValue<CCycleProdDurationScaled>());
 }
 
 } // namespace Client

@@ -30,10 +30,10 @@ void ReportMissingLinks(const Entity& building) {
     if (slot.Building()->IsCarrier() && !FindStep(slot.Multiplier->Steps, 1))
         Log::Error("Slot {0} does not say what its vehicles carry at level 1", id);
     if (building.Has<CBuildingTradeSourceTransport>()) {
-        const Entity* hoist = building.GetValue<CChildTransporters>().First();
-        if (!hoist)
+        const Entity* gantry = building.GetValue<CChildTransporters>().First();
+        if (!gantry)
             Log::Error("There is no any transporter");
-        else if (!hoist->GetValue<CSourcesOutput>().First())
+        else if (!gantry->GetValue<CSourcesOutput>().First())
             Log::Error("There is no trade building or storage in trade building");
     }
     if (GetHighestManagerGate(slot) > 0 && slot.Managers().empty())

@@ -43,10 +43,10 @@ void BuildingSummaryIncomeUpdateSystem::Subscribe() {
 void BuildingSummaryIncomeUpdateSystem::SumUp() {
     double total = 0, plain = 0;
     for (const Entity& building : _earning) {
-        plain += building.GetDouble<CIncomePerSecIgnoreAllBonuses>();
+        plain += building.GetValue<CIncomePerSecIgnoreAllBonuses>();
         // A bonus that shortens the cycle is not in a building's own figure.
-        if (const float seconds = building.GetFloat<CCycleProdDurationScaled>(); seconds > 0)
-            total += building.GetDouble<CIncomePerSec>() * building.GetFloat<CCycleProdDurationUnscaled>() / seconds;
+        if (const float seconds = building.GetValue<CCycleProdDurationScaled>(); seconds > 0)
+            total += building.GetValue<CIncomePerSec>() * building.GetValue<CCycleProdDurationUnscaled>() / seconds;
     }
     _game.Set<CSummaryIncomePerSec>(total);
     _game.Set<CSummaryIncomePerSecIgnoreBonus>(plain);

@@ -8,9 +8,9 @@
 namespace Client {
 
 void SettleProductionIncrease(const GameContext& game, Entity& building) {
-    const float doubled = building.GetFloat<CDoubleProductionIncreaseTotal>(1);
+    const float doubled = building.GetValue<CDoubleProductionIncreaseTotal>(1);
     if (building.Has<CExtraProductionIncreaseMultiplier>()) {
-        const float extra = building.GetFloat<CExtraProductionIncreaseMultiplier>();
+        const float extra = building.GetValue<CExtraProductionIncreaseMultiplier>();
         building.Set<CProductionIncrease>(std::max(extra / GetProductionBonusMultiplier(game), doubled));
     } else if (building.Has<CDoubleProductionIncreaseTotal>()) {
         building.Set<CProductionIncrease>(doubled);

@@ -36,7 +36,7 @@ void TradeBuildingProductionSystem::Execute() {
 void TradeBuildingProductionSystem::Sail(Entity& ship, Entity& hold) {
     switch (ship.GetValue<CTradeState>()) {
     case TradeState::Idle:
-        if (hold.GetInt<CWeightCapacity>() != 0) ship.Set<CTradeState>(TradeState::LoadResources);
+        if (hold.GetValue<CWeightCapacity>() != 0) ship.Set<CTradeState>(TradeState::LoadResources);
         break;
     case TradeState::LoadResources:
         if (CalcFreeWeight(hold) > 0) break;

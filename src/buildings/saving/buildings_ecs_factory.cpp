@@ -58,7 +58,7 @@ void BuildingsEcsFactory::MakeSector(Entity& building, const BuildingStorage* sa
     AddUpgradeComponents(building, OrBlank(saved));
     CreateGatherers(_game, building, saved, *_configs.Unique<GlobalConstsDefinition>());
     CreateStorages(building, saved);
-    CreateGatheringPoints(_game, building, saved, _core.CurMissionNumber());
+    CreateGPoints(_game, building, saved, _core.CurMissionNumber());
 }
 
 void BuildingsEcsFactory::MakeWarehouse(Entity& building, const BuildingStorage* saved) {

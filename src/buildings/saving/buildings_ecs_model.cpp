@@ -13,7 +13,7 @@ namespace Client {
 
 std::shared_ptr<BuildingsStorage> BuildingsEcsModel::Save() {
     std::vector<Entity*> buildings = _game.AllOf<CBuilding, CBuildingIndex>().ToList();
-    std::ranges::sort(buildings, {}, [](const Entity* building) { return building->GetInt<CBuildingIndex>(); });
+    std::ranges::sort(buildings, {}, [](const Entity* building) { return building->GetValue<CBuildingIndex>(); });
 
     auto record = std::make_shared<BuildingsStorage>();
     record->SegmentId = _core.CurrentMissionDef()->Id;

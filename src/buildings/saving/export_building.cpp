@@ -20,15 +20,15 @@ std::vector<Record> ExportChildren(const Entity& building, Record (*exportChild)
 }
 
 StorageData ExportStorage(const Entity& storage) {
-    return {.Index = storage.GetInt<CChildIndex>(),
+    return {.Index = storage.GetValue<CChildIndex>(),
         .ReservedForLoad = storage.Has<CReservedForLoad>(),
         .ReservedForUnload = storage.Has<CReservedForUnload>(),
         .Resources = ExportUnits(storage.GetValue<CStoredResources>())};
 }
 
-TransporterData ExportTransporter(const Entity& vehicle) {
+TransporterData ExportVehicle(const Entity& vehicle) {
     const COrderList* order = vehicle.Get<COrderList>();
-    return {.Index = vehicle.GetInt<CChildIndex>(),
+    return {.Index = vehicle.GetValue<CChildIndex>(),
         .Resources = ExportUnits(vehicle.GetValue<CStoredResources>()),
         .OrderList = order ? std::optional(ExportUnits(order->Value)) : std::nullopt,
         .Opened = vehicle.Has<COpened>(),
@@ -42,14 +42,14 @@ TransporterData ExportTransporter(const Entity& vehicle) {
         .PathCompleted = vehicle.Has<CMovablePathCompleted>()};
 }
 
-SectorWorkerData ExportGatherer(const Entity& skiff) {
-    return {.Index = skiff.GetInt<CChildIndex>(),
+SectorWorkerData ExportSkiff(const Entity& skiff) {
+    return {.Index = skiff.GetValue<CChildIndex>(),
         .Opened = skiff.Has<COpened>(),
-        .LastVisitedPoint = skiff.GetInt<CLastVisitedGPointIndex>()};
+        .LastVisitedPoint = skiff.GetValue<CLastVisitedGPointIndex>()};
 }
 
-GatheringPointData ExportGatheringPoint(const Entity& trap) {
-    return {.Index = trap.GetInt<CChildIndex>(),
+GatheringPointData ExportTrap(const Entity& trap) {
+    return {.Index = trap.GetValue<CChildIndex>(),
         .Opened = trap.Has<COpened>(),
         .State = trap.GetValue<CGPointState>(),
         .Timer = ToStorage(trap.Get<CTimer>())};
@@ -68,12 +68,12 @@ BuildingStorage ExportBuilding(const Entity& building) {
         .TradeState = IfPresent<CTradeState>(building),
         .EarnedProduction = building.GetValue<CEarnedProduction>(),
         .Timer = ToStorage(building.Get<CTimer>()),
-        .CycleDuration = building.GetFloat<CCycleProdDurationUnscaled>(),
+        .CycleDuration = building.GetValue<CCycleProdDurationUnscaled>(),
         .Opened = building.Has<COpened>(),
-        .GatheringPoints = ExportChildren<CSectorGPoints>(building, ExportGatheringPoint),
-        .Gatherers = ExportChildren<CSectorWorkers>(building, ExportGatherer),
+        .GatheringPoints = ExportChildren<CSectorGPoints>(building, ExportTrap),
+        .Gatherers = ExportChildren<CSectorWorkers>(building, ExportSkiff),
         .Storages = ExportChildren<CChildStorages>(building, ExportStorage),
-        .Transports = ExportChildren<CChildTransporters>(building, ExportTransporter)};
+        .Transports = ExportChildren<CChildTransporters>(building, ExportVehicle)};
 }
 
 } // namespace Client

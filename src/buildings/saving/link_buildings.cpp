@@ -47,7 +47,7 @@ void SetTransportersOutputRefs(GameContext& game, const Entity& carrier) {
 Entity* CarrierInto(GameContext& game, const Entity& building) {
     for (const Entity& vehicle : game.AllOf<CTransporter>()) {
         for (const Entity& storage : vehicle.GetValue<CSourcesOutput>()) {
-            if (storage.GetEntity<COwner>() == &building) return vehicle.GetEntity<COwner>();
+            if (storage.GetValue<COwner>() == &building) return vehicle.GetValue<COwner>();
         }
     }
     return nullptr;

@@ -34,7 +34,7 @@ Task<> ResetTransportPositionUpdateAction::ExecuteAsync(
 
 Task<> OpenOceanPointsUpdateAction::ExecuteAsync(const OpenOceanPointsUpdateActionDef&, CancellationToken) {
     std::vector<Entity*> sectors = _game.AllOf<CBuildingSectorType, COpened>().ToList();
-    std::ranges::sort(sectors, {}, [](const Entity* sector) { return sector->GetInt<CBuildingIndex>(); });
+    std::ranges::sort(sectors, {}, [](const Entity* sector) { return sector->GetValue<CBuildingIndex>(); });
     for (const Entity* sector : sectors) {
         std::vector<Entity*> closed;
         for (Entity& trap : sector->GetValue<CSectorGPoints>()) {

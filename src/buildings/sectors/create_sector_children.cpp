@@ -75,7 +75,7 @@ void CreateGatherers(
     SetEntitiesChildren<CSectorWorkers>(sector, skiffs);
 }
 
-void CreateGatheringPoints(GameContext& game, Entity& sector, const BuildingStorage* saved, int missionNumber) {
+void CreateGPoints(GameContext& game, Entity& sector, const BuildingStorage* saved, int missionNumber) {
     const int firstGlobalIndex = game.AllOf<CGPoint>().Count();
     std::vector<Entity*> traps;
     for (int index = 0; index < TrapStepsOf(sector).back().Index; ++index) {

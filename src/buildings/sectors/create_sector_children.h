@@ -14,6 +14,6 @@ void CreateGatherers(
     GameContext& game, Entity& sector, const BuildingStorage* saved, const GlobalConstsDefinition& consts);
 
 // All its traps. Those that were filling begin anew. From the second mission on, an open sector has its first one.
-void CreateGatheringPoints(GameContext& game, Entity& sector, const BuildingStorage* saved, int missionNumber);
+void CreateGPoints(GameContext& game, Entity& sector, const BuildingStorage* saved, int missionNumber);
 
 } // namespace Client

@@ -13,7 +13,7 @@ GathererUnloadDequeueSystem::GathererUnloadDequeueSystem(GameContext& game)
 
 void GathererUnloadDequeueSystem::Subscribe() {
     OnAdded(_storages, [](Entity& storage) {
-        if (Entity* owner = storage.GetEntity<COwner>()) Process(*owner);
+        if (Entity* owner = storage.GetValue<COwner>()) Process(*owner);
     });
     OnAdded(_queues, Process);
 }
@@ -21,39 +21,39 @@ void GathererUnloadDequeueSystem::Subscribe() {
 void GathererUnloadDequeueSystem::Process(Entity& sector) {
     Entity* storage = sector.GetValue<CChildStorages>().First();
     if (!storage) return;
-    for (Entity& gatherer : sector.GetValue<CSectorGatherersUnloadingList>()) {
+    for (Entity& skiff : sector.GetValue<CSectorGatherersUnloadingList>()) {
         const int weight = GetBuildingSlotDef(sector)->Building()->ProdOutResource->Weight;
-        if (CalcFreeWeight(*storage) - storage->GetDouble<CTransferDeltaWeight>() < weight) return;
+        if (CalcFreeWeight(*storage) - storage->GetValue<CTransferDeltaWeight>() < weight) return;
         storage->Change<CTransferDeltaWeight>(weight);
-        GathererStateController::StartSailingToStorage(gatherer, *storage);
+        GathererStateController::StartSailingToStorage(skiff, *storage);
     }
 }
 
 GathererGPointDequeueSystem::GathererGPointDequeueSystem(GameContext& game)
-    : _fullPoints(game.AllOf<CGPoint, COpened, CGPointFull, CGPointAvailable>()),
+    : _fullTraps(game.AllOf<CGPoint, COpened, CGPointFull, CGPointAvailable>()),
       _queues(game.AllOf<CBuildingSectorType, CSectorGatherersDockList>()) {}
 
 void GathererGPointDequeueSystem::Subscribe() {
-    OnAdded(_fullPoints, [this](Entity& point) { Process(*point.GetEntity<COwner>()); });
+    OnAdded(_fullTraps, [this](Entity& trap) { Process(*trap.GetValue<COwner>()); });
     OnAdded(_queues, [this](Entity& sector) { Process(sector); });
 }
 
 void GathererGPointDequeueSystem::Process(const Entity& sector) const {
     const EntityList& queue = sector.GetValue<CSectorGatherersDockList>();
     while (queue.Count() > 0) {
-        Entity& gatherer = *queue[queue.Count() - 1];
-        Entity* point = NextPoint(sector, gatherer.GetInt<CLastVisitedGPointIndex>());
-        if (!point) return;
-        GathererStateController::StartSailingToGPoint(gatherer, *point);
+        Entity& skiff = *queue[queue.Count() - 1];
+        Entity* trap = NextTrap(sector, skiff.GetValue<CLastVisitedGPointIndex>());
+        if (!trap) return;
+        GathererStateController::StartSailingToGPoint(skiff, *trap);
     }
 }
 
-Entity* GathererGPointDequeueSystem::NextPoint(const Entity& sector, int lastIndex) const {
+Entity* GathererGPointDequeueSystem::NextTrap(const Entity& sector, int lastIndex) const {
     Entity* first = nullptr;
-    for (Entity& point : sector.GetValue<CSectorGPoints>()) {
-        if (!_fullPoints.ContainsEntity(point)) continue;
-        if (point.GetInt<CGPointGlobalIndex>() > lastIndex) return &point;
-        if (!first) first = &point;
+    for (Entity& trap : sector.GetValue<CSectorGPoints>()) {
+        if (!_fullTraps.ContainsEntity(trap)) continue;
+        if (trap.GetValue<CGPointGlobalIndex>() > lastIndex) return &trap;
+        if (!first) first = &trap;
     }
     return first;
 }

@@ -28,9 +28,9 @@ public:
 
 private:
     void Process(const Entity& sector) const;
-    Entity* NextPoint(const Entity& sector, int lastIndex) const;
+    Entity* NextTrap(const Entity& sector, int lastIndex) const;
 
-    Group& _fullPoints;
+    Group& _fullTraps;
     Group& _queues;
 };
 

@@ -12,12 +12,12 @@ namespace Client {
 
 namespace {
 
-template <class Queue, class Spots> void JoinSkiffQueue(Entity& gatherer) {
-    Entity* sector = gatherer.GetEntity<COwner>();
-    if (!sector) return Log::Error("There is no sector entity for {0}", gatherer);
-    sector->Change<Queue>()->Value.Add(gatherer);
-    gatherer.Set<CGathererState>(GathererState::Sailing);
-    gatherer.Add<CWorkerInQueue>();
+template <class Queue, class Spots> void JoinSkiffQueue(Entity& skiff) {
+    Entity* sector = skiff.GetValue<COwner>();
+    if (!sector) return Log::Error("There is no sector entity for {0}", skiff);
+    sector->Change<Queue>()->Value.Add(skiff);
+    skiff.Set<CGathererState>(GathererState::Sailing);
+    skiff.Add<CWorkerInQueue>();
 
     const std::vector<SectorSpot>& spots = sector->GetValue<Spots>();
     const auto emptiest = std::ranges::min_element(spots, {}, &SectorPointsRefInfo::WorkersNum);
@@ -25,49 +25,49 @@ template <class Queue, class Spots> void JoinSkiffQueue(Entity& gatherer) {
     const SectorSpot spot = *emptiest;
     ++spot->WorkersNum;
     sector->CommitChanges<Spots>();
-    gatherer.Set<CWorkerCurrSectorRefInfo>(spot);
-    gatherer.Set<CMovableTargetPosition>(spot->Transform->Position());
-    gatherer.Set<CMovablePathCompleteRotY>(spot->Transform->Angles().y);
+    skiff.Set<CWorkerCurrSectorRefInfo>(spot);
+    skiff.Set<CMovableTargetPosition>(spot->Transform->Position());
+    skiff.Set<CMovablePathCompleteRotY>(spot->Transform->Angles().y);
 }
 
-template <class Queue, class Spots> void LeaveSkiffQueue(Entity& gatherer) {
-    Entity& sector = *gatherer.GetEntity<COwner>();
-    sector.Change<Queue>()->Value.Remove(gatherer);
-    gatherer.Remove<CWorkerInQueue>();
-    if (const SectorSpot spot = gatherer.GetValue<CWorkerCurrSectorRefInfo>()) {
+template <class Queue, class Spots> void LeaveSkiffQueue(Entity& skiff) {
+    Entity& sector = *skiff.GetValue<COwner>();
+    sector.Change<Queue>()->Value.Remove(skiff);
+    skiff.Remove<CWorkerInQueue>();
+    if (const SectorSpot spot = skiff.GetValue<CWorkerCurrSectorRefInfo>()) {
         --spot->WorkersNum;
         sector.CommitChanges<Spots>();
-        gatherer.Remove<CWorkerCurrSectorRefInfo>();
+        skiff.Remove<CWorkerCurrSectorRefInfo>();
     }
 }
 
-void SendSkiff(Entity& gatherer, Entity& target, Vec3 place) {
-    gatherer.Set<CLastTargetEntity>(target);
-    gatherer.Set<CMovableTargetEntity>(target);
-    gatherer.Set<CMovableTargetPosition>(place);
-    gatherer.Set<CMovablePathCompleteRotY>(target.GetFloat<CPathCompleteTargetYRot>());
-    gatherer.Set<CGathererState>(GathererState::Sailing);
+void SendSkiff(Entity& skiff, Entity& target, Vec3 place) {
+    skiff.Set<CLastTargetEntity>(target);
+    skiff.Set<CMovableTargetEntity>(target);
+    skiff.Set<CMovableTargetPosition>(place);
+    skiff.Set<CMovablePathCompleteRotY>(target.GetValue<CPathCompleteTargetYRot>());
+    skiff.Set<CGathererState>(GathererState::Sailing);
 }
 
 } // namespace
 
-void GathererStateController::EnqueueForDock(Entity& gatherer) {
-    JoinSkiffQueue<CSectorGatherersDockList, CSectorDockRefPointsList>(gatherer);
+void GathererStateController::EnqueueForDock(Entity& skiff) {
+    JoinSkiffQueue<CSectorGatherersDockList, CSectorDockRefPointsList>(skiff);
 }
 
-void GathererStateController::EnqueueForUnloading(Entity& gatherer) {
-    JoinSkiffQueue<CSectorGatherersUnloadingList, CSectorUnloadRefPointList>(gatherer);
+void GathererStateController::EnqueueForUnloading(Entity& skiff) {
+    JoinSkiffQueue<CSectorGatherersUnloadingList, CSectorUnloadRefPointList>(skiff);
 }
 
-void GathererStateController::StartSailingToGPoint(Entity& gatherer, Entity& point) {
-    LeaveSkiffQueue<CSectorGatherersDockList, CSectorDockRefPointsList>(gatherer);
-    point.Remove<CGPointAvailable>();
-    SendSkiff(gatherer, point, point.GetValue<CParkingInPos>());
+void GathererStateController::StartSailingToGPoint(Entity& skiff, Entity& trap) {
+    LeaveSkiffQueue<CSectorGatherersDockList, CSectorDockRefPointsList>(skiff);
+    trap.Remove<CGPointAvailable>();
+    SendSkiff(skiff, trap, trap.GetValue<CParkingInPos>());
 }
 
-void GathererStateController::StartSailingToStorage(Entity& gatherer, Entity& storage) {
-    LeaveSkiffQueue<CSectorGatherersUnloadingList, CSectorUnloadRefPointList>(gatherer);
-    SendSkiff(gatherer, storage, storage.GetValue<CParkingOutPos>());
+void GathererStateController::StartSailingToStorage(Entity& skiff, Entity& storage) {
+    LeaveSkiffQueue<CSectorGatherersUnloadingList, CSectorUnloadRefPointList>(skiff);
+    SendSkiff(skiff, storage, storage.GetValue<CParkingOutPos>());
 }
 
 } // namespace Client

@@ -14,72 +14,72 @@
 namespace Client {
 
 GathererStateSystem::GathererStateSystem(GameContext& game, FinanceModel& finance)
-    : _finance(finance), _gatherers(game.AllOf<CGatherer, CGathererState, COpened>()) {}
+    : _finance(finance), _skiffs(game.AllOf<CGatherer, CGathererState, COpened>()) {}
 
 void GathererStateSystem::Execute() {
-    for (Entity& gatherer : _gatherers) {
-        switch (gatherer.GetValue<CGathererState>()) {
-        case GathererState::Idle: StateIdle(gatherer); break;
-        case GathererState::Sailing: StateSailing(gatherer); break;
-        case GathererState::Gathering: StateGathering(gatherer); break;
-        case GathererState::Unloading: StateUnloading(gatherer); break;
+    for (Entity& skiff : _skiffs) {
+        switch (skiff.GetValue<CGathererState>()) {
+        case GathererState::Idle: StateIdle(skiff); break;
+        case GathererState::Sailing: StateSailing(skiff); break;
+        case GathererState::Gathering: StateGathering(skiff); break;
+        case GathererState::Unloading: StateUnloading(skiff); break;
         }
     }
 }
 
-void GathererStateSystem::StateIdle(Entity& gatherer) {
-    if (gatherer.Has<CWorkerInQueue>()) return;
-    if (gatherer.Has<CGathererFull>())
-        GathererStateController::EnqueueForUnloading(gatherer);
+void GathererStateSystem::StateIdle(Entity& skiff) {
+    if (skiff.Has<CWorkerInQueue>()) return;
+    if (skiff.Has<CGathererFull>())
+        GathererStateController::EnqueueForUnloading(skiff);
     else
-        GathererStateController::EnqueueForDock(gatherer);
+        GathererStateController::EnqueueForDock(skiff);
 }
 
-void GathererStateSystem::StateSailing(Entity& gatherer) {
-    if (gatherer.Has<CMovableTargetPosition>()) return;
-    if (gatherer.Has<CWorkerInQueue>()) return gatherer.Set<CGathererState>(GathererState::Idle);
+void GathererStateSystem::StateSailing(Entity& skiff) {
+    if (skiff.Has<CMovableTargetPosition>()) return;
+    if (skiff.Has<CWorkerInQueue>()) return skiff.Set<CGathererState>(GathererState::Idle);
 
-    gatherer.Remove<CMovableTargetEntity>();
-    if (gatherer.Has<CGathererFull>()) {
-        AddTimer(gatherer, gatherer.GetFloat<CUnloadTime>());
-        gatherer.Set<CGathererState>(GathererState::Unloading);
+    skiff.Remove<CMovableTargetEntity>();
+    if (skiff.Has<CGathererFull>()) {
+        AddTimer(skiff, skiff.GetValue<CUnloadTime>());
+        skiff.Set<CGathererState>(GathererState::Unloading);
     } else {
-        AddTimer(gatherer, gatherer.GetFloat<CLoadTime>());
-        GPointStateController::BeginGathering(&gatherer, *gatherer.GetEntity<CLastTargetEntity>());
-        gatherer.Set<CGathererState>(GathererState::Gathering);
+        AddTimer(skiff, skiff.GetValue<CLoadTime>());
+        GPointStateController::BeginGathering(&skiff, *skiff.GetValue<CLastTargetEntity>());
+        skiff.Set<CGathererState>(GathererState::Gathering);
     }
 }
 
-void GathererStateSystem::StateGathering(Entity& gatherer) {
-    if (gatherer.Has<CTimer>()) return;
-    Entity& point = *gatherer.GetEntity<CLastTargetEntity>();
-    gatherer.Add<CGathererFull>();
-    gatherer.Set<CLastVisitedGPointIndex>(point.GetInt<CGPointGlobalIndex>());
-    GPointStateController::EndGathering(point);
-    GathererStateController::EnqueueForUnloading(gatherer);
+void GathererStateSystem::StateGathering(Entity& skiff) {
+    if (skiff.Has<CTimer>()) return;
+    Entity& trap = *skiff.GetValue<CLastTargetEntity>();
+    skiff.Add<CGathererFull>();
+    skiff.Set<CLastVisitedGPointIndex>(trap.GetValue<CGPointGlobalIndex>());
+    GPointStateController::EndGathering(trap);
+    GathererStateController::EnqueueForUnloading(skiff);
 
     // Last, since whoever hears of the coins may save the game: the trap must be empty by then.
-    const BigInt income = point.GetEntity<COwner>()->GetValue<CIncomePerIteration>();
+    const BigInt income = trap.GetValue<COwner>()->GetValue<CIncomePerIteration>();
     _finance.Change(GameResourceId::SoftCurrency, income);
-    gatherer.Set<CIncomeVfxSum>(income);
+    skiff.Set<CIncomeVfxSum>(income);
 }
 
-void GathererStateSystem::StateUnloading(Entity& gatherer) {
-    if (gatherer.Has<CTimer>()) return;
-    if (Entity* storage = gatherer.GetEntity<CLastTargetEntity>()) {
-        const auto* unit = GetBuildingSlotDef(*storage->GetEntity<COwner>())->Building()->ProdOutResource;
-        gatherer.Remove<CGathererFull>();
+void GathererStateSystem::StateUnloading(Entity& skiff) {
+    if (skiff.Has<CTimer>()) return;
+    if (Entity* storage = skiff.GetValue<CLastTargetEntity>()) {
+        const auto* unit = GetBuildingSlotDef(*storage->GetValue<COwner>())->Building()->ProdOutResource;
+        skiff.Remove<CGathererFull>();
         storage->Change<CTransferDeltaWeight>(-unit->Weight);
         storage->Change<CStoredResources>()->Value.push_back(unit);
     }
-    gatherer.Set<CGathererState>(GathererState::Idle);
+    skiff.Set<CGathererState>(GathererState::Idle);
 }
 
 GathererAutoHireSystem::GathererAutoHireSystem(GameContext& game)
-    : _sectors(game.AllOf<CBuildingSectorType>()), _points(game.AllOf<CGPoint, COpened>()) {}
+    : _sectors(game.AllOf<CBuildingSectorType>()), _traps(game.AllOf<CGPoint, COpened>()) {}
 
 void GathererAutoHireSystem::Subscribe() {
-    OnAdded(_points, [](Entity& point) { Hire(*point.GetEntity<COwner>()); });
+    OnAdded(_traps, [](Entity& trap) { Hire(*trap.GetValue<COwner>()); });
 }
 
 void GathererAutoHireSystem::Initialize() {
@@ -95,9 +95,9 @@ void GathererAutoHireSystem::Hire(const Entity& sector) {
         steps, countOpened(sector.GetValue<CSectorGPoints>()), &TransportersCountStepDefinition::Index);
     if (step == steps.end()) return;
 
-    const EntityList& gatherers = sector.GetValue<CSectorWorkers>();
-    for (Entity& gatherer : gatherers) {
-        if (!gatherer.Has<COpened>() && countOpened(gatherers) < step->DependentValue) gatherer.Add<COpened>();
+    const EntityList& skiffs = sector.GetValue<CSectorWorkers>();
+    for (Entity& skiff : skiffs) {
+        if (!skiff.Has<COpened>() && countOpened(skiffs) < step->DependentValue) skiff.Add<COpened>();
     }
 }
 

@@ -15,13 +15,13 @@ public:
     void Execute() override;
 
 private:
-    static void StateIdle(Entity& gatherer);
-    static void StateSailing(Entity& gatherer);
-    void StateGathering(Entity& gatherer);
-    static void StateUnloading(Entity& gatherer);
+    static void StateIdle(Entity& skiff);
+    static void StateSailing(Entity& skiff);
+    void StateGathering(Entity& skiff);
+    static void StateUnloading(Entity& skiff);
 
     FinanceModel& _finance;
-    Group& _gatherers;
+    Group& _skiffs;
 };
 
 // Hires the skiffs that a sector's count steps give for its open traps.
@@ -35,7 +35,7 @@ private:
     static void Hire(const Entity& sector);
 
     Group& _sectors;
-    Group& _points;
+    Group& _traps;
 };
 
 } // namespace Client

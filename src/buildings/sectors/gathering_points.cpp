@@ -8,35 +8,35 @@
 
 namespace Client {
 
-void GPointStateController::BeginFishing(Entity& point) {
-    AddTimer(point, point.GetEntity<COwner>()->GetFloat<CCycleProdDurationScaled>());
-    point.Set<CGPointState>(GPointState::Fishing);
+void GPointStateController::BeginFishing(Entity& trap) {
+    AddTimer(trap, trap.GetValue<COwner>()->GetValue<CCycleProdDurationScaled>());
+    trap.Set<CGPointState>(GPointState::Fishing);
 }
 
-void GPointStateController::EndFishing(Entity& point) {
-    point.Add<CGPointFull>();
-    point.Add<CGPointAvailable>();
-    point.Set<CGPointState>(GPointState::Full);
+void GPointStateController::EndFishing(Entity& trap) {
+    trap.Add<CGPointFull>();
+    trap.Add<CGPointAvailable>();
+    trap.Set<CGPointState>(GPointState::Full);
 }
 
-void GPointStateController::BeginGathering(const Entity* gatherer, Entity& point) {
-    if (const CTimer* work = gatherer ? gatherer->Get<CTimer>() : nullptr) AddTimer(point, work->Current, work->Max);
-    point.Set<CGPointState>(GPointState::Gathering);
+void GPointStateController::BeginGathering(const Entity* skiff, Entity& trap) {
+    if (const CTimer* work = skiff ? skiff->Get<CTimer>() : nullptr) AddTimer(trap, work->Current, work->Max);
+    trap.Set<CGPointState>(GPointState::Gathering);
 }
 
-void GPointStateController::EndGathering(Entity& point) {
-    point.Remove<CTimer>();
-    point.Remove<CGPointFull>();
-    point.Set<CGPointState>(GPointState::Empty);
+void GPointStateController::EndGathering(Entity& trap) {
+    trap.Remove<CTimer>();
+    trap.Remove<CGPointFull>();
+    trap.Set<CGPointState>(GPointState::Empty);
 }
 
-GatheringPointSystem::GatheringPointSystem(GameContext& game) : _points(game.AllOf<CGPoint, CGPointState, COpened>()) {}
+GatheringPointSystem::GatheringPointSystem(GameContext& game) : _traps(game.AllOf<CGPoint, CGPointState, COpened>()) {}
 
 void GatheringPointSystem::Execute() {
-    for (Entity& point : _points) {
-        const GPointState state = point.GetValue<CGPointState>();
-        if (state == GPointState::Empty) GPointStateController::BeginFishing(point);
-        if (state == GPointState::Fishing && !point.Has<CTimer>()) GPointStateController::EndFishing(point);
+    for (Entity& trap : _traps) {
+        const GPointState state = trap.GetValue<CGPointState>();
+        if (state == GPointState::Empty) GPointStateController::BeginFishing(trap);
+        if (state == GPointState::Fishing && !trap.Has<CTimer>()) GPointStateController::EndFishing(trap);
     }
 }
 

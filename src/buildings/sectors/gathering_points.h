@@ -8,10 +8,10 @@ namespace Client {
 
 class GPointStateController {
 public:
-    static void BeginFishing(Entity& point); // for the length of its sector's cycle
-    static void EndFishing(Entity& point);
-    static void BeginGathering(const Entity* gatherer, Entity& point); // it shows that one's countdown
-    static void EndGathering(Entity& point);
+    static void BeginFishing(Entity& trap); // for the length of its sector's cycle
+    static void EndFishing(Entity& trap);
+    static void BeginGathering(const Entity* skiff, Entity& trap); // it shows that one's countdown
+    static void EndGathering(Entity& trap);
 };
 
 // Lets the open traps fill.
@@ -21,7 +21,7 @@ public:
     void Execute() override;
 
 private:
-    Group& _points;
+    Group& _traps;
 };
 
 } // namespace Client

@@ -25,12 +25,12 @@ void StorageOpenStateSystem::Process() {
         const BuildingType type = building.GetValue<CBuildingType>();
         for (Entity& storage : building.GetValue<CChildStorages>()) {
             if (type == BuildingType::Production || type == BuildingType::Trade) SetStorageOpened(storage, true);
-            if (type == BuildingType::Warehouse) SetStorageOpened(storage, storage.GetInt<CWeightCapacity>() > 0);
+            if (type == BuildingType::Warehouse) SetStorageOpened(storage, storage.GetValue<CWeightCapacity>() > 0);
         }
     }
     for (const Entity& taker : _takers) {
         for (Entity& storage : taker.GetValue<CSourcesInput>()) {
-            const Entity& owner = *storage.GetEntity<COwner>();
+            const Entity& owner = *storage.GetValue<COwner>();
             if (owner.Has<COpened>() && owner.GetValue<CBuildingType>() != BuildingType::Warehouse)
                 SetStorageOpened(storage, true);
         }
@@ -48,7 +48,7 @@ void StorageAvailabilityForTransportersSystem::Initialize() {
 
 void StorageAvailabilityForTransportersSystem::Process(Entity& building) {
     for (Entity& storage : building.GetValue<CSourcesInput>()) {
-        if (storage.GetEntity<COwner>()->Has<CBuildingProdType>()) storage.Add<CBlockedForTransporters>();
+        if (storage.GetValue<COwner>()->Has<CBuildingProdType>()) storage.Add<CBlockedForTransporters>();
     }
 }
 

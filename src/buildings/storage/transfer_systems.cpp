@@ -26,7 +26,7 @@ void TransferResourcesSystem::Execute() {
 void TransferResourcesSystem::Process(Entity& transfer) {
     if (!HasBatch(transfer)) return;
     if (const float rate = transfer.GetExisting<CTransferParams>().WeightPerSec; rate != 0) {
-        ApplyTransfer(transfer, transfer.GetDouble<CTransferDeltaWeight>() + _game.GetFloat<CTick>() * rate);
+        ApplyTransfer(transfer, transfer.GetValue<CTransferDeltaWeight>() + _game.GetValue<CTick>() * rate);
     } else {
         ApplyTransfer(transfer, CalcTotalWeight(transfer.GetValue<CTransferResList>()));
         transfer.Add<CTransferCompleted>();
@@ -37,7 +37,7 @@ void TransferResourcesSystem::Process(Entity& transfer) {
 bool TransferResourcesSystem::HasBatch(Entity& transfer) {
     if (!transfer.GetValue<CTransferResList>().empty()) return true;
     const CTransferParams& params = transfer.GetExisting<CTransferParams>();
-    const bool isDone = params.NoUpdateTransferList && transfer.GetInt<CTransferredTotalWeight>() > 0;
+    const bool isDone = params.NoUpdateTransferList && transfer.GetValue<CTransferredTotalWeight>() > 0;
     if (!isDone && TransferController::TryUpdateTransferResListAndTimer(transfer)) return true;
     if (isDone || !params.WaitForResource.value_or(false)) transfer.Add<CTransferCompleted>();
     return false;

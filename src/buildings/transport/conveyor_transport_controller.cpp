@@ -11,11 +11,11 @@
 namespace Client {
 
 static const EntityList& ItemsOfBelt(const Entity& item) {
-    return item.GetEntity<COwner>()->GetValue<CChildTransporters>();
+    return item.GetValue<COwner>()->GetValue<CChildTransporters>();
 }
 
 bool ConveyorTransportController::CanLoad(const Entity& item) {
-    const float cooldown = item.GetFloat<CTransportCooldownSec>();
+    const float cooldown = item.GetValue<CTransportCooldownSec>();
     return std::ranges::none_of(ItemsOfBelt(item), [&](const Entity& other) {
         const TransporterState state = other.GetValue<CTransporterState>();
         if (state == TransporterState::Idle || state == TransporterState::MovingToIdle)
@@ -62,7 +62,7 @@ void ConveyorTransportController::SetReserved(const Entity& item, Entity& storag
 bool ConveyorTransportController::MoveTo(Entity& item, Vec3 place) {
     const TransporterState state = item.GetValue<CTransporterState>();
     if (state == TransporterState::MovingToUnload && item.Has<CTransportCooldownSec>())
-        AddTimer(item, item.GetFloat<CTransportCooldownSec>()); // keeps the next one at a distance
+        AddTimer(item, item.GetValue<CTransportCooldownSec>()); // keeps the next one at a distance
 
     const bool toStart = state == TransporterState::MovingToLoad;
     item.SetFlag<CMovableNeedTeleport>(toStart);

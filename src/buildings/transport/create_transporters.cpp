@@ -24,7 +24,7 @@ Entity& CreateTransporter(GameContext& game, Entity& carrier, int index, const P
     vehicle.Set<CLoadTime>(definition.LoadTimePerUnit);
     vehicle.Set<CUnloadTime>(definition.UnloadTimePerUnit);
     if (definition.CooldownSec > 0) vehicle.Set<CTransportCooldownSec>(definition.CooldownSec);
-    vehicle.Set<CWeightCapacity>(GetTransporterCapacity(slot, carrier.GetInt<CLevelWarehouseCapacity>(1)));
+    vehicle.Set<CWeightCapacity>(GetVehicleCapacity(slot, carrier.GetValue<CLevelWarehouseCapacity>(1)));
 
     vehicle.SetFlag<CSunBoat>(slot.SlotId == kinds.BoatsSlotId);
     vehicle.SetFlag<CWheelTransport>(std::ranges::count(kinds.WheelTransportIds, slot.SlotId) > 0);

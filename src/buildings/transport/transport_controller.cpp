@@ -147,12 +147,12 @@ bool TransportController::TryLoad(Entity& vehicle, Entity& storage) {
             .ToEntity = vehicle,
             .NoUpdateTransferList = true,
             .MaxWeight = GetMaxOutputWeight(vehicle)},
-        vehicle.GetFloat<CLoadTime>());
+        vehicle.GetValue<CLoadTime>());
     return true;
 }
 
 void TransportController::Unload(Entity& vehicle, Entity& storage) {
-    ExecuteTransfer(vehicle, {.FromEntity = vehicle, .ToEntity = storage}, vehicle.GetFloat<CUnloadTime>());
+    ExecuteTransfer(vehicle, {.FromEntity = vehicle, .ToEntity = storage}, vehicle.GetValue<CUnloadTime>());
 }
 
 void TransportController::ExecuteTransfer(Entity& vehicle, CTransferParams params, float secondsPerWeight) {

@@ -17,10 +17,10 @@ void SunBoatTransportController::AdjustTransfer(CTransferParams& params) const {
 
 WheelTransportController::WheelTransportController(
     GameContext& game, MovableController& movables, const PlayGameConfig& config)
-    : TransportController(game, movables), _cubesSlotId(config.TransportCubesSlotId) {}
+    : TransportController(game, movables), _cartsSlotId(config.TransportCubesSlotId) {}
 
 Entity* WheelTransportController::GetOutputStorage(const Entity& cart) const {
-    if (GetBuildingSlotDef(*cart.GetEntity<COwner>())->SlotId != _cubesSlotId)
+    if (GetBuildingSlotDef(*cart.GetValue<COwner>())->SlotId != _cartsSlotId)
         return TransportController::GetOutputStorage(cart);
     for (Entity& output : cart.GetValue<CSourcesOutput>()) {
         if (CanDeliver(cart, output)) return &output;

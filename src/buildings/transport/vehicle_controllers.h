@@ -27,7 +27,7 @@ public:
 private:
     Entity* GetOutputStorage(const Entity& cart) const override;
 
-    const DbEntityId _cubesSlotId;
+    const DbEntityId _cartsSlotId;
 };
 
 // The gantry fetches what its COrderList names, and loads and unloads in no time. Its view moves it to the

@@ -15,7 +15,7 @@ bool IsForSale(const Entity& entity) { return !entity.Has<COpened>() && !entity.
 
 // A carrier has the vehicles of all islands as its children, and each island lets it have the first few.
 bool IsBeyondIslandsLimit(const Entity& vehicle, const Entity& carrier) {
-    return vehicle.GetInt<CChildIndex>() >= GetBuildingSlotDef(carrier)->MaxUpgradedIncomeLevel;
+    return vehicle.GetValue<CChildIndex>() >= GetBuildingSlotDef(carrier)->MaxUpgradedIncomeLevel;
 }
 
 void SetUpgradeLevel(BuildingUpgradeType type, Entity& building, int level) {
@@ -113,7 +113,7 @@ int BuildingUpgradeProcessor::GetAvailableUpgradeCount(const Entity& warehouse) 
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(warehouse);
     int count = 0;
     double total = 0;
-    for (int level = warehouse.GetInt<CLevelWarehouseCapacity>(); level < GetWarehouseMaxLevel(slot); ++level) {
+    for (int level = warehouse.GetValue<CLevelWarehouseCapacity>(); level < GetWarehouseMaxLevel(slot); ++level) {
         total += GetBuildingUpgradePrice(slot, level);
         if (!_finance.IsEnough(GameResourcePrice::Soft(total))) break;
         ++count;

@@ -39,10 +39,10 @@ BuildingUpgradeType GetMainUpgradeType(const Entity& building) {
 
 int GetUpgradeLevel(BuildingUpgradeType type, const Entity& building) {
     switch (type) {
-    case BuildingUpgradeType::Income: return building.GetInt<CLevelIncome>();
-    case BuildingUpgradeType::Time: return building.GetInt<CLevelTime>();
-    case BuildingUpgradeType::WarehouseCapacity: return building.GetInt<CLevelWarehouseCapacity>();
-    case BuildingUpgradeType::TransporterUpgrade: return building.GetInt<CLevelTransporterUpgrade>();
+    case BuildingUpgradeType::Income: return building.GetValue<CLevelIncome>();
+    case BuildingUpgradeType::Time: return building.GetValue<CLevelTime>();
+    case BuildingUpgradeType::WarehouseCapacity: return building.GetValue<CLevelWarehouseCapacity>();
+    case BuildingUpgradeType::TransporterUpgrade: return building.GetValue<CLevelTransporterUpgrade>();
     }
     return 0;
 }

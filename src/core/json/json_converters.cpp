@@ -18,7 +18,7 @@ void WriteJson(JsonWriter& json, const DecimalBigInt& number) { json.Text(ToText
 void ReadJson(const Json& json, DecimalBigInt& number) {
     const std::string text = ExpectString(json);
     const auto parsed = BigInt::Parse(Text::Trim(text));
-    if (!parsed) throw FormatError(Text::Format("'{0}' is no whole number", text));
+    if (!parsed) throw FormatError(Text::Format("'{0}' is not a whole number", text));
     number.Value = *parsed;
 }
 
@@ -27,7 +27,7 @@ void Detail::WriteDate(JsonWriter& json, DateTime date, std::string_view pattern
 DateTime Detail::ReadDate(const Json& json, std::string_view pattern) {
     const std::string text = ExpectString(json);
     if (const auto date = DateTime::Parse(text, pattern)) return *date;
-    throw FormatError(Text::Format("'{0}' is no date of the form {1}", text, pattern));
+    throw FormatError(Text::Format("'{0}' is not a date of the form {1}", text, pattern));
 }
 
 } // namespace Vantor

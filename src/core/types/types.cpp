@@ -138,7 +138,7 @@ const Type* TypeRegistry::FindShortId(std::string_view shortId) const {
 }
 
 std::vector<const Type*> TypeRegistry::EnumerateAll(const std::function<bool(const Type&)>& filter) const {
-    if (!filter) throw ArgumentError("Which types?", "filter");
+    if (!filter) throw ArgumentError("A filter is needed", "filter");
     std::vector<const Type*> found;
     std::ranges::copy_if(_described, std::back_inserter(found), [&](const Type* type) { return filter(*type); });
     return found;

@@ -52,7 +52,7 @@ private:
         for (const Json& row : rows) {
             const auto number = &row - &rows.front() + 1;
             if (!row.is_object() || ClassOf(row, type) != &type) {
-                AddFault(Text::Format("Row {0} is no {1}", number, type.Name()));
+                AddFault(Text::Format("Row {0} is not a {1}", number, type.Name()));
                 continue;
             }
             void* object = type.Make();

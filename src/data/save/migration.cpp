@@ -10,7 +10,7 @@ std::size_t DataVersionOf(const Json& document) {
     for (const char* name : {DataVersionName, OldDataVersionName}) {
         const auto version = document.find(name);
         if (version == document.end()) continue;
-        if (!version->is_number_unsigned()) throw MigrationException("The data version is no number");
+        if (!version->is_number_unsigned()) throw MigrationException("The data version is not a number");
         return version->get<std::size_t>();
     }
     return 0;

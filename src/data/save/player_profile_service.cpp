@@ -23,7 +23,7 @@ bool PlayerProfileService::ReadLocalFile() {
     if (VersionService::VersionCode() < 1) throw Error("version.json is faulty, so the save cannot be found");
     _loadedFromSave = _location.Read(FileName, [this](std::string_view contents) {
         auto storage = _serialization.Load(contents);
-        if (!storage || storage->Version <= 0) throw FormatError("Nobody has ever saved this");
+        if (!storage || storage->Version <= 0) throw FormatError("The save has no version");
         _storage = std::move(storage);
     });
     if (_loadedFromSave) {

@@ -2,7 +2,7 @@
 
 #include "economy/finance/rewards/reward.h"
 #include "ecs/entities/entity_ref.h"
-#include "framework/adaptive/location_items_type.h"
+#include "framework/state/location_components.h"
 
 #include <typeinfo>
 

@@ -25,6 +25,7 @@ private:
 } // namespace
 
 void InstallCatalogue(Container& project) {
+    project.Bind<BankItemController::Windows>().AsSelf();
     project.Bind<BankItemController>().AsSelf();
     project.Bind<EventItemsReset>();
 }

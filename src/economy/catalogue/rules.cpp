@@ -3,12 +3,11 @@
 #include "core/collections.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
-#include "economy/ads/rewarded_video_price.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/catalogue/filters/marker_filters.h"
 #include "economy/catalogue/filters/place_filters.h"
 #include "economy/catalogue/filters/timed_filters.h"
-#include "economy/chests/chest_reward.h"
+#include "economy/catalogue/free_chest.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/template.h"
@@ -99,9 +98,8 @@ bool GivesFreePearls(const BankItemDefinition* item) {
     return IsStapleOfShop(item) && item->Price && item->Price->IsFree() && std::ranges::any_of(item->Rewards, isPearls);
 }
 
-bool IsFreeChest(const BankItemDefinition* item) {
-    return item && dynamic_cast<const RewardedVideoPrice*>(item->Price.get()) && !item->Rewards.empty() &&
-           dynamic_cast<const ChestReward*>(item->MainReward().get()) && item->Has<TimeoutAfterBuyViewFilter>();
+bool IsFreeChestWithWait(const BankItemDefinition* item) {
+    return IsFreeChest(*item) && item->Has<TimeoutAfterBuyViewFilter>();
 }
 
 } // namespace
@@ -115,8 +113,8 @@ void CheckCatalogue(const IDbContext& configs, std::vector<std::string>& faults)
     }
     if (std::none_of(items.begin(), items.end(), GivesFreePearls))
         faults.push_back("BankItemDefinition: One of the Resources must always be in sight and give pearls for free");
-    if (!IsFreeChest(items.TryFind(DbEntityId("101"))))
-        faults.push_back("BankItemDefinition: '101' costs a video, gives a chest first and has a waiting time");
+    if (std::none_of(items.begin(), items.end(), IsFreeChestWithWait))
+        faults.push_back("BankItemDefinition: One must cost a video, give a chest first and have a waiting time");
 }
 
 } // namespace Client

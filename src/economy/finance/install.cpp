@@ -16,6 +16,7 @@ void InstallFinance(Container& project) {
     project.Bind<FinanceProcessor>().AsSelf();
     project.Bind<FinanceHelper>().AsSelf();
     project.Bind<ReportedBalances>().As<IReportedBalances>();
+    project.Bind<LazyBinding<ITutorialStepController>>().AsSelf();
     project.Bind<NoticeController>().AsSelf();
     project.Bind<NoticesAtStart>().As<INoticeQueue>();
     project.Bind<TakeRewardUpdateAction>().As<IUpdateAction>();

@@ -4,7 +4,6 @@
 
 #include <cstdint>
 #include <optional>
-#include <string>
 #include <utility>
 
 namespace QEcs {
@@ -25,25 +24,6 @@ public:
         const T* component = Own().template Get<T>();
         return component ? component->Value : std::move(whenAbsent);
     }
-
-    // The same with the type in the name.
-    template <Component T> bool GetBool(bool whenAbsent = false) const { return GetValue<T>(whenAbsent); }
-    template <Component T> int GetInt(int whenAbsent = 0) const { return GetValue<T>(whenAbsent); }
-    template <Component T> std::int64_t GetLong(std::int64_t whenAbsent = 0) const { return GetValue<T>(whenAbsent); }
-    template <Component T> float GetFloat(float whenAbsent = 0) const { return GetValue<T>(whenAbsent); }
-    template <Component T> double GetDouble(double whenAbsent = 0) const { return GetValue<T>(whenAbsent); }
-    template <Component T> std::string GetString(std::string whenAbsent = {}) const { return GetValue<T>(whenAbsent); }
-    template <Component T> ValueOf<T> GetBigInt(ValueOf<T> whenAbsent = {}) const { return GetValue<T>(whenAbsent); }
-    template <Component T> ValueOf<T> GetDateTime(ValueOf<T> whenAbsent = {}) const { return GetValue<T>(whenAbsent); }
-    template <Component T> std::int64_t GetTicks(ValueOf<T> whenAbsent = {}) const {
-        return GetValue<T>(whenAbsent).Ticks();
-    }
-    template <Component T> ValueOf<T> GetVector2(ValueOf<T> whenAbsent = {}) const { return GetValue<T>(whenAbsent); }
-    template <Component T> ValueOf<T> GetVector3(ValueOf<T> whenAbsent = {}) const { return GetValue<T>(whenAbsent); }
-    template <Component T> ValueOf<T> GetQuaternion(ValueOf<T> whenAbsent = {}) const {
-        return GetValue<T>(whenAbsent);
-    }
-    template <Component T> Entity* GetEntity() const { return GetValue<T>(); }
 
     // Writes the value, adds the component where it is missing, and tells the groups.
     template <Component T> void Set(ValueOf<T> value) {

@@ -16,7 +16,7 @@ class IEntityIndex;
 // its own, which comes and goes with it.
 //
 //     _gameContext.Set<CSummaryIncomePerSec>(income);
-//     const float seconds = _gameContext.GetFloat<CTick>();
+//     const float seconds = _gameContext.GetValue<CTick>();
 class Context : public ComponentAccess<Context> {
 public:
     Context(std::string name, In mark, ComponentClasses& classes);

@@ -39,7 +39,7 @@ ContextTimerSystem::ContextTimerSystem(Context& context) : _context(context) {
 }
 
 void ContextTimerSystem::Execute() {
-    const float seconds = _context.GetFloat<CTick>();
+    const float seconds = _context.GetValue<CTick>();
     for (const Timers& timers : _timers) {
         for (Entity& entity : timers.Running) {
             CTimer& timer = static_cast<CTimer&>(*entity.Find(timers.Class));

@@ -71,7 +71,7 @@ void OpenLink(const std::string& address) {
     if (IsWebAddress(address))
         OpenAsync(address).Forget();
     else
-        Log::Error("'{0}' is no address of a web page", address);
+        Log::Error("'{0}' is not the address of a web page", address);
 }
 
 Task<bool> OpenFileAsync(std::string absolutePath) {

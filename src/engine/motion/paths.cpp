@@ -1,6 +1,7 @@
 #include "engine/motion/paths.h"
 
 #include "base/text/format.h"
+#include "core/collections.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scene_object.h"
 
@@ -56,8 +57,7 @@ void PathGraph::Check() const {
     if (_ways.empty()) return;
     std::vector<int> reached{0};
     for (std::size_t i = 0; i < reached.size(); ++i) {
-        for (const int next : points[reached[i]].Neighbours)
-            if (std::ranges::count(reached, next) == 0) reached.push_back(next);
+        for (const int next : points[reached[i]].Neighbours) AddOnce(reached, next);
     }
     for (const Ref<Transform>& point : Tm().Children()) {
         if (std::ranges::count(reached, point->SiblingIndex()) == 0)

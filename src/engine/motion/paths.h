@@ -20,6 +20,7 @@ public:
     static Ref<PathGraph> Named(std::string_view name); // null when there is none
 
     const std::string& Name() const { return _name; }
+    const std::vector<std::vector<std::string>>& Ways() const { return _ways; } // by the names of their points
 
     // The shortest way from the point nearest to `from` to the one nearest to `to`, and on to `to` itself. Where both
     // are nearest to the same point it is `to` alone. Empty when no way leads there.

@@ -1,4 +1,5 @@
 // The tweens that `Tweens` makes: of values, turns and swings, in the world and on a canvas.
+#include "base/math/color_extensions.h"
 #include "base/math/random.h"
 #include "engine/canvas/graphics/image.h"
 #include "engine/motion/tween_state.h"
@@ -231,22 +232,16 @@ Tween Tweens::Fill(Image& target, float amount, float seconds) {
         seconds);
 }
 
-static Vec4 Channels(const Color& color) { return {color.R, color.G, color.B, color.A}; }
-
 Tween Tweens::Paint(Graphic& target, const Color& color, float seconds) {
     return Value(
-        target, [&] { return Channels(target.Color()); },
-        [&](Vec4 now) { target.SetColor({now.r, now.g, now.b, now.a}); }, Channels(color), seconds);
+        target, [&] { return ToVector4(target.Color()); },
+        [&](Vec4 now) { target.SetColor({now.r, now.g, now.b, now.a}); }, ToVector4(color), seconds);
 }
 
 Tween Tweens::Fade(Graphic& target, float opacity, float seconds) {
     return Value(
         target, [&] { return Vec4(target.Color().A); },
-        [&](Vec4 now) {
-            const Color color = target.Color();
-            target.SetColor({color.R, color.G, color.B, now.x});
-        },
-        Vec4(opacity), seconds);
+        [&](Vec4 now) { target.SetColor(ReplaceA(target.Color(), now.x)); }, Vec4(opacity), seconds);
 }
 
 } // namespace Engine

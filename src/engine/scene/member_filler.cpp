@@ -157,7 +157,7 @@ void MemberFiller::FillList(const ValueType& type, void* value, const Json* json
     const Transform* group = place.Object->Tm().Child(place.Member);
     if (!group) {
         if (Scenes::AreForChecking() && HasUnclaimedBelow(*place.Object, place.Member))
-            Fault(place, Text::Format("'{0}' is no direct child, so the list needs paths", place.Member));
+            Fault(place, Text::Format("'{0}' is not a direct child, so the list needs paths", place.Member));
         return;
     }
     type.Resize(value, group->ChildCount());
@@ -176,7 +176,7 @@ void MemberFiller::FillMap(const ValueType& type, void* value, const Json* json,
         if (void* element = type.Insert(value, key))
             FillValue(*type.Element, element, &entry, place.Element(key));
         else
-            Fault(place, Text::Format("'{0}' is no key", key));
+            Fault(place, Text::Format("'{0}' is not a key", key));
     }
 }
 

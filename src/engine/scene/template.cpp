@@ -130,7 +130,7 @@ Template::Template(const AssetFile& file) : _root(Scenes::NewRoot()) {
     builder.Fill({});
     _copied = builder.Copied();
     for (const std::string& fault : builder.Faults()) Log::Error("{0}", fault);
-    if (_root->Tm().ChildCount() != 1) throw FormatError(file.Address + ": a template describes one \"object\"");
+    if (_root->Tm().ChildCount() != 1) throw FormatError(file.Address + ": a template needs one \"object\"");
 }
 
 Template::~Template() = default;

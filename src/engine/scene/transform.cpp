@@ -11,6 +11,8 @@
 
 namespace Engine {
 
+Transform::Transform(SceneObject& object) : _object(object) {}
+
 Transform::~Transform() = default;
 
 // Placement

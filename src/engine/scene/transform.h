@@ -28,7 +28,7 @@ public:
 // Where a scene object stands, and its place in the tree of objects.
 class Transform : public Identity {
 public:
-    explicit Transform(SceneObject& object) : _object(object) {}
+    explicit Transform(SceneObject& object);
     virtual ~Transform();
 
     SceneObject& Object() const { return _object; }

@@ -46,7 +46,8 @@ struct SoundClip::Decoder {
 SoundClip::SoundClip(const AssetFile& file) : _decoder(std::make_unique<Decoder>(file.Address)) {
     SF_INFO info{};
     _decoder->File.reset(sf_open(file.Path.c_str(), SFM_READ, &info));
-    if (!_decoder->File) throw FormatError(Text::Format("'{0}' is no sound: {1}", file.Address, sf_strerror(nullptr)));
+    if (!_decoder->File)
+        throw FormatError(Text::Format("'{0}' is not a sound: {1}", file.Address, sf_strerror(nullptr)));
     constexpr int mostSeconds = 3600, mostSecondsKept = 5;
     if (info.channels > 2 || info.frames <= 0 || info.frames / info.samplerate > mostSeconds)
         throw FormatError(Text::Format("The sound '{0}' needs an end, and one or two channels", file.Address));

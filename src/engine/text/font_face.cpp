@@ -76,7 +76,7 @@ FontFace::FontFace(const char* name) : _drawn(nullptr, TTF_CloseFont), _measured
     const FontFile file = FindFile(name);
     _drawn.reset(Open(file, DrawnSize));
     _measured.reset(Open(file, MeasuredSize));
-    if (!_drawn || !_measured) Log::Error("The font {0} does not open: {1}", name, TTF_GetError());
+    if (!_drawn || !_measured) Log::Error("The font {0} cannot be opened: {1}", name, TTF_GetError());
 }
 
 void FontFace::ListAhead() { FontList(); }

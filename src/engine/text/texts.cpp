@@ -25,7 +25,7 @@ struct TextTable {
                 if (text.is_string())
                     ByTerm.emplace(term, text.get<std::string>());
                 else
-                    Log::Error("{0}: '{1}' is no text", file.Address, term);
+                    Log::Error("{0}: '{1}' is not a text", file.Address, term);
             }
         } catch (...) {
             Log::Exception("reading the texts of " + file.Address);

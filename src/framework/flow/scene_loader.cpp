@@ -16,7 +16,7 @@ namespace Vantor {
 
 Task<> SceneLoader::LoadSceneAsync(
     std::string sceneName, Progress progress, CancellationToken token, SceneLoaderOptions options) {
-    if (sceneName.empty()) throw ArgumentError("A scene has a name", "sceneName");
+    if (sceneName.empty()) throw ArgumentError("A scene needs a name", "sceneName");
     return LoadScenesAsync({std::move(sceneName)}, std::move(progress), std::move(token), options);
 }
 

@@ -8,7 +8,8 @@
 // Rarer searches and changes in the tree of scene objects.
 namespace Vantor {
 
-// The behaviour of the object at a path below: "Window/Title". Null where either is missing; the second one logs that.
+// The behaviour of the object at a path below: "Window/Title". Null where either is missing. GetExistingComponent logs
+// that; the one in game_object_extensions.h, for the object itself, throws.
 template <class T> Engine::Ref<T> GetComponent(const Engine::SceneObject& object, std::string_view path) {
     const Engine::Transform* child = object.Tm().Child(path);
     return child ? child->Object().Find<T>() : Engine::Ref<T>();

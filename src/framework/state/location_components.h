@@ -9,6 +9,9 @@ namespace Vantor {
 
 enum class LocationType { None = 0, Campaign = 1, Event = 2 };
 
+// In the manner of which location something is to be shown.
+enum class LocationItemsType { Current = 0, Campaign = 1, Event = 2 };
+
 // In the system context, which outlives missions
 struct CCurrentLocationId : QEcs::ValueComponent<DbEntityId>, QEcs::IUnique {};
 struct CCurrentLocationType : QEcs::ValueComponent<LocationType>, QEcs::IUnique {};

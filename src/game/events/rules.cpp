@@ -37,7 +37,7 @@ void CheckRatingPlaces(const IDbContext& configs, std::vector<std::string>& faul
     float above = 1;
     for (const RatingDefinition* place : configs.All<RatingDefinition>()) {
         if (place->TargetValue > above)
-            faults.push_back(DescribeFault(*place, {}, "The targetValue falls from row to row, from 1 at most"));
+            faults.push_back(DescribeFault(*place, {}, "The targetValue must fall from row to row, from 1 at most"));
         above = place->TargetValue;
         CheckTerm(*place, "placeTerm", place->PlaceTerm, faults);
         CheckTerm(*place, "titleTerm", place->TitleTerm, faults);

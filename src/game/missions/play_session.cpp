@@ -1,6 +1,6 @@
 #include "game/missions/play_session.h"
 
-#include "base/time/clock.h"
+#include "base/time/game_clock.h"
 #include "data/definitions/db_context.h"
 #include "engine/app.h"
 #include "game/world/settings/global_consts_definition.h"
@@ -11,15 +11,19 @@ namespace Client {
 
 void PlaySession::Start() {
     _paused = Engine::App::Paused.Subscribe([this](bool isPaused) { _isPaused = isPaused; });
-    _lastFrame = Clock::Utc();
+    _lastFrame = _thisFrame;
     Started.Raise(true);
 }
 
 void PlaySession::Tick() {
+    _thisFrame = _clock.GetDateTimeUTC();
     if (!_lastFrame || _isPaused) return; // a program that is closed in the background runs one more frame
-    const DateTime now = Clock::Utc();
-    const double gap = now.SecondsSince(std::exchange(*_lastFrame, now));
-    if (gap >= _configs.Unique<GlobalConstsDefinition>()->OfflineMinTimeSec) Started.Raise(false);
+    if (TimeAwaySince(std::exchange(*_lastFrame, _thisFrame)) > 0) Started.Raise(false);
+}
+
+float PlaySession::TimeAwaySince(DateTime lastFrame) const {
+    const auto gap = static_cast<float>(_thisFrame.SecondsSince(lastFrame));
+    return gap >= _configs.Unique<GlobalConstsDefinition>()->OfflineMinTimeSec ? gap : 0;
 }
 
 } // namespace Client

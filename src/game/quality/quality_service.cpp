@@ -2,7 +2,6 @@
 
 #include "engine/app.h"
 #include "engine/drawing/surfaces/shader.h"
-#include "game/quality/material_quality_changer.h"
 
 namespace Client {
 
@@ -14,7 +13,7 @@ void QualityService::SetQuality(QualityType quality) {
     if (quality == Quality()) return;
     _quality.SetValue(quality);
     ApplyToEngine();
-    for (const auto& changer : Engine::Scenes::FindAll<MaterialQualityChanger>()) changer->ChangeMaterial(quality);
+    QualityChanged.Raise(quality);
 }
 
 void QualityService::ApplyToEngine() const {

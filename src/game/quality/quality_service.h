@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/event.h"
 #include "framework/state/stored_value.h"
 
 namespace Client {
@@ -11,6 +12,8 @@ enum class QualityType { Low, High };
 class QualityService {
 public:
     explicit QualityService(Preferences& preferences);
+
+    Event<QualityType> QualityChanged;
 
     QualityType Quality() const { return _quality.Value(); }
     void SetQuality(QualityType quality);

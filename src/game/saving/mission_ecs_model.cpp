@@ -10,8 +10,8 @@ namespace Client {
 std::shared_ptr<MissionStorage> MissionEcsModel::Save() {
     auto record = std::make_shared<MissionStorage>();
     record->SegmentId = _core.CurrentMissionDef()->Id;
-    record->LastWriteTime = _game.GetDateTime<CMissionLastKnownActiveTime>(_clock.GetDateTimeUTC()).Ticks();
-    record->OfflineUserSec = _game.GetFloat<CMissionOfflineUserSec>();
+    record->LastWriteTime = _game.GetValue<CMissionLastKnownActiveTime>(_clock.GetDateTimeUTC()).Ticks();
+    record->OfflineUserSec = _game.GetValue<CMissionOfflineUserSec>();
     record->MissionRewardReceived = _game.Has<CMissionRewardReceived>();
     return record;
 }

@@ -6,6 +6,7 @@
 #include "engine/drawing/surfaces/sprite.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/client_config.h"
+#include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
 
 namespace Client {
@@ -72,7 +73,10 @@ void MissionWorksCheck::CheckPlan() {
         Require(!slots.empty() && OpensForFree(*slots[0]),
             Text::Format("Needs a first {0} slot that is free", Enums::Name(type)));
     }
-    if (_mission.Index == 0) Require(Find(DbEntityId("Shredder_01")), "The first mission needs Shredder_01");
+    if (_mission.Index == 0) {
+        const DbEntityId& first = GlobalConsts::FirstBuilding;
+        Require(Find(first), Text::Format("The first mission needs {0}", first));
+    }
 }
 
 // The next building of a line may stay closed for long, so only a carrier counts as a way out of a building.
@@ -102,7 +106,7 @@ void MissionWorksCheck::CheckCarrier(const Slot& slot) {
     const bool isGantry = std::ranges::any_of(SlotsOf(BuildingType::Trade), isFed);
     const bool kinds[] = {slot.SlotId == _carriers.BoatsSlotId, IndexOf(_carriers.WheelTransportIds, slot.SlotId) >= 0,
         slot.Building()->Type == BuildingType::Conveyor, isGantry};
-    Require(slot, std::ranges::count(kinds, true) == 1, "Must be exactly one of boats, wheels, belt and gantry");
+    Require(slot, std::ranges::count(kinds, true) == 1, "Must be exactly one of boats, carts, belt and gantry");
     if (isGantry) CheckGantry(slot);
 
     const int cap = slot.MaxUpgradedIncomeLevel;

@@ -62,11 +62,11 @@ float GetIncomeValue(const MissionSlotDefinition& slot, int incomeLevel) {
     return slot.InitialValue->StartValue * std::pow(slot.InitialValue->UpgradeFactor, LevelsGained(incomeLevel));
 }
 
-float GetTransporterSpeed(const MissionSlotDefinition& slot, int level) {
+float GetVehicleSpeed(const MissionSlotDefinition& slot, int level) {
     return slot.InitialValue->StartValue + slot.InitialValue->UpgradeFactor * LevelsGained(level);
 }
 
-int GetTransporterCapacity(const MissionSlotDefinition& slot, int level) {
+int GetVehicleCapacity(const MissionSlotDefinition& slot, int level) {
     const BuildingStepDefinition* step = FindStep(slot.Multiplier->Steps, level);
     return step ? ToInt(step->Value) : 1;
 }

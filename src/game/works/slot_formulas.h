@@ -18,8 +18,8 @@ float GetProdCycleDuration(const MissionSlotDefinition& slot, int timeLevel, con
 float GetIncomeValue(const MissionSlotDefinition& slot, int incomeLevel);
 
 // One vehicle of a carrier
-float GetTransporterSpeed(const MissionSlotDefinition& slot, int level);
-int GetTransporterCapacity(const MissionSlotDefinition& slot, int level); // 1 where no step says it
+float GetVehicleSpeed(const MissionSlotDefinition& slot, int level);
+int GetVehicleCapacity(const MissionSlotDefinition& slot, int level); // 1 where no step says it
 
 // Room, as weight. The warehouse fills its storages one after the other; the last level is the last that adds a whole
 // step. The storages of all others have the same room at every level.

@@ -8,7 +8,7 @@
 #include "economy/finance/resources/game_resource_service.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/contexts/system_context.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/events/event_components.h"
 #include "game/world/session_components.h"
 
@@ -45,7 +45,7 @@ bool CoreModel::Load(std::shared_ptr<CoreStorage> saved) {
     _system.SetFlag<CNeedShowOfferInStart>(true);
     _system.Set<CCampaignMissionCount>(static_cast<int>(_location->Missions.size()));
     _system.Set<CCampaignItemsVariantId>(_skin->ResourceVariationId);
-    _system.Set<CSessionStartLevel>(_mission->Index + 1);
+    _system.Set<CSessionStartLevel>(CurMissionNumber());
     TellLocation();
     TellMission();
     _resources.SetLocationViewId(_location->SkinId);
@@ -141,7 +141,7 @@ void CoreModel::TellLocation() {
 }
 
 void CoreModel::TellMission() {
-    _system.Set<CCurrentMissionNumber>(_location == &Campaign() ? _mission->Index + 1 : CurMissionNumber());
+    _system.Set<CCurrentMissionNumber>(CurMissionNumber());
     _system.Set<CCurrentMission>(_mission->Id);
 }
 

@@ -14,7 +14,6 @@ class SystemContext;
 } // namespace QEcs
 namespace Vantor {
 class IDbContext;
-class LocationAdaptiveItemsService;
 class PlayerProfileService;
 } // namespace Vantor
 
@@ -23,6 +22,7 @@ namespace Client {
 class AnalyticsInitializationListener;
 class FinanceModel;
 class GameResourceService;
+class LocationAdaptiveItemsService;
 
 // Where the player is, and how far they have come in each location. A run of the game begins in the campaign. Those who
 // stand below this class read the same from the system context (framework/state/location_components.h).

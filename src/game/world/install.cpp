@@ -6,7 +6,7 @@
 #include "economy/finance/resources/game_resource_service.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/contexts/system_context.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/world/core_model.h"
 #include "game/world/progress_updates.h"
 #include "game/world/settings/client_config.h"

@@ -7,7 +7,6 @@
 #include "economy/finance/prices/resource_prices.h"
 #include "engine/assets.h"
 #include "engine/drawing/surfaces/sprite.h"
-#include "framework/adaptive/location_items_definition.h"
 #include "framework/flow/scene_loader.h"
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
@@ -15,8 +14,6 @@
 #include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "game/world/skin_definition.h"
-
-#include <set>
 
 namespace Client {
 
@@ -43,12 +40,12 @@ void CheckMission(const MissionDefinition& mission, bool isLast, std::vector<std
 // Saves, the map and the reports all go by the numbers of the campaign's missions.
 void CheckCampaign(const LocationDefinition& first, std::vector<std::string>& faults) {
     if (first.Id != GlobalConsts::Campaign || first.LocationType != LocationType::Campaign)
-        faults.push_back(DescribeFault(first, {}, "The first location is 'Campaign', and of that type"));
+        faults.push_back(DescribeFault(first, {}, "The first location must be 'Campaign', and of that type"));
     for (const MissionDefinition* mission : first.Missions) {
         const int number = first.GetMissionNumber(mission->Id);
         if (mission->Index + 1 != number || mission->Id != std::to_string(number))
             faults.push_back(
-                DescribeFault(*mission, {}, "The campaign's missions come first, and are '1', '2', '3' …"));
+                DescribeFault(*mission, {}, "The campaign's missions must come first, as '1', '2', '3' …"));
     }
 }
 
@@ -77,26 +74,6 @@ void CheckLocations(const IDbContext& configs, std::vector<std::string>& faults)
     }
 }
 
-void CheckAdaptiveItems(
-    const IDbContext& configs, const LocationItemsDefinition& items, std::vector<std::string>& faults) {
-    const auto fault = [&](std::string_view text, const DbEntityId& id) {
-        faults.push_back(DescribeFault(items, {}, Text::Format(text, id)));
-    };
-    std::set<DbEntityId> ids, variations;
-    for (const PrimaryKeyData& item : items.IconsDbId) {
-        if (!ids.insert(item.TermId).second) fault("The item '{0}' stands twice", item.TermId);
-    }
-    for (const LocationItemDefinition& variation : items.LocationItemDefinitions) {
-        variations.insert(variation.LocationId);
-        if (variation.ItemsVariationNames.size() > items.IconsDbId.size())
-            fault("The variation '{0}' has more names than there are items", variation.LocationId);
-    }
-    for (const SkinDefinition* skin : configs.All<SkinDefinition>()) {
-        if (skin->LocationType == LocationType::Campaign && !variations.contains(skin->ResourceVariationId))
-            fault("The campaign's variation '{0}' is missing", skin->ResourceVariationId);
-    }
-}
-
 void CheckCoreScenes(const CoreConfig& config, std::vector<std::string>& faults) {
     for (const std::string& name : {config.EmptySceneName, config.UISceneName}) {
         if (std::ranges::count(Engine::Assets::Addresses("scenes"), name) == 0)
@@ -110,8 +87,6 @@ void CheckWorld(const IDbContext& configs, std::vector<std::string>& faults) {
     CheckLocations(configs, faults);
     CheckLocationsOfItems(configs, faults);
     CheckCoreScenes(ClientConfigHolder().Item().Core, faults);
-    for (const LocationItemsDefinition* items : configs.All<LocationItemsDefinition>())
-        CheckAdaptiveItems(configs, *items, faults);
     for (const GlobalConstsDefinition* consts : configs.All<GlobalConstsDefinition>()) {
         if (consts->OfflineMinTimeSec <= 0)
             faults.push_back(DescribeFault(*consts, {}, "offlineMinTimeSec must be above 0"));

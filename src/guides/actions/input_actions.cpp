@@ -1,6 +1,7 @@
 #include "guides/actions/input_actions.h"
 
 #include "base/log.h"
+#include "game/world/settings/global_consts.h"
 #include "guides/pointing/button_manager.h"
 #include "guides/pointing/guide_anchors.h"
 #include "scene/views/buildings/opening/opened_view_object.h"
@@ -24,7 +25,7 @@ Task<> LockInputAction::ExecuteAsync(CancellationToken) {
         Service<ScreenLocker>().UnlockScreen(tag);
         Service<ButtonManager>().EnableVisualButtons();
     }
-    SetOutOfReach(Service<GuideAnchors>(), DbEntityId("Shredder_01"), _isLocked);
+    SetOutOfReach(Service<GuideAnchors>(), GlobalConsts::FirstBuilding, _isLocked);
     return {};
 }
 

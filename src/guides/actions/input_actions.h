@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/missions/tutorial_object.h"
 #include "guides/base_action.h"
-#include "ui/tutorial/tutorial_object.h"
 
 // What the player can touch, and what looks as if they could.
 namespace Client {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/missions/tutorial_object.h"
 #include "guides/base_action.h"
 #include "guides/pointing/arrow_place.h"
-#include "ui/tutorial/tutorial_object.h"
 
 #include <functional>
 

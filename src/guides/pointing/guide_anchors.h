@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/services/container.h"
-#include "ui/tutorial/tutorial_object.h"
+#include "game/missions/tutorial_object.h"
 
 namespace Vantor {
 class UIMaterialReplace;

@@ -1,7 +1,7 @@
 #include "guides/pointing/tutorial_arrow.h"
 
 #include "engine/scene/template.h"
-#include "ui/tutorial/tutorial_object_ref.h"
+#include "game/missions/tutorial_object_ref.h"
 
 namespace Client {
 

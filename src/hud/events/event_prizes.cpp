@@ -5,16 +5,16 @@
 #include "economy/chests/chest_reward.h"
 #include "economy/chests/chest_reward_controller.h"
 #include "economy/finance/finance_processor.h"
-#include "framework/assets/asset_provider.h"
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
+#include "shop/rewards/reward_icons.h"
 
 namespace Client {
 
 EventPrize EventPrizes::Of(const RewardPtr& reward) const {
     EventPrize prize;
     if (!reward) return prize;
-    if (!reward->ViewId.empty()) prize.Sprite = _assets.GetSprite(reward->ViewId);
+    prize.Sprite = _icons.Of(*reward);
     prize.Label = _finance.GetLabel(reward, LabelOptions::NonRich);
 
     const auto* chestReward = dynamic_cast<const ChestReward*>(reward.get());

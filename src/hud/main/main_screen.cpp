@@ -1,6 +1,5 @@
 #include "hud/main/main_screen.h"
 
-#include "base/time/clock.h"
 #include "bonuses/ladder/screen/production_bonus_screen.h"
 #include "buildings/model/bonus_components.h"
 #include "economy/catalogue/bank_item_definition.h"
@@ -131,8 +130,7 @@ void MainScreen::FollowTags() {
 void MainScreen::Tick() {
     if (State() != ScreenState::Visible) return;
     _orderButton.ShowState(*_view);
-    if (Clock::Real() - _lastUpdateTime < TimerRefreshSeconds) return;
-    _lastUpdateTime = Clock::Real();
+    if (!_refresh.HasPassed()) return;
     _orderButton.ShowCooldown(*_view);
     ShowProductionBonus();
 }

@@ -1,11 +1,12 @@
 #pragma once
 
+#include "base/time/interval.h"
+#include "game/missions/tutorial_object.h"
 #include "hud/main/order_button_mediator.h"
 #include "ui/screens/analytics_screen_name.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/ui_mediator.h"
 #include "ui/screens/ui_screen.h"
-#include "ui/tutorial/tutorial_object.h"
 
 namespace Vantor {
 class GameTagsModel;
@@ -58,7 +59,7 @@ private:
 
     Engine::Ref<MainView> _view;
     Subscription _windChanged, _enoughChanged;
-    double _lastUpdateTime = 0;
+    Interval _refresh{TimerRefreshSeconds};
 };
 
 } // namespace Client

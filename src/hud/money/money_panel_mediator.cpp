@@ -1,17 +1,13 @@
 #include "hud/money/money_panel_mediator.h"
 
-#include "bonuses/offline/welcome_back/welcome_back_screen.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/resources/game_resource_service.h"
 #include "economy/finance/rewards/reward_view_options.h"
 #include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
-#include "hud/events/progress/event_process_screen.h"
-#include "hud/settings/settings_screen.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "screens/managers/list/managers_list_screen.h"
-#include "screens/managers/special_offer/manager_special_offer_screen.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/tutorial/tutorial_step_controller.h"
 
@@ -21,10 +17,7 @@ namespace Client {
 
 namespace {
 
-bool HidesCounters(const UIScreen* screen) {
-    return dynamic_cast<const SettingsScreen*>(screen) || dynamic_cast<const EventProcessScreen*>(screen) ||
-           dynamic_cast<const ManagerSpecialOfferScreen*>(screen);
-}
+bool HidesCounters(const UIScreen* screen) { return Enums::Has(screen->Style(), ScreenStyle::HideCounters); }
 
 } // namespace
 
@@ -57,10 +50,9 @@ Task<> MoneyPanelMediator::HideAsync() {
 
 void MoneyPanelMediator::RefreshVisibility(const UIScreen* coming) {
     if (!_view) return;
-    const bool isWelcome =
-        dynamic_cast<const WelcomeBackScreen*>(coming ? coming : _screens.TopScreen()); // not below the shop
-    const bool isVisible =
-        !isWelcome && !HidesCounters(coming) && std::ranges::none_of(_screens.Stack(), HidesCounters);
+    const UIScreen* top = coming ? coming : _screens.TopScreen();
+    const bool isVisible = !(top && Enums::Has(top->Style(), ScreenStyle::HideCountersOnTop)) &&
+                           std::ranges::none_of(_screens.Stack(), HidesCounters);
     const bool leadsToShop = LeadsToShop();
     for (const Currency& currency : _currencies) {
         Counter(currency).Object().SetActive(isVisible);
@@ -70,7 +62,7 @@ void MoneyPanelMediator::RefreshVisibility(const UIScreen* coming) {
 
 bool MoneyPanelMediator::LeadsToShop() const {
     if (!_tags.Has(GameTags::Visibility::MainUI)) return false;
-    if (_tutorial.Get() && _tutorial.Get()->HasActiveStep()) return false;
+    if (_tutorial.HasActiveStep()) return false;
     return _screens.IsOnTop<IMainScreen>() || _screens.IsOnTop<ManagersListScreen>();
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/services/lazy_binding.h"
 #include "hud/money/money_panel_view.h"
 #include "shop/bank/bank_screen.h"
 #include "ui/screens/ui_mediator.h"
@@ -27,8 +26,8 @@ struct RewardViewArgs;
 class MoneyPanelMediator : public IUIMediator, public IDisposable {
 public:
     MoneyPanelMediator(Engine::Ref<MoneyPanelView> view, ScreenManager& screens, FinanceModel& amounts,
-        GameTagsModel& tags, NoticeController& notices, const LazyBinding<ITutorialStepController>& tutorial,
-        SceneFxController& fx, const GameResourceService& resources)
+        GameTagsModel& tags, NoticeController& notices, const ITutorialStepController& tutorial, SceneFxController& fx,
+        const GameResourceService& resources)
         : _view(view),
           _screens(screens),
           _amounts(amounts),
@@ -63,7 +62,7 @@ private:
     FinanceModel& _amounts;
     GameTagsModel& _tags;
     NoticeController& _notices;
-    const LazyBinding<ITutorialStepController>& _tutorial;
+    const ITutorialStepController& _tutorial;
     SceneFxController& _fx;
     const GameResourceService& _resources;
     std::vector<Subscription> _subscriptions; // while it is shown

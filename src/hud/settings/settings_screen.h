@@ -31,6 +31,8 @@ public:
           _data(data),
           _rating(rating) {}
 
+    ScreenStyle Style() const override { return ScreenStyle::Default | ScreenStyle::HideCounters; }
+
 private:
     void OnShow() override;
     void Refresh();

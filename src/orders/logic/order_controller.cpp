@@ -42,7 +42,7 @@ OrderVariants OrderController::Generate(Entity& order, const Units& stock) const
 // keep the goods moving.
 GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrderVariantDefinition& variant) const {
     GeneratedOrderModel offer;
-    offer.Rewards = {GameResourceReward::Soft(_game.GetDouble<CSummaryIncomePerSecIgnoreBonus>() * variant.IncomeTime)};
+    offer.Rewards = {GameResourceReward::Soft(_game.GetValue<CSummaryIncomePerSecIgnoreBonus>() * variant.IncomeTime)};
 
     const DbEntityId& mission = _system.GetValue<CCurrentMission>();
     const TradeOrderVariantLevelsDefinition* row = variant.FindRewards(mission);

@@ -111,13 +111,13 @@ void TradeOrdersSystem::WaitForShip(Entity& order) {
     if (queue.empty() || queue.front() != order.GetValue<CTradeOrder>()->Id || IsAnyCollecting()) return;
     if (_ships.IsEmpty() || _ships.First()->GetValue<CTradeState>() != TradeState::Idle) return;
 
-    Entity* hoist = Hoist();
-    if (!hoist) return ReportOrderFault(order, "There is no any transporter");
-    Entity* hold = hoist->GetValue<CSourcesOutput>().First();
+    Entity* gantry = Gantry();
+    if (!gantry) return ReportOrderFault(order, "There is no any transporter");
+    Entity* hold = gantry->GetValue<CSourcesOutput>().First();
     if (!hold) return ReportOrderFault(order, "There is no output storage in transporter");
 
     const Units& goods = order.GetValue<COrderResourcesCount>();
-    hoist->Set<COrderList>(goods);
+    gantry->Set<COrderList>(goods);
     hold->Set<CWeightCapacity>(CalcTotalWeight(goods));
     order.Set<CTradeOrderState>(TradeOrderState::Collecting);
     _game.Set<CTradeOrdersQueue>({queue.begin() + 1, queue.end()});
@@ -131,11 +131,11 @@ void TradeOrdersSystem::WaitForLoad(Entity& order) {
 }
 
 void TradeOrdersSystem::LoadTheRest(Entity& hold) {
-    Entity* hoist = Hoist();
-    if (!hoist || _warehouses.IsEmpty()) return;
-    Units wanted = hoist->GetValue<COrderList>();
+    Entity* gantry = Gantry();
+    if (!gantry || _warehouses.IsEmpty()) return;
+    Units wanted = gantry->GetValue<COrderList>();
     const auto aboard = hold.Change<CStoredResources>();
-    for (const auto* unit : std::exchange(hoist->Change<CStoredResources>()->Value, {})) aboard->Value.push_back(unit);
+    for (const auto* unit : std::exchange(gantry->Change<CStoredResources>()->Value, {})) aboard->Value.push_back(unit);
     for (Entity& bay : _warehouses.First()->GetValue<CChildStorages>()) {
         const auto stock = bay.Change<CStoredResources>();
         std::erase_if(wanted, [&](const ProductionResourceDefinition* unit) {
@@ -144,7 +144,7 @@ void TradeOrdersSystem::LoadTheRest(Entity& hold) {
             return true;
         });
     }
-    hoist->Set<COrderList>(std::move(wanted));
+    gantry->Set<COrderList>(std::move(wanted));
 }
 
 void TradeOrdersSystem::WaitForClaim(Entity& order) {
@@ -163,7 +163,7 @@ Task<> TradeOrdersSystem::PayAsync(EntityWeakRef order) {
     if (order) order->Destroy();
 }
 
-Entity* TradeOrdersSystem::Hoist() const {
+Entity* TradeOrdersSystem::Gantry() const {
     return _gantries.IsEmpty() ? nullptr : _gantries.First()->GetValue<CChildTransporters>().First();
 }
 

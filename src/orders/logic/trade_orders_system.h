@@ -35,7 +35,7 @@ private:
     void Offer(Entity& order);
     void LoadTheRest(Entity& hold);
     Task<> PayAsync(EntityWeakRef order);
-    Entity* Hoist() const;
+    Entity* Gantry() const;
     bool IsAnyCollecting() const;
 
     GameContext& _game;

@@ -4,12 +4,13 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
+#include "core/collections.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/components/timer.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
 #include "framework/text/time_extensions.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
@@ -51,10 +52,10 @@ std::vector<DbEntityId> PanelsViewFactory::DetermineProductionResources() const 
 
     std::vector<DbEntityId> goods;
     for (const Entity& source : FindVehicleThatFills(_game, *bay).GetValue<CSourcesInput>()) {
-        const Entity& building = *source.GetEntity<COwner>();
+        const Entity& building = *source.GetValue<COwner>();
         const ProductionResourceDefinition* good = building.GetValue<COutResource>();
         if (!good || !building.Has<COpened>() || source.Has<CBlockedForTransporters>()) continue;
-        if (std::ranges::find(goods, good->Id) == goods.end()) goods.push_back(good->Id);
+        AddOnce(goods, good->Id);
     }
     return goods;
 }
@@ -63,7 +64,7 @@ StoragePanelViewModel PanelsViewFactory::CreateStorageViewModel(const std::vecto
     const Units stock = GetStock(Warehouse());
     const int weight = CalcTotalWeight(stock);
     int room = 0;
-    for (const Entity& bay : Warehouse().GetValue<CChildStorages>()) room += bay.GetInt<CWeightCapacity>();
+    for (const Entity& bay : Warehouse().GetValue<CChildStorages>()) room += bay.GetValue<CWeightCapacity>();
 
     StoragePanelViewModel panel;
     for (const DbEntityId& id : expected) panel.Resources.push_back({_configs.Get<ProductionResourceDefinition>(id)});

@@ -5,13 +5,10 @@
 #include "orders/components.h"
 #include "orders/panels/panel_view_models.h"
 
-namespace Vantor {
-class LocationAdaptiveItemsService;
-}
-
 namespace Client {
 
 class FinanceProcessor;
+class LocationAdaptiveItemsService;
 
 // Tells how the warehouse and the orders stand at the moment, in the form that their panels show.
 //

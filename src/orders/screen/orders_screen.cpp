@@ -51,7 +51,7 @@ bool CheckStillOnOffer(const Entity* order, TradeOrderType type) {
 
 OrdersScreen::OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
     FinanceProcessor& finance, const FinanceModel& amounts, FinanceHelper& purchases, const GameTagsModel& tags,
-    const LazyBinding<ScreenLocker>& locker, TooltipManager& tooltips, const TooltipModelFactory& tooltipModels,
+    ScreenLocker& locker, TooltipManager& tooltips, const TooltipModelFactory& tooltipModels,
     SceneFxController& effects)
     : _services{game, configs, panels, finance, amounts},
       _purchases(purchases),
@@ -98,7 +98,7 @@ void OrdersScreen::ListenToWorks() {
     Listen(
         game.AllOf<CStorage, CStoredResources, CWeightCapacity>().OnEntityAdded, [this](Entity& storage, AnyComponent) {
             const bool isBay = storage.Has<CWarehouseChildStorage>();
-            if (!isBay && !storage.GetEntity<COwner>()->Has<CBuildingTradeType>()) return;
+            if (!isBay && !storage.GetValue<COwner>()->Has<CBuildingTradeType>()) return;
             _hasStockChanged |= isBay;
             for (auto& [type, chapter] : _chapters) chapter.GoodsChanged();
         });

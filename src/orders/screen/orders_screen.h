@@ -28,7 +28,7 @@ class OrdersScreen : public UIWindow<OrdersView>,
 public:
     OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
         FinanceProcessor& finance, const FinanceModel& amounts, FinanceHelper& purchases, const GameTagsModel& tags,
-        const LazyBinding<ScreenLocker>& locker, TooltipManager& tooltips, const TooltipModelFactory& tooltipModels,
+        ScreenLocker& locker, TooltipManager& tooltips, const TooltipModelFactory& tooltipModels,
         SceneFxController& effects);
 
     std::string ScreenName() const override { return "OrdersScreen"; }
@@ -56,7 +56,7 @@ private:
     const OrderChapterMediator::Services _services;
     FinanceHelper& _purchases;
     const GameTagsModel& _tags;
-    const LazyBinding<ScreenLocker>& _locker;
+    ScreenLocker& _locker;
     TooltipManager& _tooltips;
     const TooltipModelFactory& _tooltipModels;
     SceneFxController& _effects;

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "game/missions/tutorial_object.h"
 #include "orders/panels/order_progress_panel_widget.h"
 #include "orders/panels/selection_orders_panel_widget.h"
 #include "orders/panels/storage_panel_widget.h"
 #include "orders/panels/waiting_panels.h"
 #include "orders/trade_order_definition.h"
-#include "ui/tutorial/tutorial_object.h"
 #include "ui/views/ui_popup_view.h"
 
 namespace Client {

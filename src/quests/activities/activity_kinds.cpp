@@ -24,7 +24,7 @@ std::int64_t ScoresFor(std::int64_t steps, int score) { return std::max<std::int
 
 template <Component Level> std::int64_t ScoresForLevels(const Group& buildings, int score) {
     std::int64_t scores = 0;
-    for (const Entity& building : buildings) scores += ScoresFor(building.GetInt<Level>() - 1, score);
+    for (const Entity& building : buildings) scores += ScoresFor(building.GetValue<Level>() - 1, score);
     return scores;
 }
 
@@ -57,7 +57,7 @@ Group& PerformBuildingGradeActivityDefinition::Watched(GameContext& game) const 
 std::optional<int> PerformBuildingGradeActivityDefinition::StepOf(const Entity& entity, AnyComponent changed) const {
     if (!changed.As<CLevelIncome>()) return std::nullopt;
     const auto& steps = GetBuildingSlotDef(entity)->Multiplier->Steps;
-    const int level = entity.GetInt<CLevelIncome>();
+    const int level = entity.GetValue<CLevelIncome>();
     const int reached = FindStepIndex(steps, level);
     return reached >= 1 && steps[reached].Level == level ? std::optional(reached - 1) : std::nullopt;
 }
@@ -67,7 +67,7 @@ std::int64_t PerformBuildingGradeActivityDefinition::GetApproximateScoresForLeve
     std::int64_t scores = 0;
     for (const Entity& building : watched) {
         const int grades =
-            FindStepIndex(GetBuildingSlotDef(building)->Multiplier->Steps, building.GetInt<CLevelIncome>());
+            FindStepIndex(GetBuildingSlotDef(building)->Multiplier->Steps, building.GetValue<CLevelIncome>());
         for (int grade = 0; grade < grades; ++grade) scores += ScoreOf(grade, configs);
     }
     return std::max<std::int64_t>(0, scores);

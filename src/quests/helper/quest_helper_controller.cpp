@@ -61,7 +61,7 @@ void QuestHelperController::Tick() {
 }
 
 // The arrow is the tutorial's then: it points at the only button that can be pressed.
-bool QuestHelperController::IsInTutorialStep() const { return _tutorial.Get() && _tutorial.Get()->HasActiveStep(); }
+bool QuestHelperController::IsInTutorialStep() const { return _tutorial.HasActiveStep(); }
 
 float QuestHelperController::Timeout() const {
     return _tags.Has(GameTags::TutorialCompleted) ? _delay : _tutorialDelay;

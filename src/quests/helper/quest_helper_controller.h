@@ -22,7 +22,7 @@ class QuestHelperController : public IInitializable, public ITickable, public ID
 public:
     QuestHelperController(QuestsController& quests, const QuestHints& hints, GuideRunner& guides,
         const IDbContext& configs, const CoreModel& core, const GameTagsModel& tags, ScreenManager& screens,
-        const LazyBinding<ScreenLocker>& locker, const LazyBinding<ITutorialStepController>& tutorial)
+        ScreenLocker& locker, const ITutorialStepController& tutorial)
         : _quests(quests),
           _hints(hints),
           _guides(guides),
@@ -63,8 +63,8 @@ private:
     const CoreModel& _core;
     const GameTagsModel& _tags;
     ScreenManager& _screens;
-    const LazyBinding<ScreenLocker>& _locker;
-    const LazyBinding<ITutorialStepController>& _tutorial;
+    ScreenLocker& _locker;
+    const ITutorialStepController& _tutorial;
 
     float _tutorialDelay = 0, _delay = 0; // idle seconds before a hint: until the tutorial is completed, and after
     float _timer = 0;

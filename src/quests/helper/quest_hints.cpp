@@ -7,10 +7,10 @@
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_controller.h"
+#include "economy/catalogue/free_chest.h"
 #include "game/world/core_model.h"
 #include "orders/components.h"
 #include "quests/quest.h"
-#include "quests/tasks/event_tasks.h"
 #include "quests/tasks/task_definitions.h"
 #include "scene/bubbles/components.h"
 

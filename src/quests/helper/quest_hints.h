@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ecs/contexts/game_context.h"
+#include "game/missions/tutorial_object.h"
 #include "guides/pointing/arrow_place.h"
-#include "ui/tutorial/tutorial_object.h"
 
 namespace Vantor {
 class IDbContext;

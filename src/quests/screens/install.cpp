@@ -2,8 +2,8 @@
 
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/state/game_tags_model.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/world/core_model.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"

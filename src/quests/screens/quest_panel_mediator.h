@@ -1,19 +1,19 @@
 #pragma once
 
 #include "base/services/service_hooks.h"
+#include "game/missions/tutorial_object.h"
 #include "quests/screens/quest_panel_view.h"
 #include "ui/screens/ui_mediator.h"
-#include "ui/tutorial/tutorial_object.h"
 
 namespace Vantor {
 class GameTagsModel;
-class LocationAdaptiveItemsService;
 class ScreenManager;
 } // namespace Vantor
 
 namespace Client {
 
 class CoreModel;
+class LocationAdaptiveItemsService;
 class QuestHelperController;
 class QuestsController;
 

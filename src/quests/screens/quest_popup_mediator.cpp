@@ -1,6 +1,6 @@
 #include "quests/screens/quest_popup_mediator.h"
 
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_title.h"
 #include "ui/views/view_manager.h"

@@ -8,13 +8,13 @@
 #include <set>
 
 namespace Vantor {
-class LocationAdaptiveItemsService;
 class ViewManager;
-} // namespace Vantor
+}
 
 namespace Client {
 
 class IQuestTask;
+class LocationAdaptiveItemsService;
 class QuestsController;
 
 // Announces each visible quest that is completed with a banner, once. The followed one gets none: the panel shows it.

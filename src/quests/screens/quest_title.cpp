@@ -1,7 +1,7 @@
 #include "quests/screens/quest_title.h"
 
 #include "base/text/format.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "quests/quest.h"
 
 namespace Client {

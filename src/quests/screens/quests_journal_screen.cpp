@@ -3,7 +3,7 @@
 #include "buildings/model/production_components.h"
 #include "economy/finance/finance_model.h"
 #include "engine/text/texts.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_reward_preview.h"
@@ -69,7 +69,7 @@ void QuestsJournalScreen::Fill(QuestJournalItemView& card, const IQuestTask& que
     card.SetProgress(text, fill);
     card.SetCanCollect(quest.Status() == QuestTaskStatus::Completed);
 
-    const double income = _game.GetDouble<CSummaryIncomePerSecIgnoreBonus>();
+    const double income = _game.GetValue<CSummaryIncomePerSecIgnoreBonus>();
     const QuestRewardPreview reward = PreviewQuestReward(quest.Reward(), _configs, _finance, income);
     card.SetRewards(sprite(reward.ChestIcon), reward.Lines[0], reward.Lines[1]);
 }
@@ -102,7 +102,7 @@ void QuestsJournalScreen::ExecuteQuestHelper(const DbEntityId& id) {
     GuideActions actions = WayTo(id);
     if (actions.empty()) return;
     GoBack();
-    if (_tutorial.Get() && _tutorial.Get()->HasActiveStep()) return;
+    if (_tutorial.HasActiveStep()) return;
     _helper.ExecuteActionsAsync(std::move(actions)).Forget();
 }
 

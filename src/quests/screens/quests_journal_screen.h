@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/services/lazy_binding.h"
 #include "core/values/db_entity_id.h"
 #include "ecs/contexts/game_context.h"
 #include "guides/base_action.h"
@@ -10,7 +9,6 @@
 namespace Vantor {
 class IDbContext;
 class ITutorialStepController;
-class LocationAdaptiveItemsService;
 } // namespace Vantor
 
 namespace Client {
@@ -18,6 +16,7 @@ namespace Client {
 class FinanceModel;
 class FinanceProcessor;
 class IQuestTask;
+class LocationAdaptiveItemsService;
 class QuestHelperController;
 class QuestsController;
 
@@ -27,7 +26,7 @@ class QuestsJournalScreen : public UIWindow<QuestsJournalView> {
 public:
     QuestsJournalScreen(QuestsController& quests, QuestHelperController& helper, const GameContext& game,
         const IDbContext& configs, FinanceModel& amounts, const FinanceProcessor& finance,
-        const LocationAdaptiveItemsService& items, const LazyBinding<ITutorialStepController>& tutorial)
+        const LocationAdaptiveItemsService& items, const ITutorialStepController& tutorial)
         : _quests(quests),
           _helper(helper),
           _game(game),
@@ -68,7 +67,7 @@ private:
     FinanceModel& _amounts;
     const FinanceProcessor& _finance;
     const LocationAdaptiveItemsService& _items;
-    const LazyBinding<ITutorialStepController>& _tutorial;
+    const ITutorialStepController& _tutorial;
     std::vector<ButtonData> _buttons;
     Subscription _coinsChanged;
 };

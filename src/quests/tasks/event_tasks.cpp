@@ -3,9 +3,8 @@
 #include "bonuses/video/delivery_controller.h"
 #include "buildings/model/bonus_components.h"
 #include "economy/ads/components.h"
-#include "economy/ads/rewarded_video_price.h"
 #include "economy/catalogue/bank_item_controller.h"
-#include "economy/chests/chest_reward.h"
+#include "economy/catalogue/free_chest.h"
 #include "guides/actions/screen_actions.h"
 #include "orders/components.h"
 #include "orders/screen/orders_screen.h"
@@ -26,11 +25,6 @@ GuideActions CompleteOrdersTask::HandleQuestViewClick() const {
     return {std::make_shared<ShowViewAction>(typeid(OrdersScreen))};
 }
 
-bool IsFreeChest(const BankItemDefinition& item) {
-    return dynamic_cast<const RewardedVideoPrice*>(item.Price.get()) &&
-           dynamic_cast<const ChestReward*>(item.MainReward().get());
-}
-
 void OpenFreeChestTask::OnStart() {
     Keep(_bank.ItemPurchased.Subscribe([this](const BankItemDefinition& item) {
         if (IsFreeChest(item)) CountOne();
@@ -49,9 +43,9 @@ void ActivateBonusesTask::OnStart() {
 }
 
 void WatchAdsTask::OnStart() {
-    if (_task.IsRelative && PreviousValue() == 0) SetPreviousValue(_game.GetInt<CShowedAdsCount>());
+    if (_task.IsRelative && PreviousValue() == 0) SetPreviousValue(_game.GetValue<CShowedAdsCount>());
     Keep(_game.AllOf<CShowedAdsCount>().OnEntityUpdated.Subscribe(
-        [this](Entity& counter, AnyComponent) { Observe(counter.GetInt<CShowedAdsCount>()); }));
+        [this](Entity& counter, AnyComponent) { Observe(counter.GetValue<CShowedAdsCount>()); }));
 }
 
 } // namespace Client

@@ -7,7 +7,6 @@ namespace Client {
 
 class BankItemController;
 class VideoBonusRewardDeliveryController;
-struct BankItemDefinition;
 
 // Manual orders that have paid.
 class CompleteOrdersTask : public QuestTaskOf<CompleteOrdersTaskDefinition> {
@@ -19,9 +18,7 @@ private:
     void OnStart() override;
 };
 
-// An item of the shop that costs a video and gives a chest first.
-bool IsFreeChest(const BankItemDefinition& item);
-
+// The shop's free chest.
 class OpenFreeChestTask : public QuestTaskOf<OpenFreeChestTaskDefinition> {
 public:
     OpenFreeChestTask(const QuestSetting& setting, BankItemController& bank) : QuestTaskOf(setting), _bank(bank) {}

@@ -18,7 +18,7 @@ BuildingFilter OnlyThis(const Entity& building) {
 
 int SumOfIncomeLevels(const Group& buildings) {
     int sum = 0;
-    for (const Entity& building : buildings) sum += building.GetInt<CLevelIncome>();
+    for (const Entity& building : buildings) sum += building.GetValue<CLevelIncome>();
     return sum;
 }
 
@@ -42,7 +42,7 @@ const Entity* FindBestPriced(const Group& buildings, const BuildingFilter& filte
 
 void UpgradeBuildingTask::OnStart() {
     Watch(_game.AllOf<CBuilding, CLevelIncome, COpened>(), [this] {
-        if (Slot().Has<COpened>()) Observe(Slot().GetInt<CLevelIncome>());
+        if (Slot().Has<COpened>()) Observe(Slot().GetValue<CLevelIncome>());
     });
 }
 
@@ -52,7 +52,7 @@ GuideActions UpgradeBuildingTask::HandleQuestViewClick() const {
 }
 
 void UpgradeBuildingTimeTask::OnStart() {
-    Watch(_game.AllOf<CBuilding, CLevelTime, COpened>(), [this] { Observe(Slot().GetInt<CLevelTime>()); });
+    Watch(_game.AllOf<CBuilding, CLevelTime, COpened>(), [this] { Observe(Slot().GetValue<CLevelTime>()); });
 }
 
 GuideActions UpgradeBuildingTimeTask::HandleQuestViewClick() const {
@@ -62,7 +62,7 @@ GuideActions UpgradeBuildingTimeTask::HandleQuestViewClick() const {
 
 void UpgradeVehicleTask::OnStart() {
     Watch(_game.AllOf<CBuilding, CLevelTransporterUpgrade, COpened>(), [this] {
-        if (Slot().Has<COpened>()) Observe(Slot().GetInt<CLevelTransporterUpgrade>());
+        if (Slot().Has<COpened>()) Observe(Slot().GetValue<CLevelTransporterUpgrade>());
     });
 }
 
@@ -83,7 +83,7 @@ const Entity* UpgradeWarehouseCapacityTask::FindWarehouse() const {
 }
 
 void UpgradeWarehouseCapacityTask::OnStart() {
-    const auto look = [this](const Entity& warehouse) { Observe(warehouse.GetInt<CLevelWarehouseCapacity>()); };
+    const auto look = [this](const Entity& warehouse) { Observe(warehouse.GetValue<CLevelWarehouseCapacity>()); };
     Keep(Warehouses().OnEntityAdded.Subscribe([look](Entity& warehouse, AnyComponent) { look(warehouse); }));
     if (const Entity* warehouse = FindWarehouse(); warehouse && warehouse->Has<COpened>()) look(*warehouse);
 }

@@ -13,7 +13,7 @@ GuideActions GuideToManagersList() { return {std::make_shared<ShowViewAction>(ty
 
 int SumOfManagerLevels(const Group& managers) {
     int sum = 0;
-    for (const Entity& manager : managers) sum += manager.GetInt<CManagerLevel>();
+    for (const Entity& manager : managers) sum += manager.GetValue<CManagerLevel>();
     return sum;
 }
 
@@ -21,7 +21,7 @@ int SumOfManagerLevels(const Group& managers) {
 
 void UpgradeManagerTask::OnStart() {
     Watch(_game.AllOf<CManager, CManagerLevel>(), [this] {
-        if (const Entity* manager = GetManager(_game, _task.ManagerId)) Observe(manager->GetInt<CManagerLevel>() - 1);
+        if (const Entity* manager = GetManager(_game, _task.ManagerId)) Observe(manager->GetValue<CManagerLevel>() - 1);
     });
 }
 

@@ -3,7 +3,7 @@
 #include "bonuses/video/delivery_controller.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_model.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "guides/pointing/guide_anchors.h"
 #include "quests/tasks/event_tasks.h"
 #include "quests/tasks/level_tasks.h"

@@ -21,7 +21,7 @@ public:
     std::string GetIcon() const override {
         const Entity& slot = Slot();
         const int level =
-            Building().IsCarrier() ? slot.GetInt<CLevelTransporterUpgrade>() : slot.GetInt<CLevelIncome>();
+            Building().IsCarrier() ? slot.GetValue<CLevelTransporterUpgrade>() : slot.GetValue<CLevelIncome>();
         const VisualStepDefinition* look = FindStep(Building().VisualSteps, level);
         return look ? look->IconName : this->QuestType().Icon;
     }

@@ -2,8 +2,8 @@
 
 #include "data/definitions/db_context.h"
 #include "ecs/entities/entity.h"
+#include "game/missions/tutorial_object.h"
 #include "guides/base_action.h"
-#include "ui/tutorial/tutorial_object.h"
 
 // The ways that quests lead the player through the works. Each begins with a flight of the camera.
 namespace Client {

@@ -2,14 +2,11 @@
 
 #include "quests/tasks/slot_task.h"
 
-namespace Vantor {
-class LocationAdaptiveItemsService;
-}
-
 // Quests about opening more of the works, and about what they make. What is open at the first start counts.
 namespace Client {
 
 class GuideAnchors;
+class LocationAdaptiveItemsService;
 
 // One production building. There is nothing to count: it is 0/1 until it is open.
 class OpenBuildingTask : public SlotTask<OpenBuildingTaskDefinition> {

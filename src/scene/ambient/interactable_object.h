@@ -12,7 +12,6 @@ namespace Vantor {
 class GameTagsModel;
 class ScreenLocker;
 class ScreenManager;
-class UIBubble;
 } // namespace Vantor
 
 namespace Client {
@@ -23,6 +22,7 @@ class AnimatorActor;
 class CoreModel;
 class FinanceProcessor;
 class IncomeVfxEcsComponent;
+class UIBubble;
 
 // A creature that stops now and then and shows a bubble; a tap on that gives some seconds of the works' income. A tap
 // on the creature startles it, and its pause begins anew. It offers nothing before the tutorial is over.

@@ -1,6 +1,5 @@
 #include "scene/bubbles/badge_systems.h"
 
-#include "base/time/clock.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "economy/catalogue/bank_item_controller.h"
@@ -39,7 +38,7 @@ void BadgeManagersUpdateSystem::Update() {
         const DbEntityId& id = GetManagerDef(manager)->Id;
         if (HasCardsForNextLevel(manager) && IsManagerSlotOpened(_game, manager)) {
             const int* level = seen.Find(id);
-            hasNews |= !level || *level != manager.GetInt<CManagerLevel>();
+            hasNews |= !level || *level != manager.GetValue<CManagerLevel>();
         } else {
             seen.Remove(id);
         }
@@ -49,15 +48,12 @@ void BadgeManagersUpdateSystem::Update() {
 
 void BadgeManagersUpdateSystem::OnListClosed() {
     auto& seen = _game.Add<CManagersWithUpgrade>().Value;
-    for (const Entity& manager : _managers) seen.Set(GetManagerDef(manager)->Id, manager.GetInt<CManagerLevel>());
+    for (const Entity& manager : _managers) seen.Set(GetManagerDef(manager)->Id, manager.GetValue<CManagerLevel>());
     Update(); // keeps only those that could be raised, so that the others are news when their cards come
 }
 
 void BadgeBankUpdateSystem::Execute() {
-    constexpr double interval = 0.1;
-    if (Clock::Real() - _lastUpdateTime < interval) return;
-    _lastUpdateTime = Clock::Real();
-
+    if (!_refresh.HasPassed()) return;
     bool isAnyReady = false;
     _bank.ForEachVisibleItem<IViewFilterHasDuration>(true, [&](const BankItemDefinition* item) {
         const bool isReady = _bank.GetRemainTimeSec(item) <= 0 && _finance.IsEnough(item->Price);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/time/interval.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/systems/system.h"
 
@@ -52,7 +53,7 @@ private:
     BankItemController& _bank;
     GameTagsModel& _tags;
     const FinanceProcessor& _finance;
-    double _lastUpdateTime = 0;
+    Interval _refresh{0.1};
 };
 
 } // namespace Client

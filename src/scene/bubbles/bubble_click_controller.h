@@ -2,8 +2,8 @@
 
 #include "core/values/db_entity_id.h"
 #include "ecs/contexts/game_context.h"
+#include "scene/bubbles/ui_bubble.h"
 #include "scene/bubbles/video_bonus_controller.h"
-#include "ui/controls/ui_bubble.h"
 
 namespace Client {
 

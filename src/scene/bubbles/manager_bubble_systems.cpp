@@ -1,12 +1,11 @@
 #include "scene/bubbles/manager_bubble_systems.h"
 
-#include "base/text/numbers.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "buildings/production/building_queries.h"
-#include "game/bonuses/channel_components.h"
-#include "scene/bubbles/bubble_of.h"
 #include "scene/bubbles/components.h"
+#include "scene/bubbles/offer_bubble.h"
+#include "scene/bubbles/ui_bubble.h"
 #include "scene/views/managers/manager_slot.h"
 
 #include <set>
@@ -38,18 +37,8 @@ void ManagerCardEnoughSystem::MarkBuildings() {
 }
 
 static void ShowBonusOffer(UIBubble& bubble, const Entity* channel) {
-    const BonusBaseDefinition* bonus = channel ? channel->GetValue<CBonus>() : nullptr;
-    auto type = UIBubble::BubbleType::Multiplier;
-    std::string text;
-    if (const auto* faster = dynamic_cast<const CycleReductionBonusDefinition*>(bonus)) {
-        type = UIBubble::BubbleType::CycleReduction;
-        text = Text::Format("<indent=-15><sprite name=speed><indent=120>x{0}<indent=220><sprite name={1}>",
-            ToInt(1 / faster->Multiplier), bonus->Info->IconPanel);
-    } else if (const auto* richer = dynamic_cast<const ExtraIncomeBonusDefinition*>(bonus)) {
-        text = Text::Format(
-            "<sprite name=soft_small>x{0}<indent=240><sprite name={1}>", richer->Multiplier, bonus->Info->IconPanel);
-    }
-    bubble.ShowBubble(type, text, UIBubble::BubbleColor::Green);
+    const OfferBubble offer = channel ? channel->GetValue<COfferBubble>() : OfferBubble();
+    bubble.ShowBubble(offer.Type, offer.Text, UIBubble::BubbleColor::Green);
 }
 
 ManagerBubbleVisualSystem::ManagerBubbleVisualSystem(GameContext& game, const IDbContext& configs)

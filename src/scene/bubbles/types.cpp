@@ -2,13 +2,23 @@
 
 #include "data/definitions/references.h"
 #include "ecs/components/describe_components.h"
+#include "engine/scene/behaviour_type.h"
 #include "scene/bubbles/components.h"
 #include "scene/bubbles/interaction_definitions.h"
+#include "scene/bubbles/offer_bubble.h"
 
 namespace Client {
 
+void UIBubble::Describe(TypeRegistry& types) {
+    Engine::BehaviourType<UIBubble>(types, "Vantor.UI.Controls.UIBubble")
+        .Field("_text", &UIBubble::_text)
+        .Field("_pbRoot", &UIBubble::_pbRoot)
+        .Field("_button", &UIBubble::_button);
+}
+
 void DescribeBubbles(TypeRegistry& types) {
-    DescribeComponents<CWarehouseEmpty, CWarehouseFull, CManagerCardEnough, CManagerBonusChannel>(
+    UIBubble::Describe(types);
+    DescribeComponents<CWarehouseEmpty, CWarehouseFull, CManagerCardEnough, CManagerBonusChannel, COfferBubble>(
         types, "Client.Bubbles.Components", In::Game);
     DescribeComponents<CManagersWithUpgrade>(types, "Client.Badges", In::Game);
 

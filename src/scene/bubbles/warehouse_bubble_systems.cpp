@@ -4,8 +4,8 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/weights.h"
 #include "game/world/core_model.h"
-#include "scene/bubbles/bubble_of.h"
 #include "scene/bubbles/components.h"
+#include "scene/bubbles/ui_bubble.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/visual_components.h"
 

@@ -1,10 +1,7 @@
 #include "scene/effects/types.h"
 
 #include "engine/scene/behaviour_type.h"
-#include "scene/effects/fire_wiggle.h"
-#include "scene/effects/parabola_fly.h"
 #include "scene/effects/scene_fx_root.h"
-#include "scene/effects/small_effects.h"
 
 namespace Client {
 
@@ -25,64 +22,6 @@ void SceneFxRoot::Describe(TypeRegistry& types) {
         .Check(&SceneFxRoot::Check);
 }
 
-void FireWiggle::Describe(TypeRegistry& types) {
-    BehaviourType<FireWiggle>(types, "Client.Scene.Fx.FireWiggle")
-        .Field("_particleSystem", &FireWiggle::_particleSystem)
-        .Optional();
-}
-
-void ChangeFireWiggleLifeTime::Describe(TypeRegistry& types) {
-    BehaviourType<ChangeFireWiggleLifeTime>(types, "Client.Scene.Fx.ChangeFireWiggleLifeTime")
-        .Field("_fireWiggle", &ChangeFireWiggleLifeTime::_fireWiggle)
-        .Field("_newLifeTime", &ChangeFireWiggleLifeTime::_newLifeTime)
-        .Field("_newLifeTimeStateTime", &ChangeFireWiggleLifeTime::_newLifeTimeStateTime)
-        .Field("_defaultStateTime", &ChangeFireWiggleLifeTime::_defaultStateTime);
-}
-
-void PlayParticleOnEnable::Describe(TypeRegistry& types) {
-    BehaviourType<PlayParticleOnEnable>(types, "Client.Scene.Fx.PlayParticleOnEnable")
-        .Field("_particleSystems", &PlayParticleOnEnable::_particleSystems);
-}
-
-void FrankensteinBulbMaterialAnimation::Describe(TypeRegistry& types) {
-    BehaviourType<FrankensteinBulbMaterialAnimation>(types, "Client.Scene.Fx.FrankensteinBulbMaterialAnimation")
-        .Field("_renderer", &FrankensteinBulbMaterialAnimation::_renderer)
-        .Field("_speed", &FrankensteinBulbMaterialAnimation::_speed);
-}
-
-void FrankensteinSpireMaterialAnimation::Describe(TypeRegistry& types) {
-    BehaviourType<FrankensteinSpireMaterialAnimation, FrankensteinBulbMaterialAnimation>(
-        types, "Client.Scene.Fx.FrankensteinSpireMaterialAnimation");
-}
-
-void ShadowProjection::Describe(TypeRegistry& types) {
-    BehaviourType<ShadowProjection>(types, "Client.Shadows.ShadowProjection")
-        .Field("_parent", &ShadowProjection::_parent)
-        .Field("_offset", &ShadowProjection::_offset)
-        .Field("_useAbsoluteHeight", &ShadowProjection::_useAbsoluteHeight)
-        .Field("_height", &ShadowProjection::_height);
-}
-
-void ParabolaFlyComponent::Describe(TypeRegistry& types) {
-    BehaviourType<ParabolaFlyComponent>(types, "Client.Scene.Fx.ParabolaFlyComponent")
-        .Field("_start", &ParabolaFlyComponent::_start)
-        .Field("_end", &ParabolaFlyComponent::_end)
-        .Field("_height", &ParabolaFlyComponent::_height)
-        .Field("_movableObject", &ParabolaFlyComponent::_movableObject)
-        .Optional()
-        .Field("_duration", &ParabolaFlyComponent::_duration)
-        .Field("_ease", &ParabolaFlyComponent::_ease);
-}
-
-void DescribeSceneEffects(TypeRegistry& types) {
-    SceneFxRoot::Describe(types);
-    FireWiggle::Describe(types);
-    ChangeFireWiggleLifeTime::Describe(types);
-    PlayParticleOnEnable::Describe(types);
-    FrankensteinBulbMaterialAnimation::Describe(types);
-    FrankensteinSpireMaterialAnimation::Describe(types);
-    ShadowProjection::Describe(types);
-    ParabolaFlyComponent::Describe(types);
-}
+void DescribeSceneEffects(TypeRegistry& types) { SceneFxRoot::Describe(types); }
 
 } // namespace Client

@@ -8,7 +8,7 @@ class TypeRegistry;
 
 namespace Client {
 
-// The coins that fly to their counter, and the small behaviours of effects.
+// The coins that fly to their counter.
 void DescribeSceneEffects(TypeRegistry& types);
 
 } // namespace Client

@@ -33,9 +33,9 @@ bool IsClean(const Entity& sector) {
 }
 
 static void ClearAround(const Entity& trap, float seconds) {
-    const Entity* sector = trap.GetEntity<COwner>();
+    const Entity* sector = trap.GetValue<COwner>();
     if (const auto field = VisualContext::FirstOrDefaultView<VDriftField>(*sector))
-        field->ClearPatch(trap.GetInt<CChildIndex>(), seconds);
+        field->ClearPatch(trap.GetValue<CChildIndex>(), seconds);
 }
 
 // What still floats there drifts into the nets.
@@ -52,7 +52,7 @@ DriftFieldVisualSystem::DriftFieldVisualSystem(GameContext& game, OceanControlle
 void DriftFieldVisualSystem::Subscribe() {
     OnAdded(_setTraps, [this](const Entity& trap) {
         ClearAround(trap, 2);
-        const Entity& sector = *trap.GetEntity<COwner>();
+        const Entity& sector = *trap.GetValue<COwner>();
         if (!IsClean(sector)) return;
         NetLastJunk(sector);
         ClearSea(7); // so slowly that the player sees it when the window has closed

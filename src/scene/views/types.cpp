@@ -3,30 +3,17 @@
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
 #include "scene/views/buildings/types.h"
-#include "scene/views/info/types.h"
 #include "scene/views/managers/types.h"
 #include "scene/views/production/types.h"
 #include "scene/views/sectors/types.h"
 #include "scene/views/stores/types.h"
 #include "scene/views/tutorial_arrow_object.h"
 #include "scene/views/vehicles/types.h"
-#include "scene/views/view_objects.h"
 #include "scene/views/visual_components.h"
-#include "scene/views/wagons/types.h"
 
 namespace Client {
 
 using namespace Engine;
-
-void HideOnCreate::Describe(TypeRegistry& types) { BehaviourType<HideOnCreate>(types, "Client.Scene.HideOnCreate"); }
-
-void EnableNotifier::Describe(TypeRegistry& types) {
-    BehaviourType<EnableNotifier>(types, "Client.Scene.EnableNotifier");
-}
-
-void DisableNotifier::Describe(TypeRegistry& types) {
-    BehaviourType<DisableNotifier>(types, "Client.Scene.DisableNotifier");
-}
 
 void TutorialArrowObjectEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<TutorialArrowObjectEcsComponent>(types, "Client.Scene.TutorialArrowObjectEcsComponent")
@@ -41,26 +28,20 @@ static void DescribeVisualComponents(TypeRegistry& types) {
     DescribeComponents<VProductionVisualState, VProductionState, VProgressView, VIncomeVfxView, VStandstillSign>(
         types, space, In::Visual);
     DescribeComponents<VStoredResVisualState, VStoredResView, VWarehouseStoragesView>(types, space, In::Visual);
-    DescribeComponents<VStateOpenedView, VTransporterView, VTransporterStateView, VConveyorAnimView,
-        VTransportTradeAnimView, VGathererView, VPlanterView, VGatheringPointView>(types, space, In::Visual);
-    DescribeComponents<VExtendedInfoView, VStorageInfoView, VDebugInfoView>(types, space, In::Visual);
+    DescribeComponents<VStateOpenedView, VTransporterView, VConveyorAnimView, VTransportTradeAnimView, VGathererView,
+        VGatheringPointView>(types, space, In::Visual);
     DescribeComponents<VTutorialObjectRefPoint, VTutorialArrow3dRefPoint>(types, space, In::Visual);
 }
 
 void DescribeViews(TypeRegistry& types) {
     DescribeVisualComponents(types);
-    HideOnCreate::Describe(types);
-    EnableNotifier::Describe(types);
-    DisableNotifier::Describe(types);
     TutorialArrowObjectEcsComponent::Describe(types);
     DescribeBuildingViews(types);
     DescribeProductionViews(types);
     DescribeManagerViews(types);
-    DescribeInfoViews(types);
     DescribeSectorViews(types);
     DescribeStoreViews(types);
     DescribeVehicleViews(types);
-    DescribeWagons(types);
 }
 
 } // namespace Client

@@ -6,10 +6,6 @@
 #include <map>
 #include <vector>
 
-namespace Vantor {
-class LocationAdaptiveItemsService;
-}
-
 // What views of several classes can be told.
 namespace Client {
 
@@ -29,15 +25,6 @@ class IStateOpenedView {
 public:
     virtual ~IStateOpenedView() = default;
     virtual void SetOpened(bool isOpened) = 0;
-};
-
-// A vehicle that turns gold while a bonus lasts.
-class ITransporterStateView {
-public:
-    virtual ~ITransporterStateView() = default;
-
-    virtual void Init(const LocationAdaptiveItemsService& items) = 0; // finds its looks in this location
-    virtual void SetIsGold(bool isGold) = 0;
 };
 
 // The templates of units, by the id of their good.

@@ -41,17 +41,10 @@ struct VWarehouseStoragesView : ViewComponent<class WarehouseStoragesViewEcsComp
 // Of vehicles, skiffs and traps
 struct VStateOpenedView : ViewComponent<class IStateOpenedView> {};
 struct VTransporterView : ViewComponent<class TransporterViewEcsComponent> {};
-struct VTransporterStateView : ViewComponent<class ITransporterStateView> {};
 struct VConveyorAnimView : ViewComponent<class ConveyorAnimViewEcsComponent> {};
 struct VTransportTradeAnimView : ViewComponent<class TransportTradeAnimViewEcsComponent> {};
 struct VGathererView : ViewComponent<class GathererViewEcsComponent> {};
-struct VPlanterView : ViewComponent<class PlanterViewEcsComponent> {};
 struct VGatheringPointView : ViewComponent<class GatheringPointViewEcsComponent> {};
-
-// Texts above things
-struct VExtendedInfoView : ViewComponent<class IExtendedInfoView> {};
-struct VStorageInfoView : ViewComponent<class IStorageInfoView> {};
-struct VDebugInfoView : ViewComponent<class IDebugInfoView> {};
 
 // Where the tutorial looks and points
 struct VTutorialObjectRefPoint : ViewComponent<Engine::Transform> {};

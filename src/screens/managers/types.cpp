@@ -42,13 +42,6 @@ void MultiplierWidget::Describe(TypeRegistry& types) {
         .Field("_text", &MultiplierWidget::_text);
 }
 
-void MultiplierContainer::Describe(TypeRegistry& types) {
-    BehaviourType<MultiplierContainer>(types, "Client.Managers.UI.MultiplierContainer")
-        .Field("_currentMultiplier", &MultiplierContainer::_currentMultiplier)
-        .Field("_nextMultiplier", &MultiplierContainer::_nextMultiplier)
-        .Field("_multiplierArrow", &MultiplierContainer::_multiplierArrow);
-}
-
 void ManagerGroupView::Describe(TypeRegistry& types) {
     BehaviourType<ManagerGroupView>(types, "Client.Managers.UI.Manager.ManagerGroupView")
         .Field("_title", &ManagerGroupView::_title)
@@ -144,7 +137,6 @@ void DescribeManagerScreens(TypeRegistry& types) {
     ManagerSliderWidget::Describe(types);
     ManagerItemView::Describe(types);
     MultiplierWidget::Describe(types);
-    MultiplierContainer::Describe(types);
     ManagerGroupView::Describe(types);
     ManagersListView::Describe(types);
     ManagerDetailView::Describe(types);

@@ -4,16 +4,14 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/children.h"
-#include "data/definitions/db_context.h"
-#include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
 #include "game/saving/mission_components.h"
 #include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts.h"
+#include "shop/rewards/reward_icons.h"
 
 #include <algorithm>
 
@@ -32,11 +30,12 @@ static std::string IncomeLineOf(const MissionDefinition& mission, MapBuildingSta
 BuildingInfoViewModel BuildingInfoFactory::Create(
     const MissionDefinition& mission, MapBuildingState state, const MissionDefinition* previous) const {
     const bool isSecret = state == MapBuildingState::Inactive;
+    const auto* chest = dynamic_cast<const ChestReward*>((previous ? *previous : mission).CompleteReward.get());
     BuildingInfoViewModel model{
         .State = state,
         .Label = LocalizationHelper::GetTranslation(isSecret ? "Window/MapInfoPanal/SecretFarm" : mission.TitleTerm),
         .IncomeLabel = IncomeLineOf(mission, state),
-        .ChestImage = ChestOf(previous ? *previous : mission),
+        .ChestImage = chest ? _icons.Of(*chest) : Asset<Sprite>(),
         .ManagerModel = NewManagerOf(mission),
         .IsChestReceived = state == MapBuildingState::Active || _game.Has<CMissionRewardReceived>(),
         .HasPrice = state == MapBuildingState::Closed && previous && previous->NextMissionPrice,
@@ -51,20 +50,14 @@ void BuildingInfoFactory::CountGoldenSigns(BuildingInfoViewModel& model) const {
     for (const Entity& machine : _game.AllOf<CBuildingProdType>()) {
         const auto& looks = GetBuildingSlotDef(machine)->Building()->VisualSteps;
         ++model.Machines;
-        if (FindStepIndex(looks, machine.GetInt<CLevelIncome>()) + 1 == std::ssize(looks)) ++model.GoldenSigns;
+        if (FindStepIndex(looks, machine.GetValue<CLevelIncome>()) + 1 == std::ssize(looks)) ++model.GoldenSigns;
     }
-}
-
-Asset<Sprite> BuildingInfoFactory::ChestOf(const MissionDefinition& mission) const {
-    const auto* reward = dynamic_cast<const ChestReward*>(mission.CompleteReward.get());
-    const ChestDefinition* chest = reward ? _configs.TryGet<ChestDefinition>(reward->ChestId) : nullptr;
-    return chest ? _items.GetSprite(chest->IconId, LocationItemsType::Current) : Asset<Sprite>();
 }
 
 std::optional<ManagerItemViewModel> BuildingInfoFactory::NewManagerOf(const MissionDefinition& mission) const {
     const Entity* manager = GetManager(_game, mission.NewManagerId);
     if (!manager) return {};
-    return _managers.ToViewModel(*manager, std::max(1, manager->GetInt<CManagerLevel>()));
+    return _managers.ToViewModel(*manager, std::max(1, manager->GetValue<CManagerLevel>()));
 }
 
 } // namespace Client

@@ -7,21 +7,20 @@ class GameContext;
 }
 namespace Vantor {
 class AssetProvider;
-class IDbContext;
-class LocationAdaptiveItemsService;
-} // namespace Vantor
+}
 
 namespace Client {
 
 class ManagersController;
+class RewardIcons;
 struct MissionDefinition;
 
 // Finds out what the panel beside an island has to tell.
 class BuildingInfoFactory {
 public:
-    BuildingInfoFactory(const IDbContext& configs, AssetProvider& assets, LocationAdaptiveItemsService& items,
-        QEcs::GameContext& game, const ManagersController& managers)
-        : _configs(configs), _assets(assets), _items(items), _game(game), _managers(managers) {}
+    BuildingInfoFactory(
+        AssetProvider& assets, const RewardIcons& icons, QEcs::GameContext& game, const ManagersController& managers)
+        : _assets(assets), _icons(icons), _game(game), _managers(managers) {}
 
     // `previous` is the mission that leads there; the first has none.
     BuildingInfoViewModel Create(
@@ -29,12 +28,10 @@ public:
 
 private:
     void CountGoldenSigns(BuildingInfoViewModel& model) const;
-    Engine::Asset<Engine::Sprite> ChestOf(const MissionDefinition& mission) const;
     std::optional<ManagerItemViewModel> NewManagerOf(const MissionDefinition& mission) const;
 
-    const IDbContext& _configs;
     AssetProvider& _assets;
-    LocationAdaptiveItemsService& _items;
+    const RewardIcons& _icons;
     QEcs::GameContext& _game;
     const ManagersController& _managers;
 };

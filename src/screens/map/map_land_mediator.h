@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/missions/tutorial_object.h"
 #include "screens/map/map_view.h"
 #include "shop/buttons/purchase_button_mediator.h"
-#include "ui/tutorial/tutorial_object.h"
 
 namespace Vantor {
 class AssetProvider;

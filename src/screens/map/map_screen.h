@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game/missions/mission_map.h"
+#include "game/missions/tutorial_object.h"
 #include "screens/map/map_view.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/screens/ui_window.h"
-#include "ui/tutorial/tutorial_object.h"
 
 namespace Vantor {
 class GameTagsModel;
@@ -26,8 +26,8 @@ struct MapArgs {
 // the mission. The wind for that is never spent.
 class MapScreen : public UIWindow<MapView, MapArgs>, public IMissionMap, public ITutorialObject {
 public:
-    MapScreen(Container& mission, MapLandMediator& lands, const LazyBinding<ScreenLocker>& locker,
-        const CoreModel& core, GameTagsModel& tags, MissionRewardController& reward, MissionChangeController& change)
+    MapScreen(Container& mission, MapLandMediator& lands, ScreenLocker& locker, const CoreModel& core,
+        GameTagsModel& tags, MissionRewardController& reward, MissionChangeController& change)
         : _lifetime(mission.Lifetime()),
           _lands(lands),
           _locker(locker),
@@ -52,7 +52,7 @@ private:
 
     const CancellationToken _lifetime;
     MapLandMediator& _lands;
-    const LazyBinding<ScreenLocker>& _locker;
+    ScreenLocker& _locker;
     const CoreModel& _core;
     GameTagsModel& _tags;
     MissionRewardController& _reward;

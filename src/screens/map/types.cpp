@@ -3,7 +3,6 @@
 #include "engine/scene/behaviour_type.h"
 #include "screens/map/chart/map_sway.h"
 #include "screens/map/map_view.h"
-#include "screens/map/new_location_widget.h"
 
 using namespace Engine;
 
@@ -110,19 +109,6 @@ void MapView::Describe(TypeRegistry& types) {
         .Check(&MapView::Check);
 }
 
-void NewLocationWidget::Describe(TypeRegistry& types) {
-    BehaviourType<NewLocationWidget>(types, "Client.Mission.UI.Map.Location.NewLocationWidget")
-        .Field("_title", &NewLocationWidget::_title)
-        .Field("_incomeImprove", &NewLocationWidget::_incomeImprove)
-        .Field("_nextPointIcon", &NewLocationWidget::_nextPointIcon)
-        .Field("_rewardIcon", &NewLocationWidget::_rewardIcon)
-        .Field("_locationPurchased", &NewLocationWidget::_locationPurchased)
-        .Field("_upgradeCost", &NewLocationWidget::_upgradeCost)
-        .Field("_buyLocation", &NewLocationWidget::_buyLocation)
-        .Field("_leftArrow", &NewLocationWidget::_leftArrow)
-        .Field("_rightArrow", &NewLocationWidget::_rightArrow);
-}
-
 void DescribeMap(TypeRegistry& types) {
     MapSway::Describe(types);
     SailWidget::Describe(types);
@@ -133,7 +119,6 @@ void DescribeMap(TypeRegistry& types) {
     MapBuildingView::Describe(types);
     MapLandView::Describe(types);
     MapView::Describe(types);
-    NewLocationWidget::Describe(types);
 }
 
 } // namespace Client

@@ -5,7 +5,7 @@
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "orders/panels/panels_view_factory.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "screens/upgrades/building/building_upgrade_screen.h"

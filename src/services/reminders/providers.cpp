@@ -5,17 +5,17 @@
 #include "buildings/model/bonus_components.h"
 #include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_controller.h"
+#include "economy/catalogue/free_chest.h"
 #include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
 #include "engine/text/texts.h"
 #include "game/world/settings/global_consts_definition.h"
-#include "shop/income/components.h"
+#include "shop/income/offline_cap.h"
 
 namespace Client {
 
 namespace {
 
-constexpr const char* RemindedChests[] = {"101"};
 constexpr int ComeBackHours[] = {12, 20, 32, 50};
 
 // The texts are the terms "Title" and "Body" of a group.
@@ -28,9 +28,7 @@ Notification NotificationIn(double seconds, const std::string& group) {
 } // namespace
 
 std::vector<Notification> PassiveNotificationsProvider::Create() const {
-    const GlobalConstsDefinition& consts = *_configs.Unique<GlobalConstsDefinition>();
-    const float cap =
-        _game.Has<COfflineRewardPurchased>() ? consts.OfferOfflineIdleTimeSec : consts.StandardOfflineIdleTimeSec;
+    const float cap = OfflineCapSec(_game, *_configs.Unique<GlobalConstsDefinition>());
     return {NotificationIn(cap, "PushNotification/WelcomeBack")};
 }
 
@@ -42,9 +40,8 @@ std::vector<Notification> ProductionNotificationsProvider::Create() const {
 
 std::vector<Notification> ChestNotificationsProvider::Create() const {
     std::vector<Notification> notifications;
-    for (const char* id : RemindedChests) {
-        const auto* chest = _configs.TryGet<BankItemDefinition>(DbEntityId(id));
-        const float wait = chest ? _bank.GetRemainTimeSec(chest) : 0;
+    for (const BankItemDefinition* item : _configs.All<BankItemDefinition>()) {
+        const float wait = IsFreeChest(*item) ? _bank.GetRemainTimeSec(item) : 0;
         if (wait > 0) notifications.push_back(NotificationIn(wait, "PushNotification/FreeChest"));
     }
     return notifications;

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "game/missions/tutorial_object.h"
 #include "shop/bank/bank_view.h"
 #include "shop/bank/items/bank_item_instance.h"
 #include "ui/screens/analytics_screen_name.h"
 #include "ui/screens/ui_window.h"
-#include "ui/tutorial/tutorial_object.h"
 
 #include <list>
 
@@ -36,7 +36,7 @@ public:
     static inline const BankCategory Chests{"Chests"}, Upgrade{"Upgrade"}, Hard{"Hard"}, TimeTravel{"TimeTravel"};
 
     BankScreen(BankItemViewFactory& cards, BankItemController& bank, FinanceProcessor& finance,
-        const FinanceModel& model, GameTagsModel& tags, const LazyBinding<ScreenLocker>& locker,
+        const FinanceModel& model, GameTagsModel& tags, ScreenLocker& locker,
         const LocationAdaptiveItemsService& adaptive, TooltipManager& tooltips,
         const TooltipModelFactory& tooltipModels, QEcs::GameContext& game)
         : _cards(cards),
@@ -79,7 +79,7 @@ private:
     FinanceProcessor& _finance;
     const FinanceModel& _model;
     GameTagsModel& _tags;
-    const LazyBinding<ScreenLocker>& _locker;
+    ScreenLocker& _locker;
     const LocationAdaptiveItemsService& _adaptive;
     TooltipManager& _tooltips;
     const TooltipModelFactory& _tooltipModels;

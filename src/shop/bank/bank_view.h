@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/canvas/input/scroll_view.h"
-#include "framework/adaptive/adaptive_views.h"
+#include "game/adaptive/adaptive_views.h"
 #include "shop/bank/bank_category_widget.h"
 #include "shop/bank/bank_shop_type_widget.h"
 #include "ui/views/ui_popup_view.h"

@@ -4,7 +4,6 @@
 #include "shop/bank/bank_view.h"
 #include "shop/bank/items/bank_game_resource_item_widget.h"
 #include "shop/bank/items/bank_item_pack_widget.h"
-#include "shop/bank/items/reward_widget.h"
 
 using namespace Engine;
 
@@ -20,19 +19,6 @@ void AutoTimerWidget::Describe(TypeRegistry& types) {
     BehaviourType<AutoTimerWidget>(types, BankSpace + "Controls.AutoTimerWidget")
         .Field("_gameObject", &AutoTimerWidget::_gameObject)
         .Field("_txtTimer", &AutoTimerWidget::_txtTimer);
-}
-
-void ItemTimerWidget::Describe(TypeRegistry& types) {
-    BehaviourType<ItemTimerWidget>(types, BankSpace + "Items.ItemTimerWidget")
-        .Field("_pTimer", &ItemTimerWidget::_pTimer)
-        .Field("_txtTimer", &ItemTimerWidget::_txtTimer);
-}
-
-void RewardWidget::Describe(TypeRegistry& types) {
-    BehaviourType<RewardWidget>(types, BankSpace + "Items.RewardWidget")
-        .Field("_imReward", &RewardWidget::_imReward)
-        .Field("_imChestReward", &RewardWidget::_imChestReward)
-        .Field("_txtAmount", &RewardWidget::_txtAmount);
 }
 
 void BankItemWidget::Describe(TypeRegistry& types) {
@@ -111,8 +97,6 @@ void BankView::Describe(TypeRegistry& types) {
 
 void DescribeBank(TypeRegistry& types) {
     AutoTimerWidget::Describe(types);
-    ItemTimerWidget::Describe(types);
-    RewardWidget::Describe(types);
     BankItemWidget::Describe(types);
     BankSingleItemWidget::Describe(types);
     BankItemClickableWidget::Describe(types);

@@ -1,6 +1,5 @@
 #include "shop/buttons/purchase_button_mediator_with_timer.h"
 
-#include "base/time/clock.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "framework/text/time_extensions.h"
@@ -17,7 +16,7 @@ void PurchaseButtonMediatorWithTimer::SetupBankItem(const BankItemDefinition* it
 }
 
 void PurchaseButtonMediatorWithTimer::Tick() {
-    if (_timedItem && Clock::Real() - _lastUpdateTime >= 1) UpgradeBuyButtonView();
+    if (_timedItem && _everySecond.HasPassed()) UpgradeBuyButtonView();
 }
 
 void PurchaseButtonMediatorWithTimer::OnHide() {
@@ -27,7 +26,7 @@ void PurchaseButtonMediatorWithTimer::OnHide() {
 }
 
 void PurchaseButtonMediatorWithTimer::UpgradeBuyButtonView() {
-    _lastUpdateTime = Clock::Real();
+    _everySecond.Restart();
     if (_bank.CanPurchase(_timedItem))
         SetupButton(_timedItem->Price);
     else

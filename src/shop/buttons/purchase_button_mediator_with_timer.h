@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/time/interval.h"
 #include "shop/buttons/purchase_button_mediator.h"
 
 namespace Client {
@@ -26,7 +27,7 @@ private:
     const BankItemController& _bank;
     const BankItemDefinition* _timedItem = nullptr;
     Subscription _itemEnoughChanged;
-    double _lastUpdateTime = 0;
+    Interval _everySecond{1};
 };
 
 } // namespace Client

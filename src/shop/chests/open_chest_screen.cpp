@@ -1,7 +1,7 @@
 #include "shop/chests/open_chest_screen.h"
 
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/text/localization_helper.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "ui/locker/screen_locker.h"
 
 using namespace Engine;

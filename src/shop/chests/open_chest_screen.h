@@ -8,11 +8,12 @@
 #include "ui/screens/ui_window.h"
 
 namespace Vantor {
-class LocationAdaptiveItemsService;
 class ScreenLocker;
-} // namespace Vantor
+}
 
 namespace Client {
+
+class LocationAdaptiveItemsService;
 
 struct OpenChestArgs {
     std::shared_ptr<const ChestReward> Reward;

@@ -7,7 +7,8 @@
 #include "economy/chests/chest_reward_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/resources/game_resource_service.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
+#include "shop/rewards/reward_icons.h"
 
 #include <algorithm>
 
@@ -47,8 +48,8 @@ ChestDescriptionTooltipModel TooltipModelFactory::CreateChestDescTooltip(const P
 
     ChestDescriptionTooltipModel model;
     for (const RewardPtr& each : reward.Rewards) {
-        model.Rewards.push_back({_items.GetSprite(each->ViewId, LocationItemsType::Current),
-            _finance.GetLabel(each, LabelOptions::NonRich), dynamic_cast<const ChestReward*>(each.get()) != nullptr});
+        model.Rewards.push_back({_icons.Of(*each), _finance.GetLabel(each, LabelOptions::NonRich),
+            dynamic_cast<const ChestReward*>(each.get()) != nullptr});
     }
     return model;
 }

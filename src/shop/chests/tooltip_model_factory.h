@@ -4,13 +4,14 @@
 
 namespace Vantor {
 class IDbContext;
-class LocationAdaptiveItemsService;
-} // namespace Vantor
+}
 
 namespace Client {
 
 class FinanceProcessor;
 class GameResourceService;
+class LocationAdaptiveItemsService;
+class RewardIcons;
 struct ChestReward;
 struct PackReward;
 
@@ -20,8 +21,8 @@ struct PackReward;
 class TooltipModelFactory {
 public:
     TooltipModelFactory(const IDbContext& configs, const FinanceProcessor& finance,
-        const GameResourceService& resources, const LocationAdaptiveItemsService& items)
-        : _configs(configs), _finance(finance), _resources(resources), _items(items) {}
+        const GameResourceService& resources, const LocationAdaptiveItemsService& items, const RewardIcons& icons)
+        : _configs(configs), _finance(finance), _resources(resources), _items(items), _icons(icons) {}
 
     ChestDescriptionTooltipModel CreateChestDescTooltip(const ChestReward& reward) const; // its least cogs and cards
     ChestDescriptionTooltipModel CreateChestDescTooltip(const PackReward& reward) const;  // each thing in it
@@ -31,6 +32,7 @@ private:
     const FinanceProcessor& _finance;
     const GameResourceService& _resources;
     const LocationAdaptiveItemsService& _items;
+    const RewardIcons& _icons;
 };
 
 } // namespace Client

@@ -28,7 +28,7 @@ void CheckOfferButton(const BankItemDefinition& item, std::vector<std::string>& 
     if (item.Offer->Prefab.empty()) return fault("Needs an offer.prefab, or the side panel does not show it");
     try {
         if (!Assets::Get<Template>(item.Offer->Prefab)->Object().Find<OfferItemWidget>())
-            fault("Its offer.prefab is no OfferItemWidget");
+            fault("Its offer.prefab is not an OfferItemWidget");
     } catch (const std::exception&) { // CheckCatalogue tells of a template that is missing
     }
 }

@@ -4,8 +4,8 @@
 #include "economy/chests/chest_definition.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/resources/game_resource_service.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/text/localization_helper.h"
+#include "shop/rewards/reward_icons.h"
 
 using namespace Engine;
 
@@ -13,9 +13,9 @@ namespace Client {
 
 namespace {
 
-Asset<Sprite> TryGetRewardIcon(const IReward& reward, const std::function<Asset<Sprite>()>& find) {
+Asset<Sprite> TryGetRewardIcon(const IReward& reward, const RewardIcons& icons) {
     try {
-        return find();
+        return icons.Of(reward);
     } catch (const std::exception& error) {
         Log::Error("Error loading icon for {0} (viewId={1}): {2}", ToText(reward), reward.ViewId, error.what());
         return {};
@@ -29,11 +29,7 @@ void GameResourceRewardViewFactory::Fill(
     view.SetTitleText(LocalizationHelper::GetTranslation(_resources.GetTerm(reward->Id)));
     view.SetBg(reward->Id);
     view.SetAmount(_finance.GetLabel(reward, LabelOptions::NonRich));
-    view.SetIcon(TryGetRewardIcon(*reward, [&] {
-        const std::string icon = reward->ViewId.empty() ? _resources.GetDefaultViewId(reward->Id) : reward->ViewId;
-        if (reward->Id == GameResourceId::UpgradeCurrency) return _items.GetSprite(icon, LocationItemsType::Current);
-        return _assets.GetSprite(icon);
-    }));
+    view.SetIcon(TryGetRewardIcon(*reward, _icons));
 }
 
 void ChestRewardViewFactory::Fill(
@@ -41,9 +37,7 @@ void ChestRewardViewFactory::Fill(
     const auto* chest = _configs.Get<ChestDefinition>(reward->ChestId);
     view.SetTitleText(LocalizationHelper::GetTranslation(chest->TitleTerm));
     view.SetReward(reward);
-    view.SetIcon(TryGetRewardIcon(*reward, [&] {
-        return _items.GetSprite(reward->ViewId.empty() ? chest->IconId : reward->ViewId, LocationItemsType::Current);
-    }));
+    view.SetIcon(TryGetRewardIcon(*reward, _icons));
 }
 
 } // namespace Client

@@ -9,20 +9,20 @@
 
 namespace Vantor {
 class IDbContext;
-class LocationAdaptiveItemsService;
-} // namespace Vantor
+}
 
 // The cards of those rewards that need nothing but the economy. One whose icon cannot be found comes without it.
 namespace Client {
 
 class FinanceProcessor;
 class GameResourceService;
+class RewardIcons;
 
 class GameResourceRewardViewFactory : public RewardViewFactory<IResourceReward, GameResourceRewardView> {
 public:
     GameResourceRewardViewFactory(AssetProvider& assets, const FinanceProcessor& finance,
-        const GameResourceService& resources, const LocationAdaptiveItemsService& items)
-        : RewardViewFactory(assets, "Reward - GameResource"), _finance(finance), _resources(resources), _items(items) {}
+        const GameResourceService& resources, const RewardIcons& icons)
+        : RewardViewFactory(assets, "Reward - GameResource"), _finance(finance), _resources(resources), _icons(icons) {}
 
 private:
     void Fill(GameResourceRewardView& view, const std::shared_ptr<const IResourceReward>& reward,
@@ -30,19 +30,19 @@ private:
 
     const FinanceProcessor& _finance;
     const GameResourceService& _resources;
-    const LocationAdaptiveItemsService& _items;
+    const RewardIcons& _icons;
 };
 
 class ChestRewardViewFactory : public RewardViewFactory<ChestReward, ChestRewardView> {
 public:
-    ChestRewardViewFactory(AssetProvider& assets, const IDbContext& configs, const LocationAdaptiveItemsService& items)
-        : RewardViewFactory(assets, "Reward - Chest"), _configs(configs), _items(items) {}
+    ChestRewardViewFactory(AssetProvider& assets, const IDbContext& configs, const RewardIcons& icons)
+        : RewardViewFactory(assets, "Reward - Chest"), _configs(configs), _icons(icons) {}
 
 private:
     void Fill(ChestRewardView& view, const std::shared_ptr<const ChestReward>& reward, FactoryProcessTypes) override;
 
     const IDbContext& _configs;
-    const LocationAdaptiveItemsService& _items;
+    const RewardIcons& _icons;
 };
 
 class NoAdsRewardViewFactory : public RewardViewFactory<NoAdsReward> {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/graphics/label.h"
+#include "framework/helpers/game_object_extensions.h"
 #include "shop/widgets/base_widget.h"
 
 namespace Client {
@@ -23,7 +24,7 @@ public:
     void SetInfo(const RewardBeforeAfterViewModel& model) override {
         _txtBefore->SetText(model.ValueBefore);
         _txtAfter->SetText(model.ValueAfter);
-        for (const auto& part : _pHideAfter) part->SetActive(!model.ValueAfter.empty());
+        SetActive(_pHideAfter, !model.ValueAfter.empty());
     }
 
 private:

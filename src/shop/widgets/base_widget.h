@@ -3,7 +3,7 @@
 #include "base/error.h"
 #include "base/text/type_name.h"
 #include "engine/scene/scene_object.h"
-#include "game/bonuses/widget_type.h"
+#include "shop/widgets/widget_type.h"
 
 #include <memory>
 #include <vector>
@@ -37,7 +37,7 @@ public:
 private:
     void SetInfo(const WidgetViewModel& model) final {
         const auto* own = dynamic_cast<const TModel*>(&model);
-        if (!own) throw InvalidCastError(TypeName(typeid(model)) + " is no " + TypeName(typeid(TModel)));
+        if (!own) throw InvalidCastError(TypeName(typeid(model)) + " is not a " + TypeName(typeid(TModel)));
         SetInfo(*own);
     }
 };

@@ -2,10 +2,9 @@
 
 #include "engine/scene/behaviour_type.h"
 #include "shop/widgets/glow_image_with_text_widget.h"
-#include "shop/widgets/small_widgets.h"
+#include "shop/widgets/scale_animation_sequence.h"
+#include "shop/widgets/text_timer_widget.h"
 #include "shop/widgets/text_with_bg_widget.h"
-#include "shop/widgets/timer_widgets.h"
-#include "shop/widgets/widget_motions.h"
 
 using namespace Engine;
 
@@ -35,25 +34,6 @@ void TextTimerWidget::Describe(TypeRegistry& types) {
         .Field("_txtTimer", &TextTimerWidget::_txtTimer);
 }
 
-void ImageTimerWidget::Describe(TypeRegistry& types) {
-    BehaviourType<ImageTimerWidget>(types, "Client.VideoBonuses.UI.Widgets.Simple.ImageTimerWidget")
-        .Field("_pProgressBar", &ImageTimerWidget::_pProgressBar)
-        .Field("_imgFill", &ImageTimerWidget::_imgFill);
-}
-
-void StepWidget::Describe(TypeRegistry& types) {
-    BehaviourType<StepWidget>(types, "Client.VideoBonuses.UI.Widgets.Simple.StepWidget")
-        .Field("_imgActivate", &StepWidget::_imgActivate)
-        .Field("_imgUnActivate", &StepWidget::_imgUnActivate)
-        .Field("_txtStatusIndicator", &StepWidget::_txtStatusIndicator)
-        .Field("_imgStatusIndicator", &StepWidget::_imgStatusIndicator);
-}
-
-void SimpleActivateIconWidget::Describe(TypeRegistry& types) {
-    BehaviourType<SimpleActivateIconWidget>(types, "Client.VideoBonuses.UI.Widgets.Simple.SimpleActivateIconWidget")
-        .Field("_image", &SimpleActivateIconWidget::_image);
-}
-
 void ScaleAnimationSequence::Describe(TypeRegistry& types) {
     BehaviourType<ScaleAnimationSequence>(types, "Client.VideoBonuses.UI.Components.ScaleAnimationSequence")
         .Field("_transform", &ScaleAnimationSequence::_transform)
@@ -67,28 +47,14 @@ void ScaleAnimationSequence::Describe(TypeRegistry& types) {
         .Field("_loopType", &ScaleAnimationSequence::_loopType);
 }
 
-void TrailBezierComponent::Describe(TypeRegistry& types) {
-    BehaviourType<TrailBezierComponent>(types, "Client.VideoBonuses.UI.Components.TrailBezierComponent")
-        .Field("_walker", &TrailBezierComponent::_walker);
-}
-
 void DescribeWidgets(TypeRegistry& types) {
     types.Describe<WidgetRef>("Client.VideoBonuses.UI.Ref.WidgetRef")
         .Member("_type", &WidgetRef::Type)
         .Member("_widgetObj", &WidgetRef::Object);
-    types.Describe<ImagesWithTextGroupRef>("Client.VideoBonuses.UI.Ref.ImagesWithTextGroupRef")
-        .Member("_type", &ImagesWithTextGroupRef::Type)
-        .Member("_groupObj", &ImagesWithTextGroupRef::Object)
-        .Member("_image", &ImagesWithTextGroupRef::Image)
-        .Member("_text", &ImagesWithTextGroupRef::Text);
     TextWithBgWidget::Describe(types);
     GlowImageWithTextWidget::Describe(types);
     TextTimerWidget::Describe(types);
-    ImageTimerWidget::Describe(types);
-    StepWidget::Describe(types);
-    SimpleActivateIconWidget::Describe(types);
     ScaleAnimationSequence::Describe(types);
-    TrailBezierComponent::Describe(types);
 }
 
 } // namespace Client

@@ -1,8 +1,8 @@
 #include "tutorial/actions/tutorial_actions.h"
 
 #include "bonuses/video/channels/channel_state_controller.h"
+#include "bonuses/video/components.h"
 #include "ecs/contexts/game_context.h"
-#include "game/bonuses/channel_components.h"
 #include "game/missions/mission_reward_controller.h"
 #include "game/saving/mission_components.h"
 #include "game/world/settings/client_config.h"

@@ -51,7 +51,7 @@ bool CanBuyNextLocation(Container& mission) {
 }
 
 bool IsCampaignLevelReached(Container& mission, int number) {
-    return mission.Get<QEcs::SystemContext>().GetInt<CCurrentMissionNumber>() >= number;
+    return mission.Get<QEcs::SystemContext>().GetValue<CCurrentMissionNumber>() >= number;
 }
 
 bool IsCurrentLevel(Container& mission, const DbEntityId& id) {
@@ -119,7 +119,7 @@ bool IsSeaClean(Container& mission) {
 // Whether the player has bought a level of its income, more room for the warehouse, or a second vehicle.
 bool IsUpgraded(Container& mission, const DbEntityId& slotId) {
     const Entity* slot = GetSlot(mission.Get<GameContext>(), slotId);
-    return slot && (slot->GetInt<CLevelIncome>() > 1 || slot->GetInt<CLevelWarehouseCapacity>() > 1 ||
+    return slot && (slot->GetValue<CLevelIncome>() > 1 || slot->GetValue<CLevelWarehouseCapacity>() > 1 ||
                        std::ranges::count_if(slot->GetValue<CChildTransporters>(), &Entity::Has<COpened>) > 1);
 }
 

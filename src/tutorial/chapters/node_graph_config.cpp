@@ -54,7 +54,7 @@ private:
         if (type == "CommentNode") {
             settings.Text("_comment");
         } else if (GuideAction action = CreateAction(type, settings)) {
-            if (Steps.empty()) throw FormatError("An action stands behind its step");
+            if (Steps.empty()) throw FormatError("An action must stand behind its step");
             Steps.back().Actions.push_back({type, settings, std::move(action)});
         } else {
             const std::string name = settings.Text("name");
@@ -87,10 +87,10 @@ private:
 
     void Connect(Named& node) {
         if (node.IsLogic()) return void(ConditionOf(node));
-        if (!node.Step && !node.Inputs.empty()) throw FormatError("Links end at steps and at logic");
+        if (!node.Step && !node.Inputs.empty()) throw FormatError("Links can end only at steps and at logic");
         for (const std::string& name : node.Inputs) {
             Named& input = Find(name);
-            if (input.Step && input.Step >= node.Step) throw FormatError("'" + name + "' is no earlier step");
+            if (input.Step && input.Step >= node.Step) throw FormatError("'" + name + "' is not an earlier step");
             if (input.Trigger)
                 Steps[*node.Step].Triggers.push_back(input.Trigger);
             else
@@ -99,7 +99,7 @@ private:
     }
 
     const StepCondition& ConditionOf(Named& node) {
-        if (node.Trigger) throw FormatError("A trigger is no condition");
+        if (node.Trigger) throw FormatError("A trigger is not a condition");
         if (node.Condition) return node.Condition;
         if (std::exchange(node.IsBeingCombined, true)) throw FormatError("The links run in a circle");
         if (node.Type == "NotCondition" && node.Inputs.size() > 1) throw FormatError("NOT takes one link");

@@ -8,7 +8,7 @@
 namespace Client {
 
 NodeSettings::NodeSettings(const Json& node) : _node(std::make_shared<const Json>(node)) {
-    if (!node.is_object()) throw FormatError("A node is an object");
+    if (!node.is_object()) throw FormatError("A node must be an object");
 }
 
 std::optional<int> NodeSettings::NumberIf(const std::string& switchName, const std::string& name, int usual) const {

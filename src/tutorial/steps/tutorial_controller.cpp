@@ -54,7 +54,7 @@ void TutorialController::SaveNowAndAfterStep() {
 // Starting and stopping
 
 Task<> TutorialController::StartAsync() {
-    const ScreenLock lock(_mission.Get<LazyBinding<ScreenLocker>>(), ScreenLockTag("TutorialController.Start"));
+    const ScreenLock lock(_locker, ScreenLockTag("TutorialController.Start"));
     if (TryLoadSteps())
         StartSteps();
     else if (!_mission.Get<GameTagsModel>().Has(GameTags::TutorialCompleted))

@@ -1,5 +1,6 @@
 #include "ui/animation/animation_kinds.h"
 
+#include "base/math/color_extensions.h"
 #include "engine/canvas/graphics/graphic.h"
 #include "framework/helpers/game_object_extensions.h"
 
@@ -13,17 +14,11 @@ UIAnimationInstance Timed::Play(Tween tween, std::function<void()> setEndState) 
     return {tween.Delay(StartDelay).Loops(NumberOfLoops, LoopType).Ease(Ease).RealTime(), std::move(setEndState)};
 }
 
-static void SetOpacity(Graphic& graphic, float opacity) {
-    Color color = graphic.Color();
-    color.A = opacity;
-    graphic.SetColor(color);
-}
-
 UIAnimationInstance Fade::CreateAnimation(Transform& content) const {
     const Ref<Graphic> graphic = GetExistingComponent<Graphic>(content.Object());
-    SetOpacity(*graphic, From);
+    graphic->SetColor(ReplaceA(graphic->Color(), From));
     return Play(Tweens::Fade(*graphic, To, Duration), [graphic, to = To] {
-        if (graphic) SetOpacity(*graphic, to);
+        if (graphic) graphic->SetColor(ReplaceA(graphic->Color(), to));
     });
 }
 

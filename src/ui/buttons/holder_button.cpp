@@ -48,16 +48,6 @@ float RepeatingButton::CalcDelta() const {
     return std::lerp(MaxDeltaTime, MinDeltaTime, share * share);
 }
 
-// HolderButton
-
-void HolderButton::SetInteractable(bool interactable) {
-    if (!ChangeInteractable(interactable)) return;
-    if (_onDisabled) _onDisabled->SetActive(!interactable);
-    Object().SetActive(interactable);
-}
-
-// HolderButtonSingle
-
 void HolderButtonSingle::OnCreate() {
     if (!_matReplace) _matReplace = Object().Find<UIMaterialReplace>();
 }

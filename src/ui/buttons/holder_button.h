@@ -43,20 +43,6 @@ private:
     float _collectedTime = 0; // since then
 };
 
-// Repeats until the finger lifts or slides off. While it is not interactable, another object is shown in its place.
-class HolderButton : public RepeatingButton, public Engine::IPointerExit {
-public:
-    static void Describe(TypeRegistry& types);
-
-    void SetInteractable(bool interactable);
-    void ResetAction() { Hold.Clear(); }
-
-    void OnPointerExit(const Engine::Finger&) override { Reset(); }
-
-private:
-    Engine::Ref<Engine::SceneObject> _onDisabled;
-};
-
 // Repeats until the finger lifts, wherever that has slid: the button that upgrades a building. While it is not
 // interactable it is grey.
 class HolderButtonSingle : public RepeatingButton {

@@ -2,12 +2,11 @@
 
 #include "engine/scene/behaviour_type.h"
 #include "ui/buttons/holder_button.h"
-#include "ui/buttons/holder_effects.h"
 #include "ui/buttons/ui_button.h"
 #include "ui/buttons/ui_button_animation.h"
 #include "ui/buttons/ui_button_audio.h"
+#include "ui/buttons/ui_button_holder_animation.h"
 #include "ui/buttons/ui_button_refusal.h"
-#include "ui/buttons/ui_interactable_listener.h"
 
 using namespace Engine;
 
@@ -42,13 +41,6 @@ void UIButtonAnimation::Describe(TypeRegistry& types) {
         .Check(&UIButtonAnimation::Check);
 }
 
-void UIInteractableListener::Describe(TypeRegistry& types) {
-    BehaviourType<UIInteractableListener>(types, "Vantor.UI.Buttons.UIInteractableListener")
-        .Field("_uiButton", &UIInteractableListener::_uiButton)
-        .Optional()
-        .Field("_objectsToActivate", &UIInteractableListener::_objectsToActivate);
-}
-
 void UIButtonSound::Describe(TypeRegistry& types) {
     BehaviourType<UIButtonSound>(types, "Vantor.UI.Buttons.UIButtonSound")
         .Field("_sound", &UIButtonSound::_sound)
@@ -64,12 +56,6 @@ void UIButtonRefusal::Describe(TypeRegistry& types) {
         .Field("_content", &UIButtonRefusal::_content)
         .Field("_shake", &UIButtonRefusal::_shake)
         .Check(&UIButtonRefusal::Check);
-}
-
-void HolderButton::Describe(TypeRegistry& types) {
-    BehaviourType<HolderButton>(types, "Vantor.UI.Controls.HolderButton")
-        .Field("_onDisabled", &HolderButton::_onDisabled)
-        .Optional();
 }
 
 void HolderButtonSingle::Describe(TypeRegistry& types) {
@@ -93,24 +79,15 @@ void UIButtonHolderAudio::Describe(TypeRegistry& types) {
         .Field("_holderButton", &UIButtonHolderAudio::_holderButton);
 }
 
-void UIButtonHolderPlayParticles::Describe(TypeRegistry& types) {
-    BehaviourType<UIButtonHolderPlayParticles>(types, "Vantor.UI.Buttons.UIButtonHolderPlayParticles")
-        .Field("_holderButton", &UIButtonHolderPlayParticles::_holderButton)
-        .Field("_particleSystem", &UIButtonHolderPlayParticles::_particleSystem);
-}
-
 void DescribeButtons(TypeRegistry& types) {
     UIButton::Describe(types);
     UIButtonAnimation::Describe(types);
-    UIInteractableListener::Describe(types);
     UIButtonSound::Describe(types);
     UIButtonAudio::Describe(types);
     UIButtonRefusal::Describe(types);
-    HolderButton::Describe(types);
     HolderButtonSingle::Describe(types);
     UIButtonHolderAnimation::Describe(types);
     UIButtonHolderAudio::Describe(types);
-    UIButtonHolderPlayParticles::Describe(types);
 }
 
 } // namespace Vantor

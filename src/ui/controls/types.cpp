@@ -2,7 +2,6 @@
 
 #include "engine/scene/behaviour_type.h"
 #include "ui/controls/prefab_item_view_factory.h"
-#include "ui/controls/ui_bubble.h"
 #include "ui/controls/ui_progress_bar.h"
 #include "ui/controls/ui_sprite_text.h"
 
@@ -32,22 +31,6 @@ void UIProgressBar::Describe(TypeRegistry& types) {
         .Field("_minProgressWidth", &UIProgressBar::_minProgressWidth);
 }
 
-void UIVerticalProgressBar::Describe(TypeRegistry& types) {
-    BehaviourType<UIVerticalProgressBar>(types, "Vantor.UI.Controls.UIVerticalProgressBar")
-        .Field("_imgTm", &UIVerticalProgressBar::_imgTm)
-        .Field("_pbRoot", &UIVerticalProgressBar::_pbRoot)
-        .Field("_txtValue", &UIVerticalProgressBar::_txtValue)
-        .Field("_minHeight", &UIVerticalProgressBar::_minHeight)
-        .Field("_maxHeight", &UIVerticalProgressBar::_maxHeight);
-}
-
-void UIBubble::Describe(TypeRegistry& types) {
-    BehaviourType<UIBubble>(types, "Vantor.UI.Controls.UIBubble")
-        .Field("_text", &UIBubble::_text)
-        .Field("_pbRoot", &UIBubble::_pbRoot)
-        .Field("_button", &UIBubble::_button);
-}
-
 void PrefabItemViewFactory::Describe(TypeRegistry& types) {
     BehaviourType<PrefabItemViewFactory>(types, "Vantor.UI.Controls.LoopScroll.ItemView.PrefabItemViewFactory")
         .Field("_viewPrefab", &PrefabItemViewFactory::_viewPrefab);
@@ -60,8 +43,6 @@ void DescribeControls(TypeRegistry& types) {
     UISpriteText::Describe(types);
     UIMultiSpriteText::Describe(types);
     UIProgressBar::Describe(types);
-    UIVerticalProgressBar::Describe(types);
-    UIBubble::Describe(types);
     PrefabItemViewFactory::Describe(types);
 }
 

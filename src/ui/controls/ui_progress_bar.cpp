@@ -1,7 +1,5 @@
 #include "ui/controls/ui_progress_bar.h"
 
-#include <algorithm>
-
 using namespace Engine;
 
 namespace Vantor {
@@ -22,11 +20,6 @@ void UIProgressBar::LateUpdate() {
 
 void UIProgressBar::SetText(std::string_view text) {
     if (_txtValue) _txtValue->SetText(text);
-}
-
-void UIVerticalProgressBar::SetBarValue(float value, std::string_view text) {
-    _imgTm->SetSize({_imgTm->Size().x, std::max(_minHeight, std::min(_pbRoot->Size().y * value, _maxHeight))});
-    _txtValue->SetText(text);
 }
 
 } // namespace Vantor

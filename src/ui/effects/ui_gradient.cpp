@@ -1,5 +1,7 @@
 #include "ui/effects/ui_gradient.h"
 
+#include "base/math/color_extensions.h"
+
 #include <glm/common.hpp>
 
 using namespace Engine;
@@ -15,12 +17,11 @@ void UIGradient::ModifyMesh(std::vector<Vertex>& triangles) {
     }
     const Vec2 size = glm::max(max - min, Vec2(1e-6f));
 
-    const auto channels = [](const Color& color) { return Vec4(color.R, color.G, color.B, color.A); };
     for (Vertex& vertex : triangles) {
         const Vec2 share = (Vec2(vertex.Position) - min) / size;
-        const Vec4 lower = glm::mix(channels(_topLeftColor), channels(_topRightColor), share.x);
-        const Vec4 upper = glm::mix(channels(_botLeftColor), channels(_botRightColor), share.x);
-        const Vec4 tinted = channels(Color::FromBytes(vertex.Color)) * glm::mix(lower, upper, share.y);
+        const Color lower = Mix(_topLeftColor, _topRightColor, share.x);
+        const Color upper = Mix(_botLeftColor, _botRightColor, share.x);
+        const Vec4 tinted = ToVector4(Color::FromBytes(vertex.Color)) * ToVector4(Mix(lower, upper, share.y));
         vertex.Color = Color{tinted.r, tinted.g, tinted.b, tinted.a}.ToBytes();
     }
 }

@@ -1,7 +1,6 @@
 #include "ui/input/types.h"
 
 #include "engine/scene/behaviour_type.h"
-#include "ui/input/ui_input_extensions.h"
 #include "ui/input/ui_raycast_redirect.h"
 
 using namespace Engine;
@@ -12,13 +11,6 @@ void UIRaycastRedirect::Describe(TypeRegistry& types) {
     BehaviourType<UIRaycastRedirect>(types, "Vantor.UI.Controls.UIRaycastRedirect");
 }
 
-void UIClickFilter::Describe(TypeRegistry& types) {
-    BehaviourType<UIClickFilter>(types, "Vantor.UI.Controls.UIClickFilter");
-}
-
-void DescribeInputControls(TypeRegistry& types) {
-    UIRaycastRedirect::Describe(types);
-    UIClickFilter::Describe(types);
-}
+void DescribeInputControls(TypeRegistry& types) { UIRaycastRedirect::Describe(types); }
 
 } // namespace Vantor

@@ -41,6 +41,7 @@ void ScreenLocker::RemoveUnlocker(const ScreenLockTag& tag) {
 void ScreenLocker::Dispose() {
     _opening.Cancel();
     DropFocus();
+    _view = {}; // flows that end later still unlock it
 }
 
 void ScreenLocker::Update() {

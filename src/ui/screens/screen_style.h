@@ -12,6 +12,8 @@ enum class ScreenStyle {
     PauseGame = 4,
     DisableWorldCamera = 8, // the island is not drawn behind it
     Default = 15,
+    HideCountersOnTop = 16, // what the player owns is not shown over it
+    HideCounters = 48,      // nor over the screens above it
 };
 template <> inline constexpr bool IsFlags<ScreenStyle> = true;
 

@@ -13,11 +13,4 @@ public:
     virtual Task<> HideAsync() = 0;
 };
 
-template <class Args> class IUIMediatorOf {
-public:
-    virtual ~IUIMediatorOf() = default;
-    virtual Task<> ShowAsync(Args args) = 0;
-    virtual Task<> HideAsync() = 0;
-};
-
 } // namespace Vantor

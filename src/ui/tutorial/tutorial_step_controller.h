@@ -5,8 +5,7 @@
 
 namespace Vantor {
 
-// What windows and notices know of the tutorial: that they must not get in its way. Services of the project reach it
-// through a LazyBinding, which is empty between missions.
+// What windows and notices know of the tutorial: that they must not get in its way.
 class ITutorialStepController {
 public:
     virtual ~ITutorialStepController() = default;

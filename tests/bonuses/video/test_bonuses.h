@@ -29,20 +29,12 @@ public:
         _game.Run(0.5);
     }
 
-    // Lets its channel draw until it offers that bonus. Null if it never does.
+    // Lets its channel draw until it offers that bonus, or one of that type. Null if it never does.
+    Entity* Offer(const BonusBaseDefinition& bonus) {
+        return OfferOne([&](const auto& offered) { return &*offered == &bonus; });
+    }
     Entity* Offer(BonusType type) {
-        for (Entity& channel : _game.Mission().AllOf<CChannel>()) {
-            const auto& bonuses = channel.GetValue<CChannel>()->VideoBonuses;
-            if (!std::ranges::count(bonuses, type, &BonusBaseDefinition::Type)) continue;
-            for (int draw = 0; draw < 200; ++draw) {
-                States().SetStateWaitNextOffer(channel);
-                States().TrySetWaitCurrentOfferState(channel, true);
-                if (States().GetChannelState(channel) == ChannelState::WaitCurrentOffer &&
-                    GetBonusDef(channel).Type == type)
-                    return &channel;
-            }
-        }
-        return nullptr;
+        return OfferOne([&](const auto& offered) { return offered->Type == type; });
     }
 
     // By taps
@@ -58,6 +50,20 @@ public:
     void Tap(const std::string& name) { _game.TapSoon(name, 15); }
 
 private:
+    Entity* OfferOne(const auto& isWanted) {
+        for (Entity& channel : _game.Mission().AllOf<CChannel>()) {
+            if (std::ranges::none_of(channel.GetValue<CChannel>()->VideoBonuses, isWanted)) continue;
+            for (int draw = 0; draw < 200; ++draw) {
+                States().SetStateWaitNextOffer(channel);
+                States().TrySetWaitCurrentOfferState(channel, true);
+                if (States().GetChannelState(channel) == ChannelState::WaitCurrentOffer &&
+                    isWanted(channel.GetValue<CBonus>()))
+                    return &channel;
+            }
+        }
+        return nullptr;
+    }
+
     RealGame& _game;
 };
 

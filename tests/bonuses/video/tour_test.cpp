@@ -1,30 +1,41 @@
 #include "bonuses/video/test_bonuses.h"
+#include "data/definitions/db_context.h"
 #include "harness/tour.h"
+
+#include <map>
 
 using namespace Client;
 
+// Those for one building first, since extra income must beat double income. Then those that last, so that each
+// channel's last one stays on for the picture of the island.
+static int TurnOf(const BonusBaseDefinition& bonus) {
+    if (dynamic_cast<const BuildingBonusDefinition*>(&bonus)) return 0;
+    return dynamic_cast<const TimedBonusDefinition*>(&bonus) ? 2 : 1;
+}
+
 TEST_P(Tour, VideoBonuses) {
-    using enum BonusType;
     Game.Start();
     TestBonuses bonuses(Game);
     bonuses.BuildUp();
 
-    // Those that last come after the others, each channel's last one staying on for the picture of the island.
-    for (const BonusType type : {ExtraIncome, CycleReduction, GetSoft, BonusGold, AddRes, ManagerCards, NewOrders,
-             SectorCycleReduction, ProductionSpeed, DoubleIncome}) {
-        const std::string name = "video-" + Enums::Name(type);
-        Entity* channel = bonuses.Offer(type);
-        ASSERT_TRUE(channel) << name;
-        if (type == ExtraIncome || type == CycleReduction || type == DoubleIncome)
-            Look(name + "-offered", "ChannelPanelView");
+    std::multimap<int, const BonusBaseDefinition*> all;
+    for (const ChannelDefinition* channel : Game.Get<const IDbContext>().All<ChannelDefinition>())
+        for (const auto& bonus : channel->VideoBonuses) all.emplace(TurnOf(*bonus), bonus.get());
+
+    for (const auto& [turn, bonus] : all) {
+        const std::string name = "video-" + bonus->InfoId.Id();
+        Entity* channel = bonuses.Offer(*bonus);
+        ASSERT_TRUE(channel) << name << " is never offered";
+        Look(name + "-offered", "ChannelPanelView");
         bonuses.Open(*channel);
         Game.RunUntil([&] { return Game.IsShown("VideoBonusView"); });
         Look(name, "VideoBonusView");
-        if (type == ExtraIncome || type == CycleReduction || type == ManagerCards) {
+        if (!bonus->HasNotice()) {
             Tap("VideoBonusView/../Close");
             continue;
         }
-        Give(type == BonusGold ? GameResourceId::UpgradeCurrency : GameResourceId::HardCurrency, 10);
+        for (const GameResourceId& currency : {GameResourceId::HardCurrency, GameResourceId::UpgradeCurrency})
+            Give(currency, 10);
         bonuses.Buy();
         Game.RunUntil([&] { return Game.IsShown("VideoBonusFeedbackNoticeView"); });
         Look(name + "-taken", "VideoBonusFeedbackNoticeView");

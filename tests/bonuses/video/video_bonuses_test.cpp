@@ -48,7 +48,7 @@ protected:
     std::int64_t Amount(const GameResourceId& id) { return Game.Amount(id).ToInt64(); }
     std::int64_t Pearls() { return Amount(GameResourceId::HardCurrency); }
     Entity& Shredder() { return Game.Slot("Shredder_01"); }
-    double Income() { return Shredder().GetDouble<CIncomePerSec>(); }
+    double Income() { return Shredder().GetValue<CIncomePerSec>(); }
     bool IsWindowOpen() { return Game.Get<ScreenManager>().IsInStack<VideoBonusScreen>(); }
     static ChannelState StateOf(const Entity& channel) { return channel.GetValue<CChannelState>(); }
 
@@ -99,10 +99,10 @@ INSTANTIATE_TEST_SUITE_P(
 } // namespace
 
 TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
-    std::vector<BonusType> received;
+    std::vector<BonusType> received, told;
     const Subscription heard = Game.Get<VideoBonusRewardDeliveryController>().RewardReceived.Subscribe(
         [&](BonusType type) { received.push_back(type); });
-    const auto cycle = [&](const char* slot) { return Game.Slot(slot).GetFloat<CCycleProdDurationScaled>(); };
+    const auto cycle = [&](const char* slot) { return Game.Slot(slot).GetValue<CCycleProdDurationScaled>(); };
     const struct {
         BonusType Type;
         std::function<double()> Measure;
@@ -123,6 +123,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         Entity& channel = OpenOffer(type);
         Pay();
         if (!notice.empty()) {
+            told.push_back(type);
             Game.Run(1);
             EXPECT_THAT(Game.Text("_txtBottomText"), HasSubstr(notice));
             Bonuses.Continue();
@@ -140,7 +141,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         EXPECT_FALSE(Game.IsShown(sign));
         EXPECT_EQ(StateOf(channel), WaitNextOffer);
     }
-    EXPECT_THAT(received, ElementsAre(DoubleIncome, ProductionSpeed, SectorCycleReduction, NewOrders));
+    EXPECT_EQ(received, told); // there is no word of those for one building
 }
 
 TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
@@ -149,7 +150,7 @@ TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
         [&](BonusType type) { received.push_back(type); });
 
     const auto coins = static_cast<std::int64_t>(OpenOffer(GetSoft).GetValue<CGameResReward>()->Amount);
-    EXPECT_THAT(coins / Game.Mission().GetDouble<CSummaryIncomePerSec>(), AllOf(Gt(119), Le(180)));
+    EXPECT_THAT(coins / Game.Mission().GetValue<CSummaryIncomePerSec>(), AllOf(Gt(119), Le(180)));
     EXPECT_THAT(Game.Text("_improveInfo"), EndsWith(std::to_string(coins)));
     const std::int64_t before = Amount(GameResourceId::SoftCurrency);
     Pay();
@@ -170,10 +171,10 @@ TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
 
     Entity& channel = OpenOffer(ManagerCards);
     const Entity& manager = *GetManager(Game.Mission(), channel.GetValue<CManagerCardReward>()->Id);
-    const int cards = manager.GetInt<CCardCount>();
+    const int cards = manager.GetValue<CCardCount>();
     Pay();
     EXPECT_EQ(StateOf(channel), WaitNextOffer);
-    EXPECT_GE(manager.GetInt<CCardCount>(), cards + 4);
+    EXPECT_GE(manager.GetValue<CCardCount>(), cards + 4);
     EXPECT_FALSE(channel.Has<CBonus>() || channel.Has<CManagerCardReward>());
     EXPECT_THAT(received, ElementsAre(GetSoft, BonusGold, AddRes, ManagerCards));
     Bonuses.Tap("OpenChestView/../_btBegin");
@@ -240,11 +241,18 @@ TEST_F(VideoBonus, IsOfferedOnlyWhereItIsOfUse) {
     EXPECT_FALSE(Bonuses.Offer(ManagerCards));
 }
 
+struct TrifleBonusDefinition : BonusBaseDefinition {
+    TrifleBonusDefinition() : BonusBaseDefinition(GetSoft) {}
+    bool IsOfUse(const BonusSetting&) const override { return true; }
+    std::string InfoText(const BonusSetting&, const Entity&) const override { return {}; }
+    Task<> GiveAsync(const BonusSetting&, Entity&, NoticeCollector&) const override { return {}; }
+};
+
 TEST_F(VideoBonus, KeepsToItsLocationAndMissions) {
     ChannelDefinition definition;
     for (const auto& [id, location, mission] : {std::tuple("event", LocationType::Event, "1"),
              {"later", LocationType::None, "2"}, {"here", LocationType::Campaign, "1"}}) {
-        auto& bonus = *definition.VideoBonuses.emplace_back(std::make_unique<DoubleIncomeBonusDefinition>());
+        auto& bonus = *definition.VideoBonuses.emplace_back(std::make_unique<TrifleBonusDefinition>());
         bonus.BonusId = DbEntityId(id), bonus.Location = location, bonus.OnlyOnLevels = {DbEntityId(mission)};
         bonus.Chance = bonus.BonusId == "here" ? 1 : 1000;
     }
@@ -252,9 +260,9 @@ TEST_F(VideoBonus, KeepsToItsLocationAndMissions) {
     channel.Set<CChannel>(&definition);
     const LogLines log(LogLevel::Info);
     ASSERT_TRUE(Game.Get<SmartBonusController>().SetNextBonus(channel));
-    EXPECT_EQ(ToText(GetBonusDef(channel)), "[DoubleIncomeBonusDefinition #here]");
+    EXPECT_EQ(ToText(GetBonusDef(channel)), "[TrifleBonusDefinition #here]");
     EXPECT_THAT(log.Lines.at(0), AllOf(HasSubstr("location  BonusId:event"), HasSubstr("level  BonusId:later")));
-    EXPECT_THROW(GetBonusDef<GetSoftBonusDefinition>(channel), InvalidOperationError);
+    EXPECT_THROW(GetBonusDef<TimedBonusDefinition>(channel), InvalidOperationError);
     channel.Destroy();
 }
 
@@ -328,7 +336,7 @@ TEST_F(VideoBonus, ExtraIncomeNeverBringsLessThanWhatItReplaces) {
 TEST_F(VideoBonus, OfTwoThatShortenACycleTheStrongerCountsAndEachLastsItsTime) {
     const auto factor = [&] {
         Game.Run(0.1);
-        return Shredder().GetFloat<CCycleProdDurationScaled>() / Shredder().GetFloat<CCycleProdDurationUnscaled>();
+        return Shredder().GetValue<CCycleProdDurationScaled>() / Shredder().GetValue<CCycleProdDurationUnscaled>();
     };
     Entity& bubble = Take(CycleReduction);
     Entity& panel = Take(ProductionSpeed);
@@ -370,6 +378,18 @@ TEST_F(VideoBonus, AVideoThatIsClosedEarlyBringsNothing) {
     EXPECT_TRUE(IsWindowOpen());
     EXPECT_EQ(Pearls(), 20);
     EXPECT_FALSE(channel.Has<CTimerPaused>());
+}
+
+TEST_F(VideoBonus, ForOneBuildingStandsInABubbleAboveItUntilItExpires) {
+    const std::string bubble = "Shredder_01/../Bubble/../_text";
+    for (const BonusType type : {CycleReduction, ExtraIncome}) {
+        SCOPED_TRACE(Enums::Name(type));
+        Entity& channel = Offer(type);
+        Game.Run(0.5);
+        EXPECT_THAT(Game.Text(bubble), HasSubstr("x3<"));
+        EndTime(channel);
+        EXPECT_FALSE(Game.IsShown(bubble));
+    }
 }
 
 TEST_F(VideoBonus, FromABubbleCanBeTakenUntilTheNextOneComes) {

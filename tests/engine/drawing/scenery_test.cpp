@@ -135,8 +135,8 @@ TEST_F(SceneryTest, FaultsNameTheirPlaceAndTheRestIsBuilt) {
     EXPECT_THAT(_errors.Lines,
         ElementsAre(HasSubstr("thing: BodyFile.parts[1].box: "),
             "thing: BodyFile.parts[2]: there is no member 'colour'", "thing: parts[1]: this part is flat",
-            "thing: parts[2]: this part has no shape", "thing: parts[3]: a part has 3 to 64 sides",
-            "thing: parts[4]: land has three points or more, and slopes", "thing: parts[5]: a scale is above 0",
+            "thing: parts[2]: this part has no shape", "thing: parts[3]: a part must have 3 to 64 sides",
+            "thing: parts[4]: land needs three points or more, and slopes", "thing: parts[5]: a scale must be above 0",
             "thing: parts[6]: this part is flat"));
     try {
         Build("{");

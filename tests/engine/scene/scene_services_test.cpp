@@ -105,7 +105,7 @@ TEST_F(SceneServices, OnlyABoundSceneObjectCanBeHadByRef) {
     _project->BindInstance(NewLamp()).AsSelf();
     _project->Bind<Sun>().As<ILight>();
     EXPECT_EQ(ErrorOf([&] { _project->Make<Keeper>(); }),
-        "Sun is no scene object and cannot be had by a Ref (wanted by Keeper)");
+        "Sun is not a scene object, so a Ref cannot hold it (wanted by Keeper)");
 }
 
 TEST_F(SceneServices, CamerasAndCopiesAreBoundByTheirClasses) {

@@ -54,7 +54,7 @@ TEST_F(TextsTest, BrokenOnesLeaveTheRestAsItIs) {
         EXPECT_EQ(Texts::Find("Good/Rope", "Russian"), std::nullopt);
     }
     EXPECT_THAT(
-        errors.Lines, ElementsAre("English: 'Good/Rope' is no text", HasSubstr("reading the texts of Russian")));
+        errors.Lines, ElementsAre("English: 'Good/Rope' is not a text", HasSubstr("reading the texts of Russian")));
 }
 
 TEST_F(TextsTest, TheChoiceOutlivesTheProgram) {

@@ -1,6 +1,7 @@
 #include "harness/players/bonus_taker.h"
 
 #include "bonuses/ladder/production_bonus_controller.h"
+#include "bonuses/video/components.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "data/definitions/db_context.h"
@@ -10,7 +11,6 @@
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/components/timer.h"
 #include "framework/state/game_tags_model.h"
-#include "game/bonuses/channel_components.h"
 #include "game/world/game_tags.h"
 #include "scene/bubbles/components.h"
 

@@ -26,15 +26,15 @@ namespace {
 // A sector comes after the last trap of the one before it, any other building after what feeds it.
 bool IsItsTurn(GameContext& game, const Entity& building) {
     if (building.Has<CBuildingSectorType>())
-        return !GetChildToBuy(ChildType::GPoint, *GetBuilding(game, building.GetInt<CBuildingIndex>() - 1));
+        return !GetChildToBuy(ChildType::GPoint, *GetBuilding(game, building.GetValue<CBuildingIndex>() - 1));
     return std::ranges::all_of(building.GetValue<CSourcesInput>(),
-        [](const Entity& storage) { return storage.GetEntity<COwner>()->Has<COpened>(); });
+        [](const Entity& storage) { return storage.GetValue<COwner>()->Has<COpened>(); });
 }
 
 // Cards and cogs; none at the last level.
 std::vector<PricePtr> PricesOfNextLevel(const Entity& manager) {
     const ManagerDefinition& definition = *GetManagerDef(manager);
-    const ManagerLevelDefinition* next = definition.GetLevel(manager.GetInt<CManagerLevel>() + 1, false);
+    const ManagerLevelDefinition* next = definition.GetLevel(manager.GetValue<CManagerLevel>() + 1, false);
     if (!next) return {};
     return {std::make_shared<ManagersCardPrice>(definition.Id, next->RequiredCards), next->Price};
 }

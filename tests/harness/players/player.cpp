@@ -245,7 +245,7 @@ void Player::GoTo(const Buyer::Purchase& purchase) {
     const std::string part = purchase.What == "opening" ? "/../_buyButton" : "/../_clickHandlerInfo";
     const Transform& works = _game.Get<QEcs::SceneEcsRoot>().Tm();
     const SceneObject* place = FindShown(works, _visited + part);
-    if (!place) place = FindShown(works, _visited + "@0" + part); // the gantry has only its hoist
+    if (!place) place = FindShown(works, _visited + "@0" + part); // the gantry has no other button
     if (!place) return;
     const TouchTarget target(*place); // a vehicle in front of it opens the same window
     const bool meetsItsVehicle = target.Obstacle().find('/' + _visited + '@') != std::string::npos;

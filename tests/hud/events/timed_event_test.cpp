@@ -73,7 +73,7 @@ TEST_F(TimedEvent, IsAnnouncedPlayedAndPaidAndLeavesTheCampaignAsItWas) {
     _regatta.Enter();
     EXPECT_EQ(_regatta.State(), PlayInEvent);
     EXPECT_LT(_game.Amount(GameResourceId::SoftCurrency), 1000);
-    EXPECT_EQ(_game.Mission().GetInt<CEventRatingTotalScores>(), 100);
+    EXPECT_EQ(_game.Mission().GetValue<CEventRatingTotalScores>(), 100);
     EXPECT_EQ(Place(), "05-Regatta");
     _regatta.FinishQuests();
     _regatta.SailOn();
@@ -285,7 +285,7 @@ TEST_F(TimedEvent, HasItsContentChecked) {
     _game.Start();
     std::vector<std::string> faults;
     CheckEvents(_game.Get<const IDbContext>(), faults);
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("targetValue falls"), HasSubstr("no day 1 of month 13")));
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("targetValue must fall"), HasSubstr("no day 1 of month 13")));
 }
 
 } // namespace

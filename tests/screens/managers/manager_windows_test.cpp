@@ -13,10 +13,11 @@
 #include "game/world/game_tags.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 #include "scene/camera/camera_move.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/visual_components.h"
-#include "screens/managers/cards/multiplier_widget.h"
+#include "screens/dormant/multiplier_container.h"
 #include "screens/managers/detail/manager_detail_screen.h"
 #include "screens/managers/level_up/manager_level_up_screen.h"
 #include "screens/managers/list/managers_list_screen.h"
@@ -50,6 +51,9 @@ protected:
     Entity& Shredder() { return *GetSlotForManager(_game.Mission(), Manager()); }
     ScreenManager& Screens() { return _game.Get<ScreenManager>(); }
     BigInt Cogs() { return _game.Amount(GameResourceId::UpgradeCurrency); }
+    int Price(int level) { // of Wren's next one
+        return static_cast<int>(CostOf(GetManagerDef(Manager())->Levels.at(level).Price).ToInt64());
+    }
     void SetCogs(int amount) { _game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, amount); }
     void Set(const char* id, int level, int cards) {
         Manager(id).Set<CManagerLevel>(level);
@@ -114,7 +118,9 @@ TEST_F(ManagerWindows, TheListHasRoomForAnyNumberOfManagersOfOneBuilding) {
     for (const auto& group : ByName::One("ManagersListView").FindBelow<ManagerGroupView>(Hidden::Skip))
         groups.emplace_back(group->Object().FindBelow<Label>()[0]->Text(),
             group->Object().FindBelow<ManagerItemView>(Hidden::Skip).size());
-    EXPECT_THAT(groups, ElementsAre(Pair("Shredder", 2), Pair("Baling press", 3), Pair("Baling press", 2), Pair(_, 1)));
+    ASSERT_GT(groups.size(), 3u);
+    groups.resize(3); // the other buildings' managers follow
+    EXPECT_THAT(groups, ElementsAre(Pair("Shredder", 2), Pair("Baling press", 3), Pair("Baling press", 2)));
     EXPECT_EQ(_game.Get<ManagersListScreen>().GetObject(TutorialObject::FirstManager, {}).Get(),
         &ByName::One("ManagersListView/../Wren/_btClick").Tm());
 
@@ -134,12 +140,12 @@ TEST_F(ManagerWindows, TheListKeepsThoseWhoAreNoLongerNew) {
 
 TEST_F(ManagerWindows, HiringTakesCardsAndCogsAndThePresentationBringsTheManager) {
     Set("Wren", 0, 4);
-    SetCogs(12);
+    SetCogs(Price(0) + 2);
     LookElsewhere();
     OpenWren();
     Upgrade();
-    EXPECT_EQ(Manager().GetInt<CManagerLevel>(), 1);
-    EXPECT_EQ(Manager().GetInt<CCardCount>(), 1);
+    EXPECT_EQ(Manager().GetValue<CManagerLevel>(), 1);
+    EXPECT_EQ(Manager().GetValue<CCardCount>(), 1);
     EXPECT_EQ(Cogs(), 2);
 
     _game.RunUntil([&] { return _game.IsShown("Manager level-up/_root"); });
@@ -153,11 +159,11 @@ TEST_F(ManagerWindows, HiringTakesCardsAndCogsAndThePresentationBringsTheManager
     ExpectNoTraceOfThePresentation();
     EXPECT_THAT(Camera::Main()->Layers, IsEmpty()); // the window covers the island again
     EXPECT_EQ(_game.Text("ManagerDetailView/../Cards/_sliderWidget"), "1/8");
-    EXPECT_EQ(_game.Text("ManagerDetailView/../_fundsBar"), "2/40");
+    EXPECT_EQ(_game.Text("ManagerDetailView/../_fundsBar"), Text::Format("2/{0}", Price(1)));
 }
 
 TEST_F(ManagerWindows, BothManagersOfABuildingAreHiredFromTheIslandAndStay) {
-    SetCogs(20);
+    SetCogs(2 * Price(0));
     std::set<std::string> hired;
     for (const auto& [id, place] : {std::pair("Dorrit", "Second manager"), std::pair("Wren", "Manager")}) {
         SCOPED_TRACE(id);
@@ -167,7 +173,7 @@ TEST_F(ManagerWindows, BothManagersOfABuildingAreHiredFromTheIslandAndStay) {
         Upgrade();
         _game.RunUntil([&] { return _game.IsShown("_pBadge"); });
         _game.Picture(std::string("hire-") + id);
-        EXPECT_EQ(Manager(id).GetInt<CManagerLevel>(), 1);
+        EXPECT_EQ(Manager(id).GetValue<CManagerLevel>(), 1);
         _game.Run(4);
         _game.TapSoon("ManagerDetailView/../Close");
         _game.Run(1);
@@ -204,7 +210,7 @@ TEST_F(ManagerWindows, TheWindowOfABuildingLeadsToEachOfItsManagers) {
 TEST_F(ManagerWindows, TheBadgeShowsBothMultipliersHoweverLarge) {
     const_cast<ManagerDefinition*>(GetManagerDef(Manager()))->Levels[1].Multiplier = 5'000'000'000;
     Set("Wren", 1, 8);
-    SetCogs(40);
+    SetCogs(Price(1));
     OpenWren();
     Upgrade();
     _game.RunUntil([&] { return _game.IsShown("_pBadge"); });
@@ -214,20 +220,22 @@ TEST_F(ManagerWindows, TheBadgeShowsBothMultipliersHoweverLarge) {
 
     _game.Quit(); // in the middle of it
     _game.Start();
-    EXPECT_EQ(Manager().GetInt<CManagerLevel>(), 2);
+    EXPECT_EQ(Manager().GetValue<CManagerLevel>(), 2);
 }
 
 TEST_F(ManagerWindows, TheCamerasBoundsLetEveryBuildingBeCelebratedInTheMiddle) {
-    for (const std::string island : {"1", "2", "3"}) {
+    for (const int number : Shipped::Islands) {
+        const std::string island = std::to_string(number);
         if (island != "1") _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
-        for (const char* id : {"Wren", "Bram", "Ilka", "Marit", "Joss", "Neva", "Tobin"}) {
-            Entity* building = GetSlotForManager(_game.Mission(), Manager(id));
+        for (Entity& manager : _game.Mission().AllOf<CManager>()) {
+            Entity* building = GetSlotForManager(_game.Mission(), manager);
             if (!building) continue;
             building->Add<COpened>();
             CancellationSource window;
-            _game.Get<ManagerLevelUpScreen>().PlayAnimationAsync({building, Manager(id)}, window.Token()).Forget();
+            _game.Get<ManagerLevelUpScreen>().PlayAnimationAsync({building, manager}, window.Token()).Forget();
             const Vec3 place = VisualContext::FirstView<VBuildingSlot>(*building)->RefPoint();
-            EXPECT_LT(glm::distance(Vec2(Camera::Main()->WorldToViewport(place)), Vec2(0.5f)), 0.1f) << id << island;
+            EXPECT_LT(glm::distance(Vec2(Camera::Main()->WorldToViewport(place)), Vec2(0.5f)), 0.1f)
+                << GetManagerDef(manager)->Id.Id() << island;
             window.Cancel();
             _game.Run(0.1);
         }
@@ -239,7 +247,7 @@ TEST_F(ManagerWindows, AWindowThatIsHiddenDuringAHireLeavesTheIslandAsItWas) {
     for (const double seconds : {0.1, 0.5, 2.0}) {
         SCOPED_TRACE(seconds);
         Set("Wren", 0, 3);
-        SetCogs(10);
+        SetCogs(Price(0));
         OpenWren();
         Upgrade();
         _game.Run(seconds);
@@ -253,7 +261,7 @@ TEST_F(ManagerWindows, AWindowThatIsHiddenDuringAHireLeavesTheIslandAsItWas) {
 
 TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
     Set("Wren", 1, 5);
-    SetCogs(15);
+    SetCogs(Price(1) - 25);
     OpenWren();
     Upgrade();
     EXPECT_EQ(_game.Text("PurchaseManagerView/../_lbDescription"), "You need 3 more");
@@ -266,8 +274,8 @@ TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
     SetCogs(500);
     _game.TapSoon("PurchaseResourceView/../Close");
     _game.Run(1);
-    EXPECT_EQ(Manager().GetInt<CManagerLevel>(), 2);
-    EXPECT_EQ(Manager().GetInt<CCardCount>(), 8);
+    EXPECT_EQ(Manager().GetValue<CManagerLevel>(), 2);
+    EXPECT_EQ(Manager().GetValue<CCardCount>(), 8);
     EXPECT_EQ(Cogs(), 500);
 }
 

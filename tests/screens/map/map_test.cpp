@@ -1,4 +1,5 @@
 #include "base/files/files.h"
+#include "base/text/format.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "data/definitions/db_context.h"
@@ -151,7 +152,8 @@ TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
     for (Entity* machine : {&_game.Slot("Press_01"), &_game.Slot("Rope_01")}) machine->Set<CLevelIncome>(50);
     Open();
     EXPECT_TRUE(IsOn("Island 3/Star") && IsOn("_clearSea"));
-    EXPECT_EQ(_game.Text("Island 3/../_signsBar/../_txtValue"), "2/7");
+    EXPECT_EQ(_game.Text("Island 3/../_signsBar/../_txtValue"),
+        Text::Format("2/{0}", _game.Mission().AllOf<CBuildingProdType>().Count()));
 }
 
 // Now and then, and in every frame around the chest. MissionChange does the same for each frame of the change.

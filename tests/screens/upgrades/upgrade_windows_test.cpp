@@ -7,7 +7,10 @@
 #include "economy/finance/prices/resource_prices.h"
 #include "framework/helpers/ui_extensions.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/saving/tutorial_components.h"
+#include "game/works/slot_formulas.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 #include "screens/upgrades/building/building_upgrade_screen.h"
 #include "screens/upgrades/detail/building_detail_screen.h"
 #include "screens/upgrades/sector/ocean_sector_screen.h"
@@ -32,7 +35,7 @@ protected:
     void SetUp() override { _game.Start(); }
 
     Entity& Wren() { return _game.Manager("Wren"); }
-    void SetCoins(int amount) {
+    void SetCoins(const BigInt& amount) {
         _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, amount);
         _game.Run(0.1);
     }
@@ -74,7 +77,7 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
     EXPECT_THAT(_game.Text("_incomeUpgrade/../_txFirstInfo"), AllOf(HasSubstr(" 90 "), HasSubstr(">117<")));
 
     _game.Hold(IncomeButton, 4);
-    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 10);
+    EXPECT_EQ(shredder.GetValue<CLevelIncome>(), 10);
     _game.Hold(IncomeButton, 4);
     EXPECT_EQ(_game.Text("_incomeUpgrade/../_currentLevel"), "Level 15");
     EXPECT_EQ(_game.Text("_incomeUpgrade/../_requirementText"), "Needs Wren Tallow at level 1");
@@ -83,7 +86,7 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
     _game.Run(0.1);
     EXPECT_FALSE(_game.IsShown("_incomeUpgrade/_requirementTag"));
     _game.Hold(IncomeButton, 4);
-    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 25);
+    EXPECT_EQ(shredder.GetValue<CLevelIncome>(), 25);
     EXPECT_THAT(
         _game.Text("BuildingUpgradeView/../Managers/First"), AllOf(HasSubstr("Wren Tallow"), HasSubstr("Level 1")));
 }
@@ -92,7 +95,7 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtTheLeapsOfCarriersAndTheWarehouseToo) {
     SetCoins(10'000'000);
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
     _game.Hold("_upgrade/../_btHold", 4);
-    EXPECT_EQ(_game.Slot("Carts").GetInt<CLevelTransporterUpgrade>(), 5);
+    EXPECT_EQ(_game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 5);
     Close();
     Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
     _game.Hold("_upgradeStorage/../_btHold", 4);
@@ -101,7 +104,10 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtTheLeapsOfCarriersAndTheWarehouseToo) {
 
 TEST_F(UpgradeWindows, RepeatsWithinOneFrameBuyOnlyWhatIsOnOffer) {
     Entity& shredder = Open("Shredder_01");
-    SetCoins(20); // for 8 and 9, and not for 11
+    const auto price = [&](int level) {
+        return static_cast<int>(GetBuildingUpgradePrice(*GetBuildingSlotDef(shredder), level));
+    };
+    SetCoins(price(1) + price(2) + price(3) - 8);
     Show<BuildingUpgradeScreen>(shredder);
     const auto stutter = [&] {
         const auto button = _game.Find<HolderButtonSingle>(IncomeButton);
@@ -109,13 +115,13 @@ TEST_F(UpgradeWindows, RepeatsWithinOneFrameBuyOnlyWhatIsOnOffer) {
         _game.Run(0.1);
     };
     stutter();
-    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 3);
-    EXPECT_EQ(_game.Coins(), 3);
+    EXPECT_EQ(shredder.GetValue<CLevelIncome>(), 3);
+    EXPECT_EQ(_game.Coins(), price(3) - 8);
     EXPECT_THAT(_game.Text("_incomeUpgrade/_missingTag"), HasSubstr("8 more"));
 
     SetCoins(100'000);
     stutter();
-    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 15);
+    EXPECT_EQ(shredder.GetValue<CLevelIncome>(), 15);
 }
 
 TEST_F(UpgradeWindows, ArrowsLeadThroughTheOpenBuildingsOfAKind) {
@@ -135,7 +141,7 @@ TEST_F(UpgradeWindows, ArrowsLeadThroughTheOpenBuildingsOfAKind) {
     EXPECT_FALSE(_game.IsShown("_nextBuilding") || _game.IsShown("BuildingUpgradeView/../Managers/First"));
     EXPECT_TRUE(IsInView(ByName::One("Press_01").Tm(), "BuildingUpgradeView"));
     _game.Tap("_timeUpgrade/../_btHold");
-    EXPECT_EQ(_game.Slot("Press_01").GetInt<CLevelTime>(), 2);
+    EXPECT_EQ(_game.Slot("Press_01").GetValue<CLevelTime>(), 2);
 }
 
 TEST_F(UpgradeWindows, WhyABuildingStandsLeadsToTheCure) {
@@ -155,7 +161,7 @@ TEST_F(UpgradeWindows, WhyABuildingStandsLeadsToTheCure) {
 TEST_F(UpgradeWindows, AManagerWhoIsHiredFromTheWindowOpensItsGate) {
     Entity& shredder = Open("Shredder_01");
     _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, shredder, 14);
-    _game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 10);
+    _game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 1000);
     Wren().Set<CCardCount>(3);
     SetCoins(1000);
     Show<BuildingUpgradeScreen>(shredder);
@@ -166,7 +172,7 @@ TEST_F(UpgradeWindows, AManagerWhoIsHiredFromTheWindowOpensItsGate) {
     Close();
     EXPECT_TRUE(IsInView(ByName::One("Shredder_01").Tm(), "BuildingUpgradeView"));
     _game.Tap(IncomeButton);
-    EXPECT_EQ(shredder.GetInt<CLevelIncome>(), 16);
+    EXPECT_EQ(shredder.GetValue<CLevelIncome>(), 16);
 }
 
 TEST_F(UpgradeWindows, TheCameraLeavesItsBoundsForAWindowAndComesBack) {
@@ -210,7 +216,7 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work <b>3/3</b>");
     EXPECT_FALSE(_game.IsShown("_buy/../_btBuy"));
     _game.Tap("_upgrade/../_btHold");
-    EXPECT_EQ(_game.Slot("Carts").GetInt<CLevelTransporterUpgrade>(), 2);
+    EXPECT_EQ(_game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 2);
     EXPECT_EQ(_game.Coins(), 500'000 - 1500 - 12'000 - 150);
 }
 
@@ -222,34 +228,25 @@ TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
     SetCoins(500'000);
     Show<WarehouseUpgradeScreen>(warehouse);
     _game.Hold("_upgradeStorage/../_btHold", 2);
-    EXPECT_EQ(warehouse.GetInt<CLevelWarehouseCapacity>(), 3);
+    EXPECT_EQ(warehouse.GetValue<CLevelWarehouseCapacity>(), 3);
 
     lastStep.Level = 21;
     SetCoins(500'000);
     _game.Hold("_upgradeStorage/../_btHold", 2);
-    EXPECT_EQ(warehouse.GetInt<CLevelWarehouseCapacity>(), 5);
+    EXPECT_EQ(warehouse.GetValue<CLevelWarehouseCapacity>(), 5);
     EXPECT_EQ(_game.Text("_upgradeStorage/../_txSecondInfo"), "As big as it gets");
     EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
 }
 
 TEST_F(UpgradeWindows, InTheTutorialTheFirstPurchaseOfRoomBringsThreeLevels) {
-    struct : ITutorialStepController {
-        bool HasActiveStep() const override { return true; }
-        Task<> WaitForActiveStepFinishedAsync(CancellationToken) override { return {}; }
-    } tutorial;
-    const Container::Owner lesson = Container::Create();
-    lesson->BindInstance(static_cast<ITutorialStepController&>(tutorial)).AsSelf();
-    auto& binding = _game.Get<LazyBinding<ITutorialStepController>>();
-    binding.Resolve(lesson.get());
-
+    _game.Get<GameContext>().SetFlag<CActiveTutorialStep>(true);
     SetCoins(2000);
     Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
     _game.Tap("_upgradeStorage/../_btHold");
-    EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 4);
+    EXPECT_EQ(_game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 4);
     EXPECT_EQ(_game.Coins(), 2000 - 150);
     _game.Tap("_upgradeStorage/../_btHold");
-    EXPECT_EQ(_game.Slot("Warehouse").GetInt<CLevelWarehouseCapacity>(), 5);
-    binding.Resolve(nullptr);
+    EXPECT_EQ(_game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 5);
 }
 
 TEST_F(UpgradeWindows, WhatTheTutorialPointsAtCanBeBoughtThroughItsLock) {
@@ -286,22 +283,25 @@ TEST_F(UpgradeWindows, WhatTheTutorialPointsAtCanBeBoughtThroughItsLock) {
 
 TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
     Entity& sector = _game.Slot("Sector_01");
-    SetCoins(100);
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(sector);
+    const auto& traps = slot.Building()->TransportersCountSteps;
+    const auto level = static_cast<int>(slot.InitialValue->FirstTimeUpgradePrice);
+    SetCoins(traps[1].PriceValue + traps[2].PriceValue + level + 25);
     Show<OceanSectorScreen>(sector);
     _game.Tap("_upgradeTrapWidget/../_btHold");
     EXPECT_EQ(_game.Text("_upgradeTrapWidget/_requirementTag"), "Set a trap first");
     EXPECT_EQ(_game.Text("_buyTrapWidget/../_lbBuy"), "FREE");
 
     _game.Hold("_buyTrapWidget/../_btHold", 1);
-    EXPECT_EQ(_game.Coins(), 45);
+    EXPECT_EQ(_game.Coins(), level + 25);
     EXPECT_EQ(_game.Text("_buyTrapWidget/../_txFirstInfo"), "Traps <b>3/6</b>");
     EXPECT_EQ(_game.Text("_txClearAreaPercent"), "Clear water: 50%");
     EXPECT_THAT(_game.Text("_upgradeTrapWidget/../_txSecondInfo"), AllOf(HasSubstr("+0% "), HasSubstr("+12%")));
 
     _game.Tap("_upgradeTrapWidget/../_btHold");
     EXPECT_EQ(_game.Coins(), 25);
-    EXPECT_EQ(sector.GetInt<CLevelIncome>(), 2);
-    EXPECT_EQ(sector.GetInt<CLevelTime>(), 2);
+    EXPECT_EQ(sector.GetValue<CLevelIncome>(), 2);
+    EXPECT_EQ(sector.GetValue<CLevelTime>(), 2);
 
     sector.Set<CCycleProdDurationScaled>(1.f); // by a bonus
     _game.Run(0.1);
@@ -336,7 +336,8 @@ TEST_F(UpgradeWindows, TheTapThatClosesOnePressesTheButtonThatIsInSightButNoneOn
 }
 
 TEST_F(UpgradeWindows, EveryIslandHasACafeThatOpensTheListOfManagers) {
-    for (const std::string island : {"1", "2", "3"}) {
+    for (const int number : Shipped::Islands) {
+        const std::string island = std::to_string(number);
         if (island != "1") _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         _game.Get<CameraMove>().SetTarget(ByName::One("Cafe").Tm().Position());
         _game.Run(0.5);

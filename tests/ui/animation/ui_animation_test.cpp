@@ -1,9 +1,9 @@
 #include "engine/canvas/graphics/image.h"
-#include "ui/animation/anim_ext.h"
 #include "ui/animation/animation_kinds.h"
 #include "ui/animation/ui_animator_settings.h"
 #include "ui/animation/ui_globals.h"
 #include "ui/controls_fixture.h"
+#include "ui/dormant/anim_ext.h"
 
 using namespace Engine;
 

@@ -1,6 +1,6 @@
 #include "engine/drawing/renderers/particle_system.h"
-#include "ui/buttons/holder_button.h"
 #include "ui/controls_fixture.h"
+#include "ui/dormant/buttons.h"
 
 using namespace Engine;
 

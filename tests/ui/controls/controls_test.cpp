@@ -1,10 +1,10 @@
 #include "engine/scene/behaviour_type.h"
 #include "framework/text/rich_tag.h"
 #include "ui/controls/loop_scroll_model_source.h"
-#include "ui/controls/ui_bubble.h"
 #include "ui/controls/ui_progress_bar.h"
 #include "ui/controls/ui_sprite_text.h"
 #include "ui/controls_fixture.h"
+#include "ui/dormant/ui_vertical_progress_bar.h"
 
 using namespace Engine;
 
@@ -85,21 +85,6 @@ TEST_F(ControlsTest, CharactersBecomePictures) {
     EXPECT_EQ(Find<Label>("Digits")->Text(), RichTag::Sprite("times") + RichTag::Sprite("one") + "2");
     EXPECT_THROW(Find<UISpriteText>("Twice")->SetText("2"), ArgumentError);
     EXPECT_EQ(Find<Label>("Twice")->Text(), "old");
-}
-
-TEST_F(ControlsTest, ABubbleTellsWhatItShowedWhenItWasTapped) {
-    Load(R"({"name": "Bubble", "with": [{"type": "UIBubble", "_button": "_pbRoot"}], "children": [
-        {"name": "_pbRoot", "with": [{"type": "Image"}, {"type": "Button"}], "children": [{"name": "_text", "with": [{"type": "Label"}]}]}]})");
-    const auto bubble = Find<UIBubble>("Bubble");
-    EXPECT_FALSE(IsShown("_pbRoot"));
-    bubble->ShowBubble(UIBubble::BubbleType::WarehouseFull, "Full", UIBubble::BubbleColor::Red);
-    Frames.Run();
-    Hand.Tap("_pbRoot"); // nobody listens yet
-    std::vector<UIBubble::BubbleType> tapped;
-    bubble->BubbleClick = [&](auto type) { tapped.push_back(type); };
-    Hand.Tap("_pbRoot");
-    EXPECT_EQ(tapped, std::vector{UIBubble::BubbleType::WarehouseFull});
-    EXPECT_EQ(ToText(Find<Label>("_text")->Color()), "#E90000");
 }
 
 struct NumberRow : Behaviour, ILoopScrollItemView<int> {

@@ -1,9 +1,9 @@
 #include "engine/canvas/graphics/image.h"
 #include "engine/canvas/graphics/label.h"
 #include "ui/controls_fixture.h"
-#include "ui/effects/ui_curved_label.h"
+#include "ui/dormant/ui_curved_label.h"
+#include "ui/dormant/ui_mesh_slicer.h"
 #include "ui/effects/ui_gradient.h"
-#include "ui/effects/ui_mesh_slicer.h"
 
 using namespace Engine;
 

@@ -1,4 +1,5 @@
 #include "ui/controls_fixture.h"
+#include "ui/dormant/pointer_over_ui.h"
 #include "ui/input/ui_input_extensions.h"
 #include "ui/input/ui_raycast_redirect.h"
 

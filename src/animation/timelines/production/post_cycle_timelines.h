@@ -50,6 +50,8 @@ class CommonPostCycleAfterUnloadTimeline : public WorkerTimeline {
 public:
     static void Describe(TypeRegistry& types);
 
+    const Engine::Transform& Store() const { return *_lookAtUnloadRef; }
+
 private:
     void Check() const;
     void OnEnter() override;

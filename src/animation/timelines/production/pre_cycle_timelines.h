@@ -9,6 +9,8 @@ class CommonPreCycleBeforeLoadTimeline : public WorkerTimeline {
 public:
     static void Describe(TypeRegistry& types);
 
+    const Engine::Transform& Store() const { return *_lookAtLoadRef; }
+
 private:
     void OnEnter() override { StandAt(*_startPoint, _idleAnim); }
     Task<> Steps(CancellationToken token) override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/math/color_extensions.h"
 #include "engine/canvas/graphics/image.h"
 #include "engine/canvas/graphics/label.h"
 #include "framework/text/rich_tag.h"
@@ -16,9 +17,7 @@ public:
 
     void SetState(ProductionItemState state) {
         _frame->SetActive(state == ProductionItemState::Active);
-        Color color = _iconX->Color();
-        color.A = state == ProductionItemState::Active ? 1 : LowAlpha;
-        _iconX->SetColor(color);
+        _iconX->SetColor(ReplaceA(_iconX->Color(), state == ProductionItemState::Active ? 1 : LowAlpha));
     }
     void SetMultiplier(std::string_view text) { _txtMultiplier->SetText(text); }
 

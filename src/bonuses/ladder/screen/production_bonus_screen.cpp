@@ -30,7 +30,7 @@ ProductionBonusScreen::Facts ProductionBonusScreen::ReadFacts() const {
     const Entity* bonus = _game.GetSingleEntity<CProductionBonus>();
     return {.Step = _ladder.GetActiveBonusIndex(),
         .SecondsLeft = bonus && bonus->Has<CTimer>() ? std::ceil(bonus->Get<CTimer>()->Current) : 0,
-        .IncomePerSec = _game.GetDouble<CSummaryIncomePerSec>(),
+        .IncomePerSec = _game.GetValue<CSummaryIncomePerSec>(),
         .HasNoAds = _game.Has<CNoAdsPurchased>(),
         .HasChest = _ladder.CanGetChest()};
 }

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "bonuses/ladder/screen/current_to_next_widget.h"
 #include "bonuses/ladder/screen/production_bonus_item_view.h"
-#include "bonuses/ladder/screen/step_widgets.h"
+#include "framework/helpers/game_object_extensions.h"
 #include "shop/buttons/purchase_button_widget.h"
 #include "ui/views/ui_popup_view.h"
 #include "ui/views/view_manager.h"
@@ -17,7 +18,7 @@ public:
     // At the top there is no next income.
     void SetCommonInfo(std::string_view currentIncome, std::string_view nextIncome, bool isAtTop) {
         _income->SetProductionSumTxt(currentIncome, nextIncome);
-        for (const auto& object : _labelToHide) object->SetActive(!isAtTop);
+        SetActive(_labelToHide, !isAtTop);
     }
 
     Engine::Ref<PurchaseButtonWidget> BtPay() const { return _btPay; }

@@ -1,9 +1,9 @@
 #include "bonuses/offline/time_skip/idle_time_reward_view.h"
 
+#include "base/math/color_extensions.h"
 #include "base/text/text.h"
 
 #include <algorithm>
-#include <cmath>
 
 using namespace Engine;
 
@@ -14,11 +14,9 @@ void IdleTimeRewardView::SetAnimationState(std::string_view viewId) {
         _animInfos, [&](const AnimInfo& info) { return Text::EqualsIgnoreCase(info.Icon, viewId); });
     const AnimInfo& look = found != _animInfos.end() ? *found : _animInfos.front();
 
-    const Color &from = look.GradKeyLeft, &to = look.GradKeyRight;
     for (std::size_t i = 0; i < _sparks.size(); ++i) {
         const float share = i / std::max(1.f, _sparks.size() - 1.f);
-        _sparks[i]->SetColor(
-            {std::lerp(from.R, to.R, share), std::lerp(from.G, to.G, share), std::lerp(from.B, to.B, share)});
+        _sparks[i]->SetColor(Mix(look.GradKeyLeft, look.GradKeyRight, share));
     }
     _hours = look.Hours;
 }

@@ -1,5 +1,6 @@
 #include "bonuses/offline/welcome_back/welcome_back_screen.h"
 
+#include "base/log.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
@@ -16,7 +17,7 @@
 #include "game/world/game_tags.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "shop/bank/bank_screen.h"
-#include "shop/income/components.h"
+#include "shop/income/offline_cap.h"
 
 #include <algorithm>
 
@@ -54,8 +55,14 @@ Task<> WelcomeBackScreen::HideAsync() {
     _btWatchAds.reset();
     NoticeCollector told;
     if (!_tags.Has(GameTags::DisableSaving)) {
+        const OfflineIncome unpaid = _income.Unpaid();
         _income.MarkPaid();
-        co_await _finance.ProcessAsync(Reward(_chosen), false, {}, &told);
+        try {
+            co_await _finance.ProcessAsync(Reward(_chosen), false, {}, &told);
+        } catch (const std::exception&) {
+            Log::Exception("Paying for the time away");
+            _income.Add(unpaid); // for the next session
+        }
     }
     co_await UIWindow::HideAsync();
     // A new session that has closed the window covers the screen for a moment, and then presents them.
@@ -80,9 +87,8 @@ void WelcomeBackScreen::ShowButtons() {
 
 void WelcomeBackScreen::ShowIncome() {
     const OfflineIncome& income = Arguments();
-    const float longCap = _consts.OfferOfflineIdleTimeSec;
+    const float cap = OfflineCapSec(_game, _consts), longCap = _consts.OfferOfflineIdleTimeSec;
     const bool hasBonus = _game.Has<COfflineRewardPurchased>();
-    const float cap = hasBonus ? longCap : _consts.StandardOfflineIdleTimeSec;
     View().SetStepsFillAmount(std::min(income.CountedOfflineTimeSec, cap) / longCap);
     View().SetProductionDescription(GetTranslation(TimeOutTerm, ToLocalizedTime(income.TotalOfflineTimeSec),
         hasBonus ? ToLocalizedTime(cap) : "<color=red>" + ToLocalizedTime(cap) + "</color>"));

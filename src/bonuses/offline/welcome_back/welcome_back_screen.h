@@ -32,6 +32,7 @@ public:
         OfflineIncomeModel& income);
 
     std::string ScreenName() const override { return "WelcomeBack"; }
+    ScreenStyle Style() const override { return ScreenStyle::Default | ScreenStyle::HideCountersOnTop; }
 
 private:
     void OnShow() override;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "bonuses/offline/welcome_back/state_widgets.h"
+#include "bonuses/offline/welcome_back/max_offline_income_widget.h"
 #include "shop/buttons/purchase_button_widget.h"
 #include "ui/controls/ui_progress_bar.h"
 #include "ui/views/ui_popup_view.h"

@@ -19,10 +19,6 @@ void ThrowNoSuchBonus(const Entity& channel, const std::type_info& kind) {
         definition ? ToText(*definition) : "", bonus ? ToText(*bonus) : ""));
 }
 
-int GetCardAmount(const ManagerCardsBonusDefinition& bonus) {
-    return dynamic_cast<const ManagersCardAmountReward&>(*bonus.Reward).Amount;
-}
-
 Entity* GetPier(GameContext& game) { return game.AllOf<CBuildingTransportType>().First(); }
 
 } // namespace Client

@@ -22,8 +22,6 @@ template <std::derived_from<BonusBaseDefinition> T> int GetCurrentRewardStep(con
     return channel.GetValue<CBonusSteps>().Get(GetBonusDef<T>(channel).BonusId);
 }
 
-int GetCardAmount(const ManagerCardsBonusDefinition& bonus);
-
 // The first carrier of the mission, on whose stores drift waste lands. Null where there is none.
 Entity* GetPier(GameContext& game);
 

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "ecs/entities/entity.h"
-#include "game/bonuses/channel_components.h"
+#include "bonuses/video/components.h"
 
 namespace Client {
 

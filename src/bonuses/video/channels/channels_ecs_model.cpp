@@ -1,6 +1,5 @@
 #include "bonuses/video/channels/channels_ecs_model.h"
 
-#include "bonuses/video/components.h"
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
 

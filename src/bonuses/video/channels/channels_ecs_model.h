@@ -1,8 +1,7 @@
 #pragma once
 
+#include "bonuses/video/components.h"
 #include "data/save/player_profile_model.h"
-#include "ecs/contexts/game_context.h"
-#include "game/bonuses/channel_components.h"
 
 namespace Vantor {
 class IDbContext;

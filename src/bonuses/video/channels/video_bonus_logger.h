@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/bonuses/bonus_definitions.h"
+#include "bonuses/video/kinds/bonus_definition.h"
 
 namespace Vantor {
 class IDbContext;

@@ -1,11 +1,10 @@
 #include "bonuses/video/panel/channel_panel_mediator.h"
 
 #include "analytics/triggers.h"
-#include "bonuses/video/bonus_effects.h"
 #include "bonuses/video/channels/channel_queries.h"
 #include "ecs/components/timer.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/state/game_tags_model.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/saving/mission_components.h"
 #include "game/world/game_tags.h"
 #include "scene/bubbles/video_bonus_controller.h"
@@ -20,7 +19,7 @@ static RightPanelState ToPanelState(ChannelState state) {
     case ChannelState::OpenOfferWindow: return RightPanelState::Pause;
     case ChannelState::WaitAppliedOffer: return RightPanelState::AppliedShow;
     }
-    throw ArgumentError("No state of a channel", "state");
+    throw ArgumentError("A channel has no such state", "state");
 }
 
 Task<> ChannelPanelMediator::ShowAsync() {
@@ -74,9 +73,7 @@ void ChannelPanelMediator::UpdateView(Entity& channel) {
 
 RightPanelViewData ChannelPanelMediator::GetPanelViewData(const Entity& channel) const {
     const BonusBaseDefinition& bonus = GetBonusDef(channel);
-    const auto* income = dynamic_cast<const DoubleIncomeBonusDefinition*>(&bonus);
-    return {_items.GetSprite(bonus.Info->IconPanel, LocationItemsType::Current),
-        income ? Text::Format("x{0}", GetBonusFactor(*income, channel.Has<CPurchaseTakeBonus>())) : ""};
+    return {_items.GetSprite(bonus.Info->IconPanel, LocationItemsType::Current), bonus.PanelText(channel)};
 }
 
 void ChannelPanelMediator::OpenWindow(const RightPanelWidget& widget) {

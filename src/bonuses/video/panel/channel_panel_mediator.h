@@ -9,13 +9,13 @@
 
 namespace Vantor {
 class GameTagsModel;
-class LocationAdaptiveItemsService;
-} // namespace Vantor
+}
 
 namespace Client {
 
 class IVideoTrigger;
 class IVideoBonusController;
+class LocationAdaptiveItemsService;
 
 // Keeps the side panel in step with the channels, and opens the offer that is tapped.
 class ChannelPanelMediator : public IUIMediator, public IDisposable {

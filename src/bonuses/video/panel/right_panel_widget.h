@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/values/db_entity_id.h"
-#include "shop/widgets/timer_widgets.h"
-#include "shop/widgets/widget_motions.h"
+#include "shop/widgets/scale_animation_sequence.h"
+#include "shop/widgets/text_timer_widget.h"
 #include "ui/buttons/ui_button.h"
 #include "ui/buttons/ui_sound_player.h"
 #include "ui/controls/ui_progress_bar.h"

@@ -1,14 +1,10 @@
 #include "bonuses/video/window/widgets_view_factory.h"
 
-#include "base/text/numbers.h"
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/window/offer_widgets.h"
-#include "economy/finance/finance_processor.h"
 #include "engine/text/texts.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/text/localization_helper.h"
-#include "framework/text/rich_tag.h"
-#include "framework/text/time_extensions.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 
 namespace Client {
 
@@ -32,7 +28,7 @@ VideoBonusViewModel WidgetsViewFactory::Description(const Entity& channel) const
     model.ActorImage = _items.GetSprite(info.Icon, LocationItemsType::Current);
     model.Desc = LocalizationHelper::GetTranslation(info.DescTerm, timed ? timed->AppliedDurationSec : 0);
     model.ShortDecs = Engine::Texts::Get(info.ShortDescTerm);
-    model.InfoText = InfoText(channel);
+    model.InfoText = GetBonusDef(channel).InfoText(_setting, channel);
     return model;
 }
 
@@ -43,26 +39,6 @@ ButtonsViewModel WidgetsViewFactory::Buttons(const Entity& channel) {
     if (bonus.HardRewardMultiplier && !channel.Has<CManagerChestReward>())
         model.MultiplierLabel = std::to_string(*bonus.HardRewardMultiplier);
     return model;
-}
-
-std::string WidgetsViewFactory::InfoText(const Entity& channel) const {
-    const BonusBaseDefinition& bonus = GetBonusDef(channel);
-    const std::string glyph = RichTag::Sprite(bonus.Info->GlyphIcon);
-    const auto timed = [&]() -> auto& { return GetBonusDef<TimedBonusDefinition>(channel); };
-    switch (bonus.Type) {
-    case BonusType::GetSoft:
-    case BonusType::BonusGold: return _finance.GetLabel(channel.GetValue<CGameResReward>());
-    case BonusType::NewOrders: return glyph + ToShortLocalizedTime(timed().AppliedDurationSec);
-    case BonusType::AddRes: return Text::Format("{0}{1}", glyph, channel.GetInt<CResourcesCount>());
-    case BonusType::ProductionSpeed: return Text::Format("{0}x{1}", glyph, ToInt(1 / timed().Multiplier));
-    case BonusType::DoubleIncome:
-    case BonusType::ExtraIncome: return Text::Format("{0}x{1}", glyph, timed().Multiplier);
-    case BonusType::ManagerCards:
-        return Text::Format("{0}{1}", GetCardAmount(GetBonusDef<ManagerCardsBonusDefinition>(channel)), glyph);
-    case BonusType::CycleReduction: return Text::Format("x{0}{1}", ToInt(1 / timed().Multiplier), glyph);
-    case BonusType::SectorCycleReduction: return Text::Format("x{0}{1}", ToInt(timed().Multiplier), glyph);
-    }
-    throw OutOfRangeError("There is no bonus of the type " + Enums::Name(bonus.Type));
 }
 
 } // namespace Client

@@ -3,21 +3,18 @@
 #include "ecs/entities/entity.h"
 #include "shop/widgets/base_widget.h"
 
-namespace Vantor {
-class LocationAdaptiveItemsService;
-}
-
 namespace Client {
 
-class FinanceProcessor;
+class LocationAdaptiveItemsService;
+struct BonusSetting;
 struct ButtonsViewModel;
 struct VideoBonusViewModel;
 
 // Puts a channel's offer into words and pictures, for the widgets that its BonusInfoDefinition lists.
 class WidgetsViewFactory {
 public:
-    WidgetsViewFactory(const FinanceProcessor& finance, const LocationAdaptiveItemsService& items)
-        : _finance(finance), _items(items) {}
+    WidgetsViewFactory(const BonusSetting& setting, const LocationAdaptiveItemsService& items)
+        : _setting(setting), _items(items) {}
 
     // Throws OutOfRangeError for a widget that is not one of the window's two.
     WidgetViewModels ToViewModel(const Entity& channel) const;
@@ -25,9 +22,8 @@ public:
 private:
     VideoBonusViewModel Description(const Entity& channel) const;
     static ButtonsViewModel Buttons(const Entity& channel);
-    std::string InfoText(const Entity& channel) const;
 
-    const FinanceProcessor& _finance;
+    const BonusSetting& _setting;
     const LocationAdaptiveItemsService& _items;
 };
 

@@ -2,7 +2,6 @@
 
 #include "base/log.h"
 #include "base/tasks/waits.h"
-#include "base/time/clock.h"
 
 #include <algorithm>
 #include <utility>
@@ -26,9 +25,8 @@ void MediationAdsController::Initialize() {
 }
 
 void MediationAdsController::Tick() {
-    constexpr double pollSeconds = 0.5;
     AdsControllerBase::Tick();
-    if (Clock::Real() - _lastUpdateTime >= pollSeconds) UpdateAdsAvailable();
+    if (_poll.HasPassed()) UpdateAdsAvailable();
 }
 
 void MediationAdsController::Dispose() {
@@ -38,7 +36,7 @@ void MediationAdsController::Dispose() {
 }
 
 void MediationAdsController::UpdateAdsAvailable() {
-    _lastUpdateTime = Clock::Real();
+    _poll.Restart();
     const bool isReady = _port.IsReady(AdUnitId());
     if (std::exchange(_rewardedAvailable, isReady) != isReady) RewardedVideoStateChanged.Raise(isReady);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/time/interval.h"
 #include "economy/ads/ads_config.h"
 #include "economy/ads/controller/ads_controller_base.h"
 #include "economy/ads/controller/ads_port.h"
@@ -42,7 +43,7 @@ private:
     CancellationSource _exit;
     int _rewardedRetryAttempt = 0; // loads that have failed in a row
     bool _rewardedAvailable = false;
-    double _lastUpdateTime = 0;
+    Interval _poll{0.5};
 };
 
 } // namespace Client

@@ -214,7 +214,7 @@ void Water::Describe(TypeRegistry& types) {
 void Water::Check() const {
     const Vec2 size = _to - _from;
     if (!(size.x >= 1 && size.x <= LargestSize && size.y >= 1 && size.y <= LargestSize))
-        throw FormatError(Text::Format("_to lies 1 to {0} beyond _from, along x and z", LargestSize));
+        throw FormatError(Text::Format("_to must lie 1 to {0} beyond _from, along x and z", LargestSize));
 }
 
 Box Water::Bounds() const { return Box{{_from.x, 0, _from.y}, {_to.x, 0, _to.y}}.In(Tm().ToWorldMatrix()); }

@@ -111,7 +111,7 @@ std::vector<Points> Upright(const Part& part, const Points& base, Vec3 size) {
 
 std::vector<Points> Shape(const Part& part) {
     const int sides = part.Sides;
-    if (sides < 3 || sides > 64) throw FormatError("a part has 3 to 64 sides");
+    if (sides < 3 || sides > 64) throw FormatError("a part must have 3 to 64 sides");
     if (const auto& size = part.Box) return Upright(part, Rectangle(size->x, size->z, 0), *size);
     if (const auto& size = part.Wedge) {
         const Points base = Rectangle(size->x, size->z, 0), top = Rectangle(size->x, size->z, size->y);
@@ -162,7 +162,7 @@ void MapTexture(std::span<Vertex> plane) {
 glm::mat4 Placed(Vec3 at, Vec3 turn) { return glm::translate(glm::mat4(1), at) * glm::mat4_cast(FromEuler(turn)); }
 
 Triangles Repeated(const Triangles& one, const Repeat& repeat) {
-    if (repeat.Times < 1 || repeat.Times > 100) throw FormatError("a part is there 1 to 100 times");
+    if (repeat.Times < 1 || repeat.Times > 100) throw FormatError("a part can be repeated 1 to 100 times");
     Triangles all;
     for (int i = 0; i < repeat.Times; ++i) {
         const auto steps = static_cast<float>(i);
@@ -184,7 +184,7 @@ Triangles BuildShape(const Part& part, const glm::mat4& place, float bevel) {
 }
 
 Triangles BuildPart(const Part& part, float bevelOfGroup) {
-    if (std::min({part.Scale.x, part.Scale.y, part.Scale.z}) <= 0) throw FormatError("a scale is above 0");
+    if (std::min({part.Scale.x, part.Scale.y, part.Scale.z}) <= 0) throw FormatError("a scale must be above 0");
     const glm::mat4 place = glm::scale(Placed(part.At, part.Turn), part.Scale);
     const float bevel = part.Bevel.value_or(bevelOfGroup);
 

@@ -70,9 +70,9 @@ std::vector<Vec2> MoveIn(const std::vector<Vec2>& border, float by) {
 
 std::vector<Vec2> BorderOfLand(const std::vector<Vec2>& corners, std::optional<float> round) {
     const std::size_t count = corners.size();
-    if (count < 3) throw FormatError("land has three points or more, and slopes");
+    if (count < 3) throw FormatError("land needs three points or more, and slopes");
     if (!round) return Smooth(corners);
-    if (*round <= 0) throw FormatError("round is above 0");
+    if (*round <= 0) throw FormatError("round must be above 0");
     std::vector<Vec2> border;
     for (std::size_t i = 0; i < count; ++i)
         AddBend(border, corners[(i + count - 1) % count], corners[i], corners[(i + 1) % count], *round);
@@ -81,7 +81,7 @@ std::vector<Vec2> BorderOfLand(const std::vector<Vec2>& corners, std::optional<f
 
 std::vector<Vec2> BorderOfWay(const std::vector<Vec2>& points, float width, float round) {
     if (points.size() < 2 || points[0] == points[1] || width <= 0 || round <= 0)
-        throw FormatError("a way has two points or more, and its width and round are above 0");
+        throw FormatError("a way needs two points or more, and a width and round above 0");
     std::vector<Vec2> line{points.front()};
     for (std::size_t i = 1; i + 1 < points.size(); ++i) AddBend(line, points[i - 1], points[i], points[i + 1], round);
     line.push_back(points.back());
@@ -108,7 +108,7 @@ std::vector<Vec2> BorderOfWay(const std::vector<Vec2>& points, float width, floa
 }
 
 std::vector<Ring> Rise(const std::vector<Vec2>& border, const std::vector<Slope>& slopes) {
-    if (slopes.empty()) throw FormatError("land has three points or more, and slopes");
+    if (slopes.empty()) throw FormatError("land needs three points or more, and slopes");
     std::vector<Ring> rings;
     for (const Slope& slope : slopes) {
         Ring& ring = rings.emplace_back(std::vector<Vec3>(), slope.Paint);

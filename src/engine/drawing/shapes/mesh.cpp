@@ -3,6 +3,7 @@
 #include <epoxy/gl.h>
 #include <glm/matrix.hpp>
 
+#include <cmath>
 #include <cstddef>
 
 namespace Engine {
@@ -97,6 +98,15 @@ void Append(Triangles& whole, const Triangles& piece, const glm::mat4& place) {
         vertex.Normal = glm::normalize(facing * vertex.Normal);
         whole.Vertices.push_back(vertex);
     }
+}
+
+Vertex Between(const Vertex& from, const Vertex& to, float share) {
+    Vertex between = from;
+    between.Position = glm::mix(from.Position, to.Position, share);
+    between.Uv = glm::mix(from.Uv, to.Uv, share);
+    for (std::size_t i = 0; i < between.Color.size(); ++i)
+        between.Color[i] = static_cast<std::uint8_t>(std::lerp(float(from.Color[i]), float(to.Color[i]), share));
+    return between;
 }
 
 } // namespace Engine

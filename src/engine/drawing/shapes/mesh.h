@@ -31,6 +31,10 @@ struct Triangles {
 // Adds the triangles of a piece, which stands in that place.
 void Append(Triangles& whole, const Triangles& piece, const glm::mat4& place = glm::mat4(1));
 
+// A corner for where the line between two others is cut. It lies that share of the way on, and looks as that place
+// does; the rest it has from the first.
+Vertex Between(const Vertex& from, const Vertex& to, float share);
+
 // One of the many places in which a mesh is drawn at once.
 struct Instance {
     glm::mat4x3 World{1};     // from the mesh's own space

@@ -28,15 +28,6 @@ Outline::Part Outline::Holds(const Box& box) const {
     return part;
 }
 
-static Vertex Between(const Vertex& a, const Vertex& b, float share) {
-    Vertex vertex = a;
-    vertex.Position = glm::mix(a.Position, b.Position, share);
-    vertex.Uv = glm::mix(a.Uv, b.Uv, share);
-    for (std::size_t i = 0; i < vertex.Color.size(); ++i)
-        vertex.Color[i] = static_cast<std::uint8_t>(glm::mix(float(a.Color[i]), float(b.Color[i]), share) + 0.5f);
-    return vertex;
-}
-
 // Takes off each triangle what lies beyond one edge after the other. The rest may have more corners than three.
 Triangles Outline::Cut(const Triangles& triangles) const {
     Triangles cut;

@@ -59,7 +59,7 @@ bool GlContext::IsBusy() const {
 }
 
 void GlContext::TakeBack() {
-    if (!TryTakeBack()) throw Error(Text::Format("The graphics driver draws no more: {0}", SDL_GetError()));
+    if (!TryTakeBack()) throw Error(Text::Format("The graphics driver has stopped drawing: {0}", SDL_GetError()));
 }
 
 bool GlContext::TryTakeBack() {

@@ -1,5 +1,7 @@
 #include "engine/drawing/surfaces/gradient.h"
 
+#include "base/math/color_extensions.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -8,9 +10,6 @@ namespace Engine {
 namespace {
 
 float Mix(float a, float b, float share) { return std::lerp(a, b, share); }
-Color Mix(const Color& a, const Color& b, float share) {
-    return {Mix(a.R, b.R, share), Mix(a.G, b.G, share), Mix(a.B, b.B, share), Mix(a.A, b.A, share)};
-}
 
 template <class T> T Find(const std::vector<T>& values, float place, T otherwise) {
     if (values.empty()) return otherwise;

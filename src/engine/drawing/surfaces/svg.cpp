@@ -17,7 +17,7 @@ Svg::Svg(const std::filesystem::path& file) : _file(file), _text(Files::ReadText
     const auto place = _text.find("viewBox=\"");
     if (place != _text.npos) std::sscanf(_text.c_str() + place, "viewBox=\"%*f %*f %f %f", &_size.x, &_size.y);
     if (!(_size.x > 0 && _size.x <= largest && _size.y > 0 && _size.y <= largest))
-        throw FormatError(file.string() + " is no SVG with a viewBox of up to 2048 x 2048");
+        throw FormatError(file.string() + " is not an SVG with a viewBox of up to 2048 x 2048");
     if (!Text::Trim(_text).ends_with("</svg>")) throw FormatError(file.string() + " is cut short: </svg> is missing");
 }
 

@@ -1,7 +1,6 @@
 #include "game/events/lifecycle/event_clock_systems.h"
 
 #include "base/tasks/waits.h"
-#include "base/time/clock.h"
 #include "base/time/game_clock.h"
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
@@ -32,9 +31,7 @@ EventTimeSystem::EventTimeSystem(GameContext& game, const IGameClock& clock)
     : _clock(clock), _events(game.AllOf<CEvent>()) {}
 
 void EventTimeSystem::Execute() {
-    if (Clock::Real() - _lastUpdateTime < 1) return;
-    _lastUpdateTime = Clock::Real();
-    Refresh();
+    if (_everySecond.HasPassed()) Refresh();
 }
 
 void EventTimeSystem::Refresh() {

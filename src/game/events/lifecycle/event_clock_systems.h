@@ -2,6 +2,7 @@
 
 #include "base/tasks/cancellation.h"
 #include "base/tasks/task.h"
+#include "base/time/interval.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/systems/system.h"
 
@@ -41,7 +42,7 @@ private:
 
     const IGameClock& _clock;
     Group& _events;
-    double _lastUpdateTime = 0;
+    Interval _everySecond{1};
 };
 
 // Lets the player arrive first: the wish for the event's start window becomes a try only after some seconds.

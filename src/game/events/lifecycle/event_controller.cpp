@@ -3,7 +3,7 @@
 #include "core/random_choice.h"
 #include "data/definitions/db_context.h"
 #include "ecs/contexts/system_context.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/events/event_components.h"
 #include "game/events/rating_definition.h"
 #include "game/missions/mission_change_controller.h"

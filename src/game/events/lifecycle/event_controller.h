@@ -12,12 +12,12 @@ class SystemContext;
 }
 namespace Vantor {
 class IDbContext;
-class LocationAdaptiveItemsService;
-} // namespace Vantor
+}
 
 namespace Client {
 
 class CoreModel;
+class LocationAdaptiveItemsService;
 class MissionChangeController;
 
 // Chooses the location and the skin of the next event, starts it, and collects what the player has won at its end.

@@ -50,7 +50,7 @@ void EventRatingSystem::OnStateChanged(const Entity& event) {
 }
 
 void EventRatingSystem::Rate(float scores) {
-    const int total = _game.GetInt<CEventRatingTotalScores>();
+    const int total = _game.GetValue<CEventRatingTotalScores>();
     const RatingDefinition* reached = nullptr;
     for (const RatingDefinition* place : _configs.All<RatingDefinition>()) {
         if (total < 1) {

@@ -15,7 +15,8 @@ inline constexpr float ChestOffset = -10;
 inline constexpr auto CardImage = "Icon-Cards-Mini"; // the sprite of a manager's card, an adaptive item
 inline constexpr float OrderRewardMultiply = 2;      // when the player doubles the reward of an order
 
-inline const DbEntityId Campaign{"Campaign"}; // the first location
-inline const DbEntityId Unsorted{"Unsorted"}; // the good that the sea brings
+inline const DbEntityId Campaign{"Campaign"};         // the first location
+inline const DbEntityId Unsorted{"Unsorted"};         // the good that the sea brings
+inline const DbEntityId FirstBuilding{"Shredder_01"}; // the one that the tutorial has the player buy
 
 } // namespace Client::GlobalConsts

@@ -16,7 +16,7 @@ void EventBackToCampaignScreen::OnShow() {
 }
 
 void EventBackToCampaignScreen::ShowTime(const Entity& event) {
-    View().SetTimerText(ToShortLocalizedTime(event.GetFloat<CEventTime>()));
+    View().SetTimerText(ToShortLocalizedTime(event.GetValue<CEventTime>()));
 }
 
 } // namespace Client

@@ -1,6 +1,6 @@
 #include "hud/events/leaving/event_finished_screen.h"
 
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/world/core_model.h"
 
 namespace Client {

@@ -5,13 +5,10 @@
 #include "ui/buttons/ui_button.h"
 #include "ui/screens/ui_window.h"
 
-namespace Vantor {
-class LocationAdaptiveItemsService;
-}
-
 namespace Client {
 
 class CoreModel;
+class LocationAdaptiveItemsService;
 
 class EventFinishedView : public UIPopupView {
 public:

@@ -28,6 +28,8 @@ public:
         const PlayerProfileService& profile, EventStateController& states, const EventPrizes& prizes,
         const LocationAdaptiveItemsService& items);
 
+    ScreenStyle Style() const override { return ScreenStyle::Default | ScreenStyle::HideCounters; }
+
 private:
     void OnShow() override;
     void ShowTab(EventViewTabType tab);

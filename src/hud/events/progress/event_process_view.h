@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/adaptive/adaptive_views.h"
+#include "game/adaptive/adaptive_views.h"
 #include "hud/events/progress/stage_view.h"
 #include "ui/views/ui_popup_view.h"
 #include "ui/views/view_manager.h"

@@ -61,7 +61,7 @@ void EventStartScreen::SetView(const Entity& event) {
 void EventStartScreen::ShowTime(const Entity& event) {
     const Color green{0.33f, 0.54f, 0.17f, 1};
     const bool isToCome = event.GetValue<CEventState>() == EventState::EventNotAvailable;
-    const std::string left = RichTag::Colored(green, ToShortLocalizedTime(event.GetFloat<CEventTime>()));
+    const std::string left = RichTag::Colored(green, ToShortLocalizedTime(event.GetValue<CEventTime>()));
     View().SetTimerText(
         LocalizationHelper::GetTranslation(isToCome ? StartTerm : EndTerm) + " " + RichTag::RelScale(120, left));
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/adaptive/adaptive_views.h"
+#include "game/adaptive/adaptive_views.h"
 #include "hud/events/event_prizes.h"
 #include "shop/widgets/text_with_bg_widget.h"
 #include "ui/buttons/ui_button.h"

@@ -3,9 +3,9 @@
 #include "ecs/contexts/game_context.h"
 #include "ecs/scene_binding.h"
 #include "engine/scene/template.h"
+#include "game/missions/tutorial_object.h"
 #include "scene/input/building_click_handler.h"
 #include "scene/views/view_contracts.h"
-#include "ui/tutorial/tutorial_object.h"
 
 namespace Client {
 

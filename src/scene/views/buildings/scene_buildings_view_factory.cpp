@@ -7,7 +7,7 @@
 #include "buildings/places/scene_places.h"
 #include "framework/helpers/game_object_extensions.h"
 #include "scene/bubbles/bubble_click_controller.h"
-#include "scene/bubbles/bubble_of.h"
+#include "scene/bubbles/ui_bubble.h"
 #include "scene/input/building_click_handler.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/buildings/building_view_object.h"
@@ -65,7 +65,7 @@ bool BuildingsViewFactory::BindSlot(Entity& building) {
 
 bool BuildingsViewFactory::SetVisualBuildingView(Entity& building) {
     const BuildingDefinition& kind = *GetBuildingSlotDef(building)->Building();
-    const VisualStepDefinition* step = FindStep(kind.VisualSteps, building.GetInt<CLevelIncome>(1));
+    const VisualStepDefinition* step = FindStep(kind.VisualSteps, building.GetValue<CLevelIncome>(1));
     if (!step || step->ViewTerm.empty()) {
         Log::Error("You fave no visual steps for building={0}", kind.Id);
         return false;
@@ -143,7 +143,7 @@ void BuildingsViewFactory::LinkWarehouseBubble(Entity& warehouse) {
 
 void BuildingsViewFactory::LinkStorage(Entity& storage) {
     _visuals.LinkViewsToLogic(storage, storage.GetValue<CChildId>(), LogicType::Storage);
-    ShowGoods(storage, false, storage.GetInt<CWeightCapacity>());
+    ShowGoods(storage, false, storage.GetValue<CWeightCapacity>());
 }
 
 void BuildingsViewFactory::LinkVehicle(Entity& vehicle) {

@@ -4,8 +4,6 @@
 #include "framework/sound/sound_service.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/buildings/building_view_object.h"
-#include "scene/views/buildings/disabled_buildings_props.h"
-#include "scene/views/buildings/event_start_effect.h"
 #include "scene/views/buildings/opening/buy_popup_view.h"
 #include "scene/views/buildings/opening/opened_view_object.h"
 #include "scene/views/buildings/upgrading/building_markers.h"
@@ -37,22 +35,6 @@ void BuildingSlotEcsComponent::Describe(TypeRegistry& types) {
 void BuildingViewObject::Describe(TypeRegistry& types) {
     BehaviourType<BuildingViewObject>(types, "Client.Scene.Buildings.BuildingViewObject")
         .Field("_hideWhenClosed", &BuildingViewObject::_hideWhenClosed);
-}
-
-void EventStartEffectComponent::Describe(TypeRegistry& types) {
-    using Effect = EventStartEffectComponent;
-    BehaviourType<Effect>(types, "Client.Scene.Buildings.EventStartEffectComponent")
-        .Field("_skeletalAnimation", &Effect::_skeletalAnimation)
-        .Field("_startEventName", &Effect::_startEventName)
-        .Field("_endEventName", &Effect::_endEventName)
-        .Field("_particleSystem", &Effect::_particleSystem)
-        .Field("_disableNotifier", &Effect::_disableNotifier)
-        .Optional();
-}
-
-void DisabledBuildingsPropsViewObject::Describe(TypeRegistry& types) {
-    BehaviourType<DisabledBuildingsPropsViewObject>(types, "Client.Scene.Buildings.DisabledBuildingsPropsViewObject")
-        .Field("_slotId", &DisabledBuildingsPropsViewObject::_slotId);
 }
 
 void WorkersSkinRandomizationViewObject::Describe(TypeRegistry& types) {
@@ -120,8 +102,6 @@ void GradePerformEcsComponent::Describe(TypeRegistry& types) {
 void DescribeBuildingViews(TypeRegistry& types) {
     BuildingSlotEcsComponent::Describe(types);
     BuildingViewObject::Describe(types);
-    EventStartEffectComponent::Describe(types);
-    DisabledBuildingsPropsViewObject::Describe(types);
     WorkersSkinRandomizationViewObject::Describe(types);
     OpenedViewObject::Describe(types);
     BuyPopupViewEcsComponent::Describe(types);

@@ -1,8 +1,8 @@
 #include "scene/views/buildings/works_templates.h"
 
 #include "data/definitions/db_context.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/assets/asset_provider.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/world/core_model.h"
 #include "game/world/mission_definition.h"
 

@@ -7,12 +7,12 @@
 namespace Vantor {
 class AssetProvider;
 class IDbContext;
-class LocationAdaptiveItemsService;
 } // namespace Vantor
 
 namespace Client {
 
 class CoreModel;
+class LocationAdaptiveItemsService;
 
 // All that the works of the mission can put on the island, loaded behind the loading screen: bodies of buildings,
 // traps, skiffs, managers, units, the looks of workers. What fails to load is logged and missing; the rest is there.

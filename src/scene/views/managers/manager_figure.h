@@ -28,18 +28,4 @@ private:
     Engine::Ref<BuildingClickHandler> _clickHandlerInfo; // may be missing
 };
 
-// Dresses a figure in another look.
-class AutomationManagerChangeSkinObject : public Engine::Behaviour {
-public:
-    static void Describe(TypeRegistry& types);
-
-    void SetSkin(std::string_view look) {
-        if (!_doNotChangeSkin) _animObj->SetLook(look);
-    }
-
-private:
-    Engine::Ref<Engine::ClipPlayer> _animObj;
-    bool _doNotChangeSkin = false;
-};
-
 } // namespace Client

@@ -43,10 +43,10 @@ void OpenAutomationManagerVisualSystem::Initialize() {
             const auto& place = visual.GetValue<VManagerSlot>();
             const Entity* manager = place ? GetManager(_game, place->ManagerId()) : nullptr;
             if (!manager) continue;
-            const bool isHired = manager->GetInt<CManagerLevel>() > 0;
+            const bool isHired = manager->GetValue<CManagerLevel>() > 0;
             if (!building.Has<CManagerNew>()) place->SetPurchased(isHired);
             if (const auto& mark = visual.GetValue<VManagerSilhouetteView>())
-                mark->SetSilhouetteActive(!isHired && manager->GetInt<CCardCount>() > 0);
+                mark->SetSilhouetteActive(!isHired && manager->GetValue<CCardCount>() > 0);
         }
     }
 }

@@ -26,18 +26,10 @@ void AutomationManagerAnimationObject::Describe(TypeRegistry& types) {
         .Optional();
 }
 
-void AutomationManagerChangeSkinObject::Describe(TypeRegistry& types) {
-    BehaviourType<AutomationManagerChangeSkinObject>(
-        types, "Client.Scene.Managers.Views.AutomationManagerChangeSkinObject")
-        .Field("_animObj", &AutomationManagerChangeSkinObject::_animObj)
-        .Field("_doNotChangeSkin", &AutomationManagerChangeSkinObject::_doNotChangeSkin);
-}
-
 void DescribeManagerViews(TypeRegistry& types) {
     DescribeComponents<VManagerSlot>(types, "Client.Managers.Components.Visual", In::Visual);
     ManagerSlotEcsComponent::Describe(types);
     AutomationManagerAnimationObject::Describe(types);
-    AutomationManagerChangeSkinObject::Describe(types);
 }
 
 } // namespace Client

@@ -32,23 +32,4 @@ void BonusProductionIncreaseVisualSystem::Initialize() {
     for (const Entity& building : _withShortCycles) ShowWhetherBonusRuns(building);
 }
 
-static void ShowWhetherShipIsGolden(const Entity& ship) {
-    for (const auto& view : VisualContext::EnumerateViewsFor<VTransporterStateView>(ship))
-        view->SetIsGold(ship.Has<CProductionIncrease>());
-}
-
-TransportBonusVisualSystem::TransportBonusVisualSystem(GameContext& game, LocationAdaptiveItemsService& items)
-    : _ships(game.AllOf<CBuildingTradeType>()),
-      _withIncrease(game.AllOf<CBuildingTradeType, CProductionIncrease>()),
-      _items(items) {}
-
-void TransportBonusVisualSystem::Subscribe() { OnAddedOrRemoved(_withIncrease, ShowWhetherShipIsGolden); }
-
-void TransportBonusVisualSystem::Initialize() {
-    for (const Entity& ship : _ships) {
-        for (const auto& view : VisualContext::EnumerateViewsFor<VTransporterStateView>(ship)) view->Init(_items);
-        ShowWhetherShipIsGolden(ship);
-    }
-}
-
 } // namespace Client

@@ -4,10 +4,6 @@
 #include "ecs/contexts/visual_context.h"
 #include "ecs/systems/system.h"
 
-namespace Vantor {
-class LocationAdaptiveItemsService;
-}
-
 namespace Client {
 
 // A building sparkles while it earns more or works faster for a video.
@@ -22,20 +18,6 @@ private:
     Group& _withExtraIncome;
     Group& _withShortCycles;
     Group& _views;
-};
-
-// Makes the ship golden while its income is raised. Missions do not run this.
-class TransportBonusVisualSystem : public System {
-public:
-    TransportBonusVisualSystem(GameContext& game, LocationAdaptiveItemsService& items);
-
-    void Subscribe() override;
-    void Initialize() override;
-
-private:
-    Group& _ships;
-    Group& _withIncrease;
-    LocationAdaptiveItemsService& _items;
 };
 
 } // namespace Client

@@ -1,5 +1,6 @@
 #include "scene/views/production/income_vfx.h"
 
+#include "base/math/color_extensions.h"
 #include "base/time/clock.h"
 #include "engine/drawing/surfaces/gradient.h"
 #include "engine/scene/camera.h"
@@ -34,9 +35,7 @@ void IncomeTextViewObject::Update() {
 
 void IncomeTextViewObject::Show(float share) {
     Tm().SetLocalScale(Vec3(At(_preset.Scale, share)));
-    Color color = _preset.Color;
-    color.A = At(_preset.Alpha, share);
-    _text->SetColor(color);
+    _text->SetColor(ReplaceA(_preset.Color, At(_preset.Alpha, share)));
 }
 
 void IncomeVfxEcsComponent::AddToEntity(Entity& visual) { visual.Set<VIncomeVfxView>(*this); }

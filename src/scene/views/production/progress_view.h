@@ -1,8 +1,8 @@
 #pragma once
 
+#include "buildings/model/bonus_type.h"
 #include "ecs/components/timer.h"
 #include "ecs/scene_binding.h"
-#include "game/bonuses/channel_definition.h"
 #include "ui/controls/ui_progress_bar.h"
 
 #include <optional>

@@ -5,9 +5,6 @@
 #include "scene/views/production/bonus_multiplier_slot.h"
 #include "scene/views/production/income_vfx.h"
 #include "scene/views/production/phases/color_view.h"
-#include "scene/views/production/phases/particle_view.h"
-#include "scene/views/production/phases/switching_views.h"
-#include "scene/views/production/phases/tween_views.h"
 #include "scene/views/production/progress_view.h"
 #include "scene/views/production/standstill_sign.h"
 
@@ -55,42 +52,6 @@ void BonusMultiplierSlotEcsComponent::Describe(TypeRegistry& types) {
         .Field("_VFX", &BonusMultiplierSlotEcsComponent::_VFX);
 }
 
-void ProductionVisualBezierWalkerObject::Describe(TypeRegistry& types) {
-    BehaviourType<ProductionVisualBezierWalkerObject>(
-        types, "Client.Scene.Buildings.Views.ProductionVisualBezierWalkerObject")
-        .Field("_walker", &ProductionVisualBezierWalkerObject::_walker)
-        .Field("_inProduction", &ProductionVisualBezierWalkerObject::_inProduction)
-        .Field("_inPostCycle", &ProductionVisualBezierWalkerObject::_inPostCycle)
-        .Field("_inIdle", &ProductionVisualBezierWalkerObject::_inIdle);
-}
-
-void ProductionVisualGameObjectEnablerObject::Describe(TypeRegistry& types) {
-    BehaviourType<ProductionVisualGameObjectEnablerObject>(
-        types, "Client.Scene.Buildings.Views.ProductionVisualGameObjectEnablerObject")
-        .Field("_component", &ProductionVisualGameObjectEnablerObject::_component)
-        .Field("_activeOnPrecycleBeforeLoad", &ProductionVisualGameObjectEnablerObject::_activeOnPrecycleBeforeLoad)
-        .Field("_activeOnPrecycleAfterLoad", &ProductionVisualGameObjectEnablerObject::_activeOnPrecycleAfterLoad)
-        .Field("_activeOnBeginProduction", &ProductionVisualGameObjectEnablerObject::_activeOnBeginProduction)
-        .Field("_activeOnEndProduction", &ProductionVisualGameObjectEnablerObject::_activeOnEndProduction)
-        .Field(
-            "_activeOnPostCycleBeforeUnload", &ProductionVisualGameObjectEnablerObject::_activeOnPostCycleBeforeUnload)
-        .Field(
-            "_activeOnPostCycleAfterUnload", &ProductionVisualGameObjectEnablerObject::_activeOnPostCycleAfterUnload);
-}
-
-void ProductionVisualTweenPresetObjects::Describe(TypeRegistry& types) {
-    BehaviourType<ProductionVisualTweenPresetObjects>(
-        types, "Client.Scene.Buildings.Views.ProductionVisualTweenPresetObjects")
-        .Field("_tweens", &ProductionVisualTweenPresetObjects::_tweens)
-        .Field("_resetOnPause", &ProductionVisualTweenPresetObjects::_resetOnPause);
-}
-
-void ProductionVisualTweenAnimationObject::Describe(TypeRegistry& types) {
-    BehaviourType<ProductionVisualTweenAnimationObject>(
-        types, "Client.Scene.Buildings.Views.ProductionVisualTweenAnimationObject")
-        .Field("_anim", &ProductionVisualTweenAnimationObject::_anim);
-}
-
 void ProductionVisualColorObject::Describe(TypeRegistry& types) {
     types.Describe<ColorInfo>("Client.Scene.Buildings.Views.ColorInfo")
         .Member("_renderer", &ColorInfo::Renderer)
@@ -99,19 +60,6 @@ void ProductionVisualColorObject::Describe(TypeRegistry& types) {
         .Member("_idleColor", &ColorInfo::IdleColor);
     BehaviourType<ProductionVisualColorObject>(types, "Client.Scene.Buildings.Views.ProductionVisualColorObject")
         .Field("_colorInfos", &ProductionVisualColorObject::_colorInfos);
-}
-
-void ProductionVisualParticleSystemObject::Describe(TypeRegistry& types) {
-    using View = ProductionVisualParticleSystemObject;
-    types.Describe<ParticleSystemInfo>("Client.Scene.Buildings.Views.ParticleSystemInfo")
-        .Member("_particleSystem", &ParticleSystemInfo::Systems)
-        .Member("_enableNotifier", &ParticleSystemInfo::Notifier)
-        .Mark(OptionalField())
-        .Member("InProduction", &ParticleSystemInfo::InProduction)
-        .Member("InPrecycle", &ParticleSystemInfo::InPrecycle)
-        .Member("InIdle", &ParticleSystemInfo::InIdle);
-    BehaviourType<View>(types, "Client.Scene.Buildings.Views.ProductionVisualParticleSystemObject")
-        .Field("_particleSystems", &View::_particleSystems);
 }
 
 void DescribeProductionViews(TypeRegistry& types) {
@@ -127,12 +75,7 @@ void DescribeProductionViews(TypeRegistry& types) {
     IncomeVfxEcsComponent::Describe(types);
     StandstillSignEcsComponent::Describe(types);
     BonusMultiplierSlotEcsComponent::Describe(types);
-    ProductionVisualBezierWalkerObject::Describe(types);
-    ProductionVisualGameObjectEnablerObject::Describe(types);
-    ProductionVisualTweenPresetObjects::Describe(types);
-    ProductionVisualTweenAnimationObject::Describe(types);
     ProductionVisualColorObject::Describe(types);
-    ProductionVisualParticleSystemObject::Describe(types);
 }
 
 } // namespace Client

@@ -72,9 +72,4 @@ void GathererViewEcsComponent::ShowBag(bool hasBag) {
     _bagBone->SetLocalPosition(_bagRest);
 }
 
-void PlanterViewEcsComponent::AddToEntity(Entity& visual) {
-    SectorBoatView::AddToEntity(visual);
-    visual.Set<VPlanterView>(*this);
-}
-
 } // namespace Client

@@ -56,18 +56,4 @@ private:
     Subscription _unloadingEvents;
 };
 
-// A boat that restores traps. No sector has one.
-class PlanterViewEcsComponent : public SectorBoatView {
-public:
-    static void Describe(TypeRegistry& types);
-    void AddToEntity(Entity& visual) override;
-
-    void SetIdle() { Rest(); }
-    void SetSailing(bool isTeleporting) { Sail(isTeleporting); }
-    void SetRestoring() { Play(_restoringTimeline); }
-
-private:
-    Engine::Ref<TimelineBase> _restoringTimeline;
-};
-
 } // namespace Client

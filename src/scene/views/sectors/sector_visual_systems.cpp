@@ -44,7 +44,7 @@ void GPointVisualStateSystem::Process(const Entity& trap, bool isInitializing) c
     const auto view = VisualContext::FirstOrDefaultView<VGatheringPointView>(trap);
     if (!view) return Log::Error("Failed to find VGatheringPointView for a gathering point!");
     static const GatheringPointViewEcsComponent::PropTemplates none;
-    const auto& props = IsClean(*trap.GetEntity<COwner>()) ? none : _templates.Props();
+    const auto& props = IsClean(*trap.GetValue<COwner>()) ? none : _templates.Props();
     const auto provideProps = [&](int amount, float radius) {
         if (isInitializing || !view->HasProps()) view->SpawnProps(props, amount, radius);
     };

@@ -35,16 +35,10 @@ void GathererViewEcsComponent::Describe(TypeRegistry& types) {
         .Field("_bagBone", &View::_bagBone);
 }
 
-void PlanterViewEcsComponent::Describe(TypeRegistry& types) {
-    BehaviourType<PlanterViewEcsComponent, SectorBoatView>(types, "Client.Scene.Buildings.PlanterViewEcsComponent")
-        .Field("_restoringTimeline", &PlanterViewEcsComponent::_restoringTimeline);
-}
-
 void DescribeSectorViews(TypeRegistry& types) {
     GatheringPointViewEcsComponent::Describe(types);
     SectorBoatView::Describe(types);
     GathererViewEcsComponent::Describe(types);
-    PlanterViewEcsComponent::Describe(types);
 }
 
 } // namespace Client

@@ -18,7 +18,7 @@
 namespace Client {
 
 static void ShowGoodsOf(const Entity& holder) {
-    const int capacity = holder.Has<CStorage>() ? holder.GetInt<CWeightCapacity>() : 0;
+    const int capacity = holder.Has<CStorage>() ? holder.GetValue<CWeightCapacity>() : 0;
     for (const auto& view : VisualContext::EnumerateViewsFor<VStoredResVisualState>(holder))
         view->UpdateView(holder.GetValue<CStoredResources>(), capacity);
 }
@@ -64,14 +64,14 @@ void WarehouseStoragesVisualSystem::Execute() {
     if (!view) return Log::Error("There is no {0} on {1}", "VWarehouseStoragesView", *warehouse);
 
     int capacity = 0;
-    for (const Entity& bay : warehouse->GetValue<CChildStorages>()) capacity += bay.GetInt<CWeightCapacity>();
+    for (const Entity& bay : warehouse->GetValue<CChildStorages>()) capacity += bay.GetValue<CWeightCapacity>();
     view->UpdateView(capacity, GetAffordableCapacity(*warehouse, capacity));
 }
 
 // A new player is shown that the warehouse can grow, whatever they can pay.
 int WarehouseStoragesVisualSystem::GetAffordableCapacity(const Entity& warehouse, int capacity) const {
     constexpr int shownToNewPlayers = 100;
-    if (_core.CurMissionNumber() == 1 && warehouse.GetInt<CLevelWarehouseCapacity>() == 1 &&
+    if (_core.CurMissionNumber() == 1 && warehouse.GetValue<CLevelWarehouseCapacity>() == 1 &&
         !_tags.Has(GameTags::TutorialCompleted))
         return std::max(0, shownToNewPlayers - capacity);
     const int perUpgrade = static_cast<int>(GetBuildingSlotDef(warehouse)->InitialValue->UpgradeFactor);

@@ -71,7 +71,7 @@ Task<bool> TransportTradeAnimViewEcsComponent::MoveLiftTo(const Transform& stop,
 
 void TransportTradeAnimViewEcsComponent::ReportEnd() {
     _isMoving = false;
-    Entity* gantry = _entity ? _entity->GetEntity<VLogicERef>() : nullptr;
+    Entity* gantry = _entity ? _entity->GetValue<VLogicERef>() : nullptr;
     if (!gantry) return;
     gantry->Remove<CTransportTradeTargetPos>();
     gantry->SetFlag<CMovablePathCompleted>(true);

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "ecs/scene_binding.h"
+#include "game/missions/tutorial_object.h"
 #include "scene/input/building_click_handler.h"
 #include "scene/views/view_contracts.h"
-#include "ui/tutorial/tutorial_object.h"
 
 namespace Client {
 

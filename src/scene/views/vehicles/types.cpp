@@ -4,7 +4,6 @@
 #include "engine/scene/behaviour_type.h"
 #include "scene/views/vehicles/belt_crate_view.h"
 #include "scene/views/vehicles/conveyor_anim_view.h"
-#include "scene/views/vehicles/trade_visual_state.h"
 #include "scene/views/vehicles/transport_trade_anim_view.h"
 #include "scene/views/vehicles/transporter_view.h"
 #include "scene/views/vehicles/wake.h"
@@ -66,23 +65,6 @@ void TransportTradeAnimViewEcsComponent::Describe(TypeRegistry& types) {
         .Field("_liftSpeed", &View::_liftSpeed);
 }
 
-void AdaptiveTransportPart::Describe(TypeRegistry& types) {
-    using Part = AdaptiveTransportPart;
-    BehaviourType<Part>(types, "Client.Scene.Transport.InfoData.AdaptiveTransportPart")
-        .Field("_sprite", &Part::_sprite)
-        .Field("_normalView", &Part::_normalView)
-        .Field("_goldenView", &Part::_goldenView);
-}
-
-void TradeVisualStateEcsComponent::Describe(TypeRegistry& types) {
-    using View = TradeVisualStateEcsComponent;
-    BehaviourType<View>(types, "Client.Scene.Transport.TradeVisualStateEcsComponent")
-        .Field("_mainPart", &View::_mainPart)
-        .Field("_foregroundPart", &View::_foregroundPart)
-        .Field("_particle", &View::_particle)
-        .Field("_isGold", &View::_isGold);
-}
-
 void DescribeVehicleViews(TypeRegistry& types) {
     DescribeComponents<VBeltCrateView>(types, "Client.Buildings.Components.Visual", In::Visual);
     TransporterViewEcsComponent::Describe(types);
@@ -90,8 +72,6 @@ void DescribeVehicleViews(TypeRegistry& types) {
     BeltCrateViewEcsComponent::Describe(types);
     ConveyorAnimViewEcsComponent::Describe(types);
     TransportTradeAnimViewEcsComponent::Describe(types);
-    AdaptiveTransportPart::Describe(types);
-    TradeVisualStateEcsComponent::Describe(types);
 }
 
 } // namespace Client

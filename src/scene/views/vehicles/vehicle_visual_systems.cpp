@@ -54,7 +54,7 @@ void MovablePositionSyncVisualSystem::Execute() {
                                                               : movable.GetValue<CMovableLogicPosition>();
         const Vec3 way = goal - place;
         const float heading = view->Angles().y;
-        const float turn = std::remainder(movable.GetFloat<CMovableTargetRotY>() - heading, 360.f);
+        const float turn = std::remainder(movable.GetValue<CMovableTargetRotY>() - heading, 360.f);
         if (glm::length(way) > 0.001f) view->SetPosition(place + way * share);
         if (std::abs(turn) >= 0.1f) view->SetHeading(heading + turn * share);
     }
@@ -75,7 +75,7 @@ static void ShowWhetherCranesAreOpen(const Entity& building) {
 static void StartCranes(const Entity& crate) {
     const CTimer* timer = crate.Get<CTimer>();
     if (!timer || timer->TimePast() > 0 || crate.Has<CMovablePause>()) return;
-    const auto cranes = VisualContext::FirstOrDefaultView<VConveyorAnimView>(*crate.GetEntity<COwner>());
+    const auto cranes = VisualContext::FirstOrDefaultView<VConveyorAnimView>(*crate.GetValue<COwner>());
     const Entity* storage = TransportController::GetTarget(crate);
     if (!cranes || !storage) return;
 
@@ -87,7 +87,7 @@ static void StartCranes(const Entity& crate) {
     } else if (state == TransporterState::UnloadResources) {
         const auto load = VisualContext::FirstOrDefaultView<VStoredResView>(crate);
         if (!load) return Log::Error("There is no:{0} on transport entity:{1}", "StoredResEcsComponent", crate);
-        cranes->UnloadResource(timer->Current, storage->GetInt<CChildIndex>(), load);
+        cranes->UnloadResource(timer->Current, storage->GetValue<CChildIndex>(), load);
     }
 }
 
@@ -111,8 +111,8 @@ void ConveyorStateVisualSystem::Initialize() {
 static void SendGantry(const Entity& gantry) {
     const auto view = VisualContext::FirstOrDefaultView<VTransportTradeAnimView>(gantry);
     if (!view || !gantry.Has<CTransportTradeTargetPos>() || gantry.Has<CMovablePause>()) return;
-    const float firstSpeed = GetTransporterSpeed(*GetBuildingSlotDef(*gantry.GetEntity<COwner>()), 1);
-    if (firstSpeed > 0) view->SetPace(gantry.GetFloat<CMovableSpeed>(firstSpeed) / firstSpeed);
+    const float firstSpeed = GetVehicleSpeed(*GetBuildingSlotDef(*gantry.GetValue<COwner>()), 1);
+    if (firstSpeed > 0) view->SetPace(gantry.GetValue<CMovableSpeed>(firstSpeed) / firstSpeed);
 
     const TransporterState state = gantry.GetValue<CTransporterState>();
     if (state == TransporterState::MovingToLoad || state == TransporterState::MovingToUnload)

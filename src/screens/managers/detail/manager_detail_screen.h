@@ -1,10 +1,10 @@
 #pragma once
 
 #include "buildings/managers/managers_controller.h"
+#include "game/missions/tutorial_object.h"
 #include "scene/views/buildings/building_windows.h"
 #include "screens/managers/detail/manager_detail_view.h"
 #include "ui/screens/ui_window.h"
-#include "ui/tutorial/tutorial_object.h"
 
 namespace Vantor {
 class AssetProvider;

@@ -43,7 +43,7 @@ private:
 
 Task<> ManagerUpgradeFlow::RunAsync(EntityWeakRef manager, Ref<ManagerDetailView> window, CancellationToken token) {
     const ManagerDefinition& definition = *GetManagerDef(*manager);
-    const int level = manager->GetInt<CManagerLevel>();
+    const int level = manager->GetValue<CManagerLevel>();
     const ManagerLevelDefinition* next = definition.GetLevel(level + 1, false);
     if (!next) co_return;
 
@@ -59,7 +59,7 @@ Task<> ManagerUpgradeFlow::RunAsync(EntityWeakRef manager, Ref<ManagerDetailView
     }
 
     token.ThrowIfCancelled();
-    if (manager->GetInt<CManagerLevel>() != level) co_return; // a reward has come in between
+    if (manager->GetValue<CManagerLevel>() != level) co_return; // a reward has come in between
     if (!_finance.IsEnough(next->Price)) co_return Log::Info("Not enough upgrade currency");
 
     co_await _helper.ProcessAsync({next->Price, cards}, definition.Id.Id());
@@ -83,7 +83,7 @@ Task<bool> ManagerUpgradeFlow::AskForCardsAsync(EntityWeakRef manager, Cancellat
 
 Task<> ManagerUpgradeFlow::RaiseAsync(EntityWeakRef manager, Ref<ManagerDetailView> window, CancellationToken token) {
     const ManagerDefinition& definition = *GetManagerDef(*manager);
-    const int level = manager->GetInt<CManagerLevel>();
+    const int level = manager->GetValue<CManagerLevel>();
     const EntityWeakRef building = GetSlotForManager(_game, *manager);
 
     const ScreenLock lock(_locker, ScreenLockTag("ManagerLevelUp"));

@@ -25,7 +25,7 @@ class ManagerUpgradeFlow {
 public:
     ManagerUpgradeFlow(GameContext& game, ManagersController& managers, const FinanceProcessor& finance,
         FinanceHelper& helper, const ResourcePurchaseFactory& resourceFactory, ScreenManager& screens,
-        const LazyBinding<ScreenLocker>& locker, ManagerLevelUpScreen& levelUp, SceneFxController& sceneFx,
+        ScreenLocker& locker, ManagerLevelUpScreen& levelUp, SceneFxController& sceneFx,
         GenerateManagerLevelOfferController& offers)
         : _game(game),
           _managers(managers),
@@ -52,7 +52,7 @@ private:
     FinanceHelper& _helper;
     const ResourcePurchaseFactory& _resourceFactory;
     ScreenManager& _screens;
-    const LazyBinding<ScreenLocker>& _locker;
+    ScreenLocker& _locker;
     ManagerLevelUpScreen& _levelUp;
     SceneFxController& _sceneFx;
     GenerateManagerLevelOfferController& _offers;

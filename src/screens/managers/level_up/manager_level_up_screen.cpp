@@ -77,7 +77,7 @@ Task<> ManagerLevelUpScreen::PlayAnimationAsync(Args args, CancellationToken tok
     const Ref<ManagerLevelUpViewObject> view = views.front();
     const Stage stage(*this, view, *slot, token);
     const Ref<ManagerSlotEcsComponent> place = FindPlaceOf(*args.Manager, *args.Building);
-    if (place && args.Manager->GetInt<CManagerLevel>() <= 1) {
+    if (place && args.Manager->GetValue<CManagerLevel>() <= 1) {
         co_await RealDelay(0.2f, token);
         if (place) {
             place->SetPurchased(true);

@@ -1,5 +1,6 @@
 #include "screens/managers/level_up/manager_level_up_view_object.h"
 
+#include "base/math/color_extensions.h"
 #include "base/tasks/waits.h"
 #include "base/text/text.h"
 #include "engine/canvas/layout/rect_transform.h"
@@ -24,9 +25,7 @@ void ManagerLevelUpViewObject::Show(const Camera& camera, Vec3 place) {
     root.SetLocalScale(Vec3(2 * camera.Size * camera.Aspect() / root.Size().x));
     _focus->SetLocalPosition(Vec3(Vec2(root.ToLocal(place)), 0));
 
-    Color shade = _shade->Color();
-    shade.A = FirstOpacity;
-    _shade->SetColor(shade);
+    _shade->SetColor(ReplaceA(_shade->Color(), FirstOpacity));
     for (const auto& part : {_glow, _pBadge, _animFx}) part->SetActive(false);
     _root->SetActive(true);
 }

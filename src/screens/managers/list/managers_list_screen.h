@@ -1,11 +1,11 @@
 #pragma once
 
 #include "buildings/managers/managers_controller.h"
+#include "game/missions/tutorial_object.h"
 #include "scene/bubbles/badge_systems.h"
 #include "screens/managers/list/managers_list_view.h"
 #include "ui/screens/analytics_screen_name.h"
 #include "ui/screens/ui_window.h"
-#include "ui/tutorial/tutorial_object.h"
 
 namespace Client {
 

@@ -22,7 +22,7 @@ Task<> ManagerNoticeProcessor::NotifyAsync(const ManagerNotice& notice, Cancella
         args.TitleText = GetTranslation(Text::Format(NewManagerTitleTerm, colour));
         args.DescText = GetTranslation(Text::Format(NewManagerDescTerm, colour), name);
     } else {
-        const int level = notice.Manager->GetInt<CManagerLevel>();
+        const int level = notice.Manager->GetValue<CManagerLevel>();
         const std::string coin = RichTag::Sprite(_resources.GetSymbol(GameResourceId::SoftCurrency));
         args.TitleText = GetTranslation(UpgManagerTitleTerm, name, level);
         args.DescText = GetTranslation(UpgManagerDescTerm, name, level);

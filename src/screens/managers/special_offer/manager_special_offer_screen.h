@@ -22,6 +22,7 @@ public:
         : _seller(seller), _finance(finance), _managers(managers), _game(game) {}
 
     const std::type_info& ScreenType() const override { return typeid(ManagerSpecialOfferScreen); }
+    ScreenStyle Style() const override { return ScreenStyle::Default | ScreenStyle::HideCounters; }
 
 private:
     void OnShow() override;

@@ -43,7 +43,7 @@ std::string CycleSeconds(float seconds) {
 std::string WhatItTakes(const Entity& building) {
     const Entity* store = building.GetValue<CSourcesInput>().First();
     const ProductionResourceDefinition* good =
-        store ? GetBuildingSlotDef(*store->GetEntity<COwner>())->Building()->ProdOutResource : nullptr;
+        store ? GetBuildingSlotDef(*store->GetValue<COwner>())->Building()->ProdOutResource : nullptr;
     return good ? RichTag::Sprite(good->DefaultIconTerm) + RichTag::Sprite("arrow") : "";
 }
 
@@ -87,7 +87,7 @@ Engine::Ref<Engine::Transform> BuildingUpgradeScreen::GetObject(TutorialObject a
 void BuildingUpgradeScreen::OnOpen() {
     std::vector<Entity*> ofKind = _incomeGroup.ToList();
     std::erase_if(ofKind, [&](Entity* other) { return GetBuildingSlotDef(*other)->Building() != Slot().Building(); });
-    std::ranges::sort(ofKind, {}, [](const Entity* building) { return building->GetInt<CBuildingIndex>(); });
+    std::ranges::sort(ofKind, {}, [](const Entity* building) { return building->GetValue<CBuildingIndex>(); });
     _availableBuildingsOfType.assign(ofKind.begin(), ofKind.end());
     _currentBuildingIndex = static_cast<int>(std::ranges::find(ofKind, &Building()) - ofKind.begin());
 
@@ -113,7 +113,7 @@ void BuildingUpgradeScreen::StepBy(int distance) {
 
 void BuildingUpgradeScreen::BuyIncome() {
     UpgradeWidget& widget = View().IncomeUpgrade();
-    CelebrateLeap(widget, Building().GetInt<CLevelIncome>());
+    CelebrateLeap(widget, Building().GetValue<CLevelIncome>());
     _upgrades.BuyUpgrade(BuildingUpgradeType::Income, Building());
     _cashier.FlyWindFrom(widget.GetButtonTransform());
 }
@@ -157,11 +157,11 @@ void BuildingUpgradeScreen::ShowManagers() {
 void BuildingUpgradeScreen::Refresh() {
     const BuildingDefinition& kind = *Slot().Building();
     const std::string good = kind.ProdOutResource ? RichTag::Sprite(kind.ProdOutResource->DefaultIconTerm) + " " : "";
-    View().Picture().Show(kind, Building().GetInt<CLevelIncome>());
+    View().Picture().Show(kind, Building().GetValue<CLevelIncome>());
     View().SetCommonInfo(CoinsPerMinute(ToShortString(IncomePerMinute())),
         WhatItTakes(Building()) + good +
             GetTranslation(
-                "Window/BuildingUpgrade/Every", CycleSeconds(Building().GetFloat<CCycleProdDurationScaled>())));
+                "Window/BuildingUpgrade/Every", CycleSeconds(Building().GetValue<CCycleProdDurationScaled>())));
     View().SetStandstill(Standstill());
     View().IncomeUpgrade().SetInfo(IncomeModel());
     View().TimeUpgrade().SetInfo(TimeModel());
@@ -192,7 +192,7 @@ std::string BuildingUpgradeScreen::Standstill() const {
 
 UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
     const MissionSlotDefinition& slot = Slot();
-    const int level = Building().GetInt<CLevelIncome>();
+    const int level = Building().GetValue<CLevelIncome>();
     const double income = IncomePerMinute();
 
     UpgradeViewModel model{.Level = UpgradeTexts::Level(level)};
@@ -216,8 +216,8 @@ UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
 
 UpgradeViewModel BuildingUpgradeScreen::TimeModel() const {
     const MissionSlotDefinition& slot = Slot();
-    const int level = Building().GetInt<CLevelTime>();
-    const float seconds = Building().GetFloat<CCycleProdDurationScaled>();
+    const int level = Building().GetValue<CLevelTime>();
+    const float seconds = Building().GetValue<CCycleProdDurationScaled>();
     const auto secondsAt = [&](int timeLevel) { return GetProdCycleDuration(slot, timeLevel, _consts); };
 
     UpgradeViewModel model{.Level = UpgradeTexts::Level(level), .FirstInfo = CycleSeconds(seconds)};
@@ -242,8 +242,8 @@ std::string BuildingUpgradeScreen::Requirement(int managerLevel) const {
 // A bonus that shortens the cycle is not in the building's own figure.
 double BuildingUpgradeScreen::IncomePerMinute() const {
     const Entity& building = Building();
-    return building.GetDouble<CIncomePerSec>() * 60 *
-           GrowthOf(building.GetFloat<CCycleProdDurationScaled>(), building.GetFloat<CCycleProdDurationUnscaled>());
+    return building.GetValue<CIncomePerSec>() * 60 *
+           GrowthOf(building.GetValue<CCycleProdDurationScaled>(), building.GetValue<CCycleProdDurationUnscaled>());
 }
 
 } // namespace Client

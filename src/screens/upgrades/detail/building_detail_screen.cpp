@@ -27,7 +27,7 @@ void BuildingDetailScreen::OnShow() {
 void BuildingDetailScreen::Refresh() {
     const Entity& building = *Arguments().Building;
     RefreshManagers();
-    View().SetTotalIncome(building.GetFloat<CManagerMultiplier>(1));
+    View().SetTotalIncome(building.GetValue<CManagerMultiplier>(1));
 
     if (CanHire()) {
         const PricePtr& price = building.GetValue<CAutomationManagerPrice>();

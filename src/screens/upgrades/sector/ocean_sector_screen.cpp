@@ -6,11 +6,11 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/prices/resource_prices.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/helpers/math_extensions.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
 #include "framework/text/scientific_notation.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
@@ -102,16 +102,16 @@ UpgradeViewModel OceanSectorScreen::GetUpgradeInfoModel() const {
     using ScientificNotation::ToShortString;
     const Entity& sector = Building();
     const MissionSlotDefinition& slot = Slot();
-    const int level = sector.GetInt<CLevelIncome>(), timeLevel = sector.GetInt<CLevelTime>();
-    const float seconds = sector.GetFloat<CCycleProdDurationScaled>();
+    const int level = sector.GetValue<CLevelIncome>(), timeLevel = sector.GetValue<CLevelTime>();
+    const float seconds = sector.GetValue<CCycleProdDurationScaled>();
     const BigInt& coins = sector.GetValue<CIncomePerIteration>();
 
     UpgradeViewModel model{.Level = GetTranslation("Window/OceanUpgrade/LvlTerm", level)};
     std::string nextCoins, nextSpeed;
     if (timeLevel < slot.MaxUpgradedTimeLevel) {
-        const double unrounded = sector.GetDouble<CIncomePerSec>() * sector.GetFloat<CCycleProdDurationUnscaled>();
+        const double unrounded = sector.GetValue<CIncomePerSec>() * sector.GetValue<CCycleProdDurationUnscaled>();
         nextCoins = ToShortString(ToBigInteger(unrounded * slot.InitialValue->UpgradeFactor));
-        const float bonus = sector.GetFloat<CProductionDurationDecrease>(1);
+        const float bonus = sector.GetValue<CProductionDurationDecrease>(1);
         nextSpeed = TrapSpeedGain(slot, GetProdCycleDuration(slot, timeLevel + 1, _consts) * bonus);
         const bool hasTraps = CountOpened(sector.GetValue<CSectorGPoints>()) > 0;
         model.Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingTimeUpgradePrice(slot, timeLevel)),

@@ -3,12 +3,9 @@
 #include "screens/upgrades/sector/ocean_sector_view.h"
 #include "screens/upgrades/shared/upgrade_screen.h"
 
-namespace Vantor {
-class LocationAdaptiveItemsService;
-}
-
 namespace Client {
 
+class LocationAdaptiveItemsService;
 struct GlobalConstsDefinition;
 
 // The window of a sector of the sea. Each trap that is set clears its share of the water; a level makes all of them

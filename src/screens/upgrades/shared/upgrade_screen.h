@@ -3,13 +3,13 @@
 #include "buildings/model/children.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/contexts/visual_context.h"
+#include "game/missions/tutorial_object.h"
 #include "scene/views/buildings/building_windows.h"
 #include "scene/views/visual_components.h"
 #include "screens/upgrades/shared/upgrade_camera.h"
 #include "screens/upgrades/shared/upgrade_cashier.h"
 #include "screens/upgrades/shared/upgrade_widget.h"
 #include "ui/screens/ui_window.h"
-#include "ui/tutorial/tutorial_object.h"
 
 namespace Vantor {
 class IDbContext;

@@ -30,7 +30,7 @@ TransportUpgradeScreen::TransportUpgradeScreen(UpgradeCashier& cashier, UpgradeC
     BuildingUpgradeProcessor& upgrades, const AssetProvider& assets, const IDbContext& configs)
     : UpgradeScreen(cashier, camera, game, upgrades),
       _assets(assets),
-      _cubeWeight(configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight) {}
+      _unitWeight(configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight) {}
 
 Engine::Ref<Engine::Transform> TransportUpgradeScreen::GetObject(TutorialObject anchor, std::optional<int>) const {
     switch (anchor) {
@@ -68,7 +68,7 @@ void TransportUpgradeScreen::BuyVehicle() {
 }
 
 void TransportUpgradeScreen::BuyLevel() {
-    CelebrateLeap(View().Upgrade(), Building().GetInt<CLevelTransporterUpgrade>());
+    CelebrateLeap(View().Upgrade(), Building().GetValue<CLevelTransporterUpgrade>());
     _upgrades.BuyUpgrade(BuildingUpgradeType::TransporterUpgrade, Building());
 }
 
@@ -85,7 +85,7 @@ void TransportUpgradeScreen::ShowRoute() {
 }
 
 void TransportUpgradeScreen::Refresh() {
-    View().Picture().Show(*Slot().Building(), Building().GetInt<CLevelTransporterUpgrade>());
+    View().Picture().Show(*Slot().Building(), Building().GetValue<CLevelTransporterUpgrade>());
     View().Buy().SetInfo(VehiclesModel());
     View().Upgrade().SetInfo(LevelModel());
 }
@@ -105,16 +105,16 @@ UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {
 UpgradeViewModel TransportUpgradeScreen::LevelModel() const {
     using namespace UpgradeTexts;
     const MissionSlotDefinition& slot = Slot();
-    const int level = Building().GetInt<CLevelTransporterUpgrade>();
-    const auto speed = [&](int at) { return Number(GetTransporterSpeed(slot, at)); };
-    const auto cubes = [&](float weight) { return Number(weight / _cubeWeight); };
-    const auto load = [&](int at) { return cubes(static_cast<float>(GetTransporterCapacity(slot, at))); };
+    const int level = Building().GetValue<CLevelTransporterUpgrade>();
+    const auto speed = [&](int at) { return Number(GetVehicleSpeed(slot, at)); };
+    const auto units = [&](float weight) { return Number(weight / _unitWeight); };
+    const auto load = [&](int at) { return units(static_cast<float>(GetVehicleCapacity(slot, at))); };
     return {
         .Level = Level(level),
         .FirstInfo = GetTranslation("Window/TransportUpgrade/Speed", Change(speed(level), speed(level + 1))),
         .SecondInfo = GetTranslation("Window/OceanUpgrade/Capacity", Change(load(level), load(level + 1))),
         .Leap =
-            NextLeap(*slot.Multiplier, level, [&](float weight) { return RichTag::Sprite("crate") + cubes(weight); }),
+            NextLeap(*slot.Multiplier, level, [&](float weight) { return RichTag::Sprite("crate") + units(weight); }),
         .Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingUpgradePrice(slot, level))),
     };
 }

@@ -25,7 +25,7 @@ private:
     UpgradeViewModel LevelModel() const;
 
     const AssetProvider& _assets;
-    const float _cubeWeight;
+    const float _unitWeight;
 };
 
 } // namespace Client

@@ -29,12 +29,12 @@ int LastWarehouseLevel(const MissionSlotDefinition& slot) {
 
 WarehouseUpgradeScreen::WarehouseUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
     BuildingUpgradeProcessor& upgrades, FinanceProcessor& finance, const PanelsViewFactory& panels,
-    const LazyBinding<ITutorialStepController>& tutorial, const IDbContext& configs)
+    const ITutorialStepController& tutorial, const IDbContext& configs)
     : UpgradeScreen(cashier, camera, game, upgrades),
       _finance(finance),
       _panels(panels),
       _tutorial(tutorial),
-      _cubeWeight(configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight) {}
+      _unitWeight(configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight) {}
 
 Engine::Ref<Engine::Transform> WarehouseUpgradeScreen::GetObject(TutorialObject anchor, std::optional<int>) const {
     if (anchor != TutorialObject::UpgradeWarehouseButton) return {};
@@ -50,10 +50,9 @@ void WarehouseUpgradeScreen::OnOpen() {
 }
 
 void WarehouseUpgradeScreen::BuyRoom() {
-    CelebrateLeap(View().Upgrade(), Building().GetInt<CLevelWarehouseCapacity>());
+    CelebrateLeap(View().Upgrade(), Building().GetValue<CLevelWarehouseCapacity>());
     _cashier.FlyWindFrom(View().Upgrade().GetButtonTransform());
-    const ITutorialStepController* tutorial = _tutorial.Get();
-    if (tutorial && tutorial->HasActiveStep() && Building().GetInt<CLevelWarehouseCapacity>() == 1)
+    if (_tutorial.HasActiveStep() && Building().GetValue<CLevelWarehouseCapacity>() == 1)
         BuyWithTutorialAsync(Building()).Forget();
     else
         _upgrades.BuyUpgrade(BuildingUpgradeType::WarehouseCapacity, Building());
@@ -74,8 +73,8 @@ void WarehouseUpgradeScreen::Refresh() {
 UpgradeViewModel WarehouseUpgradeScreen::CapacityModel() const {
     using namespace UpgradeTexts;
     const MissionSlotDefinition& slot = Slot();
-    const int level = Building().GetInt<CLevelWarehouseCapacity>();
-    const auto room = [&](int at) { return Number(std::floor(GetWarehouseCapacity(slot, at) / double{_cubeWeight})); };
+    const int level = Building().GetValue<CLevelWarehouseCapacity>();
+    const auto room = [&](int at) { return Number(std::floor(GetWarehouseCapacity(slot, at) / double{_unitWeight})); };
 
     const auto holds = [](std::string_view text) {
         return GetTranslation("Window/WarehouseUpgrade/ImproveTerm", text);

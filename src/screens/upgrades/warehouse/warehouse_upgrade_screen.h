@@ -15,7 +15,7 @@ public:
 
     WarehouseUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
         BuildingUpgradeProcessor& upgrades, FinanceProcessor& finance, const PanelsViewFactory& panels,
-        const LazyBinding<ITutorialStepController>& tutorial, const IDbContext& configs);
+        const ITutorialStepController& tutorial, const IDbContext& configs);
 
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
 
@@ -29,8 +29,8 @@ private:
 
     FinanceProcessor& _finance;
     const PanelsViewFactory& _panels;
-    const LazyBinding<ITutorialStepController>& _tutorial;
-    const float _cubeWeight;
+    const ITutorialStepController& _tutorial;
+    const float _unitWeight;
 
     std::vector<DbEntityId> _productionResources; // the goods that it lists
 };

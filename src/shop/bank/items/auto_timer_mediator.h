@@ -1,6 +1,7 @@
 #pragma once
 
-#include "shop/bank/items/timer_widgets.h"
+#include "base/time/interval.h"
+#include "shop/bank/items/auto_timer_widget.h"
 
 namespace Client {
 
@@ -21,7 +22,7 @@ private:
     const BankItemController& _bank;
     Engine::Ref<AutoTimerWidget> _view;
     const BankItemDefinition* _item;
-    double _lastUpdateTime = 0;
+    Interval _everySecond{1};
 };
 
 } // namespace Client

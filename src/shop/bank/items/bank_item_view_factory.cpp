@@ -7,11 +7,12 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/assets/object_pool.h"
 #include "framework/helpers/game_object_extensions.h"
 #include "framework/text/localization_helper.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 #include "shop/bank/items/bank_item_pack_widget.h"
+#include "shop/rewards/reward_icons.h"
 
 using namespace Engine;
 
@@ -65,7 +66,7 @@ void BankItemViewFactory::Fill(BankItemWidget& view, const BankItemDefinition& i
     const RewardPtr& reward = item.MainReward();
     view.SetTitle(translate(item.TitleTerm));
     view.SetDescription(translate(item.DescriptionTerm));
-    view.SetIcon(IconOf(*reward));
+    view.SetIcon(_icons.Of(*reward));
     view.SetAmount(_finance.GetLabel(reward, view.AmountTextOptions()));
 
     const bool isFirstBuy = item.MultiplierFirstPurchase && !_model.HasRecordedInAppPurchase();
@@ -81,16 +82,11 @@ void BankItemViewFactory::FillPack(BankItemPackWidget& view, const BankItemDefin
     const auto* pack = dynamic_cast<const PackReward*>(item.MainReward().get());
     std::vector<BankItemChestViewData> entries;
     for (const RewardPtr& reward : pack ? pack->Rewards : std::vector{item.MainReward()}) {
-        entries.push_back({.Icon = IconOf(*reward),
+        entries.push_back({.Icon = _icons.Of(*reward),
             .Amount = _finance.GetLabel(reward, LabelOptions::NonRich),
             .IsChest = dynamic_cast<const ChestReward*>(reward.get()) != nullptr});
     }
     view.SetPackItems(entries);
-}
-
-Asset<Sprite> BankItemViewFactory::IconOf(const IReward& reward) const {
-    if (reward.ViewId.empty()) return {};
-    return _items.GetSprite(reward.ViewId, LocationItemsType::Current);
 }
 
 } // namespace Client

@@ -9,16 +9,16 @@
 
 namespace Vantor {
 class IDbContext;
-class LocationAdaptiveItemsService;
-} // namespace Vantor
+}
 
 namespace Client {
 
 class BankItemPackWidget;
 class FinanceModel;
 class FinanceProcessor;
+class LocationAdaptiveItemsService;
+class RewardIcons;
 struct BankItemDefinition;
-struct IReward;
 
 // Makes the cards of the shop's items. They come from the pool, and their templates stay loaded from the first use on.
 class BankItemViewFactory {
@@ -26,8 +26,8 @@ public:
     static constexpr auto FirstBuyTerm = "Finance/FirstBuy";
 
     BankItemViewFactory(const IDbContext& configs, const FinanceProcessor& finance,
-        const LocationAdaptiveItemsService& items, const FinanceModel& model)
-        : _configs(configs), _finance(finance), _items(items), _model(model) {}
+        const LocationAdaptiveItemsService& items, const FinanceModel& model, const RewardIcons& icons)
+        : _configs(configs), _finance(finance), _items(items), _model(model), _icons(icons) {}
 
     // Puts a card for every item into the pool, one in a frame, so that the shop opens without a stutter.
     Task<> PrewarmAsync(CancellationToken token);
@@ -42,12 +42,12 @@ private:
 
     void Fill(BankItemWidget& view, const BankItemDefinition& item);
     void FillPack(BankItemPackWidget& view, const BankItemDefinition& item) const;
-    Engine::Asset<Engine::Sprite> IconOf(const IReward& reward) const;
 
     const IDbContext& _configs;
     const FinanceProcessor& _finance;
     const LocationAdaptiveItemsService& _items;
     const FinanceModel& _model;
+    const RewardIcons& _icons;
     std::map<std::string, Engine::Asset<Engine::Template>> _templates;
 };
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/canvas/graphics/image.h"
+#include "shop/bank/items/auto_timer_widget.h"
 #include "shop/bank/items/bank_item_widget.h"
-#include "shop/bank/items/timer_widgets.h"
 
 namespace Client {
 

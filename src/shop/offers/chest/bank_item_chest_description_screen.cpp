@@ -9,9 +9,9 @@
 #include "economy/chests/chest_reward_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 
 namespace Client {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/adaptive/adaptive_views.h"
+#include "game/adaptive/adaptive_views.h"
 #include "shop/buttons/purchase_button_widget.h"
 #include "shop/offers/chest/chest_info_widget.h"
 #include "ui/views/ui_popup_view.h"

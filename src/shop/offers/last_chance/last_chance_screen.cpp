@@ -1,7 +1,7 @@
 #include "shop/offers/last_chance/last_chance_screen.h"
 
 #include "economy/catalogue/bank_item_definition.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
+#include "game/adaptive/location_adaptive_items_service.h"
 
 namespace Client {
 

@@ -5,11 +5,9 @@
 #include "ui/buttons/ui_button.h"
 #include "ui/screens/ui_window.h"
 
-namespace Vantor {
-class LocationAdaptiveItemsService;
-}
-
 namespace Client {
+
+class LocationAdaptiveItemsService;
 
 class LastChanceView : public UIPopupView {
 public:

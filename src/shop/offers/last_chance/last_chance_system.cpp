@@ -1,7 +1,6 @@
 #include "shop/offers/last_chance/last_chance_system.h"
 
 #include "base/math/random.h"
-#include "base/time/clock.h"
 #include "buildings/model/building_components.h"
 #include "core/collections.h"
 #include "data/definitions/db_context.h"
@@ -22,12 +21,6 @@
 #include "ui/screens/main_screen_mark.h"
 
 namespace Client {
-
-namespace {
-
-constexpr double LastChanceCheckSeconds = 0.1;
-
-} // namespace
 
 LastChanceSystem::LastChanceSystem(GameContext& game, SystemContext& system, const LastChanceTimerController& timer,
     const BankItemController& bank, const FinanceModel& finance, ScreenManager& screens,
@@ -114,8 +107,7 @@ Task<> LastChanceSystem::RemindAfterAllBuildingsAsync(CancellationToken token) {
 // Showing them
 
 void LastChanceSystem::Execute() {
-    if (_isPaused || !_showing.HasEnded() || Clock::Real() - _lastUpdateTime < LastChanceCheckSeconds) return;
-    _lastUpdateTime = Clock::Real();
+    if (_isPaused || !_showing.HasEnded() || !_check.HasPassed()) return;
     _showing = HasOffersWaiting(_game, _tags) && IsGoodMoment() ? ProcessAsync(_running.Token()) : Task<>();
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/tasks/cancellation.h"
 #include "base/tasks/task.h"
+#include "base/time/interval.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/systems/system.h"
 
@@ -69,7 +70,7 @@ private:
     CancellationSource _running;
     Task<> _showing;
     bool _isPaused = false;
-    double _lastUpdateTime = 0;
+    Interval _check{0.1};
 };
 
 } // namespace Client

@@ -40,7 +40,7 @@ bool LastChanceTimerController::TakesPart(const BankItemDefinition& item) const 
     if (location->LocationType != _core.CurrentLocationDef()->LocationType) return false;
 
     const int number = _core.CurrentMissionDef()->Index + 1; // an event's missions count on from the campaign's
-    const int numberInEvent = number - _system.GetInt<CCampaignMissionCount>();
+    const int numberInEvent = number - _system.GetValue<CCampaignMissionCount>();
     const auto* on = item.Get<OnLevelViewFilter>();
     const auto* from = item.Get<FromLevelViewFilter>();
     return (on && (on->MissionNumber == number || on->MissionNumber == numberInEvent)) ||

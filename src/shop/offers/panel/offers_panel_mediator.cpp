@@ -1,6 +1,5 @@
 #include "shop/offers/panel/offers_panel_mediator.h"
 
-#include "base/time/clock.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/filters/marker_filters.h"
 #include "economy/catalogue/filters/player_filters.h"
@@ -30,7 +29,7 @@ Task<> OffersPanelMediator::HideAsync() {
 }
 
 void OffersPanelMediator::Tick() {
-    if (Clock::Real() - _lastUpdateTime >= 1) UpdateItemsWithDuration();
+    if (_everySecond.HasPassed()) UpdateItemsWithDuration();
 }
 
 void OffersPanelMediator::Clear() {
@@ -70,7 +69,7 @@ template <class Test> void OffersPanelMediator::RemoveItems(Test isGone) {
 }
 
 void OffersPanelMediator::UpdateItemsWithDuration() {
-    _lastUpdateTime = Clock::Real();
+    _everySecond.Restart();
     RemoveItems([this](const BankItemDefinition* item) {
         return item->Has<OneTimePurchaseViewFilter>() && item->Has<IViewFilterHasDuration>() &&
                !_bank.CanPurchase(item) && _bank.GetRemainTimeSec(item) <= 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/services/service_hooks.h"
+#include "base/time/interval.h"
 #include "shop/offers/panel/offer_item_widget.h"
 #include "shop/offers/panel/offers_panel_view.h"
 #include "ui/screens/ui_mediator.h"
@@ -54,7 +55,7 @@ private:
     Engine::Ref<OffersPanelView> _view;
     std::vector<OfferItemInstance> _shown; // from the top
     Subscription _itemPurchased, _tagsChanged;
-    double _lastUpdateTime = 0;
+    Interval _everySecond{1};
 };
 
 } // namespace Client

@@ -1,6 +1,5 @@
 #include "shop/offers/window/offer_bonus_window_screen.h"
 
-#include "base/time/clock.h"
 #include "buildings/managers/manager_cards.h"
 #include "core/collections.h"
 #include "economy/catalogue/filters/timed_filters.h"
@@ -8,7 +7,6 @@
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/missing_text.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "framework/adaptive/location_adaptive_items_service.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
@@ -17,6 +15,7 @@
 #include "shop/offers/last_chance/last_chance_screen.h"
 #include "shop/offers/offer_seller.h"
 #include "shop/offers/window/offer_reporter.h"
+#include "shop/rewards/reward_icons.h"
 
 namespace Client {
 
@@ -55,9 +54,6 @@ void OfferBonusWindowScreen::ShowPack(bool showChest) {
     View().SetChestActive(pack && showChest);
     if (!pack) return View().SetRewards({});
 
-    const auto icon = [this](const IReward& reward) {
-        return _items.GetSprite(reward.ViewId, LocationItemsType::Current);
-    };
     std::vector<ImageWithTextInfo> entries;
     std::vector<RewardPtr> listed;
     int cardCount = 0;
@@ -67,11 +63,11 @@ void OfferBonusWindowScreen::ShowPack(bool showChest) {
             continue;
         }
         const bool isChest = dynamic_cast<const ChestReward*>(reward.get()) != nullptr;
-        entries.push_back({icon(*reward), _finance.GetLabel(reward, LabelOptions::NonRich), isChest});
+        entries.push_back({_icons.Of(*reward), _finance.GetLabel(reward, LabelOptions::NonRich), isChest});
         listed.push_back(reward);
     }
     if (const auto* cards = FirstOrDefaultType<const ManagersCardReward>(pack->Rewards))
-        entries.push_back({icon(*cards), std::to_string(cardCount)});
+        entries.push_back({_icons.Of(*cards), std::to_string(cardCount)});
 
     View().SetRewards(entries);
     Listen(View().ChestClick, [this, listed](std::size_t entry) { DescribeChest(listed[entry]); });
@@ -88,11 +84,11 @@ void OfferBonusWindowScreen::ShowPrice() {
 }
 
 void OfferBonusWindowScreen::Tick() {
-    if (State() == ScreenState::Visible && _hasDuration && Clock::Real() - _lastUpdateTime >= 1) UpdateTimer();
+    if (State() == ScreenState::Visible && _hasDuration && _everySecond.HasPassed()) UpdateTimer();
 }
 
 void OfferBonusWindowScreen::UpdateTimer() {
-    _lastUpdateTime = Clock::Real();
+    _everySecond.Restart();
     if (const float remainSec = _bank.GetRemainTimeSec(&Item()); remainSec > 0) {
         View().AutoTimer().SetTimer(ToLocalizedTime(remainSec));
     } else if (!_isLastChance && Item().Has<HasLastChanceViewFilter>()) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/time/interval.h"
 #include "economy/catalogue/bank_screen_window.h"
 #include "economy/catalogue/offer_definitions.h"
 #include "shop/buttons/purchase_button_mediator.h"
@@ -8,8 +9,7 @@
 
 namespace Vantor {
 class AssetProvider;
-class LocationAdaptiveItemsService;
-} // namespace Vantor
+}
 
 namespace Client {
 
@@ -17,6 +17,7 @@ class BankItemController;
 class FinanceModel;
 class OfferReporter;
 class OfferSeller;
+class RewardIcons;
 
 // Presents one offer and sells it. When the time of an item with a last chance is over, it is still to be had for as
 // long as this window stays open; so the player is asked before it closes.
@@ -25,15 +26,15 @@ class OfferBonusWindowScreen : public UIWindow<OfferBonusWindowView, IScreenArgs
                                public ITickable {
 public:
     OfferBonusWindowScreen(const BankItemController& bank, OfferSeller& seller, const OfferReporter& reporter,
-        FinanceProcessor& finance, const FinanceModel& wallet, const AssetProvider& assets,
-        const LocationAdaptiveItemsService& items, QEcs::GameContext& game)
+        FinanceProcessor& finance, const FinanceModel& wallet, const AssetProvider& assets, const RewardIcons& icons,
+        QEcs::GameContext& game)
         : _bank(bank),
           _seller(seller),
           _reporter(reporter),
           _finance(finance),
           _wallet(wallet),
           _assets(assets),
-          _items(items),
+          _icons(icons),
           _game(game) {}
 
     const std::type_info& ScreenType() const override { return typeid(OfferBonusWindowDefinition); }
@@ -59,13 +60,13 @@ private:
     FinanceProcessor& _finance;
     const FinanceModel& _wallet;
     const AssetProvider& _assets;
-    const LocationAdaptiveItemsService& _items;
+    const RewardIcons& _icons;
     QEcs::GameContext& _game;
 
     std::optional<PurchaseButtonMediator> _btMain;
     Subscription _enoughChanged;
     bool _hasDuration = false, _isLastChance = false;
-    double _lastUpdateTime = 0;
+    Interval _everySecond{1};
 };
 
 } // namespace Client

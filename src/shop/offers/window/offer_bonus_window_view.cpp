@@ -1,5 +1,7 @@
 #include "shop/offers/window/offer_bonus_window_view.h"
 
+#include "framework/helpers/ui_extensions.h"
+
 namespace Client {
 
 void OfferBonusWindowView::InitializeView() {

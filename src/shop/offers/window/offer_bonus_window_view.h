@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shop/bank/items/timer_widgets.h"
+#include "shop/bank/items/auto_timer_widget.h"
 #include "shop/buttons/purchase_button_widget.h"
 #include "shop/rewards/simple_reward_widget.h"
 #include "ui/views/ui_popup_view.h"

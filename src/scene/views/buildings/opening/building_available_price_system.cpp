@@ -33,7 +33,7 @@ void BuildingAvailablePriceSystem::UpdateAll() {
 
 static bool AreItsFeedersOpen(const Entity& building) {
     for (const Entity& storage : building.GetValue<CSourcesInput>()) {
-        if (!storage.GetEntity<COwner>()->Has<COpened>()) return false;
+        if (!storage.GetValue<COwner>()->Has<COpened>()) return false;
     }
     return true;
 }

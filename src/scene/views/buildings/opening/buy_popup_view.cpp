@@ -1,6 +1,7 @@
 #include "scene/views/buildings/opening/buy_popup_view.h"
 
 #include "buildings/model/building_components.h"
+#include "game/world/settings/global_consts.h"
 #include "scene/views/visual_components.h"
 
 namespace Client {
@@ -15,7 +16,7 @@ void BuyPopupViewEcsComponent::OnCreate() {
 
 void BuyPopupViewEcsComponent::AddToEntity(Entity& visual) {
     _entityId = visual.GetValue<VLogicRefId>();
-    const Entity* building = visual.GetEntity<VLogicERef>();
+    const Entity* building = visual.GetValue<VLogicERef>();
     _isOfSector = building && building->Has<CBuildingSectorType>();
     visual.Set<VSectorBuildingPopupView>(*this);
 }
@@ -26,7 +27,7 @@ void BuyPopupViewEcsComponent::SetInteractable(bool isInteractable) {
 
 Ref<Transform> BuyPopupViewEcsComponent::GetObject(TutorialObject anchor, std::optional<int>) const {
     if (!_buyButton->IsActive()) return {};
-    if (anchor == TutorialObject::BuyShredderPopup && _entityId == DbEntityId("Shredder_01")) return _buyButton->Tm();
+    if (anchor == TutorialObject::BuyShredderPopup && _entityId == GlobalConsts::FirstBuilding) return _buyButton->Tm();
     if (anchor == TutorialObject::BuySectorPopup && _isOfSector) return *_buyButton->Tm().Parent();
     return {};
 }

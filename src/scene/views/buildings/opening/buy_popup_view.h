@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ecs/scene_binding.h"
+#include "game/missions/tutorial_object.h"
 #include "ui/buttons/ui_button.h"
-#include "ui/tutorial/tutorial_object.h"
 
 #include <functional>
 

@@ -23,7 +23,8 @@ void MiniGradeVisualSystem::Initialize() {
 }
 
 void MiniGradeVisualSystem::Update(Entity& building) {
-    const auto* step = FindStep(GetBuildingSlotDef(building)->Building()->VisualSteps, building.GetInt<CLevelIncome>());
+    const auto* step =
+        FindStep(GetBuildingSlotDef(building)->Building()->VisualSteps, building.GetValue<CLevelIncome>());
     const auto* before = std::exchange(_shown[&building], step);
     if (!step || step == before || !_factory.SetVisualBuildingView(building)) return;
     if (step->BodyName.empty()) return Log::Error("Definition doesn't contain body name");

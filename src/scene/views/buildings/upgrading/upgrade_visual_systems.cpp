@@ -48,12 +48,12 @@ bool BuildingUpgradeAvailableVisualSystem::CanBuyTrap(const Entity& sector) cons
 }
 
 bool BuildingUpgradeAvailableVisualSystem::CanBuyIncome(const Entity& building) const {
-    return building.GetInt<CLevelIncome>() < GetBuildingSlotDef(building)->MaxUpgradedIncomeLevel &&
+    return building.GetValue<CLevelIncome>() < GetBuildingSlotDef(building)->MaxUpgradedIncomeLevel &&
            _finance.IsEnough(building.GetValue<CBuildingUpgradePrice>()) && !IsManagerConstraintIncome(_game, building);
 }
 
 bool BuildingUpgradeAvailableVisualSystem::CanBuyTime(const Entity& building) const {
-    return building.GetInt<CLevelTime>() < GetBuildingSlotDef(building)->MaxUpgradedTimeLevel &&
+    return building.GetValue<CLevelTime>() < GetBuildingSlotDef(building)->MaxUpgradedTimeLevel &&
            _finance.IsEnough(building.GetValue<CBuildingTimeUpgradePrice>()) &&
            !IsManagerConstraintTime(_game, building);
 }

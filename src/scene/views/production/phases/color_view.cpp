@@ -1,9 +1,8 @@
 #include "scene/views/production/phases/color_view.h"
 
+#include "base/math/color_extensions.h"
 #include "engine/drawing/surfaces/material.h"
 #include "engine/scene/scene_object.h"
-
-#include <cmath>
 
 namespace Client {
 
@@ -11,13 +10,9 @@ using namespace Engine;
 
 void ProductionVisualColorObject::BeginProduction(float, float) {
     const auto light = [this](float share) {
-        constexpr float dark = 0.3f;
-        for (const ColorInfo& lamp : _colorInfos) {
-            const Color& lit = lamp.InProductionColor;
-            lamp.Renderer->OwnMaterial().SetColor(
-                "_Color", {std::lerp(dark, lit.R, share), std::lerp(dark, lit.G, share), std::lerp(dark, lit.B, share),
-                              std::lerp(1.f, lit.A, share)});
-        }
+        constexpr Color dark = {0.3f, 0.3f, 0.3f};
+        for (const ColorInfo& lamp : _colorInfos)
+            lamp.Renderer->OwnMaterial().SetColor("_Color", Mix(dark, lamp.InProductionColor, share));
     };
     _blink.Kill();
     _blink = Tweens::Value(0, 1, 1, light).Loops(-1, Loop::YoYo);

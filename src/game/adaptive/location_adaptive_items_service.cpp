@@ -1,0 +1,81 @@
+#include "game/adaptive/location_adaptive_items_service.h"
+
+#include "data/definitions/db_context.h"
+#include "ecs/contexts/system_context.h"
+#include "engine/scene/template.h"
+#include "engine/text/texts.h"
+#include "framework/assets/asset_provider.h"
+
+#include <algorithm>
+
+using namespace Engine;
+
+namespace Client {
+
+void LocationAdaptiveItemsService::InitAllLocationAdaptiveData() {
+    _variants.clear();
+    LoadVariation(_system.GetValue<CCampaignItemsVariantId>(), LocationType::Campaign);
+}
+
+void LocationAdaptiveItemsService::LoadVariation(const DbEntityId& variationId, LocationType location) {
+    const auto* items = _configs.Unique<LocationItemsDefinition>();
+    const auto& variations = items->LocationItemDefinitions;
+    const auto variation = std::ranges::find(variations, variationId, &LocationItemDefinition::LocationId);
+    if (variation == variations.end())
+        return Log::Error("Location variation id {0} not found in items definition", variationId);
+
+    for (std::size_t i = 0; i < variation->ItemsVariationNames.size(); ++i) {
+        const PrimaryKeyData& item = items->IconsDbId.at(i);
+        if (_variants[location].try_emplace(item.TermId.Id(), variation->ItemsVariationNames[i], item.Type).second)
+            continue;
+        Log::Error(
+            "Dictionary already contains item with key: Id:{0}, LocType:{1}", item.TermId, Enums::Name(location));
+    }
+}
+
+Asset<Sprite> LocationAdaptiveItemsService::GetSprite(std::string_view id, LocationItemsType where) const {
+    return _assets.GetSprite(Resolve(id, where, LocationItemType::Sprite));
+}
+
+std::string LocationAdaptiveItemsService::GetTerm(std::string_view id, LocationItemsType where) const {
+    return Resolve(id, where, LocationItemType::Term);
+}
+
+std::string LocationAdaptiveItemsService::GetTranslationTerm(std::string_view id, LocationItemsType where) const {
+    return Texts::Get(GetTerm(id, where));
+}
+
+std::string LocationAdaptiveItemsService::GetPrefabName(std::string_view id, LocationItemsType where) const {
+    return Resolve(id, where, LocationItemType::PrefabName);
+}
+
+Task<Asset<Template>> LocationAdaptiveItemsService::GetPrefab(std::string id, LocationItemsType where) {
+    try {
+        co_return co_await _assets.LoadAsync<Template>(GetPrefabName(id, where));
+    } catch (...) {
+        Log::Exception("[LocationAdaptiveItemsService] Loading '" + id + "'");
+        co_return {};
+    }
+}
+
+LocationType LocationAdaptiveItemsService::LocationOf(LocationItemsType where) const {
+    if (where == LocationItemsType::Current) return _system.GetValue<CCurrentLocationType>();
+    return where == LocationItemsType::Campaign ? LocationType::Campaign : LocationType::Event;
+}
+
+std::string LocationAdaptiveItemsService::Resolve(
+    std::string_view id, LocationItemsType where, LocationItemType kind) const {
+    const auto variants = _variants.find(LocationOf(where));
+    if (variants == _variants.end()) return std::string(id);
+    const auto variant = variants->second.find(id);
+    if (variant == variants->second.end()) return std::string(id);
+
+    const auto& [value, type] = variant->second;
+    if (type != kind) {
+        throw InvalidOperationError(
+            Text::Format("ID:'{0}' Found value type {1} != {2}", id, Enums::Name(type), Enums::Name(kind)));
+    }
+    return value;
+}
+
+} // namespace Client

@@ -1,0 +1,20 @@
+// Another material for each quality, which no renderer has. It wakes when a template names it.
+#include "game/dormant/types.h"
+
+#include "engine/scene/behaviour_type.h"
+#include "game/dormant/material_quality_changer.h"
+
+using namespace Engine;
+
+namespace Client {
+
+void MaterialQualityChanger::Describe(TypeRegistry& types) {
+    BehaviourType<MaterialQualityChanger>(types, "Client.Core.QualitySettings.MaterialQualityChanger")
+        .Field("_lowMaterial", &MaterialQualityChanger::_lowMaterial)
+        .Field("_highMaterial", &MaterialQualityChanger::_highMaterial)
+        .Inject(&MaterialQualityChanger::Construct);
+}
+
+void DescribeDormantGame(TypeRegistry& types) { MaterialQualityChanger::Describe(types); }
+
+} // namespace Client

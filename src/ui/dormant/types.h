@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Vantor {
+
+class TypeRegistry;
+
+void DescribeDormantUI(TypeRegistry& types);
+
+} // namespace Vantor
