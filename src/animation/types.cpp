@@ -141,7 +141,7 @@ void TradeBuildingAfterUnload::Describe(TypeRegistry& types) {
         .Field("_startPoint", &TradeBuildingAfterUnload::_restPoint);
 }
 
-// Workers
+// Workers and machines
 
 void WorkerTimeline::Describe(TypeRegistry& types) {
     BehaviourType<WorkerTimeline, TimelineBase>(types, "Client.AnimationSystem.Timelines.WorkerTimeline")

@@ -1,6 +1,6 @@
 // All systems of a mission. In every frame the features run one after the other, Global, Logic, Visual, and in each of
-// them the systems in the order in which they stand here. Those of scene/dormant wait for views that a template may bring,
-// and cost nothing until then.
+// them the systems in the order in which they stand here. Those of scene/dormant wait for views that a template may
+// bring, and cost nothing until then.
 #include "app/mission_ecs_installer.h"
 #include "bonuses/ladder/production_bonuses_system.h"
 #include "bonuses/video/channels/channel_state_system.h"

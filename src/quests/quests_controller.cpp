@@ -31,9 +31,7 @@ private:
     const bool _wasPaused;
 };
 
-bool CanBeCollected(const QuestTask* task) {
-    return task->Visible() && task->Status() == QuestTaskStatus::Completed;
-}
+bool CanBeCollected(const QuestTask* task) { return task->Visible() && task->Status() == QuestTaskStatus::Completed; }
 
 } // namespace
 

@@ -7,7 +7,9 @@
 #include "buildings/model/weights.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "buildings/production/standstill.h"
+#include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
+#include "game/works/slot_numbers.h"
 #include "harness/works_game.h"
 
 #include <gmock/gmock.h>
@@ -20,9 +22,23 @@ namespace {
 class Production : public testing::Test {
 protected:
     Production() {
+        _game.BeforeLoading = SetNumbers;
         _game.Start();
         Shredder().Add<COpened>();
         _game.Vehicle("Carts@0").Remove<COpened>();
+    }
+
+    // Those that the tests reckon with, whatever the game's own are.
+    static void SetNumbers(Container& project) {
+        const auto set = [&](const char* id, float income, float perLevel, float seconds, float perTimeLevel) {
+            auto& slot = const_cast<SlotInitialValuesDefinition&>(
+                *project.Get<const IDbContext>().Get<SlotInitialValuesDefinition>(DbEntityId(id)));
+            slot.StartValue = income, slot.UpgradeFactor = perLevel;
+            slot.StartProdTime = seconds, slot.ProdTimeDecrFactor = perTimeLevel;
+        };
+        set("Sector_01", 0.42f, 1.15f, 12, 12);
+        set("Shredder_01", 1.5f, 0.45f, 6, 0.2f);
+        set("Press_01", 6, 1.8f, 8, 0.3f);
     }
 
     Entity& Shredder() { return _game.Slot("Shredder_01"); }

@@ -44,7 +44,7 @@ protected:
 // No bytes whatever may do harm. The address sanitizer sees what this test does not.
 TEST_F(OldSaves, SurviveCutAndRandomBytes) {
     const std::string whole =
-        R"({"version":12,"segments":[{"$type":"#weather","wind":"Storm","days":17},{"missionId":5,"buildings":[{}]},)"
+        R"({"version":12,"segments":[{"$type":"#island","trees":17},{"missionId":5,"buildings":[{}]},)"
         R"({"$type":"#finance","resources":[{"key":"SoftCurrency"}]},{"locationsList":[{"id":"Campaign","missionId":2}]}]})";
     Random random(7);
     const auto tryToLoad = [&](const std::string& text) {

@@ -1,5 +1,7 @@
 #include "base/files/files.h"
 #include "buildings/model/children.h"
+#include "buildings/model/manager_components.h"
+#include "buildings/model/production_components.h"
 #include "buildings/model/storage_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/places/place_components.h"
@@ -150,10 +152,12 @@ TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
             EXPECT_LT(calls, 150u);
             if (forward == 8) _game.Picture("island-" + island + "-built");
         }
-        std::string newest; // the last plot before the carts
-        for (const Entity& building : _game.Mission().AllOf<CBuildingProdType>())
-            newest = GetBuildingSlotDef(building)->SlotId.Id();
-        _game.LookAt(newest);
+        for (Entity& manager : _game.Mission().AllOf<CManager>()) manager.Set<CManagerLevel>(1);
+        const Entity* newest = nullptr; // on the last plot before the carts
+        for (const Entity& building : _game.Mission().AllOf<CBuildingProdType>()) newest = &building;
+        _game.LookAt(GetBuildingSlotDef(*newest)->SlotId.Id());
+        _game.RunUntil([&] { return newest->GetValue<CProductionState>() == ProductionState::Cycle; }, 240);
+        _game.Run(1);
         _game.Picture("island-" + island + "-newest");
     }
 }

@@ -4,8 +4,8 @@ namespace Client {
 
 struct BankItemDefinition;
 
-// Whether an item is what quests, their hints and reminders call the shop's free chest: it costs a video, and gives a
-// chest first.
+// Whether an item is what quests and their hints call a free chest of the shop: it costs a video, and gives a chest
+// first.
 bool IsFreeChest(const BankItemDefinition& item);
 
 } // namespace Client

@@ -99,7 +99,7 @@ bool GivesFreePearls(const BankItemDefinition* item) {
 }
 
 bool IsFreeChestWithWait(const BankItemDefinition* item) {
-    return IsFreeChest(*item) && item->Has<TimeoutAfterBuyViewFilter>();
+    return item && IsFreeChest(*item) && item->Has<TimeoutAfterBuyViewFilter>();
 }
 
 } // namespace
@@ -113,8 +113,8 @@ void CheckCatalogue(const IDbContext& configs, std::vector<std::string>& faults)
     }
     if (std::none_of(items.begin(), items.end(), GivesFreePearls))
         faults.push_back("BankItemDefinition: One of the Resources must always be in sight and give pearls for free");
-    if (std::none_of(items.begin(), items.end(), IsFreeChestWithWait))
-        faults.push_back("BankItemDefinition: One must cost a video, give a chest first and have a waiting time");
+    if (!IsFreeChestWithWait(items.TryFind(DbEntityId("101"))))
+        faults.push_back("BankItemDefinition: '101' must cost a video, give a chest first and have a waiting time");
 }
 
 } // namespace Client

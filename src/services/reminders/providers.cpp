@@ -5,7 +5,6 @@
 #include "buildings/model/bonus_components.h"
 #include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_controller.h"
-#include "economy/catalogue/free_chest.h"
 #include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
 #include "engine/text/texts.h"
@@ -16,6 +15,7 @@ namespace Client {
 
 namespace {
 
+constexpr const char* RemindedChests[] = {"101"}; // CheckCatalogue holds it to be the free chest
 constexpr int ComeBackHours[] = {12, 20, 32, 50};
 
 // The texts are the terms "Title" and "Body" of a group.
@@ -40,8 +40,9 @@ std::vector<Notification> ProductionNotificationsProvider::Create() const {
 
 std::vector<Notification> ChestNotificationsProvider::Create() const {
     std::vector<Notification> notifications;
-    for (const BankItemDefinition* item : _configs.All<BankItemDefinition>()) {
-        const float wait = IsFreeChest(*item) ? _bank.GetRemainTimeSec(item) : 0;
+    for (const char* id : RemindedChests) {
+        const auto* chest = _configs.TryGet<BankItemDefinition>(DbEntityId(id));
+        const float wait = chest ? _bank.GetRemainTimeSec(chest) : 0;
         if (wait > 0) notifications.push_back(NotificationIn(wait, "PushNotification/FreeChest"));
     }
     return notifications;

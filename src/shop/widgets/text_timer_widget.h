@@ -6,7 +6,8 @@
 
 namespace Client {
 
-// Shows a countdown. It is told the time once, and goes on by itself in game time.
+// Shows a countdown. It is told the time once, and goes on by itself in game time. One that is a bar sleeps in
+// shop/dormant.
 class ITimerWidget {
 public:
     virtual ~ITimerWidget() = default;

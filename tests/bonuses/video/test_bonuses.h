@@ -20,7 +20,8 @@ public:
     Entity& Channel(const std::string& id) { return *GetChannel(_game.Mission(), DbEntityId(id)); }
     ChannelStateController& States() { return _game.Get<ChannelStateController>(); }
 
-    // Afterwards every bonus is of use: the shredder has a manager, and the warehouse is somewhat over half full.
+    // Afterwards every bonus is of use: the shredder has a manager, and the warehouse is somewhat over half full. There
+    // is no trap, so boats and carts stand still.
     void BuildUp() {
         _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
         GetManager(_game.Mission(), DbEntityId("Wren"))->Set<CManagerLevel>(1);

@@ -25,7 +25,7 @@ TEST_P(Tour, VideoBonuses) {
     for (const auto& [turn, bonus] : all) {
         const std::string name = "video-" + bonus->InfoId.Id();
         Entity* channel = bonuses.Offer(*bonus);
-        ASSERT_TRUE(channel) << name << " is never offered";
+        ASSERT_TRUE(channel) << name << " is never offered. Is it of use after BuildUp?";
         Look(name + "-offered", "ChannelPanelView");
         bonuses.Open(*channel);
         Game.RunUntil([&] { return Game.IsShown("VideoBonusView"); });

@@ -400,6 +400,7 @@ TEST_F(VideoBonus, FromABubbleCanBeTakenUntilTheNextOneComes) {
     EndTime(channel);
 
     OpenOffer(ExtraIncome);
+    EXPECT_FALSE(channel.Has<CPurchaseTakeBonus>()) << "the last one was bought, this one is not";
     EndTime(channel);
     EndTime(channel);
     EXPECT_FALSE(IsWindowOpen());

@@ -20,6 +20,8 @@
 
 #include <gmock/gmock.h>
 
+#include <cmath>
+
 using namespace Client;
 using namespace Engine;
 using testing::AllOf;
@@ -74,7 +76,11 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
     Show<BuildingUpgradeScreen>(shredder);
     EXPECT_EQ(_game.Text("BuildingUpgradeView/../Title"), "Shredder");
     EXPECT_FALSE(_game.IsShown("_previousBuilding") || _game.IsShown("_nextBuilding"));
-    EXPECT_THAT(_game.Text("_incomeUpgrade/../_txFirstInfo"), AllOf(HasSubstr(" 90 "), HasSubstr(">117<")));
+    const auto perMinute = [&](int level) {
+        return std::lround(60 * GetIncomeValue(*GetBuildingSlotDef(shredder), level));
+    };
+    EXPECT_THAT(_game.Text("_incomeUpgrade/../_txFirstInfo"),
+        AllOf(HasSubstr(Text::Format(" {0} ", perMinute(1))), HasSubstr(Text::Format(">{0}<", perMinute(2)))));
 
     _game.Hold(IncomeButton, 4);
     EXPECT_EQ(shredder.GetValue<CLevelIncome>(), 10);

@@ -4,7 +4,7 @@
 #include "base/tasks/task.h"
 
 // What shows how far a cycle has come, on the object of its CommonCycle. Each begins at the stage that the seconds
-// tell, and stops where it is when the token is cancelled.
+// tell, and stops where it is when the token is cancelled. Those that there are sleep in animation/dormant.
 
 namespace Client {
 

@@ -29,6 +29,7 @@ bool SmartBonusController::SetNextBonus(Entity& channel) {
     const BonusBaseDefinition* chosen = GetWeightedRandom(candidates, &BonusBaseData::Weight, true).Bonus;
     _logger.LogCurrentBonus(*chosen);
     channel.Set<CBonus>(chosen);
+    channel.Remove<CPurchaseTakeBonus>();
     chosen->PrepareOffer(_setting, channel);
     return true;
 }

@@ -46,10 +46,10 @@ Task<> ChannelPanelMediator::HideAsync() {
 void ChannelPanelMediator::UpdateVisibility() { _view->SetVisible(_tags.Has(GameTags::Visibility::VideoBonuses)); }
 
 void ChannelPanelMediator::UpdateAllViews() {
-    for (Entity& channel : _game.AllOf<CChannelState>()) UpdateView(channel);
+    for (const Entity& channel : _game.AllOf<CChannelState>()) UpdateView(channel);
 }
 
-void ChannelPanelMediator::UpdateView(Entity& channel) {
+void ChannelPanelMediator::UpdateView(const Entity& channel) {
     const ChannelDefinition& definition = *channel.GetValue<CChannel>();
     if (definition.ViewType != ViewType::RightPanel) return;
     const Engine::Ref<RightPanelWidget> widget = _view->FindWidget(definition.Id);
@@ -59,10 +59,8 @@ void ChannelPanelMediator::UpdateView(Entity& channel) {
     }
 
     const RightPanelState state = ToPanelState(channel.GetValue<CChannelState>());
-    if (state == RightPanelState::CommonShow && widget->State() != state) {
-        channel.Remove<CPurchaseTakeBonus>();
+    if (state == RightPanelState::CommonShow && widget->State() != state)
         TellAll(_triggers, &IVideoTrigger::OnBonusShown, GetBonusDef(channel).AnalyticsId);
-    }
     widget->SetState(state);
     if (state == RightPanelState::Hide || state == RightPanelState::Pause) return;
 

@@ -32,7 +32,7 @@ public:
 private:
     void UpdateVisibility();
     void UpdateAllViews();
-    void UpdateView(Entity& channel);
+    void UpdateView(const Entity& channel);
     RightPanelViewData GetPanelViewData(const Entity& channel) const;
     void OpenWindow(const RightPanelWidget& widget);
 

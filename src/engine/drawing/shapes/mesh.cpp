@@ -105,7 +105,7 @@ Vertex Between(const Vertex& from, const Vertex& to, float share) {
     between.Position = glm::mix(from.Position, to.Position, share);
     between.Uv = glm::mix(from.Uv, to.Uv, share);
     for (std::size_t i = 0; i < between.Color.size(); ++i)
-        between.Color[i] = static_cast<std::uint8_t>(std::lerp(float(from.Color[i]), float(to.Color[i]), share));
+        between.Color[i] = static_cast<std::uint8_t>(std::lerp(float(from.Color[i]), float(to.Color[i]), share) + 0.5f);
     return between;
 }
 

@@ -11,7 +11,6 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
-#include "economy/finance/prices/resource_prices.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
 #include "framework/text/scientific_notation.h"
@@ -209,7 +208,7 @@ UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
     const double next = income * GrowthOf(GetIncomeValue(slot, level), GetIncomeValue(slot, level + 1));
     model.FirstInfo = CoinsPerMinute(UpgradeTexts::Change(ToShortString(income), ToShortString(next)));
     const int gate = GetIncomeConstraintValue(*slot.Building(), GetIncomeStepIndex(*slot.Building(), level));
-    model.Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingUpgradePrice(slot, level)),
+    model.Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>(),
         IsManagerConstraintIncome(_game, Building()) ? Requirement(gate) : "");
     return model;
 }
@@ -229,7 +228,7 @@ UpgradeViewModel BuildingUpgradeScreen::TimeModel() const {
     const float next = std::max(seconds * GrowthOf(secondsAt(level), secondsAt(level + 1)), _consts.MinCycleDuration);
     model.FirstInfo = UpgradeTexts::Change(model.FirstInfo, CycleSeconds(next));
     const int gate = GetTimeConstraintValue(*slot.Building(), GetTimeStepIndex(*slot.Building(), level));
-    model.Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingTimeUpgradePrice(slot, level)),
+    model.Offer = _cashier.Quote(Building().GetValue<CBuildingTimeUpgradePrice>(),
         IsManagerConstraintTime(_game, Building()) ? Requirement(gate) : "");
     return model;
 }

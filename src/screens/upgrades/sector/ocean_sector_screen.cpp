@@ -5,7 +5,6 @@
 #include "buildings/model/sector_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
-#include "economy/finance/prices/resource_prices.h"
 #include "framework/helpers/math_extensions.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
@@ -114,7 +113,7 @@ UpgradeViewModel OceanSectorScreen::GetUpgradeInfoModel() const {
         const float bonus = sector.GetValue<CProductionDurationDecrease>(1);
         nextSpeed = TrapSpeedGain(slot, GetProdCycleDuration(slot, timeLevel + 1, _consts) * bonus);
         const bool hasTraps = CountOpened(sector.GetValue<CSectorGPoints>()) > 0;
-        model.Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingTimeUpgradePrice(slot, timeLevel)),
+        model.Offer = _cashier.Quote(sector.GetValue<CBuildingTimeUpgradePrice>(),
             hasTraps ? "" : GetTranslation("Window/OceanUpgrade/NoTraps"));
     }
     model.FirstInfo =

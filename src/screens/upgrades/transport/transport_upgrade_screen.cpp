@@ -5,7 +5,6 @@
 #include "buildings/places/place_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
-#include "economy/finance/prices/resource_prices.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
 #include "game/works/slot_formulas.h"
@@ -115,7 +114,7 @@ UpgradeViewModel TransportUpgradeScreen::LevelModel() const {
         .SecondInfo = GetTranslation("Window/OceanUpgrade/Capacity", Change(load(level), load(level + 1))),
         .Leap =
             NextLeap(*slot.Multiplier, level, [&](float weight) { return RichTag::Sprite("crate") + units(weight); }),
-        .Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingUpgradePrice(slot, level))),
+        .Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>()),
     };
 }
 

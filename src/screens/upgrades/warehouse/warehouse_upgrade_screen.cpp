@@ -4,7 +4,6 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_processor.h"
-#include "economy/finance/prices/resource_prices.h"
 #include "framework/text/localization_helper.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/global_consts_definition.h"
@@ -87,7 +86,7 @@ UpgradeViewModel WarehouseUpgradeScreen::CapacityModel() const {
     return {
         .Level = Level(level),
         .FirstInfo = holds(Change(room(level), room(level + 1))),
-        .Offer = _cashier.Quote(GameResourcePrice::Soft(GetBuildingUpgradePrice(slot, level))),
+        .Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>()),
     };
 }
 
