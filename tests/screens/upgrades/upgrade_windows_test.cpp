@@ -46,6 +46,9 @@ protected:
         _game.Run(0.1);
         return _game.Slot(slot);
     }
+    int FirstLevelPrice(const std::string& slot) {
+        return static_cast<int>(GetBuildingUpgradePrice(*GetBuildingSlotDef(_game.Slot(slot)), 1));
+    }
     template <class Screen> void Show(Entity& subject) {
         _game.RunUntil(_game.Get<ScreenManager>().ShowAsync<Screen>(UpgradeArgs{subject, subject.Has<CBuilding>()}));
         _game.Run(1);
@@ -137,7 +140,7 @@ TEST_F(UpgradeWindows, ArrowsLeadThroughTheOpenBuildingsOfAKind) {
     second.BuildingId = kind->Id;
     second.Managers.clear();
     Changed(kind).TimeConstraintSteps.clear();
-    SetCoins(1200);
+    SetCoins(100'000);
 
     Show<BuildingUpgradeScreen>(_game.Slot("Shredder_01"));
     EXPECT_FALSE(_game.IsShown("_previousBuilding"));
@@ -213,6 +216,7 @@ TEST_F(UpgradeWindows, TheCameraStaysWithAVehicleUntilTheWindowCloses) {
 
 TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     SetCoins(500'000);
+    const auto& carts = GetBuildingSlotDef(_game.Slot("Carts"))->Building()->TransportersCountSteps;
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
     EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), AllOf(HasSubstr("Speed 2 "), HasSubstr(">2.15<")));
     for (int i = 0; i < 2; ++i) {
@@ -223,7 +227,7 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     EXPECT_FALSE(_game.IsShown("_buy/../_btBuy"));
     _game.Tap("_upgrade/../_btHold");
     EXPECT_EQ(_game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 2);
-    EXPECT_EQ(_game.Coins(), 500'000 - 1500 - 12'000 - 150);
+    EXPECT_EQ(_game.Coins(), 500'000 - carts[1].PriceValue - carts[2].PriceValue - FirstLevelPrice("Carts"));
 }
 
 TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
@@ -250,7 +254,7 @@ TEST_F(UpgradeWindows, InTheTutorialTheFirstPurchaseOfRoomBringsThreeLevels) {
     Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
     _game.Tap("_upgradeStorage/../_btHold");
     EXPECT_EQ(_game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 4);
-    EXPECT_EQ(_game.Coins(), 2000 - 150);
+    EXPECT_EQ(_game.Coins(), 2000 - FirstLevelPrice("Warehouse"));
     _game.Tap("_upgradeStorage/../_btHold");
     EXPECT_EQ(_game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 5);
 }
