@@ -15,7 +15,7 @@ void main() {
     vec3 normal = normalize(mat3(cross(axes[1], axes[2]), cross(axes[2], axes[0]), cross(axes[0], axes[1])) * Normal);
     vec3 light = mix(Ground, Sky, 0.5 + 0.5 * normal.y) + Sun * max(dot(normal, ToSun), 0.0);
     vec3 color = ToLinear(Color.rgb) * ToLinear(Tint.rgb) * ToLinear(_Color.rgb);
-    Seen = Outline > 0.0 ? _OutlineColor : vec4(ToScreen(color * light), _Color.a);
+    Seen = Outline > 0.0 ? _OutlineColor : vec4(ToScreen(color * light), Color.a * _Color.a);
     gl_Position = OnScreen(Position) + Camera * vec4(normal * Outline, 0.0);
     // The outline comes forward, or the ground would hide its lower side.
     if (Outline > 0.0) gl_Position.z -= 4.0 * Outline * length(vec3(Camera[0].z, Camera[1].z, Camera[2].z));

@@ -29,16 +29,15 @@ public:
 
     // Throws what is wrong.
     void Run() const {
-        constexpr double promised = 3, tolerance = 0.15;
+        constexpr double shortest = 0.1; // a twentieth of the quickest cycle
         const TimelineAnimEcsComponent& hub = CallCrew();
-        const auto start = Clock::Time();
-        Play(hub._preCycleBeforeLoad, "_preCycleBeforeLoad");
-        Play(hub._preCycleAfterLoad, "_preCycleAfterLoad", hub._loadTriggerName);
-        Play(hub._postCycleBeforeUnLoad, "_postCycleBeforeUnLoad");
-        Play(hub._postCycleAfterUnLoad, "_postCycleAfterUnLoad", hub._unloadTriggerName);
-        const double seconds = Clock::Time() - start;
-        if (std::abs(seconds - promised) > tolerance)
-            throw FormatError(Text::Format("the walking timelines last {0:0.00} s, not {1}", seconds, promised));
+        const double wait = Play(hub._preCycleBeforeLoad, "_preCycleBeforeLoad") +
+                            Play(hub._preCycleAfterLoad, "_preCycleAfterLoad", hub._loadTriggerName);
+        const double fetch = Play(hub._postCycleBeforeUnLoad, "_postCycleBeforeUnLoad") - hub._fetchSec;
+        const double seconds = wait + std::max(0.0, fetch) +
+                               Play(hub._postCycleAfterUnLoad, "_postCycleAfterUnLoad", hub._unloadTriggerName);
+        if (seconds > shortest)
+            throw FormatError(Text::Format("the machine waits {0:0.00} s for its crew in each cycle", seconds));
     }
 
 private:
@@ -55,12 +54,14 @@ private:
         return *hubs.front();
     }
 
-    void Play(Ref<TimelineBase> timeline, std::string_view slot, std::string_view gesture = {}) const {
+    // For how long the phase lasts.
+    double Play(Ref<TimelineBase> timeline, std::string_view slot, std::string_view gesture = {}) const {
         constexpr double patience = 10;
+        constexpr int framesToHop = 4; // a unit that changes hands later would not be seen to do so
         if (!timeline) throw FormatError(Text::Format("{0} is empty", slot));
         bool hasGesture = gesture.empty(), isOver = false;
         const Subscription events = timeline->OnEvent.Subscribe([&](ActorEventId id, std::string_view trigger) {
-            if (id == ActorEventId::Trigger && trigger == gesture && !isOver) hasGesture = true;
+            if (id == ActorEventId::Trigger && trigger == gesture) hasGesture = true;
             if (id == ActorEventId::Complete) isOver = true;
         });
         timeline->Enter();
@@ -69,8 +70,11 @@ private:
             if (Clock::Time() - start > patience) throw FormatError(Text::Format("{0} does not end", slot));
             _playFrame();
         }
+        const double seconds = Clock::Time() - start;
+        for (int frame = 0; frame < framesToHop && !hasGesture; ++frame) _playFrame();
         timeline->Exit();
         if (!hasGesture) throw FormatError(Text::Format("{0} ends without the event '{1}'", slot, gesture));
+        return seconds;
     }
 
     const std::function<void()>& _playFrame;

@@ -1,8 +1,12 @@
 #include "animation/timeline_anim_ecs_component.h"
 
+#include "base/tasks/waits.h"
 #include "buildings/model/production_components.h"
 #include "ecs/entities/entity.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/spline.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Client {
@@ -38,9 +42,52 @@ void TimelineAnimEcsComponent::BeginProduction(float totalSec, float leftSec) {
     Leave();
     _curr = _cycle;
     if (_cycle) _cycle->Enter(totalSec, leftSec);
+    _fetching = {};
+    _isFetching = false;
+    if (_fetchSec <= 0 || !_postCycleBeforeUnLoad) return;
+    constexpr float roundTrip = 1.5; // fetches: he comes back with empty hands
+    SetPace(std::max(1.f, roundTrip * _fetchSec / totalSec));
+    FetchAhead(leftSec - _fetchSec / _pace, _fetching.Token()).Forget();
+}
+
+void TimelineAnimEcsComponent::SetPace(float pace) {
+    const float change = pace / std::exchange(_pace, pace);
+    if (change == 1) return;
+    for (const Ref<SplineWalker>& worker : Object().FindBelow<SplineWalker>()) {
+        worker->Speed *= change;
+        worker->Object().Find<Animator>()->Speed *= change;
+    }
+}
+
+Task<> TimelineAnimEcsComponent::FetchAhead(float seconds, CancellationToken token) {
+    if (seconds > 0) co_await GameDelay(seconds, token);
+    _isFetching = true;
+    _isFetched = false;
+    _fetchEvents = _postCycleBeforeUnLoad->OnEvent.Subscribe([this](ActorEventId id, std::string_view) {
+        if (id != ActorEventId::Complete) return;
+        _isFetched = true;
+        if (_curr == _postCycleBeforeUnLoad) ReportArrival();
+    });
+    _postCycleBeforeUnLoad->Enter();
+}
+
+void TimelineAnimEcsComponent::BeginPostCycleBeforeUnload() {
+    _fetching.Cancel();
+    if (!_isFetching) return Approach(_postCycleBeforeUnLoad);
+    _isFetching = false;
+    Leave();
+    _curr = _postCycleBeforeUnLoad;
+    if (_isFetched) ReportArrival();
+}
+
+void TimelineAnimEcsComponent::OnDestroy() {
+    _fetching.Cancel();
+    _fetchEvents = {};
+    _currEvents = {};
 }
 
 void TimelineAnimEcsComponent::Leave() {
+    if (_curr == _postCycleBeforeUnLoad) _fetchEvents = {};
     _currEvents = {}; // a timeline that is cut short reports its end all the same
     if (const Ref<TimelineBase> left = std::exchange(_curr, {})) left->Exit();
 }

@@ -22,18 +22,20 @@ public:
     void EndPrecycle() override { Leave(); }
     void BeginProduction(float totalSec, float leftSec) override;
     void EndProduction() override { Leave(); }
-    void BeginPostCycleBeforeUnload() override { Approach(_postCycleBeforeUnLoad); }
+    void BeginPostCycleBeforeUnload() override;
     void BeginPostCycleAfterUnload() override { HandOver(_postCycleAfterUnLoad, _unloadTriggerName); }
     void EndPostCycle() override { Leave(); }
 
 private:
     friend class Rehearsal;
 
-    void OnDestroy() override { _currEvents = {}; } // its timelines end with it, and their phase is not over for that
+    void OnDestroy() override; // its timelines end with it, and their phase is not over for that
 
     void Approach(Engine::Ref<TimelineBase> slot);
     void HandOver(Engine::Ref<TimelineBase> slot, const std::string& gesture);
     void Leave();
+    void SetPace(float pace); // of the workers
+    Task<> FetchAhead(float seconds, CancellationToken token);
 
     void ReportArrival() const;
     void ReportGesture() const;
@@ -43,6 +45,10 @@ private:
     std::string _loadTriggerName = "Load";
     std::string _unloadTriggerName = "Unload";
 
+    // The product is fetched that long before the cycle ends, so that the machine need not wait; 0 for afterwards. In
+    // cycles too short for the packer's way there and back, both workers hurry.
+    float _fetchSec = 0;
+
     Engine::Ref<TimelineBase> _preCycleBeforeLoad, _preCycleAfterLoad;
     Engine::Ref<TimelineBase> _cycle;
     Engine::Ref<TimelineBase> _postCycleBeforeUnLoad, _postCycleAfterUnLoad;
@@ -50,6 +56,11 @@ private:
     QEcs::EntityWeakRef _logicEntity;
     Engine::Ref<TimelineBase> _curr;
     Subscription _currEvents;
+
+    float _pace = 1;
+    CancellationSource _fetching;
+    bool _isFetching = false, _isFetched = false; // ahead of its phase
+    Subscription _fetchEvents;
 };
 
 } // namespace Client

@@ -74,6 +74,7 @@ void TimelineAnimEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<TimelineAnimEcsComponent>(types, "Client.AnimationSystem.EcsComponents.TimelineAnimEcsComponent")
         .Field("_loadTriggerName", &TimelineAnimEcsComponent::_loadTriggerName)
         .Field("_unloadTriggerName", &TimelineAnimEcsComponent::_unloadTriggerName)
+        .Field("_fetchSec", &TimelineAnimEcsComponent::_fetchSec)
         .Field("_preCycleBeforeLoad", &TimelineAnimEcsComponent::_preCycleBeforeLoad)
         .Optional()
         .Field("_preCycleAfterLoad", &TimelineAnimEcsComponent::_preCycleAfterLoad)
@@ -149,7 +150,8 @@ void WorkerTimeline::Describe(TypeRegistry& types) {
         .Field("_bezierWalkerActor", &WorkerTimeline::_bezierWalkerActor)
         .Field("_lookAtActor", &WorkerTimeline::_lookAtActor)
         .Field("_idleAnim", &WorkerTimeline::_idleAnim)
-        .Field("_walkAnim", &WorkerTimeline::_walkAnim);
+        .Field("_walkAnim", &WorkerTimeline::_walkAnim)
+        .Field("_isWaitedFor", &WorkerTimeline::_isWaitedFor);
 }
 
 void CommonPreCycleBeforeLoadTimeline::Describe(TypeRegistry& types) {

@@ -56,6 +56,9 @@ void StartSdl(Screen screen) {
         OutliveErrorsOfX11();
     else
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    // By default SDL keeps the screen lit, and has the desktop drop its effects as if a game filled the whole screen.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     if (SDL_Init(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
     OutliveTheTerminal();
     // Where SDL finds no screen it may draw in memory unasked, and nobody could end the game.

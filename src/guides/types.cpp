@@ -2,7 +2,7 @@
 
 #include "engine/scene/behaviour_type.h"
 #include "guides/pointing/tutorial_arrow_view.h"
-#include "guides/tooltips/keep_clear_of_arrow.h"
+#include "guides/tooltips/keep_clear.h"
 #include "guides/tooltips/tutorial_tooltip_info_screen.h"
 #include "guides/tooltips/tutorial_tooltip_view.h"
 
@@ -32,15 +32,15 @@ void TutorialInfoView::Describe(TypeRegistry& types) {
         .Field("_infoText", &TutorialInfoView::_infoText);
 }
 
-void KeepClearOfArrow::Describe(TypeRegistry& types) {
-    BehaviourType<KeepClearOfArrow>(types, "Client.Tutorial.UI.KeepClearOfArrow").Inject(&KeepClearOfArrow::Construct);
+void KeepClear::Describe(TypeRegistry& types) {
+    BehaviourType<KeepClear>(types, "Client.Tutorial.UI.KeepClear").Inject(&KeepClear::Construct);
 }
 
 void DescribeGuides(TypeRegistry& types) {
     TutorialArrowView::Describe(types);
     TutorialTooltipView::Describe(types);
     TutorialInfoView::Describe(types);
-    KeepClearOfArrow::Describe(types);
+    KeepClear::Describe(types);
 }
 
 } // namespace Client

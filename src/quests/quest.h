@@ -36,8 +36,10 @@ public:
     virtual std::string GetIcon() const { return QuestType().Icon; } // sprite
     virtual bool NeedMaterial() const { return false; }              // the icon is a vehicle's, to be drawn white
 
-    // The way to the place where the player can do something for it. Empty when there is nothing to do now.
+    // The way to the place where the player can do something for it. Empty when there is nothing to do now; then the
+    // advice says what is missing, or what helps.
     virtual GuideActions HandleQuestViewClick() const { return {}; }
+    virtual std::string GetAdvice() const { return {}; }
 };
 
 } // namespace Client

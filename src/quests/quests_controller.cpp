@@ -18,26 +18,21 @@ namespace Client {
 
 namespace {
 
-// No save must find a quest paid and not yet finished.
-class QuestSavingPause {
-public:
-    explicit QuestSavingPause(GameTagsModel& tags) : _tags(tags), _wasPaused(tags.Has(GameTags::DisableSaving)) {
-        _tags.Set(GameTags::DisableSaving, true);
-    }
-    ~QuestSavingPause() { _tags.Set(GameTags::DisableSaving, _wasPaused); }
-
-private:
-    GameTagsModel& _tags;
-    const bool _wasPaused;
-};
-
 bool CanBeCollected(const QuestTask* task) { return task->Visible() && task->Status() == QuestTaskStatus::Completed; }
 
 } // namespace
 
 QuestsController::QuestsController(Container& services, const IDbContext& configs, QuestsModel& model,
-    const CoreModel& core, QEcs::GameContext& game, FinanceProcessor& finance, GameTagsModel& tags)
-    : _services(services), _configs(configs), _model(model), _core(core), _game(game), _finance(finance), _tags(tags) {}
+    const CoreModel& core, QEcs::GameContext& game, FinanceProcessor& finance, FinanceModel& wallet,
+    GameTagsModel& tags)
+    : _services(services),
+      _configs(configs),
+      _model(model),
+      _core(core),
+      _game(game),
+      _finance(finance),
+      _wallet(wallet),
+      _tags(tags) {}
 
 QuestsController::~QuestsController() = default;
 
@@ -48,8 +43,8 @@ void QuestsController::Start() {
 
     for (const MissionTaskDefinition* quest : mission.Quests) {
         if (_model.GetTaskStatus(quest->Id) == QuestTaskStatus::Finished) continue;
-        QuestTask& task =
-            *_tasks.emplace_back(CreateQuestTask({*quest, _model, *this, _game, _configs, _finance}, _services));
+        QuestTask& task = *_tasks.emplace_back(
+            CreateQuestTask({*quest, _model, *this, _game, _configs, _finance, _wallet}, _services));
         _questsAll.push_back(&task);
         task.Start();
         AnnounceStep(task);
@@ -80,11 +75,6 @@ IQuestTask* QuestsController::GetFollowedTask() {
 void QuestsController::SetFollowedTask(IQuestTask* task) {
     _followedQuest = task;
     OnVisibleTasksChange.Raise();
-}
-
-void QuestsController::FollowNextReward() {
-    const auto next = std::ranges::find_if(_questsAll, CanBeCollected);
-    if (next != _questsAll.end()) SetFollowedTask(*next);
 }
 
 void QuestsController::UpdateFollowedTask() {
@@ -164,7 +154,7 @@ Task<> QuestsController::Finish(QuestTask& task, RewardViewOptions options) {
     const RewardPtr reward =
         RewardOfQuest(task.Definition(), _configs, _game.GetValue<CSummaryIncomePerSecIgnoreBonus>());
 
-    const QuestSavingPause pause(_tags);
+    const TagHold notSaving(_tags, GameTags::DisableSaving); // no save must find a quest paid and not yet finished
     task.Release();
     Task<> notices = _finance.ProcessAsync(reward, false, std::move(options));
     _model.SetTaskStatus(task.Id(), QuestTaskStatus::Finished);

@@ -18,6 +18,7 @@ class IDbContext;
 namespace Client {
 
 class CoreModel;
+class FinanceModel;
 class FinanceProcessor;
 class QuestsModel;
 class QuestTask;
@@ -27,7 +28,7 @@ class QuestTask;
 class QuestsController : public IDisposable {
 public:
     QuestsController(Container& services, const IDbContext& configs, QuestsModel& model, const CoreModel& core,
-        QEcs::GameContext& game, FinanceProcessor& finance, GameTagsModel& tags);
+        QEcs::GameContext& game, FinanceProcessor& finance, FinanceModel& wallet, GameTagsModel& tags);
     ~QuestsController() override;
 
     // Once, when the works stand. Before that there are no quests.
@@ -42,7 +43,6 @@ public:
     // finished one. Null in a mission that has none left.
     IQuestTask* GetFollowedTask();
     void SetFollowedTask(IQuestTask* task);
-    void FollowNextReward(); // a completed quest, if one is visible
 
     // A quest has appeared (Inactive) or begun to count (Process), each once in its life; is completed; is finished.
     Event<IQuestTask&, QuestTaskStatus> QuestChangeStatus;
@@ -83,6 +83,7 @@ private:
     const CoreModel& _core;
     QEcs::GameContext& _game;
     FinanceProcessor& _finance;
+    FinanceModel& _wallet;
     GameTagsModel& _tags;
 
     std::vector<std::unique_ptr<QuestTask>> _tasks; // all that were made; screens may still hold a finished one

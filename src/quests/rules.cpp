@@ -3,14 +3,17 @@
 #include "buildings/managers/manager_cards.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "engine/drawing/surfaces/sprite.h"
+#include "game/works/slot_formulas.h"
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
 #include "quests/tasks/quest_factory.h"
 #include "quests/tasks/task_definitions.h"
 
 #include <algorithm>
+#include <functional>
 #include <set>
 
 namespace Client {
@@ -42,13 +45,76 @@ std::string FaultOfSlotTask(const ISlotTaskDefinition& task, const MissionDefini
     return task.TargetValue > most ? Text::Format("'{0}' does not get beyond {1} here", task.Id, most) : "";
 }
 
-std::string FaultOfManagerTask(
-    const UpgradeManagerTaskDefinition& task, const MissionDefinition& mission, const IDbContext& configs) {
+// How far a count can come on an island, for those that have an end there.
+std::optional<int> MostThereIs(const IQuestTaskDefinition& task, const MissionDefinition& mission) {
+    const auto sum = [&](BuildingType type, const std::function<int(const MissionSlotDefinition& slot)>& numberIn) {
+        int total = 0;
+        for (const MissionSlotDefinition& slot : mission.Slots)
+            if (slot.Params && slot.Building() && slot.Building()->Type == type) total += numberIn(slot);
+        return total;
+    };
+    const auto one = [](const MissionSlotDefinition&) { return 1; };
+    const auto traps = [](const MissionSlotDefinition& slot) {
+        return static_cast<int>(slot.Building()->TransportersCountSteps.size());
+    };
+    const auto levels = [](const MissionSlotDefinition& slot) { return slot.MaxUpgradedIncomeLevel; };
+
+    const std::type_info& kind = typeid(task);
+    if (kind == typeid(OpenSectorsTaskDefinition)) return sum(BuildingType::Sector, one);
+    if (kind == typeid(OpenTrapsTaskDefinition)) return sum(BuildingType::Sector, traps);
+    if (kind == typeid(UpgradeTrapsTaskDefinition)) return sum(BuildingType::Sector, levels);
+    if (kind == typeid(UpgradeAllBuildingsTaskDefinition)) return sum(BuildingType::Production, levels);
+    if (kind == typeid(UpgradeWarehouseCapacityTaskDefinition))
+        return sum(BuildingType::Warehouse, GetWarehouseMaxLevel);
+    if (kind == typeid(OpenFreeChestTaskDefinition)) return 1; // the next takes an hour
+    return {};
+}
+
+int SureCardsIn(const RewardPtr& reward, const DbEntityId& managerId) {
+    if (const auto* cards = dynamic_cast<const ManagersCardReward*>(reward.get()))
+        return cards->Id == managerId ? cards->Amount : 0;
+    int sum = 0;
+    if (const auto* pack = dynamic_cast<const PackReward*>(reward.get())) {
+        for (const RewardPtr& part : pack->Rewards) sum += SureCardsIn(part, managerId);
+    }
+    return sum;
+}
+
+int SureCardsOf(const std::vector<const MissionTaskDefinition*>& quests, const DbEntityId& managerId) {
+    int sum = 0;
+    for (const MissionTaskDefinition* quest : quests) sum += SureCardsIn(quest->Reward, managerId);
+    return sum;
+}
+
+// What a manager learns for so many cards.
+struct Training {
+    int Levels = 0;
+    BigInt Cogs;
+};
+
+Training TrainingFor(const ManagerDefinition& manager, int cards) {
+    Training training;
+    for (const ManagerLevelDefinition& level : manager.Levels) {
+        if (cards < level.RequiredCards) break;
+        cards -= level.RequiredCards;
+        ++training.Levels;
+        training.Cogs += CostOf(level.Price);
+    }
+    return training;
+}
+
+std::string FaultOfManagerTask(const MissionTaskDefinition& quest, const UpgradeManagerTaskDefinition& task,
+    const MissionDefinition& mission, const IDbContext& configs) {
     const auto* manager = task.ManagerId.IsEmpty() ? nullptr : configs.TryGet<ManagerDefinition>(task.ManagerId);
     if (!manager || !FindSoundSlot(mission, [&](const auto& it) { return it.SlotId == manager->SlotId; }))
         return Text::Format("The mission has no manager '{0}'", task.ManagerId);
-    const int most = manager->MaxLevel() - 1;
-    return task.TargetValue > most ? Text::Format("'{0}' can rise only {1} times", manager->Id, most) : "";
+
+    int cards = -SureCardsIn(quest.Reward, manager->Id);
+    for (const MissionDefinition* other : configs.All<MissionDefinition>())
+        if (other->LocationId == mission.LocationId && other->Index <= mission.Index)
+            cards += SureCardsOf(other->Quests, manager->Id);
+    const int most = TrainingFor(*manager, cards).Levels - 1;
+    return task.TargetValue > most ? Text::Format("'{0}' is sure to rise only {1} times", manager->Id, most) : "";
 }
 
 // Empty for a sound one.
@@ -63,11 +129,14 @@ std::string FaultOfQuest(const MissionTaskDefinition& quest, const IDbContext& c
     const IQuestTaskDefinition* task = quest.Task.get();
     if (!task || !task->QuestType || !quest.Reward) return "Needs a task with a quest type, and a reward";
     if (!HasQuestTask(*task)) return "No task in quest_factory.cpp runs this kind";
-    if (const BigInt* target = quest.FindTarget(); target && *target < 1) return "The target must be 1 or more";
+    const BigInt* target = quest.FindTarget();
+    if (target && *target < 1) return "The target must be 1 or more";
+    if (const auto most = MostThereIs(*task, *mission); most && *target > *most)
+        return Text::Format("Here the count ends at {0}", *most);
 
     if (const auto* ofSlot = dynamic_cast<const ISlotTaskDefinition*>(task)) return FaultOfSlotTask(*ofSlot, *mission);
     if (const auto* ofManager = dynamic_cast<const UpgradeManagerTaskDefinition*>(task))
-        return FaultOfManagerTask(*ofManager, *mission, configs);
+        return FaultOfManagerTask(quest, *ofManager, *mission, configs);
     const auto needsProduction = [&](const DbEntityId& named, const auto& idOf) {
         const auto isIt = [&](const auto& slot) { return IsProductionSlot(slot) && idOf(slot) == named; };
         return FindSoundSlot(*mission, isIt) ? "" : Text::Format("The mission has no production building '{0}'", named);
@@ -87,23 +156,7 @@ const DbEntityId* NamedInTitle(const IQuestTaskDefinition& task) {
     return ofManager ? &ofManager->ManagerId : nullptr;
 }
 
-// Cards
-
-int SureCardsIn(const RewardPtr& reward, const DbEntityId& managerId) {
-    if (const auto* cards = dynamic_cast<const ManagersCardReward*>(reward.get()))
-        return cards->Id == managerId ? cards->Amount : 0;
-    int sum = 0;
-    if (const auto* pack = dynamic_cast<const PackReward*>(reward.get())) {
-        for (const RewardPtr& part : pack->Rewards) sum += SureCardsIn(part, managerId);
-    }
-    return sum;
-}
-
-int SureCardsOf(const std::vector<const MissionTaskDefinition*>& quests, const DbEntityId& managerId) {
-    int sum = 0;
-    for (const MissionTaskDefinition* quest : quests) sum += SureCardsIn(quest->Reward, managerId);
-    return sum;
-}
+// Managers
 
 int CardsForFirstTwoGates(const BuildingDefinition& building, const ManagerDefinition& manager) {
     std::set<int> gates;
@@ -136,33 +189,45 @@ void CheckCardsOfNewManagers(const LocationDefinition& location, std::vector<std
     }
 }
 
-int LevelForCards(const ManagerDefinition& manager, int cards) {
-    int level = 0;
-    for (; level < manager.MaxLevel() && cards >= manager.Levels[level].RequiredCards; ++level)
-        cards -= manager.Levels[level].RequiredCards;
-    return level;
+// Of the managers who are new on an island. All others may have nothing left to learn.
+Training SureTraining(
+    const std::vector<const ManagerDefinition*>& newcomers, const std::vector<const MissionTaskDefinition*>& quests) {
+    Training sum;
+    for (const ManagerDefinition* manager : newcomers) {
+        const Training own = TrainingFor(*manager, SureCardsOf(quests, manager->Id));
+        sum.Levels += own.Levels;
+        sum.Cogs += own.Cogs;
+    }
+    return sum;
 }
 
-// Managers keep their levels from island to island, and such a quest counts only those that they gain on its own.
-void CheckLevelsOfAllManagers(
-    const LocationDefinition& location, const IDbContext& configs, std::vector<std::string>& faults) {
-    std::vector<const MissionTaskDefinition*> earlier;
-    const auto levelsFrom = [&](const std::vector<const MissionTaskDefinition*>& quests) {
-        int levels = 0;
-        for (const ManagerDefinition* manager : configs.All<ManagerDefinition>())
-            levels += LevelForCards(*manager, SureCardsOf(quests, manager->Id));
-        return levels;
-    };
+std::string FaultOfTraining(const IQuestTaskDefinition& task, const Training& sure) {
+    if (const auto* levels = dynamic_cast<const UpgradeAllManagersTaskDefinition*>(&task)) {
+        if (levels->TargetValue > sure.Levels)
+            return Text::Format("The other quests' cards bring new managers {0} levels", sure.Levels);
+    } else if (const auto* cogs = dynamic_cast<const SpentUpgradeTaskDefinition*>(&task)) {
+        if (cogs->TargetValue > sure.Cogs)
+            return Text::Format("With the other quests' cards new managers take {0} cogs", sure.Cogs);
+    }
+    return "";
+}
+
+void CheckTraining(const LocationDefinition& location, std::vector<std::string>& faults) {
+    std::set<const ManagerDefinition*> met;
     for (const MissionDefinition* mission : location.Missions) {
-        const int brought = levelsFrom(earlier);
-        earlier.insert(earlier.end(), mission->Quests.begin(), mission->Quests.end());
+        std::vector<const ManagerDefinition*> newcomers;
+        for (const MissionSlotDefinition& slot : mission->Slots) {
+            if (!slot.Params) continue;
+            for (const ManagerDefinition* manager : slot.Managers())
+                if (met.insert(manager).second) newcomers.push_back(manager);
+        }
         for (const MissionTaskDefinition* quest : mission->Quests) {
-            if (!dynamic_cast<const UpgradeAllManagersTaskDefinition*>(quest->Task.get())) continue;
-            auto others = earlier;
+            if (!quest->Task) continue;
+            auto others = mission->Quests;
             std::erase(others, quest);
-            if (const int sure = levelsFrom(others) - brought; *quest->FindTarget() > sure)
-                faults.push_back(
-                    DescribeFault(*quest, {}, Text::Format("The other quests' cards make {0} levels", sure)));
+            if (const std::string fault = FaultOfTraining(*quest->Task, SureTraining(newcomers, others));
+                !fault.empty())
+                faults.push_back(DescribeFault(*quest, {}, fault));
         }
     }
 }
@@ -186,7 +251,7 @@ void CheckQuests(const IDbContext& configs, std::vector<std::string>& faults) {
     }
     for (const LocationDefinition* location : configs.All<LocationDefinition>()) {
         CheckCardsOfNewManagers(*location, faults);
-        CheckLevelsOfAllManagers(*location, configs, faults);
+        CheckTraining(*location, faults);
     }
 }
 

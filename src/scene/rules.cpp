@@ -16,6 +16,7 @@
 #include "scene/ambient/interactable_object.h"
 #include "scene/bubbles/interaction_definitions.h"
 #include "scene/camera/camera_bounds.h"
+#include "scene/flickering_ground.h"
 #include "scene/ocean/ocean_controller.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/managers/manager_slot.h"
@@ -66,6 +67,7 @@ public:
 private:
     using Slot = MissionSlotDefinition;
 
+    void CheckGround();
     void CheckCreatures(const IDbContext& configs);
     void CheckBuilding(const Slot& slot);
     void CheckCrew(const Slot& slot);
@@ -91,6 +93,7 @@ std::string IdOfChild(const MissionSlotDefinition& slot, int index) {
 
 void MissionScenesCheck::Run(const IDbContext& configs) {
     Require(_scenes.All<CameraBoundsVariant>().size() == 1, "The camera", "Needs exactly one CameraBoundsVariant");
+    CheckGround();
     CheckCreatures(configs);
     for (const Slot& slot : _mission.Slots) {
         if (!slot.Params || !slot.Building() || !slot.Multiplier || !slot.InitialValue) continue; // told elsewhere
@@ -102,6 +105,15 @@ void MissionScenesCheck::Run(const IDbContext& configs) {
         CheckStorages(slot);
         if (slot.Building()->IsCarrier()) CheckVehicles(slot);
     }
+}
+
+void MissionScenesCheck::CheckGround() {
+    const auto bounds = _scenes.All<CameraBounds>();
+    if (bounds.empty()) return; // told elsewhere
+    for (const Flicker& flicker : FindFlicker(_scenes.All<MeshRenderer>(), bounds.front()->Tm()))
+        Require(false, flicker.One->Name(),
+            Text::Format("Lies at one height with a colour of {0} near [{1:0.0}, {2:0.0}], so both flicker",
+                flicker.Other->Name(), flicker.Place.x, flicker.Place.y));
 }
 
 void MissionScenesCheck::CheckCreatures(const IDbContext& configs) {
@@ -251,8 +263,8 @@ void MissionScenesCheck::CheckAnchors(SceneEcsEntity& view, int units) {
     const auto showsGoods = [](const auto& part) { return dynamic_cast<IStoredResVisualState*>(part.Get()); };
     Require(std::ranges::any_of(view.Components(), showsGoods), id, "Needs a view of its goods");
     const auto anchors = view.Object().Find<StoredResEcsComponent>();
-    Require(
-        !anchors || std::ssize(anchors->ResRefs()) >= units, id, Text::Format("Needs anchors for {0} units", units));
+    Require(!anchors || anchors->IsHeap() || std::ssize(anchors->ResRefs()) >= units, id,
+        Text::Format("Needs anchors for {0} units", units));
 }
 
 // The factory binds buildings; all else binds by itself.

@@ -44,7 +44,8 @@ void TutorialDialogView::Describe(TypeRegistry& types) {
         .Field("_text", &TutorialDialogView::_text)
         .Field("_pNextPostEnabled", &TutorialDialogView::_pNextPostEnabled)
         .Field("_btNext", &TutorialDialogView::_btNext)
-        .Field("_btSkip", &TutorialDialogView::_btSkip);
+        .Field("_btSkip", &TutorialDialogView::_btSkip)
+        .Field("_btLanguage", &TutorialDialogView::_btLanguage);
 }
 
 void PanoramaView::Describe(TypeRegistry& types) {

@@ -1,5 +1,6 @@
 #include "animation/rules.h"
 #include "animation/timeline_anim_ecs_component.h"
+#include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/storage_components.h"
@@ -63,9 +64,9 @@ TEST(Crews, TheContentCheckFindsMissingGesturesAndSlowHands) {
     };
     EXPECT_THAT(faultsWith(R"({"seconds": 0.3})"),
         Contains("Building - Press: _preCycleAfterLoad ends without the event 'Load'"));
-    EXPECT_THAT(faultsWith(R"({"seconds": 0.4, "with": [{"type": "AnimatorCustomEvents",
+    EXPECT_THAT(faultsWith(R"({"seconds": 0.8, "with": [{"type": "AnimatorCustomEvents",
                     "_eventTriggers": [{"_triggerId": "Load"}, {"_triggerId": "Unload"}]}]})"),
-        Contains(StartsWith("Building - Press: the walking timelines last 3.")));
+        Contains(StartsWith("Building - Press: the machine waits 0.")));
 }
 
 // The shredder of the real game, with stores that no belt fills and no cart empties.
@@ -124,6 +125,19 @@ TEST_F(CrewAtWork, MakesOneProductOfEachUnitWhateverComesBetween) {
     }
     Run(10);
     EXPECT_EQ(Products(), units);
+}
+
+TEST_F(CrewAtWork, MakesAsManyAsItsWindowSaysHoweverQuickTheMachineIs) {
+    for (const auto& quicken :
+        std::initializer_list<std::function<void()>>{[] {}, [&] { AddLevels(BuildingUpgradeType::Time, 20); },
+            [&] { Shredder().Set<CProductionDurationDecrease>(0.3f); }}) {
+        quicken();
+        _unitsLeft = 100;
+        Run(10); // with which the pace has changed
+        const auto before = Products();
+        Run(60);
+        EXPECT_GE(BigInt(Products() - before).ToDouble(), 0.92 * 60 / Shredder().GetValue<CCycleProdDurationScaled>());
+    }
 }
 
 TEST_F(CrewAtWork, ThePackerHoldsHisProductUntilThereIsRoom) {

@@ -57,6 +57,26 @@ TEST_F(Hub, TellsTheLogicOfArrivalGestureAndEnd) {
     EXPECT_EQ(Markers(), "readyend");
 }
 
+TEST_F(Hub, TheProductIsFetchedWhileTheMachineStillWorks) {
+    auto& hub = BuildHub(R"(, "_fetchSec": 2.5, "_postCycleBeforeUnLoad": "../Walk")");
+    hub.BeginProduction(5, 5);
+    Run(2.4);
+    EXPECT_TRUE(IsIn("Hand", "idle"));
+    Run(2.6);
+    EXPECT_EQ(Markers(), "") << "the cycle is not over";
+    hub.BeginPostCycleBeforeUnload();
+    EXPECT_EQ(Markers(), "ready");
+
+    Building.Remove<CResAnimReadyForTransfer>();
+    hub.BeginProduction(5, 1); // joined late, or cut short by a bonus
+    Run(1);
+    hub.BeginPostCycleBeforeUnload();
+    Run(1);
+    EXPECT_EQ(Markers(), "");
+    Run(0.3);
+    EXPECT_EQ(Markers(), "ready");
+}
+
 TEST_F(Hub, EmptySlotsReportAtOnce) {
     auto& hub = BuildHub("");
     hub.BeginProduction(5, 5);

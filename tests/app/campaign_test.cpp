@@ -21,6 +21,7 @@
 
 #include <cstdlib>
 #include <map>
+#include <random>
 
 using namespace Client;
 using namespace std::chrono_literals;
@@ -29,17 +30,17 @@ namespace {
 
 constexpr double BetweenLooks = 0.5; // seconds
 
-// On each island they leave once, for a while.
+// On each island they leave once, for a while, and those who sleep at any minute.
 struct Habits {
     const char* Name;
     bool TakesBonuses;
-    double MinutesUntilLeaving;
+    double EarliestLeave, LatestLeave; // minutes
     std::chrono::hours Away;
     double LeastMinutes; // on the first island; bonuses may halve the time there, but no more
     friend void PrintTo(const Habits& habits, std::ostream* out) { *out << habits.Name; }
 };
-constexpr Habits Players[] = {
-    {"TakesNoBonus", false, 15, 0h, 30}, {"TakesEveryBonus", true, 15, 1h, 18}, {"SleepsNineHours", false, 12, 9h, 18}};
+constexpr Habits Players[] = {{"TakesNoBonus", false, 15, 15, 0h, 30}, {"TakesEveryBonus", true, 15, 15, 1h, 18},
+    {"SleepsNineHours", false, 2, 30, 9h, 18}};
 
 // For how many seconds something has held.
 struct Stretch {
@@ -75,6 +76,7 @@ struct Pace {
         NoQuest.Note(game.Get<QuestsController>().AllTasks().empty(), seconds);
 
         const double worked = Clock::Time() - std::exchange(LastWork, Clock::Time()); // not while a video plays
+        Shown += works.GetValue<CSummaryIncomePerSec>() * worked;
         const std::vector<Buyer::Purchase> onSale = Buyer().OnSale();
         BigInt all = 0;
         for (const Buyer::Purchase& it : onSale) all += it.Coins;
@@ -86,7 +88,10 @@ struct Pace {
             Standstills[GetBuildingSlotDef(building)->SlotId.Id()].Note(StandsWithoutReason(building), worked);
     }
 
+    double ShareThatCame() const { return Came / Shown; }
+
     double LastLook = Clock::Real(), LastWork = Clock::Time(), Minutes = 0;
+    double Shown = 0, Came = 0; // coins: by the stated income, and from machines and traps
     bool HasEarned = false;
     Stretch FirstCoins;          // from the first trap on
     Stretch NothingToBuy;        // in the first ten minutes
@@ -106,13 +111,19 @@ protected:
     // That the player has filled orders and hired, the quests prove.
     Pace PlayIsland(const std::function<bool()>& isDone) {
         Pace pace;
+        const double leave = std::uniform_real_distribution(GetParam().EarliestLeave, GetParam().LatestLeave)(_luck);
         const auto playUntil = [&](const std::function<bool()>& isTime) {
             const Subscription watching =
                 _game.Frames().Loop.At(FrameStep::Notices).Subscribe([&] { pace.Watch(_game); });
+            const Subscription earning = _game.Mission().AllOf<CIncomeVfxSum>().OnEntityAdded.Subscribe(
+                [&](Entity& earner, QEcs::AnyComponent) { pace.Came += earner.GetValue<CIncomeVfxSum>().ToDouble(); });
             _player->PlayUntil(isTime, 100 * 60);
         };
-        playUntil([&] { return pace.Minutes > GetParam().MinutesUntilLeaving; });
-        QuitAndReturn();
+        playUntil([&] { return pace.Minutes > leave; });
+        if (GetParam().Away > 1h)
+            Sleep(GetParam().Away);
+        else
+            QuitAndReturn(GetParam().Away);
         playUntil(isDone);
         _questsCollected += _game.Get<QuestsController>().GetProgressLabel().Finished;
         Judge(pace);
@@ -123,14 +134,17 @@ protected:
     void Judge(const Pace& pace) {
         const auto& [slot, standstill] =
             *std::ranges::max_element(pace.Standstills, {}, [](const auto& it) { return it.second.Longest; });
-        fmt::print("{:15} seed {:2} island {}: {:3.0f} min | nothing raises income {:4.1f} min, {:4.1f} at a stretch | "
+        fmt::print("{:15} seed {:2} island {}: {:3.0f} min | came {:2.0f} % | nothing raises income {:4.1f} min, "
+                   "{:4.1f} at a stretch | "
                    "coins buy all {:4.1f}, {:4.1f} | {:3} videos, {:3} pearls left | no quest {:2.0f} min | "
                    "nothing to buy {:2.0f} s | {} stood {:2.0f} s\n",
             GetParam().Name, Seed(), _game.Get<CoreModel>().CurMissionNumber(), pace.Minutes,
-            pace.NothingRaisesIncome.Total / 60, pace.NothingRaisesIncome.Longest / 60, pace.CoinsBuyAll.Total / 60,
-            pace.CoinsBuyAll.Longest / 60, _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
+            pace.ShareThatCame() * 100, pace.NothingRaisesIncome.Total / 60, pace.NothingRaisesIncome.Longest / 60,
+            pace.CoinsBuyAll.Total / 60, pace.CoinsBuyAll.Longest / 60,
+            _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest / 60, pace.NothingToBuy.Longest,
             slot, standstill.Longest);
+        EXPECT_GE(pace.ShareThatCame(), 0.85);
         EXPECT_LE(pace.NothingRaisesIncome.Longest, 120);
         EXPECT_LT(pace.NothingRaisesIncome.Total / 60, pace.Minutes / 20);
         EXPECT_LE(pace.CoinsBuyAll.Longest, 120);
@@ -140,20 +154,17 @@ protected:
         _videosBefore = _game.Mission().GetValue<CShowedAdsCount>();
     }
 
-    void QuitAndReturn() {
+    void QuitAndReturn(std::chrono::hours away) {
         const std::vector<std::string> before = WhatIsOnSale();
         _game.Quit();
-        _game.Pass(GetParam().Away);
+        _game.Pass(away);
         _game.Start();
         EXPECT_EQ(WhatIsOnSale(), before);
     }
 
-    // What a night earns would hide the pace, so it comes when an island is done.
-    void SleepANight() {
+    void Sleep(std::chrono::hours night) {
         const BigInt before = _game.Coins();
-        _game.Quit();
-        _game.Pass(20h);
-        _game.Start();
+        QuitAndReturn(night);
         _game.Run(2);
         _player->CloseWindows();
         EXPECT_GT(_game.Coins(),
@@ -181,6 +192,7 @@ protected:
     const std::unique_ptr<Player> _player =
         GetParam().TakesBonuses ? std::make_unique<BonusTaker>(_game) : std::make_unique<Player>(_game);
     int _questsCollected = 0, _videosBefore = 0;
+    std::mt19937_64 _luck{Seed()};
 };
 
 } // namespace
@@ -199,16 +211,17 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     const Pace second = PlayIsland(isReadyToSail);
     EXPECT_GE(second.Minutes, first.Minutes);
     EXPECT_LE(second.Minutes, 90);
-    SleepANight();
+    Sleep(20h);
     _player->Sail();
 
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
     EXPECT_GE(third.Minutes, second.Minutes);
     EXPECT_LE(third.Minutes, 90);
     EXPECT_EQ(_questsCollected, _game.Get<const IDbContext>().All<MissionTaskDefinition>().Count());
-    SleepANight();
+    Sleep(20h);
     EXPECT_TRUE(IsEverythingDone());
-    EXPECT_EQ(_game.Mission().GetValue<CPassedTutorialSteps>().back(), 410) << "the farewell's last word";
+    EXPECT_EQ(std::ranges::count(_game.Mission().GetValue<CPassedTutorialSteps>(), 410), 1)
+        << "the farewell's last word";
 }
 
 INSTANTIATE_TEST_SUITE_P(, Campaign, testing::ValuesIn(Players), testing::PrintToStringParamName());

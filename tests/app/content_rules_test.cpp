@@ -119,6 +119,7 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
     Rows("DailyBonus").back()["id"] = "8";
     Row("Channel", "bubble")["videoBonuses"][0].erase("anotherPrice");
     Row("Channel", "panel_1")["videoBonuses"].erase(0);
+    Row("Channel", "panel_2")["videoBonuses"].push_back(Row("Channel", "panel_1")["videoBonuses"][0]);
 
     // What is seen, read and heard
     Row("DailyBonus", "2")["reward"]["viewId"] = "no-picture";
@@ -136,7 +137,8 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
         "The indices must be 0, 1, 2", "exactly one CameraBoundsVariant", //
         "four things at most", "filters for its type of location", "give pearls for free", "BankView has no section",
         "has 2 places for 1 steps", "has 7 places for 8 gifts", "Needs a second price",
-        "No channel offers a GetSoftBonusDefinition", //
+        "No channel offers a GetSoftBonusDefinition",
+        "[DoubleIncomeBonusDefinition #double_income]: Another channel", //
         "no 'no-picture' in sprites", "no 'no-effect' in templates", "A digit would be read", "needs an animation",
         "no 'Unsaid' in English", "Russian: 'Tar' is missing", "Russian: 'Pitch' is not in English",
         "'Knots' has other placeholders", "'Click' must last over 20 s", "no 'Unsung' in sounds",

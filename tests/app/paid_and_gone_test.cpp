@@ -5,8 +5,7 @@
 #include "data/save/player_profile_service.h"
 #include "economy/ads/components.h"
 #include "economy/catalogue/bank_item_controller.h"
-#include "framework/state/game_tags_model.h"
-#include "game/world/game_tags.h"
+#include "harness/shortcuts/edited_table.h"
 #include "orders/screen/orders_screen.h"
 #include "screens/managers/detail/manager_detail_screen.h"
 
@@ -25,8 +24,8 @@ protected:
 
     PaidAndGone() {
         Game.AllowWelcome();
+        EditTable(Game, "DailyBonusDefinition", [](auto& gifts) { gifts.clear(); });
         Game.Start();
-        Game.Get<GameTagsModel>().Set(GameTags::Visibility::DailyBonus, false);
         Bonuses.BuildUp();
         for (const GameResourceId& id : {GameResourceId::HardCurrency, GameResourceId::UpgradeCurrency})
             Game.Get<FinanceModel>().Set(id, Plenty);

@@ -1,8 +1,11 @@
 #include "bonuses/daily/daily_bonus_controller.h"
 #include "bonuses/daily/daily_bonus_ecs_model.h"
+#include "bonuses/ladder/production_bonus_reward.h"
+#include "buildings/model/bonus_components.h"
 #include "economy/ads/components.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
+#include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
@@ -53,4 +56,12 @@ TEST_P(Tour, Ladder) {
     Look("ladder-reward", "GetRewardsView");
     Tap("GetRewardsView/../Take");
     Look("ladder-climbed", "ProductionBonusView");
+
+    Game.Mission().Remove<CNoAdsPurchased>();
+    const auto top = std::make_shared<ProductionBonusReward>();
+    top->BonusId = DbEntityId("ladder_x4");
+    Game.Get<FinanceProcessor>().ProcessAsync(top, false, {.NotifyEnabled = false}).Result();
+    Look("ladder-top", "ProductionBonusView");
+    Game.Mission().GetSingleEntity<CProductionBonus>()->Change<CTimer>()->Current = 600;
+    Look("ladder-again", "ProductionBonusView");
 }

@@ -4,13 +4,12 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/contexts/ecs_contexts.h"
-#include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/core_model.h"
-#include "game/world/game_tags.h"
 #include "game/world/location_definition.h"
 #include "game/world/session_components.h"
 #include "harness/real_game.h"
+#include "harness/shortcuts/edited_table.h"
 
 using namespace Client;
 using namespace std::chrono_literals;
@@ -46,9 +45,8 @@ protected:
 TEST_F(DailyGift, ComesOnceADayAndGoesRoundHoweverManyDaysAreMissed) {
     UseTable(Pearls("a", "1") + "," + Pearls("b", "10") + "," + Pearls("c", "100"));
     _game.AllowWelcome();
+    EditTable(_game, "GlobalConstsDefinition", [](auto& rows) { rows[0]["standardOfflineIdleTimeSec"] = 0; });
     _game.Start();
-    _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, false);
-    _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, false);
     ASSERT_TRUE(ComesUp());
     EXPECT_FALSE(_game.IsShown("DailyBonusView/../Late/4"));
     EXPECT_EQ(_game.Amount(GameResourceId::HardCurrency), 0);
@@ -83,6 +81,19 @@ TEST_F(DailyGift, ComesTheNextDayThoughTheLastOneWasTakenWhileTheClockRanAhead) 
         Force().Forget();
         ASSERT_EQ(ComesUp(), jump > 0h);
         if (jump > 0h) Take();
+    }
+}
+
+TEST_F(DailyGift, ComesOnceThoughTheClockRanBehindAtOneStart) {
+    _game.Start();
+    Force().Forget();
+    ASSERT_TRUE(ComesUp());
+    Take();
+    for (const auto jump : {-20h, 20h}) {
+        _game.Quit();
+        _game.Pass(jump);
+        _game.Start();
+        EXPECT_TRUE(Force().HasEnded());
     }
 }
 

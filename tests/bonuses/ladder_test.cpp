@@ -19,6 +19,7 @@
 
 using namespace Client;
 using namespace std::chrono_literals;
+using testing::AllOf;
 using testing::HasSubstr;
 
 namespace {
@@ -95,6 +96,17 @@ TEST_F(Ladder, ItsRecordHoldsOnlyInItsOwnLocation) {
     EXPECT_EQ(Step(), 0);
 }
 
+TEST_F(Ladder, AStepThatAnUpdateHasTakenAwayGoesOnAsTheHighest) {
+    ProductionBonusesModel model(_game.Mission(), _game.Get<const IDbContext>(), _game.Get<CoreModel>());
+    Buy();
+    Bonus().Change<CTimer>()->Current = 600;
+    const auto record = model.Save();
+    record->BonusId = DbEntityId("ladder_x8");
+    EXPECT_TRUE(model.Load(record));
+    EXPECT_EQ(Step(), 1);
+    EXPECT_EQ(Bonus().Get<CTimer>()->Current, 600);
+}
+
 TEST_F(Ladder, WhoQuitsWhileTheTopStepIsShownKeepsItAndItsChest) {
     const auto cogs = [&] { return _game.Amount(GameResourceId::UpgradeCurrency); };
     Buy();
@@ -106,6 +118,17 @@ TEST_F(Ladder, WhoQuitsWhileTheTopStepIsShownKeepsItAndItsChest) {
     EXPECT_EQ(Step(), 1);
     EXPECT_GT(cogs(), before);
     EXPECT_FALSE(_game.Get<ProductionBonusController>().CanGetChest());
+}
+
+TEST_F(Ladder, AStepThatBeginsAnewTellsOfItsTime) {
+    for (int i = 0; i < 2; ++i) Buy();
+    Bonus().Change<CTimer>()->Current = 600;
+    const Task<> bought = _game.Get<ProductionBonusController>().BuyAsync();
+    _game.Run(5);
+    EXPECT_THAT(_game.Text("GetRewardsView/../_txtDescEx"), AllOf(HasSubstr("10m"), HasSubstr("30m")));
+    EXPECT_GT(Bonus().Get<CTimer>()->Current, 1799) << "it runs behind the window";
+    _game.Run(65);
+    EXPECT_NEAR(Bonus().Get<CTimer>()->Current, 1760, 1) << "a window that is left open keeps it";
 }
 
 TEST_F(Ladder, APaymentThatFailsChangesNothing) {
@@ -122,8 +145,11 @@ TEST_F(Ladder, ItsOpenWindowFollowsStepsAndTime) {
     EXPECT_EQ(_game.Text("First/_timer"), "30m");
     EXPECT_TRUE(_game.IsShown("Second/_chest") && _game.IsShown("ProductionBonusView/../_txtNext"));
     for (int i = 0; i < 2; ++i) Buy();
+    _game.Run(1);
+    EXPECT_FALSE(_game.IsShown("ProductionBonusView/../_btPay")) << "it would bring nothing";
     Bonus().Change<CTimer>()->Current = 10.5f;
     _game.Run(3);
+    EXPECT_TRUE(_game.IsShown("ProductionBonusView/../_btPay"));
     EXPECT_THAT(_game.Text("First/_timer"), HasSubstr("mark"));
     EXPECT_EQ(_game.Text("Second/_timer"), "8s");
     EXPECT_FALSE(_game.IsShown("Second/_chest") || _game.IsShown("ProductionBonusView/../_txtNext"));

@@ -7,6 +7,7 @@
 #include "buildings/model/manager_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/production/buildings_param_controller.h"
+#include "data/definitions/db_context.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/bank_screen_window.h"
@@ -18,12 +19,15 @@
 #include "economy/notices/notice_controller.h"
 #include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
+#include "engine/text/texts.h"
 #include "framework/flow/loading_screen.h"
 #include "framework/state/game_clock.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
+#include "game/world/settings/global_consts_definition.h"
 #include "harness/real_game.h"
+#include "harness/shortcuts/edited_table.h"
 #include "hud/settings/settings_screen.h"
 #include "orders/test_orders.h"
 #include "shop/bank/bank_screen.h"
@@ -42,12 +46,14 @@ class TimeAway : public testing::Test {
 protected:
     TimeAway() {
         _game.AllowWelcome();
+        EditTable(_game, "DailyBonusDefinition", [](auto& gifts) { gifts.clear(); });
         _game.Start();
-        _game.Get<GameTagsModel>().Set(GameTags::Visibility::DailyBonus, false);
-        _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, false);
         _game.Run(7.5); // the first save
         _coinsAtStart = Amount(GameResourceId::SoftCurrency);
         _coinsPerHour = CoinsFor(3600);
+        const auto* consts = _game.Get<const IDbContext>().Unique<GlobalConstsDefinition>();
+        _hoursPaid = consts->StandardOfflineIdleTimeSec / 3600;
+        _hoursWithWatch = consts->OfferOfflineIdleTimeSec / 3600;
     }
 
     double Amount(const GameResourceId& id) { return _game.Amount(id).ToDouble(); }
@@ -109,6 +115,7 @@ protected:
 
     RealGame _game;
     double _coinsAtStart = 0, _coinsPerHour = 0;
+    int _hoursPaid = 0, _hoursWithWatch = 0; // at most, without and with the Night watch
 };
 
 // The ways to leave
@@ -287,8 +294,8 @@ TEST_F(TimeAway, TheCapHoldsForAllThatIsPaidTogetherAndCanBeRaised) {
     _game.Quit();
     StartAfter(8h + 30min);
     WaitForWelcome();
-    EXPECT_THAT(
-        _game.Text("_txtProductionDescription"), testing::AllOf(HasSubstr("10h"), HasSubstr("<color=red>2h</color>")));
+    EXPECT_THAT(_game.Text("_txtProductionDescription"),
+        testing::AllOf(HasSubstr("10h"), HasSubstr(Text::Format("<color=red>{0}h</color>", _hoursPaid))));
     _game.Tap("_pnOffer");
     _game.Run(1);
     EXPECT_TRUE(Screens().IsOnTop<IBankScreenWindow>());
@@ -296,7 +303,7 @@ TEST_F(TimeAway, TheCapHoldsForAllThatIsPaidTogetherAndCanBeRaised) {
     WaitForWelcome();
     _game.Mission().Add<COfflineRewardPurchased>();
     EXPECT_FALSE(_game.IsShown("_pnOffer"));
-    ExpectPaidOnce(2);
+    ExpectPaidOnce(_hoursPaid);
 }
 
 TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
@@ -307,10 +314,22 @@ TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
     _game.Quit();
     StartAfter(5h);
     ExpectPaidOnce(5);
-    _game.StayAway(10h);
+    _game.StayAway(20h);
     WaitForWelcome();
-    EXPECT_THAT(_game.Text("_txtProductionDescription"), HasSubstr("coming for up to 8h"));
-    ExpectPaidOnce(5 + 8);
+    EXPECT_THAT(_game.Text("_txtProductionDescription"), HasSubstr(Text::Format("for up to {0}h", _hoursWithWatch)));
+    ExpectPaidOnce(5 + _hoursWithWatch);
+}
+
+TEST_F(TimeAway, TheNightWatchPromisesTheHoursThatItPays) {
+    const auto names = [](int hours) {
+        return testing::Optional(testing::ContainsRegex(Text::Format("\\b{0}\\b", hours)));
+    };
+    for (const std::string& language : Engine::Texts::Languages()) {
+        for (const char* term :
+            {"Window/WelcomeBack/Possible", "Shop/OfflineIncome/Description", "Reward/OfflineIncome"})
+            EXPECT_THAT(Engine::Texts::Find(term, language), names(_hoursWithWatch)) << language;
+        EXPECT_THAT(Engine::Texts::Find("Shop/OfflineIncome/Description", language), names(_hoursPaid)) << language;
+    }
 }
 
 TEST_F(TimeAway, TheLaddersBonusCountsForItsOwnTimeAlsoAfterAnotherStart) {
@@ -329,6 +348,18 @@ TEST_F(TimeAway, TheLaddersBonusCountsForItsOwnTimeAlsoAfterAnotherStart) {
     _game.Start();
     TakeAll();
     EXPECT_NEAR(HoursPaid(), 4 * 0.5 + 1, 0.02);
+}
+
+TEST_F(TimeAway, WhoeverReturnsFindsVideoBonusesOnOffer) {
+    TestBonuses(_game).BuildUp();
+    StartLadderBonus("ladder_x4");     // half an hour
+    for (const auto away : {2h, 3h}) { // the second time they are on offer already
+        _game.StayAway(away);
+        TakeAll();
+        for (const Entity& channel : _game.Mission().AllOf<CChannel>())
+            EXPECT_EQ(channel.GetValue<CChannelState>(), ChannelState::WaitCurrentOffer)
+                << channel.GetValue<CChannel>()->Id.Id();
+    }
 }
 
 TEST_F(TimeAway, AVideoBonusCountsOnlyForItsOwnTime) {
@@ -401,7 +432,7 @@ TEST_F(TimeAway, AVideoDoublesIt) {
 }
 
 class EmptyTill : public RewardProcessor<IdleTimeCalculatedReward> {
-    Task<> ProcessAsync(const IdleTimeCalculatedReward&, const Grant&) override { throw Error("The till is empty"); }
+    void Give(const IdleTimeCalculatedReward&, const Grant&) override { throw Error("The till is empty"); }
 };
 
 TEST_F(TimeAway, AWindowThatCannotPayGoesAllTheSameAndOwesTheCoins) {
@@ -431,11 +462,15 @@ TEST_F(TimeAway, ASkipIsPaidAtOnceAndItsWindowGoesOnlyByItsButtonOrFromOutside) 
     Task<> granted = skip();
     EXPECT_EQ(Amount(GameResourceId::SoftCurrency) - _coinsAtStart, 18'000); // the least, for no building is open
     _game.Run(1.5);
-    _game.Back();
     EXPECT_EQ(_game.Text("IdleTimeView/../_txtAmount"), "4h");
-    _game.Tap("IdleTimeView/../_btBegin");
+    _game.Back(); // a tap for whoever has keys
     TakeAll();
     EXPECT_TRUE(granted.HasEnded());
+
+    granted = _game.Get<FinanceProcessor>().ProcessAsync(std::make_shared<IdleTimeReward>(4 * 3600), true);
+    _game.Run(0.1);
+    EXPECT_THAT(_game.Text("IdleTimeView/../_txtAmount"), testing::HasSubstr("18")) << "not the hours";
+    TakeAll();
 
     for (const double seconds : {0.05, 0.4, 0.7, 1.5}) {
         granted = skip();

@@ -7,6 +7,7 @@
 #include "buildings/model/building_components.h"
 #include "buildings/model/production_components.h"
 #include "data/save/player_profile_service.h"
+#include "economy/chests/chest_reward_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/contexts/system_context.h"
@@ -54,11 +55,12 @@ protected:
         return rule;
     }
 
+    ChestConditionalCtx Ctx() { return {Game.Get<SystemContext>(), Game.Mission(), Game.Get<const IDbContext>()}; }
+
     // Cards by manager, and "cogs".
     std::map<std::string, int> Roll(const ManagersCardChestConditional& rule) {
         std::map<std::string, int> got;
-        for (const RewardPtr& reward :
-            rule.GetRewards({Game.Get<SystemContext>(), Game.Mission(), Game.Get<const IDbContext>()})) {
+        for (const RewardPtr& reward : rule.GetRewards(Ctx())) {
             if (const auto* cards = dynamic_cast<const ManagersCardReward*>(reward.get()))
                 EXPECT_TRUE(got.emplace(cards->Id.Id(), cards->Amount).second);
             else
@@ -170,7 +172,7 @@ TEST_F(Managers, LevelsAreGrantedUpToTheLastAndAnnounced) {
         reward->Id = Wren;
         reward->LvlCount = levels;
         NoticeCollector told;
-        Game.RunUntil(Finance().ProcessAsync(reward, false, {}, &told));
+        Finance().Give(reward, told);
         const auto& notice = dynamic_cast<const ManagerNotice&>(*told.Notices().at(0));
         return std::tuple(notice.IsNew, notice.PreviousMultiplier, notice.CurrentMultiplier);
     };
@@ -229,6 +231,20 @@ TEST_F(ChestCards, ThatNobodyNeedsBecomeCogs) {
     for (int i = 0; i < 40; ++i) seen.insert(Roll(Rule(10, 2)));
     EXPECT_THAT(
         seen, UnorderedElementsAre(Outcome{{"Wren", 2}, {"Bram", 8}}, Outcome{{"Bram", 5}, {"Wren", 2}, {"cogs", 9}}));
+}
+
+TEST_F(ChestCards, AreToldOfAsFarAsSomebodyCanTakeThem) {
+    const auto least = [&](const ManagersCardChestConditional& rule) {
+        return ChestRewardController::MinimumText(rule.GetMinimum(Ctx()));
+    };
+    ManagersCardChestConditional rare = Rule(8, 1, ManagerCardType::Middle);
+    rare.UseManagersFromLevel = DbEntityId("current");
+    EXPECT_EQ(least(rare), "0 ");
+    EXPECT_EQ(least(Rule(11, 2)), "11 ");
+    const int lastLevel = GetManagerDef(Game.Manager("Wren"))->Levels[4].RequiredCards;
+    Set("Wren", 4, lastLevel - 2);
+    EXPECT_EQ(least(Rule(10, 1)), "2 +");
+    EXPECT_EQ(least(Rule(10, 2)), "7 +");
 }
 
 TEST_F(ChestCards, GoOnlyToThoseWhomTheRuleAdmits) {

@@ -7,12 +7,15 @@
 #include "buildings/model/weights.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "buildings/production/standstill.h"
+#include "buildings/production/supply_gap.h"
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
 #include "game/works/slot_numbers.h"
 #include "harness/works_game.h"
 
 #include <gmock/gmock.h>
+
+#include <set>
 
 using namespace Client;
 
@@ -39,6 +42,8 @@ protected:
         set("Sector_01", 0.42f, 1.15f, 12, 12);
         set("Shredder_01", 1.5f, 0.45f, 6, 0.2f);
         set("Press_01", 6, 1.8f, 8, 0.3f);
+        const auto* shredder = project.Get<const IDbContext>().Get<SlotParamsDefinition>(DbEntityId("Shredder_01"));
+        const_cast<SlotParamsDefinition*>(shredder)->StorageMaxCapacity = 10;
     }
 
     Entity& Shredder() { return _game.Slot("Shredder_01"); }
@@ -143,6 +148,52 @@ TEST_F(Production, ItIsMarkedWhileItKeepsStandingStill) {
     takeAway(10);
     _game.Run(25);
     EXPECT_EQ(cause(), std::nullopt);
+}
+
+TEST_F(Production, AnAlmostFullWarehouseIsNotTheFaultOfTheCarts) {
+    _game.Vehicle("Carts@0").Add<COpened>();
+    Entity& bay = _game.Storage("Warehouse@0");
+    _game.Stock("Warehouse@0", "Shredded", CalcFreeWeight(bay) - 1);
+    for (int i = 1; i < 4; ++i) _game.Storage("Warehouse@" + std::to_string(i)).Set<CWeightCapacity>(0);
+    _game.Stock("Shredder_01@0", "Shredded", 10);
+    Feed(8);
+    std::set<StandstillCause> causes;
+    for (int i = 0; i < 60; ++i) {
+        _game.Run(1);
+        if (const CStandstill* mark = Shredder().Get<CStandstill>()) causes.insert(mark->Value);
+    }
+    EXPECT_THAT(causes, testing::ElementsAre(StandstillCause::WarehouseFull));
+}
+
+TEST_F(Production, ItIsMarkedWhenItMostlyWaitsForGoods) {
+    const auto waitAndWork = [&](double wait, int units) {
+        for (int i = 0; i < 12 && !Shredder().Has<CStandstill>(); ++i) {
+            _game.Storage("Shredder_01@0").Change<CStoredResources>()->Value.clear();
+            _game.Run(wait);
+            Feed(units);
+            _game.RunUntil([&] { return UnitsIn("SortingPoint_01@0") == 0; });
+            RunUntil(ProductionState::Idle);
+        }
+        return IsShortOfGoods(Shredder());
+    };
+    EXPECT_FALSE(waitAndWork(3, 1));
+    EXPECT_TRUE(waitAndWork(12, 1));
+    EXPECT_EQ(Shredder().GetValue<CStandstill>(), StandstillCause::TooLittleWaste);
+    Feed(8);
+    _game.Run(45);
+    EXPECT_FALSE(IsShortOfGoods(Shredder()));
+}
+
+TEST_F(Production, WhatKeepsItShortIsThePlaceBehindThePile) {
+    Entity& melting = _game.Slot("Melting_01");
+    const auto gap = [&] { return FindSupplyGap(melting); };
+    EXPECT_EQ(gap(), &Shredder());
+    Shredder().Set<CStandstill>(StandstillCause::TooLittleWaste);
+    EXPECT_EQ(gap(), &_game.Slot("Sector_01"));
+    _game.Stock("Sector_01@0", "Unsorted", 10);
+    EXPECT_EQ(gap(), &_game.Slot("Boats"));
+    _game.Stock("Boats@0", "Unsorted", 14);
+    EXPECT_EQ(gap(), &_game.Slot("SortingPoint_01"));
 }
 
 TEST_F(Production, NothingIsMadeOfAUnitThatHasGone) {

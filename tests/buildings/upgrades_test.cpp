@@ -79,6 +79,24 @@ TEST_F(BuildingUpgrades, ABuildingOpensOnceAndOnlyForItsPrice) {
         Definition("Press_01").InitialValue->FirstTimeUpgradePrice);
 }
 
+TEST_F(BuildingUpgrades, NothingOpensBeforeItsTurn) {
+    _game.Island = 2;
+    _game.Restart();
+    Earn(1'000'000'000);
+    Entity &foundry = _game.Slot("Foundry_01"), &sector = _game.Slot("Sector_02");
+    Shop().OpenBuilding(foundry);
+    EXPECT_FALSE(foundry.Has<COpened>()) << "nobody feeds it yet";
+    const auto openSector = [&] {
+        Shop().OpenBuilding(sector);
+        return sector.Has<COpened>();
+    };
+    while (GetChildToBuy(ChildType::GPoint, _game.Slot("Sector_01"))) {
+        EXPECT_FALSE(openSector());
+        Shop().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
+    }
+    EXPECT_TRUE(openSector());
+}
+
 TEST_F(BuildingUpgrades, ALaterIslandScalesOpeningAndIncomeButNoLevels) {
     const BigInt opening = CostOf<CPurchasePrice>("Melting_01");
     const double income = Shredder().GetValue<CIncomePerIteration>().ToDouble();
@@ -177,6 +195,7 @@ TEST_F(BuildingUpgrades, NothingIsPaidForALevelThatABuildingDoesNotHave) {
     Earn(1000);
     Shop().BuyUpgrade(Income, _game.Slot("Boats"));
     Shop().BuyUpgrade(TransporterUpgrade, _game.Slot("Warehouse"));
+    Shop().BuyUpgrade(Time, _game.Slot("Sector_01")); // has no trap
     EXPECT_EQ(_game.Coins(), 1000);
 }
 
@@ -193,6 +212,8 @@ TEST_F(BuildingUpgrades, AGateWaitsForTheFirstManager) {
         _game.Manager("Wren").Set<CManagerLevel>(wren);
         EXPECT_EQ(IsManagerConstraintIncome(_game.Mission(), Shredder()), isBlocked) << level;
         EXPECT_EQ(CanUpgrade(Shredder()), !isBlocked) << level;
+        Shop().BuyUpgrade(Income, Shredder());
+        EXPECT_EQ(Shredder().GetValue<CLevelIncome>(), isBlocked ? level : level + 1);
         EXPECT_FALSE(IsManagerConstraintTime(_game.Mission(), Shredder()));
     }
     _game.Manager("Wren").Set<CManagerLevel>(0);

@@ -28,10 +28,9 @@ struct CardsReward : IReward {
     std::string LogText() const override { return "Cards"; }
 };
 struct CardsProcessor : RewardProcessor<CardsReward> {
-    Task<> ProcessAsync(const CardsReward&, const Grant& grant) override {
+    void Give(const CardsReward&, const Grant& grant) override {
         EXPECT_TRUE(grant.Options.IsFromChest);
         grant.Notices.AddNotice(std::make_shared<RewardNotice>(grant.Reward, ""));
-        return {};
     }
 };
 struct CardsRule : ChestConditional {
@@ -97,8 +96,9 @@ TEST_F(Chests, ARuleWithoutAModeGivesNothingAndFailsTheContentCheck) {
     EXPECT_THAT(faults, ElementsAre(HasSubstr("conditionals[1]: Needs a mode"), HasSubstr("from 0 to 1")));
 }
 
-TEST(ChestMinimums, AreSummedByKindWithoutARoll) {
+TEST_F(Chests, TellTheirLeastByKindWithoutARoll) {
     using namespace ChestRewardController;
+    const ChestConditionalCtx ctx{_game.Get<SystemContext>(), _game.Get<GameContext>(), Configs()};
     const auto cards = [](int cardType, double least, double most) {
         const auto rule = ChestRule<CardsRule>(MinMax, least, most);
         rule->CardType = cardType;
@@ -109,10 +109,10 @@ TEST(ChestMinimums, AreSummedByKindWithoutARoll) {
         ChestRule<SoftCurrencyChestConditional>(MinMax, 10, 10), ChestRule<HardCurrencyChestConditional>(MinMax, 7, 7),
         std::make_shared<RewardChestConditional>(), cards(0, 2, 4), cards(0, 1, 1), cards(1, 0, 3), cards(2, 1, 1)};
 
-    EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(SoftCurrencyChestConditional)), "15 +");
-    EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(HardCurrencyChestConditional)), "7 ");
-    EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(UpgradeCurrencyChestConditional)), "0 ");
-    EXPECT_THAT(GetChestCardConditionalsMinCount<CardsRule>(chest), ElementsAre(Pair(0, "3 +"), Pair(2, "1 ")));
+    EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(SoftCurrencyChestConditional), ctx), "15 +");
+    EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(HardCurrencyChestConditional), ctx), "7 ");
+    EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(UpgradeCurrencyChestConditional), ctx), "0 ");
+    EXPECT_THAT(GetChestCardConditionalsMinCount<CardsRule>(chest, ctx), ElementsAre(Pair(0, "3 +"), Pair(2, "1 ")));
     EXPECT_EQ(GetChestConditionalsMinCount(chest).size(), 6u);
 }
 

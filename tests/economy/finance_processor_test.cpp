@@ -17,10 +17,9 @@ namespace {
 using FinanceProcessorTest = FinanceTest;
 
 struct NotedChests : RewardProcessor<ChestReward> {
-    Task<> ProcessAsync(const ChestReward& chest, const Grant& grant) override {
+    void Give(const ChestReward& chest, const Grant& grant) override {
         Opened.push_back(ToText(chest) + " " + ToText(PackReward(chest.AdditionalRewards)));
         grant.Announce();
-        return {};
     }
     std::vector<std::string> Opened;
 };
@@ -93,7 +92,7 @@ TEST_F(FinanceProcessorTest, NotEveryGrantIsShown) {
     NoticeCollector collector;
     Finance().ProcessAsync(GameResourceReward::Soft(1)).Result();
     Finance().ProcessAsync(GameResourceReward::Hard(2), false, {.NotifyEnabled = false}).Result();
-    Finance().ProcessAsync(std::make_shared<GameResourceBigReward>(Pearls, 3), false, {}, &collector).Result();
+    Finance().Give(std::make_shared<GameResourceBigReward>(Pearls, 3), collector);
     EXPECT_EQ(Model().Get(Pearls), 5);
     EXPECT_THAT(_window.Shown, IsEmpty());
     EXPECT_EQ(collector.Notices().size(), 1u);

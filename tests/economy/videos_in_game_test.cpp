@@ -71,7 +71,7 @@ TEST_F(VideosInGame, TheInterludePlaysForFiveSecondsAndCompletesThePurchase) {
     _game.Start();
     std::vector<bool> enough;
     const Subscription button = Finance().SubscribeEnoughChanged(Video(), [&](bool is) { enough.push_back(is); });
-    EXPECT_EQ(Finance().GetLabel(Video()), "Video");
+    EXPECT_EQ(Finance().GetLabel(Video()), "for a video");
 
     const Task<> purchase = Buy(_game);
     _game.Run(4.9);
@@ -236,7 +236,7 @@ TEST_F(VideosInGame, TheNoAdsRewardMakesVideosFreeForGood) {
     EXPECT_FALSE(isEnough);
 
     NoticeCollector notices;
-    Finance().ProcessAsync(std::make_shared<NoAdsReward>(), true, {}, &notices).Result();
+    Finance().Give(std::make_shared<NoAdsReward>(), notices, true);
     EXPECT_EQ(notices.Notices().size(), 1u);
     EXPECT_TRUE(isEnough);
     Buy(_game).Result();

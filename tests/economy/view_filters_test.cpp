@@ -140,6 +140,21 @@ TEST_F(ViewFilters, NoWaitIsLongerForAPurchaseWhileTheClockRanAhead) {
     }
 }
 
+TEST_F(ViewFilters, AClockThatOnceRanBehindGivesNothingTwice) {
+    for (const char* filter :
+        {R"({TimeoutAfterBuy, "durationSec": 3600})", "{NextDayTimeout}", R"({OneDayPurchaseCount, "count": 1})"}) {
+        Use(filter);
+        PassUntilBeforeMidnight(3600);
+        Buy();
+        _game.Pass(-20h);
+        EXPECT_THAT(State(), testing::StartsWith("shown - "));
+        _game.Pass(20h);
+        EXPECT_EQ(State(), "shown - 3600");
+        _game.Pass(3601s);
+        EXPECT_EQ(State(), "shown sold");
+    }
+}
+
 TEST_F(ViewFilters, ADayHasSoManyPurchases) {
     Use(R"({OneDayPurchaseCount, "count": 3})");
     for (int day = 0; day < 2; ++day) {

@@ -182,6 +182,17 @@ TEST_F(SpeakerTest, IsSilentInPausesAndInTheBackground) {
     EXPECT_GT(Hear(60), 0.9f);
 }
 
+TEST_F(SpeakerTest, AnotherDeviceGoesOnWithWhatIsPlaying) {
+    _source->PlayOnce(_source->Clip);
+    _source->PlayOnce(Assets::Get<SoundClip>("Surf"));
+    Frames.Run(60); // the bell is over, though none of it has been heard
+    _speaker.Reopen();
+    Hear(8);
+    EXPECT_NEAR(Hear(60), 1, 0.02f);
+    Hear(60);
+    EXPECT_NEAR(Hear(), 0, 0.001f);
+}
+
 // The device may rest meanwhile, so nothing but the time tells that they are over.
 TEST_F(SpeakerTest, SoundsThatNobodyHearsMakeRoomForOthers) {
     _source->IsMuted = true;

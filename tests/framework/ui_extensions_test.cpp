@@ -94,8 +94,13 @@ TEST_F(UIExtensionsTest, ScrollsSidewaysAtOnce) {
     Row(6)->SetSize({400, 100});
     ScrollToCenter(_view, Row(6));
     EXPECT_THAT(Place(6), IsNear(Vec2(-75, 325)));
-    ScrollToView(_view, Row(6));
-    EXPECT_THAT(Place(6), IsNear(Vec2(0, 400))) << "a wide one begins at the edge";
+    for (const int from : {0, 6, 9}) {
+        ScrollToCenter(_view, Row(from));
+        for (int i = 0; i < 2; ++i) {
+            ScrollToView(_view, Row(6));
+            EXPECT_THAT(Place(6), IsNear(Vec2(0, 400))) << "a wide one begins at the edge, and stays there";
+        }
+    }
     _view->Vertical = true;
     EXPECT_THROW(ScrollToView(_view, Row(4), true), NotSupportedError);
 }

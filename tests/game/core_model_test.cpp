@@ -7,6 +7,7 @@
 #include "game/world/progress_updates.h"
 #include "game/world/session_components.h"
 #include "game/world_test.h"
+#include "harness/shipped.h"
 
 using namespace Client;
 using testing::ElementsAre;
@@ -43,7 +44,7 @@ TEST_F(CoreModelTest, ANewPlayerStandsAtTheStartOfEveryLocation) {
     EXPECT_EQ(System().GetValue<CCurrentLocationType>(), LocationType::Campaign);
     EXPECT_EQ(System().GetValue<CCurrentMission>(), "1");
     EXPECT_EQ(System().GetValue<CCurrentMissionNumber>(), 1);
-    EXPECT_EQ(System().GetValue<CCampaignMissionCount>(), 3);
+    EXPECT_EQ(System().GetValue<CCampaignMissionCount>(), Shipped::LastIsland);
 }
 
 TEST_F(CoreModelTest, TheNextIslandChangesNothingElseAndComesBackAfterARestart) {

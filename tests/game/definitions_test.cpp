@@ -8,6 +8,7 @@
 #include "game/world/settings/client_config.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 
 #include <gmock/gmock.h>
 
@@ -94,9 +95,11 @@ TEST(UpgradeSteps, TheLastOneReachedHolds) {
 
 TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheJourney) {
     using Mission = MissionDefinition;
+    const std::string last = std::to_string(Shipped::LastIsland);
     Expect<Mission>("completeReward", "2", [](auto& it) { it.CompleteReward = {}; });
     Expect<Mission>("in ActivityCurrency", "1", [](auto& it) { it.NextMissionPrice = GameResourcePrice::Soft(5); });
-    Expect<Mission>("The last mission", "3", [](auto& it) { it.NextMissionPrice = GameResourcePrice::Soft(5); });
+    Expect<Mission>(
+        "The last mission", last.c_str(), [](auto& it) { it.NextMissionPrice = GameResourcePrice::Soft(5); });
     Expect<Mission>("come first", "2", [](auto& it) { it.Index = 4; });
     Expect<Mission>("'Island_9'", "2", [](auto& it) { it.SceneName = "Island_9"; });
     Expect<Mission>("OceanColor14Config", "2", [](auto& it) { it.OceanColor = OceanColor::Color14; });

@@ -21,6 +21,7 @@
 #include "game/world/mission_definition.h"
 #include "harness/checks/used_memory.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 #include "harness/shortcuts/edited_table.h"
 
 #include <gmock/gmock.h>
@@ -82,7 +83,9 @@ protected:
     }
 
     MissionChangeController& Controller() { return _game.Get<MissionChangeController>(); }
-    void ChangeTo(const char* missionId) { _game.RunUntil(Controller().ChangeMissionAsync(DbEntityId(missionId))); }
+    void ChangeTo(const std::string& missionId) {
+        _game.RunUntil(Controller().ChangeMissionAsync(DbEntityId(missionId)));
+    }
     void TakeReward() { _game.RunUntil(_game.Get<MissionRewardController>().ProcessRewardAsync()); }
     bool IsLoading() { return _game.Get<ILoadingView>().IsVisible(); }
     bool IsSaving() { return _game.Mission().Has<CSerializationByTimer>(); }
@@ -122,19 +125,20 @@ TEST_F(MissionChange, TheNextIslandBeginsWithoutCoinsAndWindButWithAllElse) {
 }
 
 TEST_F(MissionChange, ARequestThatLeadsNowhereLeavesTheGameRunning) {
+    const std::string last = std::to_string(Shipped::LastIsland);
     _game.Start();
-    ChangeTo("3");
+    ChangeTo(last);
     _game.Give(Coins, 70);
-    ChangeTo("3");
+    ChangeTo(last);
     TakeReward();
     TakeReward();
     Controller().AdvanceMission(true);
     ChangeTo("Atlantis");
     _game.RunUntil(Controller().EnterEventAsync());
     _game.Run(0.1);
-    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("no mission after [3 Location=Campaign]"),
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("no mission after [" + last + " Location=Campaign]"),
                                         HasSubstr("Atlantis"), HasSubstr("There is no events to start")));
-    EXPECT_EQ(Mission(), "3");
+    EXPECT_EQ(Mission(), last);
     EXPECT_GE(_game.Amount(Coins), 70);
     EXPECT_FALSE(IsLoading());
     EXPECT_TRUE(IsSaving());
@@ -190,13 +194,14 @@ TEST_F(MissionChange, EachLocationKeepsWhatThePlayerHasThere) {
 
 TEST_F(MissionChange, TimedEventsAreShownFromTheFifthIslandOfTheCampaignOn) {
     AddRegatta();
-    AddRows("MissionDefinition", {{{"id", "4"}}, {{"id", "5"}}});
+    for (int island = Shipped::LastIsland + 1; island <= 5; ++island)
+        AddRows("MissionDefinition", {{{"id", std::to_string(island)}}});
     _game.Start();
     for (const std::string mission : {"4", "15", "5"}) {
-        ChangeTo(mission.c_str());
+        ChangeTo(mission);
         EXPECT_EQ(_game.Get<GameTagsModel>().Has(GameTags::Visibility::Events), mission == "5") << mission;
     }
-    EXPECT_THAT(_game.TakeErrors(), Each(ContainsRegex("StepLevel|current view"))); // the map has only three islands
+    EXPECT_THAT(_game.TakeErrors(), Each(ContainsRegex("StepLevel|current view"))); // the map lacks them
 }
 
 TEST_F(MissionChange, AReportThatFailsCostsNeitherTheStartNorTheVoyage) {

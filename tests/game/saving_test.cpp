@@ -42,14 +42,13 @@ TEST_F(SavingTest, ACrashCostsAtMostSevenSeconds) {
 }
 
 TEST_F(SavingTest, EachHindranceHoldsTheSaveBackUntilItIsGone) {
-    const std::pair<std::function<void(bool)>, int> hindrances[] = {
-        {[&](bool holds) { SetTag(GameTags::DisableSaving, holds); }, 0},
-        {[&](bool holds) { SetTag(GameTags::TutorialSaveEnabled, !holds); }, 0},
-        {[&](bool holds) { Mission().SetFlag<CActiveTutorialStep>(holds); }, 1}, // what came before the step
+    const std::function<void(bool)> hindrances[] = {
+        [&](bool holds) { SetTag(GameTags::DisableSaving, holds); },
+        [&](bool holds) { SetTag(GameTags::TutorialSaveEnabled, !holds); },
     };
-    for (const auto& [hinder, saves] : hindrances) {
+    for (const auto& hinder : hindrances) {
         hinder(true);
-        EXPECT_EQ(SavesWithin(20), saves);
+        EXPECT_EQ(SavesWithin(20), 0);
         const auto before = Profile().GetRaw<MissionStorage>();
         Profile().Save(false); // as at a pause
         EXPECT_EQ(Profile().GetRaw<MissionStorage>(), before);
@@ -57,6 +56,28 @@ TEST_F(SavingTest, EachHindranceHoldsTheSaveBackUntilItIsGone) {
         hinder(false);
         EXPECT_EQ(SavesWithin(1 / 60.), 1);
         EXPECT_NE(Profile().GetRaw<MissionStorage>(), before);
+        EXPECT_EQ(SavesWithin(6.9), 0);
+        EXPECT_EQ(SavesWithin(0.2), 1);
+    }
+}
+
+TEST_F(SavingTest, WaitsForTheLastWhoHasSomethingHalfDone) {
+    auto& tags = Game.Get<GameTagsModel>();
+    std::optional<TagHold> reward(std::in_place, tags, GameTags::DisableSaving);
+    std::optional<TagHold> quest(std::in_place, tags, GameTags::DisableSaving);
+    SetTag(GameTags::DisableSaving, true);
+    SetTag(GameTags::DisableSaving, false);
+    reward.reset();
+    EXPECT_EQ(SavesWithin(20), 0);
+    quest.reset();
+    EXPECT_EQ(SavesWithin(1 / 60.), 1);
+}
+
+TEST_F(SavingTest, GoesOnDuringALessonWhoseBeginningAndEndAreSavedAtOnce) {
+    for (const bool isInStep : {true, false}) {
+        Game.Run(1);
+        Mission().SetFlag<CActiveTutorialStep>(isInStep);
+        EXPECT_EQ(SavesWithin(1 / 60.), 1);
         EXPECT_EQ(SavesWithin(6.9), 0);
         EXPECT_EQ(SavesWithin(0.2), 1);
     }

@@ -1,3 +1,4 @@
+#include "data/save/player_profile_service.h"
 #include "harness/surroundings/full_disk.h"
 #include "harness/tour.h"
 
@@ -9,6 +10,7 @@ TEST_P(Tour, FailedSaves) {
     {
         const FullDisk disk(100);
         Game.RunUntil(isTold);
+        Game.Get<PlayerProfileService>().Flush(); // the next one may be on its way already
     }
     Game.TakeErrors();
     Look("not-saved", "SystemDialogView");

@@ -10,8 +10,12 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <chrono>
 #include <cmath>
+#include <cstdlib>
 #include <iterator>
+#include <optional>
+#include <thread>
 
 // Time, chance and files in the hands of a test: what TestGame and MissionRun stand on. When this ends, the test fails
 // for flows that never finish and for subscriptions that are left behind.
@@ -20,16 +24,20 @@ public:
     // Steps frames of 1/60 s, as fast as the machine can.
     void Run(double seconds) { _frames.Run(static_cast<int>(std::lround(seconds * 60))); }
 
-    // The same until something has come about. Throws when that takes more than so many seconds.
-    void RunUntil(const std::function<bool()>& isDone, double seconds = 60) {
-        const double end = Vantor::Clock::Real() + seconds;
-        while (!isDone()) {
-            if (Vantor::Clock::Real() > end)
-                throw Vantor::Error("This takes longer than " + std::to_string(seconds) + " s");
-            _frames.Run();
+    // The same until something has come about. Throws when that takes more than so many seconds of the game's time. If
+    // none are given it is a minute, and one of the machine's time too: another thread may be writing a file.
+    void RunUntil(const std::function<bool()>& isDone, std::optional<double> seconds = {}) {
+        using std::chrono::steady_clock;
+        const double end = Vantor::Clock::Real() + seconds.value_or(60);
+        const auto patience = steady_clock::now() + std::chrono::minutes(seconds ? 0 : 1);
+        for (; !isDone(); _frames.Run()) {
+            if (Vantor::Clock::Real() <= end) continue;
+            if (steady_clock::now() >= patience)
+                throw Vantor::Error("This takes longer than " + std::to_string(seconds.value_or(60)) + " s");
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     }
-    template <class T> T RunUntil(const Vantor::Task<T>& task, double seconds = 60) {
+    template <class T> T RunUntil(const Vantor::Task<T>& task, std::optional<double> seconds = {}) {
         RunUntil([&] { return task.HasEnded(); }, seconds);
         return task.Result();
     }
@@ -43,6 +51,7 @@ public:
 
 protected:
     TestRun(std::uint64_t seed, const std::string& utc) {
+        for (const char* setting : {"LANG", "LANGUAGE"}) ::unsetenv(setting); // a new player's first language
         create_directory(_folder / "player");
         Vantor::Random::Global() = Vantor::Random(seed);
         _frames.Time.Start = Vantor::DateTime::Parse(utc).value();

@@ -10,6 +10,7 @@
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
 #include "hud/main/main_screen.h"
 #include "hud/settings/settings_screen.h"
 #include "orders/components.h"
@@ -86,12 +87,12 @@ TEST_F(Hud, MeasuresTheWindAgainstTheNextIslandUnlessThereIsNone) {
         EXPECT_EQ(_game.Text("_missionProgressWidget/../_text"), text);
         EXPECT_EQ(IsOn("Map/../_badge"), wind >= full);
     }
-    for (const char* number : {"2", "3"}) {
+    for (int island = 2; island <= Shipped::LastIsland; ++island) {
         _game.Get<MissionChangeController>().AdvanceMission(false);
         _game.Run(0.5);
         _game.RunUntil(
             [this] { return !ByName::All("_btSettings", Hidden::Skip).empty() && _game.CanTouch("_btSettings"); });
-        EXPECT_EQ(_game.Text("MainView/../_txtLevel"), number);
+        EXPECT_EQ(_game.Text("MainView/../_txtLevel"), std::to_string(island));
     }
     SetWind(5000);
     EXPECT_FALSE(IsOn("_missionProgressWidget"));

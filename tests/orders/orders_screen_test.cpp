@@ -151,8 +151,9 @@ TEST(OrdersWindow, AChoiceThatIsOvertakenLeavesTheCardsWithoutTheirTerms) {
     game.Order(Special)->Set<CChosenOrderVariant>(Small);
     game.Run(7);
     EXPECT_THAT(game.TakeErrors(), ElementsAre(HasSubstr("invalid state=BlockedForAWhile")));
+    EXPECT_TRUE(game.CanTouch("_manualChapter/../_whileBlocked"));
     for (const std::string card : {"Small", "Medium", "Big"}) {
-        EXPECT_TRUE(game.CanTouch(card + "/_anotherOrderActiveText")) << card;
+        EXPECT_TRUE(game.IsShown(card + "/_anotherOrderActiveText")) << card;
         EXPECT_FALSE(game.IsShown(card + "/_btChest") || game.IsShown(card + "/_resourcesWidget")) << card;
     }
 }

@@ -7,6 +7,7 @@
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/components/timer.h"
 #include "game/world/settings/global_consts_definition.h"
+#include "harness/shipped.h"
 #include "harness/works_game.h"
 #include "orders/logic/order_controller.h"
 #include "orders/logic/order_queries.h"
@@ -191,6 +192,24 @@ TEST_F(Orders, ASaveThatNoLongerFitsDoesNotStopThem) {
     EXPECT_TRUE(Is(Manual, Cooldown));
 }
 
+TEST_F(Orders, AChestThatAnUpdateHasTakenAwayLeavesTheOtherRewards) {
+    Offer();
+    const std::int64_t pearls = Pearls();
+    Accept(Manual, Small);
+    RunUntil(Manual, RewardNotReceived);
+    RestartWith([](TradeOrdersStorage& saved) {
+        for (TradeOrderStorage& order : saved.Orders) {
+            GeneratedOrderStorageModel& variant = order.GeneratedVariants->front().Value;
+            variant.Rewards.push_back(std::make_shared<ChestReward>(DbEntityId("lost")));
+            variant.ChestReward = true;
+        }
+    });
+    EXPECT_FALSE(GetFirstVariant(*Find(Manual))->second.RewardHasChest);
+    Find(Manual)->Add<CRequestOrderReward>();
+    RunUntil(Manual, Cooldown);
+    EXPECT_EQ(Pearls(), pearls + 7);
+}
+
 TEST_F(Orders, OneThatCannotPayIsLoggedAndMakesWay) {
     Offer();
     Accept(Manual, Small);
@@ -270,7 +289,8 @@ TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
     const_cast<GlobalConstsDefinition*>(configs.Unique<GlobalConstsDefinition>())->MinResourcesForOrder = 0;
     std::vector<std::string> faults;
     CheckOrders(configs, faults);
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"), HasSubstr("reward row for mission '3'"),
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"),
+                            HasSubstr(Text::Format("reward row for mission '{0}'", Shipped::LastIsland)),
                             HasSubstr("variants[2]: Must pay more"), HasSubstr("automatic"), HasSubstr("Needs a chest"),
                             HasSubstr("minResourcesForOrder")));
 }

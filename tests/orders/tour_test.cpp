@@ -28,7 +28,7 @@ TEST_P(Tour, Orders) {
     orders.StockWarehouse("Bales", 14);
     Look("orders-waiting", "OrdersView");
     EXPECT_THAT(Game.Text("OrdersView/../_currentCapacity"), EndsWith("16/40"));
-    EXPECT_THAT(Game.Text("_manualChapter/../_skipNote"), HasSubstr("<sprite name=pearl>3"));
+    EXPECT_THAT(Game.Text("_manualChapter/../_missingText"), HasSubstr("<sprite name=pearl>3"));
     const std::string time = Game.Text("_manualChapter/../_time");
     Game.Run(1);
     EXPECT_NE(Game.Text("_manualChapter/../_time"), time);
@@ -39,7 +39,8 @@ TEST_P(Tour, Orders) {
     Tap("Big/_btChest");
     Game.Run(0.5);
     EXPECT_TRUE(Game.IsShown("Tooltips/../_bubble"));
-    Tap("Big/_btChest");
+    Game.Back();
+    EXPECT_FALSE(Game.IsShown("Tooltips/../_bubble"));
 
     tapWhenThere("Medium/../_btBuy");
     until(Manual, Collecting);

@@ -68,6 +68,8 @@ TEST_F(Wind, EachKindOfProgressRaisesItsOwn) {
 
     EXPECT_EQ(Buy(Income, "Shredder_01", 8), 8);
     EXPECT_EQ(Buy(Income, "Shredder_01"), 1 + 15);
+    ManagersController::UpgradeManager(_game.Manager("Wren"), false, 2); // for the gates
+    EXPECT_EQ(Risen(), 20);
     EXPECT_EQ(Buy(Income, "Shredder_01", 15), 15 + 25);
     EXPECT_EQ(Buy(Income, "Shredder_01", 30), 30 + 50);
     EXPECT_EQ(Buy(Time, "Shredder_01"), 3);

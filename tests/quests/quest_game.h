@@ -47,14 +47,18 @@ public:
         MakeRich();
         return Get<Client::BuildingUpgradeProcessor>();
     }
-    void Open(const std::string& slot) {
-        Works().OpenBuilding(Slot(slot));
+    void Open(const std::string& slot) { // whosever turn it is
+        Slot(slot).Remove<Client::CPurchasePrice>();
+        Slot(slot).Add<Client::COpened>();
         Frames().Run(); // for the prices of its levels
     }
-    void Upgrade(Client::BuildingUpgradeType type, const std::string& slot, int levels = 1) {
-        for (int i = 0; i < levels; ++i) Works().BuyUpgrade(type, Slot(slot));
+    void Upgrade(Client::BuildingUpgradeType type, const std::string& slot, int levels = 1) { // past gates, too
+        Works().AddUpgrades(type, Slot(slot), levels);
     }
     void Buy(Client::ChildType type, const std::string& slot, int count = 1) {
         for (int i = 0; i < count; ++i) Works().PurchaseCheapestChild(type, Slot(slot));
+    }
+    void SetAllTraps(const std::string& sector) {
+        while (GetChildToBuy(Client::ChildType::GPoint, Slot(sector))) Buy(Client::ChildType::GPoint, sector);
     }
 };

@@ -93,20 +93,10 @@ TEST_F(QuestHelper, HintsGoByTheKindOfQuest) {
     EXPECT_EQ(Game.Get<QuestHints>().For(nullptr), (QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom}));
 }
 
-TEST_F(QuestHelper, TheFreeChestIsHintedAtWhileItCanBeTaken) {
-    Game.Mission().SetFlag<CNoAdsPurchased>(true);
-    Game.Get<BankItemController>()
-        .BuyItemAsync(Game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("101")))
-        .Forget();
-    Game.Run(1);
+TEST_F(QuestHelper, TheFreeChestIsHintedAt) {
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    Game.Run(1);
-    const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().AllTasks().at(2)); };
-    EXPECT_EQ(hint(), std::nullopt) << "the free pearls are no chest";
-
-    Game.Pass(std::chrono::hours(1));
-    Game.Run(3);
-    EXPECT_EQ(hint(), (QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top}));
+    EXPECT_EQ(Game.Get<QuestHints>().For(Quests().AllTasks().at(2)),
+        (QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top}));
 }
 
 TEST_F(QuestHelper, WithAFullWarehouseTheOrderThatWaitsGoesFirst) {
@@ -140,8 +130,8 @@ TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {
 }
 
 TEST_F(QuestHelper, WithNoQuestLeftOnlyAnIslandToSailToKeepsPanelAndHint) {
-    for (const std::string island : {"2", "3"}) {
-        Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
+    for (const int island : {2, Shipped::LastIsland}) {
+        Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(std::to_string(island))));
         Game.Run(1);
         Quests().FinishAllTasks();
         for (const bool isRestarted : {false, true}) {
@@ -149,9 +139,9 @@ TEST_F(QuestHelper, WithNoQuestLeftOnlyAnIslandToSailToKeepsPanelAndHint) {
             Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, false);
             EXPECT_FALSE(Game.IsShown("_fullPanel"));
             Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, true);
-            EXPECT_EQ(Game.IsShown("_btNextLevel"), island == "2");
-            EXPECT_EQ(Game.IsShown("_fullPanel"), island == "2");
-            EXPECT_EQ(Game.Get<QuestHints>().For(Quests().GetFollowedTask()).has_value(), island == "2");
+            EXPECT_EQ(Game.IsShown("_btNextLevel"), island < Shipped::LastIsland);
+            EXPECT_EQ(Game.IsShown("_fullPanel"), island < Shipped::LastIsland);
+            EXPECT_EQ(Game.Get<QuestHints>().For(Quests().GetFollowedTask()).has_value(), island < Shipped::LastIsland);
         }
     }
 }
@@ -186,14 +176,19 @@ TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
     EXPECT_TRUE(Game.IsShown("TutorialArrow3D"));
 }
 
-TEST_F(QuestHelper, EveryQuestsGuideSoonGivesTheScreenBack) {
+TEST_F(QuestHelper, EveryQuestLeadsSomewhereOrSaysWhatHelpsAndSoonGivesTheScreenBack) {
+    const auto expectAnAnswer = [](const IQuestTask& quest) {
+        EXPECT_TRUE(!quest.HandleQuestViewClick().empty() || !quest.GetAdvice().empty()) << quest.Id().Id();
+    };
     for (const int number : Shipped::Islands) {
         const std::string island = std::to_string(number);
         if (island != "1") Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         Game.Run(1);
+        for (const IQuestTask* quest : Quests().AllTasks()) expectAnAnswer(*quest); // without a coin
         Game.RunUntil(
             Game.Get<FinanceProcessor>().ProcessAsync(GameResourceReward::Soft(1e15), false, {.NotifyEnabled = false}));
         for (const IQuestTask* quest : Quests().AllTasks()) {
+            expectAnAnswer(*quest);
             Helper().ExecuteActionsAsync(quest->HandleQuestViewClick()).Forget();
             Game.Run(2);
             EXPECT_FALSE(IsLocked()) << quest->Id().Id();

@@ -99,7 +99,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 2); },
         "2/3", "OceanSectorScreen", BuyTrapButton,
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01"); }},
-    {"OpenBuilding", "1-03", "Open the baling press",
+    {"OpenBuilding", "1-03", "Open the Baling press",
         [](QuestGame& g) { g.Open("Shredder_01"); },
         "0/1", "MainScreen", "Press_01",
         [](QuestGame& g) { g.Open("Press_01"); }},
@@ -119,12 +119,12 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", g.Target("1-08") - 52), PromoteManager(g, "Bram", 3); },
         "{1}/{0}", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
         [](QuestGame& g) { g.Open("Melting_01"); }},
-    {"OpenSectors", "2-01", "All traps, then a new field",
+    {"OpenSectors", "2-01", "Open more fields",
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
         "1/2", "MainScreen", BuySectorPopup,
         [](QuestGame& g) { g.Open("Sector_02"); }},
     {"UpgradeTraps", "3-02", "Upgrade the traps",
-        [](QuestGame& g) { g.Open("Sector_02"), g.Upgrade(Income, "Sector_01", 24), g.Upgrade(Income, "Sector_02", g.Target("3-02") - 27 - 24), g.Open("Sector_03"), g.Upgrade(Income, "Sector_03", 23); },
+        [](QuestGame& g) { g.SetAllTraps("Sector_01"), g.Open("Sector_02"), g.Upgrade(Income, "Sector_01", 24), g.Upgrade(Income, "Sector_02", g.Target("3-02") - 27 - 24), g.SetAllTraps("Sector_02"), g.Open("Sector_03"), g.Upgrade(Income, "Sector_03", 23); },
         "{1}/{0}", "OceanSectorScreen", UpgradeTrapButton,
         [](QuestGame& g) { g.Upgrade(Income, "Sector_03"); }},
     {"OpenVehicles", "1-05", "Buy more carts",
@@ -135,15 +135,15 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", 14), g.Upgrade(TransporterUpgrade, "Boats", 5); },
         "15/16", "TransportUpgradeScreen", UpgradeTransporterButton,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
-    {"UpgradeManager", "2-05", "Train Wren",
+    {"UpgradeManager", "2-05", "Lessons for Wren",
         [](QuestGame& g) { PromoteManager(g, "Wren", 2), PromoteManager(g, "Bram", 3); },
         "2/3", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Wren", 1); }},
-    {"UpgradeBuildingTime", "2-06", "Speed up the melting house",
-        [](QuestGame& g) { g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
+    {"UpgradeBuildingTime", "2-06", "Speed up the Melting house",
+        [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
         "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton,
         [](QuestGame& g) { g.Upgrade(Time, "Melting_01"); }},
-    {"OpenFreeChest", "2-03", "Open the free chest",
+    {"OpenFreeChest", "2-03", "Take the gift of the tide",
         [](QuestGame& g) { BuyShopItem(g, "102"), BuyShopItem(g, "301"); },
         "0/1", "BankScreen", {},
         [](QuestGame& g) { BuyShopItem(g, "101"); }},
@@ -162,9 +162,9 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Give(Cogs, 10), g.Give(Cogs, -8), g.Give(Cogs, g.Target("3-01") - 11); },
         "{1}/{0}", "MainScreen", {},
         [](QuestGame& g) { g.Give(Cogs, 1); }},
-    {"ActivateBonuses", "3-03", "Tap “Bonus” and start x2", PayWithVideo, "0/1", "MainScreen", {},
+    {"ActivateBonuses", "3-03", "Start a bonus", PayWithVideo, "0/1", "MainScreen", {},
         [](QuestGame& g) { ClimbLadder(g, 0); }},
-    {"UpgradeAllManagers", "3-04", "Train your managers",
+    {"UpgradeAllManagers", "3-04", "Hire and train managers",
         [](QuestGame& g) { PromoteManager(g, "Wren", 3), PromoteManager(g, "Joss", g.Target("3-04") - 4); },
         "{1}/{0}", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Neva", 1); }}};
@@ -312,10 +312,38 @@ TEST(QuestKinds, RelativeOnesCountFromTheMomentTheyShow) {
     EXPECT_EQ(game.Label("3-06"), "1/1");
 }
 
-TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
+TEST(QuestKinds, AChestThatWasOpenedBeforeTheVoyageCounts) {
+    QuestGame game;
+    StartForBuyer(game, 1);
+    BuyShopItem(game, "101");
+    game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    EXPECT_EQ(game.Status("2-03"), Completed);
+}
+
+TEST(QuestKinds, NumbersThatAnotherQuestLeftInTheSaveDoNoHarm) {
+    QuestGame game;
+    StartForBuyer(game, 1);
+    game.Open("Shredder_01");
+    game.Upgrade(Income, "Shredder_01", 13);
+    for (const char* id : {"1-04", "1-08"}) {
+        game.Model().SetTaskPreviousValue(DbEntityId(id), 5'000'000);
+        game.Model().SetTaskCurrentValue(DbEntityId(id), 0);
+    }
+    game.SkipTo("1-04");
+    EXPECT_EQ(game.Label("1-08"), Text::Format("14/{0}", game.Target("1-08")));
+    ServeWholeOrder(game, TradeOrderType::Manual);
+    EXPECT_EQ(game.Status("1-04"), Completed);
+}
+
+TEST(QuestKinds, GuidesPassOverWhatCannotBeBoughtAndSayWhatIsMissing) {
     QuestGame game;
     StartForBuyer(game, 1);
     EXPECT_THAT(game.Quest("1-05").HandleQuestViewClick(), testing::IsEmpty());
+    EXPECT_THAT(game.Quest("1-05").GetAdvice(), testing::HasSubstr("Need <sprite name=soft>"));
+    game.Open("Shredder_01");
+    game.Upgrade(Income, "Shredder_01", 14);
+    EXPECT_EQ(game.Quest("1-08").GetAdvice(), "Needs Wren Tallow at level 1");
+
     game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     EXPECT_THAT(game.Quest("2-04").HandleQuestViewClick(), testing::IsEmpty());
 
@@ -327,6 +355,7 @@ TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
 TEST(QuestKinds, TheLevelsOfANewFieldBeginWithItsFreeTrap) {
     QuestGame game;
     StartForBuyer(game, 3);
+    game.SetAllTraps("Sector_01");
     game.Upgrade(Time, "Sector_01", 20);
     game.Open("Sector_02");
     FollowGuide(game, game.Quest("3-02"));

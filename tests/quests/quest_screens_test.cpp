@@ -89,14 +89,14 @@ TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
     EXPECT_FALSE(Game.IsShown("Cards/First/../_checkboxMark"));
     EXPECT_FALSE(Game.Find<UIButton>("Cards/Second/../_button")->Interactable());
 
-    Complete("1-02");
+    Complete("1-01");
     Complete("1-03");
     const std::size_t open = Quests().AllTasks().size();
-    Game.TapSoon("Cards/Second/../_button");
+    Game.TapSoon("Cards/Third/../_button");
     EXPECT_FALSE(Game.Get<ScreenManager>().IsInStack<QuestsJournalScreen>());
     Game.Run(1);
     EXPECT_EQ(Quests().AllTasks().size(), open - 1);
-    EXPECT_EQ(Followed(), "1-03") << "the next reward is on the panel";
+    EXPECT_EQ(Followed(), "1-02") << "as the player has ticked it";
 }
 
 TEST_F(QuestScreens, AQuestWithNowhereToLeadOpensTheJournalWhoseButtonWaitsForTheCoins) {
@@ -109,9 +109,11 @@ TEST_F(QuestScreens, AQuestWithNowhereToLeadOpensTheJournalWhoseButtonWaitsForTh
     Game.Run(1);
     const auto showMe = Game.Find<UIButton>("Cards/Third/../_buttonHelper");
     EXPECT_FALSE(showMe->Interactable());
+    EXPECT_TRUE(Game.IsShown("Cards/Third/../_txtAdvice"));
     Game.Picture("quests-journal-no-way");
     Game.Give(GameResourceId::SoftCurrency, 1'000'000'000);
     EXPECT_TRUE(showMe->Interactable());
+    EXPECT_FALSE(Game.IsShown("Cards/Third/../_txtAdvice"));
 }
 
 TEST_F(QuestScreens, ANewQuestTakesTheFreeCardToTheEndWithItsOwnReward) {

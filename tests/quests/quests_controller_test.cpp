@@ -142,21 +142,26 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
 TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
     EditTask<UpgradeBuildingTaskDefinition>("1-01").TargetValue = 1000;
     EditTask<OpenTrapsTaskDefinition>("1-02").TargetValue = 0;
+    EditTask<UpgradeWarehouseCapacityTaskDefinition>("1-06").TargetValue = 22;
+    EditTask<OpenSectorsTaskDefinition>("2-01").TargetValue = 3;
+    EditTask<OpenFreeChestTaskDefinition>("2-03").TargetValue = 2;
     EditTask<OpenBuildingTaskDefinition>("1-03").Id = DbEntityId("Sector_01");
     EditTask<OpenVehiclesTaskDefinition>("1-05").Id = DbEntityId("Press_01");
     EditTask<EarnedPerBuildingsTaskDefinition>("1-07").Id = DbEntityId("Foundry");
     EditTask<UpgradeManagerTaskDefinition>("2-05").ManagerId = DbEntityId("Neva");
     Edit("3-01").MissionId = DbEntityId("2");
     Edit("2-06").Reward = Edit("1-02").Reward;
-    EditTask<UpgradeAllManagersTaskDefinition>("3-04").TargetValue = 100;
+    EditTask<UpgradeAllManagersTaskDefinition>("3-04").TargetValue = 7;
+    EditTask<SpentUpgradeTaskDefinition>("3-07").TargetValue = 600;
 
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
     EXPECT_THAT(
         faults, ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
-                    HasSubstr("wrong kind of slot"), HasSubstr("building 'Foundry'"), HasSubstr("no manager 'Neva'"),
+                    HasSubstr("wrong kind of slot"), HasSubstr("ends at 21"), HasSubstr("building 'Foundry'"),
+                    HasSubstr("ends at 2"), HasSubstr("ends at 1"), HasSubstr("no manager 'Neva'"),
                     HasSubstr("like '2-01'"), HasSubstr("3 cards of 'Marit', and the first two gates take 11"),
-                    HasSubstr("The other quests' cards make")));
+                    HasSubstr("new managers 6 levels"), HasSubstr("new managers take 220 cogs")));
 }
 
 TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIslandInFortyMinutes) {

@@ -42,7 +42,7 @@ protected:
     void BuildEverything() {
         _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
         for (Entity& building : _game.Mission().AllOf<CBuilding>()) {
-            Upgrades().OpenBuilding(building);
+            building.Add<COpened>();
             if (building.Has<CBuildingProdType>()) building.Add<CAutomation>();
             for (int i = 0; i < 4 && building.Has<CBuildingSectorType>(); ++i)
                 Upgrades().PurchaseCheapestChild(ChildType::GPoint, building);
@@ -127,6 +127,8 @@ TEST_F(Carriers, APalletLosesItsLastUnitAndABayClosesItsRanks) {
     EXPECT_EQ(Put("SortingPoint_01@0", std::string(19, 'B')), std::string(18, 'F')) << "too few anchors for its room";
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("length 19 to view with only 18 refs")));
     Put("SortingPoint_01@0", "");
+    EXPECT_EQ(Put("Shredder_01@0", std::string(40, 'F')), std::string(18, 'F')) << "the top of a heap";
+    Put("Shredder_01@0", "");
 
     EXPECT_EQ(Put("Warehouse@0", "FFFBBBB"), "FFFBBBB");
     EXPECT_EQ(Put("Warehouse@0", "FBBBB"), "FBBBB");

@@ -219,8 +219,10 @@ TEST_F(IslandLife, AManagerIsCalledForAndStrollsOnceHired) {
     StartAtTheShredder();
     const std::string bubble = "Shredder_01/../Bubble/../_button", figure = "Shredder_01/../Manager - Wren";
     EXPECT_FALSE(_game.IsShown(bubble));
-    GiveCards(*GetRequiredCardCount(Wren()));
+    GiveCards(1);
     EXPECT_TRUE(_game.IsShown("Shredder_01/../_managerSilhouette"));
+    GiveCards(*GetRequiredCardCount(Wren()));
+    EXPECT_FALSE(_game.IsShown("Shredder_01/../_managerSilhouette")) << "the bubble stands for it";
     EXPECT_FALSE(_game.IsShown(figure));
     _game.Run(1);
     _game.Picture("life-cards");
@@ -259,8 +261,7 @@ TEST_F(IslandLife, EachManagerOfABuildingCallsForThemselves) {
     dorrit.Set<CCardCount>(*GetRequiredCardCount(dorrit));
     _game.Run(1);
     EXPECT_FALSE(_game.IsShown(wrens));
-    EXPECT_FALSE(_game.IsShown("Shredder_01/../Manager/_managerSilhouette"));
-    EXPECT_TRUE(_game.IsShown("Shredder_01/../Second manager/_managerSilhouette"));
+    EXPECT_TRUE(_game.IsShown(dorrits));
     GiveCards(*GetRequiredCardCount(Wren()));
     _game.Run(1);
     _game.Picture("life-two-calls");
@@ -361,7 +362,7 @@ TEST_F(IslandLife, TheWarehouseCallsWhenItIsFullAndLaterAlsoWhenEmpty) {
     EXPECT_THAT(_game.Text(bubble), HasSubstr("crate_full"));
     fill(false); // from one to the other in a single frame
     _game.Run(1);
-    EXPECT_EQ(_game.Text(bubble), "<10 <sprite name=crate>");
+    EXPECT_EQ(_game.Text(bubble), "<10 <sprite name=crate_few>");
     _game.Picture("life-warehouse-empty");
     _game.Tap(bubble);
     EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IWarehouseUpgradeScreen>());
@@ -525,8 +526,8 @@ TEST_F(IslandLife, TheGullStopsToOfferItsPurseAndFliesOn) {
     _game.Run(0.3);
     _game.Picture("life-gull-drops");
     EXPECT_TRUE(_game.IsShown("Effects/Coins"));
-    EXPECT_GE(_game.Coins(), before + 60'000);
-    EXPECT_LT(_game.Coins(), before + 61'000);
+    EXPECT_GE(_game.Coins(), before + 120'000);
+    EXPECT_LT(_game.Coins(), before + 121'000);
     EXPECT_FALSE(_game.IsShown(bubble));
 
     _game.RunUntil([&] { return gull.Position() != place; });
@@ -550,7 +551,7 @@ TEST_F(IslandLife, EachOfferPaysOnceAndOnlyWhileItStands) {
     GiveGullAPauseOf("1");
     for (int offer = 0; offer < 2; ++offer) {
         awaitBubble(true);
-        EXPECT_EQ(gainOfTaps(), 600);
+        EXPECT_EQ(gainOfTaps(), 1200);
         gull->DoClick();
         _game.Run(0.1);
         EXPECT_EQ(gainOfTaps(), 0);

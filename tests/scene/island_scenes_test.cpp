@@ -69,6 +69,10 @@ TEST_F(IslandScenes, OilGoesWhereATrapIsSetAndStaysAway) {
     _game.Give(GameResourceId::SoftCurrency, 100'000);
     for (int i = 0; i < 5; ++i) Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
     _game.RunUntil([&] { return _game.IsShown("Sector_01/_seaFloor"); }, 10);
+    const Transform& shoal = ByName::One("Sector_01/_seaFloor/Shoal").Tm();
+    const Vec3 ahead = shoal.Forward();
+    _game.Run(7);
+    EXPECT_LT(glm::dot(shoal.Forward(), ahead), 0.2f) << "it swims in a ring";
 }
 
 TEST_F(IslandScenes, TheSeaGrowsLightWithEachCleanFieldAndNoJunkFloatsThere) {
@@ -92,12 +96,14 @@ TEST_F(IslandScenes, TheSeaGrowsLightWithEachCleanFieldAndNoJunkFloatsThere) {
     _game.Run(30);
     const double clean = light();
     EXPECT_GT(clean, half + 10);
-    for (const char* junk : {"Prop - Bottle", "Prop - Can", "Prop - Plank", "Prop - Tyre"})
-        EXPECT_FALSE(_game.IsShown(junk)) << junk;
+    for (const char* dirt : {"Prop - Bottle", "Prop - Can", "Prop - Plank", "Prop - Tyre", "Trap - Sector/_puddle"})
+        EXPECT_FALSE(_game.IsShown(dirt)) << dirt;
 
     _game.Restart();
     _game.LookAt("Sector_01");
     EXPECT_NEAR(light(), clean, 10);
+    _game.Run(10);
+    EXPECT_FALSE(_game.IsShown("Trap - Sector/_puddle"));
 }
 
 TEST_F(IslandScenes, ASectorCallsWhileATrapCanBePaidFor) {
@@ -187,6 +193,8 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
         {"scenes/Works_3.json", R"("_name": "boats")", R"("_name": "ships")", "Boats: There is no graph 'boats'"},
         {"templates/slots/Slot - Sector.json", R"({ "at": [-2, 0, -0.7], "turn": [0, 90, 0] },)", "",
             "Needs places for 4 skiffs"},
+        {"bodies/islands/lane-3.json", R"("at": [0.45, 0.001, 20.62])", R"("at": [0.45, 0, 20.62])",
+            "Lane: Lies at one height with a colour of Lane near ["},
         {"templates/vehicles/Vehicle - Crate.json", R"({ "at": [-0.16, 0, 0.16] },)", "", "Needs anchors for 4 units"},
     };
     TestContent content;

@@ -77,7 +77,7 @@ protected:
         _game.Run(3);
     }
     void Choose(const std::string& save) {
-        _game.RunUntil([&] { return _game.IsShown("UserProfileSelectionView"); }, 5);
+        _game.RunUntil([&] { return _game.IsShown("UserProfileSelectionView"); });
         _game.Run(1);
         _game.Tap(save + "/../_selectBtn");
     }

@@ -84,6 +84,7 @@ const Deed Deeds[] = {
             GetManager(game.Mission(), DbEntityId("Wren"))->Set<CManagerLevel>(1);
             shredder.Remove<CAutomation>();
             shredder.Set<CAutomationManagerPrice>(GameResourcePrice::Soft(100));
+            game.Give(GameResourceId::SoftCurrency, 100);
             game.RunUntil(game.Get<ScreenManager>().ShowAsync<BuildingDetailScreen>({shredder}));
             game.TapSoon("BuildingDetailView/../_btUpgrade");
         },

@@ -1,3 +1,4 @@
+#include "buildings/model/building_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "economy/catalogue/bank_item_controller.h"
@@ -5,6 +6,7 @@
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "economy/finance/rewards/basic_rewards.h"
+#include "framework/text/localization_helper.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/checks/view_faults.h"
 #include "shop/income/income_rewards.h"
@@ -116,20 +118,20 @@ TEST_F(Shop, AnItemThatWaitsCountsDownAndGetsItsBadgeBack) {
     EXPECT_TRUE(hasBadge());
 }
 
-TEST_F(Shop, WhatThePlayerCannotPayIsGreyFromTheStart) {
-    const auto isGrey = [this](const char* id) {
-        return Card(id)->BtBuy()->ShownButton().Object().Find<UIMaterialReplace>()->IsReplaced();
+TEST_F(Shop, WhatThePlayerCannotPayLeadsToThePearlsFromTheStart) {
+    const auto leadsOn = [this](const char* id) {
+        return Card(id)->BtBuy()->Tm().Child("_missingTag")->Object().IsActive();
     };
     SetPearls(59);
     _game.Restart(); // with nothing that would change afterwards
     Settle();
     for (int opening = 0; opening < 2; ++opening) {
         Open("102");
-        EXPECT_TRUE(isGrey("102")) << opening;
-        EXPECT_FALSE(isGrey("201")) << opening;
-        _game.Picture("shop-grey");
+        EXPECT_TRUE(leadsOn("102")) << opening;
+        EXPECT_FALSE(leadsOn("201")) << opening;
+        _game.Picture("shop-too-dear");
         SetPearls(60);
-        EXPECT_FALSE(isGrey("102")) << opening;
+        EXPECT_FALSE(leadsOn("102")) << opening;
         Close();
         SetPearls(59);
     }
@@ -169,6 +171,22 @@ TEST_F(Shop, TheIncomeBonusesActAndAreKept) {
     _game.Run(1);
     EXPECT_DOUBLE_EQ(income(), 2 * before);
     EXPECT_TRUE(_game.Mission().Has<COfflineRewardPurchased>());
+}
+
+TEST_F(Shop, SkippedMinutesBringWhatTheWorksEarnInThem) {
+    double perSecond = 0;
+    for (Entity& building : _game.Mission().AllOf<CBuildingProdType>()) building.SetFlag<COpened>(true);
+    _game.Run(0.1);
+    for (const Entity& building : _game.Mission().AllOf<CBuildingProdType>())
+        perSecond += building.GetValue<CIncomePerSec>();
+
+    for (const char* id : {"401", "402"}) {
+        const auto& skip = dynamic_cast<const IdleTimeReward&>(*Item(id).MainReward());
+        const BigInt coins =
+            _game.Get<BuildingsParamController>().CalculateTimeRewindIncome(skip.TimeSec, false).SoftIncome;
+        const double minutes = std::stod(LocalizationHelper::GetTranslation(Item(id).TitleTerm)); // "10 minutes ahead"
+        EXPECT_NEAR(coins.ToDouble() / (60 * perSecond), minutes, 0.1) << id;
+    }
 }
 
 TEST_F(Shop, AnEmptyPageAndAnItemWithoutASectionBreakNothing) {

@@ -57,6 +57,9 @@ protected:
     }
     static std::string Says() { return RealGame::Text("Till/../Pay"); }
     static bool Shows(const std::string& part) { return RealGame::IsShown("Till/../Pay/../" + part); }
+    static bool IsBlue() {
+        return RealGame::Find<Image>("Till/../Pay/../_btBuy/_content")->Color() == Vantor::Color::Parse("#3C8FD6");
+    }
 
     BankItemController& Bank() { return _game.Get<BankItemController>(); }
     const BankItemDefinition* Item(const char* id) { return Configs().Get<BankItemDefinition>(DbEntityId(id)); }
@@ -71,7 +74,8 @@ TEST_F(PurchaseButton, FollowsWhatThePlayerCanPayUntilItIsHidden) {
     auto& pay = Bind("Pay");
     pay.SetupButton(GameResourcePrice::Hard(250));
     EXPECT_THAT(Says(), AllOf(HasSubstr("pearl"), EndsWith("250")));
-    EXPECT_FALSE(Clicks());
+    EXPECT_FALSE(Clicks() || IsBlue());
+    EXPECT_THAT(RealGame::Text("Pay/../_missingText"), AllOf(StartsWith("Need"), HasSubstr("250")));
     _game.Give(GameResourceId::HardCurrency, 250);
     EXPECT_TRUE(Clicks());
 
@@ -84,7 +88,9 @@ TEST_F(PurchaseButton, FollowsWhatThePlayerCanPayUntilItIsHidden) {
 
     pay.SetupButton(GameResourcePrice::Hard(5000), {.Label = "All ", .AddLabel = true, .AutoInteractableMode = false});
     EXPECT_THAT(Says(), AllOf(StartsWith("All "), EndsWith("5000")));
-    EXPECT_TRUE(Clicks());
+    EXPECT_TRUE(Clicks() && IsBlue() && Shows("_missingTag")); // it leads to the pearls
+    _game.Give(GameResourceId::HardCurrency, 5000);
+    EXPECT_FALSE(IsBlue() || Shows("_missingTag"));
 
     pay.SetupButton(PricePtr());
     pay.SetupButton("");
@@ -107,7 +113,7 @@ TEST_F(PurchaseButton, AVideoCanBeWatchedAsSoonAsThereIsOne) {
     auto& pay = Bind("Pay");
     const Task<> watching = Finance().ProcessAsync(RewardedVideoPrice::Orders);
     pay.SetupButton(RewardedVideoPrice::Orders);
-    EXPECT_EQ(Says(), "Video");
+    EXPECT_EQ(Says(), "for a video");
     EXPECT_TRUE(Shows("_goButtonBuyInactive"));
     _game.RunUntil(watching);
     _game.RunUntil([&] { return !Shows("_goButtonBuyInactive") && _game.CanTouch("Pay/_btWatchAds"); });

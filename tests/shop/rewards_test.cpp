@@ -121,8 +121,7 @@ TEST_F(Rewards, AChestDealsItsCardsInPagesWhileTheGameStandsStill) {
     const Task<> shown = ShowChest(Pearls(8));
     WaitFor(Begin);
     EXPECT_EQ(_game.Text("OpenChestView/../_txtTitle"), "Driftwood chest");
-    _game.Back();
-    _game.TapSoon(Begin);
+    _game.Back(); // as good as a tap, here and on the last page
 
     WaitFor(Continue);
     EXPECT_THAT(Faces("OpenChestView"), ElementsAre("1", "2", "3", "4", "5", "6"));
@@ -135,7 +134,7 @@ TEST_F(Rewards, AChestDealsItsCardsInPagesWhileTheGameStandsStill) {
     EXPECT_THAT(Faces("OpenChestView"), ElementsAre("7", "8"));
     EXPECT_TRUE(!_game.IsShown("_goContinueText") && _game.IsShown("_fakeTakeButton"));
     EXPECT_FALSE(shown.HasEnded());
-    _game.Tap(Continue);
+    _game.Back();
     _game.RunUntil(shown);
 }
 

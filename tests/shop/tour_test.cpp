@@ -18,9 +18,11 @@ TEST_P(Tour, Shop) {
     BringStarterOfferToFirstIsland(Game);
     Game.Start();
     TapOnIsland("Shredder_01/../_buyButton");
-    Give(GameResourceId::HardCurrency, 500);
+    Give(GameResourceId::HardCurrency, 5);
     Game.Run(2);
     Tap("MainView/../Bank/Button");
+    Look("shop-poor", "BankView");
+    Give(GameResourceId::HardCurrency, 495);
     Look("shop", "BankView");
     Game.Tap(Game.Find<BankCategoryWidget>("BankView/../Chests")->Root().Child(1).Child("Face/Tile/_btInfo")->Object());
     Game.Run(0.5);

@@ -5,6 +5,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/children.h"
+#include "buildings/model/sector_components.h"
 #include "buildings/production/building_queries.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/prices/resource_prices.h"
@@ -12,7 +13,10 @@
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
 #include "guides/pointing/guide_anchors.h"
+#include "harness/checks/covered_writing.h"
+#include "harness/checks/log_lines.h"
 #include "harness/players/arrow_follower.h"
+#include "harness/tour.h"
 #include "orders/components.h"
 #include "orders/logic/order_queries.h"
 #include "quests/quests_controller.h"
@@ -30,6 +34,8 @@ namespace {
 // The game's own chapters, played by a newcomer.
 class Lessons : public Test {
 protected:
+    explicit Lessons(TutorialGame::Options options = {}) : _game(options) {}
+
     void PlayToTheEnd(double seconds) {
         _newcomer.PlayUntil([&] { return _game.IsCompleted(); }, seconds);
         _game.ExpectFreePlay();
@@ -85,12 +91,18 @@ protected:
         _game.Give(GameResourceId::ActivityCurrency, dynamic_cast<const IResourcePrice&>(*price).Cost());
     }
 
-    // With PICTURES: all that the newcomer sees before a tap.
-    void KeepPictures(const std::string& name) {
-        if (!std::getenv("PICTURES")) return;
-        _newcomer.BeforeTap = [=, this, count = 100]() mutable { _game.Picture(name + std::to_string(count++)); };
+    // All that the newcomer sees before a tap. With PICTURES it is kept.
+    void LookAtEverything(const std::string& name) {
+        _newcomer.BeforeTap = [=, this, count = 100]() mutable {
+            EXPECT_THAT(CoveredWriting(), IsEmpty()) << name << count;
+            if (std::getenv("PICTURES")) _game.Picture(name + std::to_string(count));
+            ++count;
+        };
     }
 
+    void ExpectPartsOfFirstSteps() {
+        EXPECT_THAT(_game.HiddenParts(), UnorderedElementsAre("Shop", "VideoBonuses", "MainUI", "Offers"));
+    }
     void ExpectEverythingLearnt() {
         EXPECT_GE(_game.Slot("Shredder_01").GetValue<CLevelIncome>(), 10);
         EXPECT_EQ(GetManager(_game.Mission(), DbEntityId("Wren"))->GetValue<CManagerLevel>(), 1);
@@ -101,18 +113,24 @@ protected:
     ArrowFollower _newcomer{_game};
 };
 
+class LessonsOnEachPhone : public Lessons, public WithParamInterface<TourPhone> {
+protected:
+    LessonsOnEachPhone() : Lessons({.Screen = {1080, GetParam().Height}, .Language = GetParam().Language}) {}
+};
+
 } // namespace
 
-TEST_F(Lessons, WhoFollowsTheArrowsIsOnTheirOwnWithinSixMinutes) {
-    KeepPictures("tutorial-");
+TEST_P(LessonsOnEachPhone, LeavesWhoFollowsTheArrowsOnTheirOwnWithinSixMinutes) {
+    LookAtEverything("tutorial-" + GetParam().Name() + "-");
     _game.Start();
     PlayToTheEnd(360);
-    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 52, 55, 60, 70, 75, 80));
+    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 52, 55, 60, 70, 72, 75, 80));
     ExpectEverythingLearnt();
 
     _game.Restart();
     _game.ExpectFreePlay();
 }
+INSTANTIATE_TEST_SUITE_P(Phones, LessonsOnEachPhone, ValuesIn(TourPhone::All()), PrintToStringParamName());
 
 TEST_F(Lessons, StrayTapsAndTheBackKeyLeadNobodyAstray) {
     _game.Start();
@@ -153,7 +171,8 @@ TEST_F(Lessons, WhoIgnoresTheFirstQuestGetsOrdersBeforeTheWorksStandForGood) {
     _game.RunUntil([&] { return _game.IsInStep(); }, 120);
     Clock::SetTimeScale(1);
     PlayToTheEnd(90);
-    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 52, 70, 75, 80));
+    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 52, 70, 72, 75, 80));
+    ExpectPartsOfFirstSteps(); // the managers and the pay for time away, too
 }
 
 TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
@@ -182,6 +201,67 @@ TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
 
     PlayToTheEnd(80);
     EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 50, 55, 60, 75, 80));
+    ExpectPartsOfFirstSteps();
+}
+
+TEST_F(Lessons, LetThePlayerPutOffTheFirstOrder) {
+    _game.Start();
+    const LogLines warnings(LogLevel::Warning);
+    _newcomer.PlayUntil([&] { return _game.HasPassed(60) && _game.CanTouch("OrdersView/../Close"); }, 400);
+    EXPECT_TRUE(_game.IsShown("TutorialInfoView"));
+    _game.Tap("OrdersView/../Close");
+    _game.Run(1);
+    EXPECT_TRUE(_game.HasPassed(70));
+    EXPECT_FALSE(_game.IsInStep() || _game.IsShown("OrdersView") || _game.IsShown("TutorialInfoView"));
+    EXPECT_THAT(warnings.Lines, IsEmpty());
+}
+
+TEST_F(Lessons, SellNothingTwiceToWhoeverQuitsInTheirMiddle) {
+    const auto isOrderAccepted = [this] {
+        return IsAnyOrderActive(_game.Mission().AllOf<CTradeOrder, CTradeOrderState>());
+    };
+    const auto isOrderPaid = [this] {
+        return _game.Get<QuestsModel>().GetTaskStatus(DbEntityId("1-04")) >= QuestTaskStatus::Completed;
+    };
+    const std::function<bool()> sold[] = {[&] { return !_game.Mission().AllOf<CGPoint, COpened>().IsEmpty(); },
+        [&] { return _game.Slot("Shredder_01").Has<COpened>(); },
+        [&] { return _game.Slot("Shredder_01").GetValue<CLevelIncome>() > 1; },
+        [&] { return _game.Manager("Wren").GetValue<CManagerLevel>() > 0; }, isOrderAccepted, isOrderPaid};
+    _game.Start();
+    for (const auto& isSold : sold) {
+        _newcomer.PlayUntil(isSold, 400);
+        const BigInt coins = _game.Coins();
+        _game.Restart();
+        EXPECT_TRUE(isSold());
+        EXPECT_GE(_game.Coins(), coins);
+    }
+    PlayToTheEnd(90);
+    ExpectEverythingLearnt();
+    ExpectPartsOfFirstSteps();
+}
+
+TEST_F(Lessons, CostNoCoinWhoeverWalksAwayFromThem) {
+    _game.Start();
+    PlayStep(40);
+    _game.RunUntil([&] { return _game.IsInStep(); });
+    const std::pair<std::function<void()>, double> ends[] = {
+        {[&] { _game.Quit(); }, 1},
+        {[&] {
+             _game.Minimise();
+             _game.Die();
+         },
+            1},
+        {[&] { _game.Die(); }, 0.8}, // without the last seconds
+    };
+    for (const auto& [end, share] : ends) {
+        _game.Run(60);
+        const double earned = _game.Coins().ToDouble();
+        EXPECT_GT(earned, 20);
+        end();
+        _game.Start();
+        EXPECT_GE(_game.Coins().ToDouble(), earned * share);
+        EXPECT_TRUE(_game.IsInStep());
+    }
 }
 
 TEST_F(Lessons, FetchTheCameraFromAFingerThatGoesOnDragging) {
@@ -206,8 +286,8 @@ TEST_F(Lessons, FetchTheCameraFromAFingerThatGoesOnDragging) {
 TEST_F(Lessons, TheMainScreenFillsUpOneThingAtATime) {
     _game.Start();
     PlayToTheEnd(360);
-    KeepPictures("tutorial-new-");
-    EXPECT_THAT(_game.HiddenParts(), UnorderedElementsAre("Shop", "VideoBonuses", "MainUI", "Offers"));
+    LookAtEverything("tutorial-new-");
+    ExpectPartsOfFirstSteps();
     _game.Give(GameResourceId::SoftCurrency, 10'000);
     PlayStep(90);
 
@@ -244,7 +324,7 @@ TEST_F(Lessons, WhoeverSailsEarlyMissesNoButton) {
 }
 
 TEST_F(Lessons, LaterOnesShowTheWayAndLeaveTheVoyageToThePlayer) {
-    KeepPictures("tutorial-later-");
+    LookAtEverything("tutorial-later-");
     StartOnTheirOwn();
     _game.Get<QuestsController>().FinishAllTasks();
     _game.Give(GameResourceId::SoftCurrency, 10'000);
@@ -252,7 +332,7 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveTheVoyageToThePlayer) {
     PlayStep(117);
 
     const auto* flakes = _game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
-    GetStorage(_game.Mission(), DbEntityId("Shredder_01@0"))->Set<CStoredResources>(Units(99, flakes));
+    GetStorage(_game.Mission(), DbEntityId("Shredder_01@0"))->Set<CStoredResources>(Units(10, flakes));
     PlayStep(118);
     EXPECT_EQ(std::ranges::count_if(_game.Slot("Carts").GetValue<CChildTransporters>(), &Entity::Has<COpened>), 2);
 

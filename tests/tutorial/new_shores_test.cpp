@@ -1,6 +1,8 @@
 #include "base/files/files.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/child_components.h"
+#include "buildings/model/production_components.h"
+#include "buildings/model/sector_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "engine/components/face_to_camera.h"
@@ -33,15 +35,18 @@ protected:
         _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)), 60);
     }
     void OpenAllBuildings() {
-        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
         for (Entity& building : _game.Mission().AllOf<CBuilding>())
-            if (!building.Has<COpened>()) _game.Get<BuildingUpgradeProcessor>().OpenBuilding(building);
+            if (!building.Has<COpened>()) building.Add<COpened>();
     }
     void SetAllTraps() {
         _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
         for (Entity& sector : _game.Mission().AllOf<CBuildingSectorType>())
             while (GetChildToBuy(ChildType::GPoint, sector))
                 _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, sector);
+    }
+    void RaiseAllSigns() {
+        for (Entity& machine : _game.Mission().AllOf<CBuildingProdType>()) machine.Set<CLevelIncome>(50);
+        _game.Give(GameResourceId::ActivityCurrency, 1); // as each level does
     }
     void FinishIsland() {
         _game.Get<QuestsController>().FinishAllTasks();
@@ -113,9 +118,12 @@ TEST_P(EachPhone, ShowsTheWholeStory) {
     Sail("3");
     Watch(310, "bay");
     SetAllTraps();
+    Watch(320, "bay-clean");
     FinishIsland();
     Watch(390, "farewell");
     Watch(410, "gift");
+    RaiseAllSigns();
+    Watch(420, "signs");
     _game.ExpectFreePlay();
 }
 INSTANTIATE_TEST_SUITE_P(Phones, EachPhone, ValuesIn(TourPhone::All()), PrintToStringParamName());
@@ -129,6 +137,10 @@ TEST_F(NewShores, TheFirstCleanSeaIsNoticedAsTheWindowClosesAndCostsNoLesson) {
     EXPECT_FALSE(_game.IsInStep());
     _game.Back();
     _game.RunUntil([&] { return IsInPanorama(); }, 1);
+    _game.Run(0.5);
+    for (Entity& skiff : _game.Mission().AllOf<CGatherer>()) skiff.Set<CIncomeVfxSum>(5);
+    _game.Run(0.1);
+    EXPECT_FALSE(_game.IsShown("Income text"));
     Read(200);
     _game.Restart();
     EXPECT_FALSE(_game.HasPassed(90));
@@ -180,6 +192,23 @@ TEST_F(NewShores, SayFarewellOverACleanSeaOnly) {
     _game.Tap("PanoramaView/_btNext");
     _game.Run(1);
     EXPECT_TRUE(IsInPanorama()); // a tap skips one stop only
+}
+
+TEST_F(NewShores, WaitWithTheFarewellForQuestsAndMachinesAndSayWhatIsMissing) {
+    PassLessons();
+    Sail("3");
+    Read(310);
+    SetAllTraps();
+    Read(320);
+    _game.Get<QuestsController>().FinishAllTasks();
+    Read(370);
+    _game.Run(2);
+    EXPECT_FALSE(_game.IsInStep());
+    OpenAllBuildings();
+    RaiseAllSigns(); // before the farewell
+    Read(400);
+    Read(420);
+    EXPECT_FALSE(_game.HasPassed(380) || _game.HasPassed(410));
 }
 
 TEST_F(OlderSave, IsNotGreetedWhereThePlayerHasSettled) {

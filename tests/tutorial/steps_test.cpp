@@ -138,6 +138,26 @@ TEST(TutorialSteps, ThoseBelowTheHighestPassedOneCountAsPassedAfterARestartButFo
     EXPECT_FALSE(game.Get<ScreenLocker>().IsLocked());
 }
 
+TEST(TutorialSteps, ThoseThatAreSkippedOrPlayedBeforeTheyBroughtAButtonBringItAllTheSame) {
+    const std::string shop = R"({ "type": "ChangeUIVisibilityActionNode", "_view": ["Shop"] })",
+                      end = R"({ "type": "TutorialCompletedActionNode" })";
+    TutorialGame game;
+    game.SetChapter(Join({OnCoins, Rich, R"({ "type": "HasSoftCurrency", "name": "some", "_amount": 5 })",
+                        Step(1, Saving), Step(2, Join({shop, end})), Step(3, Second), Step(4, shop)}),
+        R"("s2": ["on coins", "rich"], "s3": ["on coins", "some"], "s4": ["on coins", "rich"])");
+    const auto hasShop = [&] { return game.Get<GameTagsModel>().Has(GameTags::Visibility::Shop); };
+    game.Start();
+    game.Give(GameResourceId::SoftCurrency, 5);
+    EXPECT_FALSE(hasShop() || game.IsCompleted());
+    game.Run(1.5);
+    EXPECT_THAT(game.Passed(), ElementsAre(1, 3));
+    EXPECT_TRUE(hasShop() && game.IsCompleted());
+
+    game.Get<GameTagsModel>().Set(GameTags::Visibility::Shop, false);
+    game.Restart();
+    EXPECT_TRUE(hasShop());
+}
+
 TEST(TutorialSteps, TheKindsOfNodeThatNoChapterUsesWorkToo) {
     TutorialGame game;
     game.SetChapter(R"(

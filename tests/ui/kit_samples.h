@@ -57,7 +57,7 @@ constexpr auto Shop = R"({"object": {
                 "Name/Localize._term": "currency-Activity-Term", "Note/Localize._term": "PushNotification/ComeBack12/Body"},
              "children": [{"copy": "Button - Round", "set": {"Icon/Image._sprite": "sign-check", "_content/Image._color": "#4DAE62", "Lip/Image._color": "#33834A"}}]},
             {"copy": "Card - Row", "name": "Last", "set": {"Icon/Image._sprite": "icon-lock", "Tile/Image._color": "#D5D2C6",
-                "Name/Localize._term": "Window/MapInfoPanal/SecretFarm", "Note/Localize._term": "Window/ManagerDetail/ClosedManager"}}]}}}]}}}})";
+                "Name/Localize._term": "Window/MapInfoPanal/SecretFarm", "Note/Localize._term": "Window/Order/NoResources"}}]}}}]}}}})";
 
 constexpr auto Buttons = R"({"object": {
     "copy": "Popup", "name": "Sample", "with": [{"type": "SampleView"}], "set": {"TitleWidget._term": "Window/MissionCompleted/Title"},
@@ -80,7 +80,7 @@ constexpr auto Buttons = R"({"object": {
             {"copy": "Button - Green", "grow": 1, "rect": {"size": [0, 186]}, "inside": {"Price": {"active": true}},
              "set": {"_lbTitle/Localize._term": "Finance/NoAds/Activate", "Price/Label._text": "<sprite name=cog> 75"}},
             {"copy": "Button - Orange", "name": "TooDear", "grow": 1, "rect": {"size": [0, 186]}, "inside": {"Icon": {"active": true}},
-             "set": {"_lbTitle/Localize._term": "Window/ImproveProductionBonus/ResetTimer", "Icon/Image._sprite": "icon-lock"}}]}]}}}})";
+             "set": {"_lbTitle/Localize._term": "Window/ImproveProductionBonus/Launch", "Icon/Image._sprite": "icon-lock"}}]}]}}}})";
 
 constexpr auto Panel = R"({"object": {
     "copy": "Strip", "name": "Panel", "rect": {"anchor": [0, 0, 1, 0], "pivot": [0.5, 0]}, "row": {"pad": 48}, "children": [

@@ -20,7 +20,12 @@ void AnimatorActor::OnEnable() {
     }
 }
 
-Animator::StateInfo AnimatorActor::State() const { return _animator ? _animator->Current() : Animator::StateInfo(); }
+Animator::StateInfo AnimatorActor::State() const {
+    if (!_animator) return {};
+    Animator::StateInfo state = _animator->Current();
+    state.Length /= _animator->Speed;
+    return state;
+}
 
 Task<> AnimatorActor::PlayAsync(Args args, CancellationToken token) {
     token.ThrowIfCancelled();

@@ -19,9 +19,12 @@
 #include "framework/sound/sound_service.h"
 #include "framework/state/game_tags_model.h"
 #include "game/adaptive/location_adaptive_items_service.h"
+#include "game/missions/components.h"
+#include "game/missions/mission_change_controller.h"
 #include "game/missions/mission_map.h"
 #include "game/missions/play_session.h"
 #include "game/missions/tutorial_controller.h"
+#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/location_definition.h"
@@ -72,6 +75,7 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
     co_await Get<IMissionMap>().PrewarmAsync(token);
     token.ThrowIfCancelled();
     StartSystems();
+    co_await SailOnAsync(token);
 
     co_await Get<FinanceProcessor>().InitializeAsync(token);
     Get<AnalyticsInitializationListener>().Trigger("FinanceProcessor");
@@ -130,6 +134,14 @@ void PlayMissionState::StartSystems() {
     runner.SetPaused(false);
     Get<QEcs::GameContext>().SetFlag<CCanNotify>(true);
     Get<GameTagsModel>().Set(GameTags::DisableSaving, false);
+}
+
+// For a player who has quit on the way to the next island. If that cannot be reached, they go on here.
+Task<> PlayMissionState::SailOnAsync(CancellationToken token) {
+    if (!Get<QEcs::GameContext>().Has<CMissionLeft>()) co_return;
+    Get<MissionChangeController>().AdvanceMission(false);
+    co_await WaitUntil([this] { return !Get<QEcs::SystemContext>().Has<CMissionChanging>(); }, token);
+    Get<QEcs::GameContext>().Remove<CMissionLeft>();
 }
 
 void PlayMissionState::StopSystems() {

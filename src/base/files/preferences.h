@@ -30,6 +30,7 @@ public:
     float Float(std::string_view key, float otherwise) const;
     std::string Text(std::string_view key, std::string_view otherwise) const;
     bool Has(std::string_view key) const { return _values.contains(key); }
+    bool IsEmpty() const { return _values.empty(); } // as at the very first start
 
     void Set(std::string_view key, int value);
     void Set(std::string_view key, float value);

@@ -50,10 +50,12 @@ bool DailyBonusController::CanShowDailyBonus(bool ignoreGameTag) const {
            !_system.Has<CSessionCompletedTutorial>() && !_configs.All<DailyBonusDefinition>().IsEmpty();
 }
 
-// The last gift may have been taken while the clock ran ahead.
+// The last gift may have been taken while the clock ran ahead. A day more than usual is let pass, since it may be
+// today's clock that is wrong.
 void DailyBonusController::EndTooLongWait() {
     const std::int64_t tomorrow = _clock.GetDateTimeUTC().NextMidnight().Ticks();
-    if (_game.GetValue<CLastGetDailyBonusTick>() > tomorrow) _game.Set<CLastGetDailyBonusTick>(tomorrow);
+    if (_game.GetValue<CLastGetDailyBonusTick>() > tomorrow + DateTime::TicksPerDay)
+        _game.Set<CLastGetDailyBonusTick>(tomorrow);
 }
 
 const DailyBonusDefinition& DailyBonusController::TodaysGift() const {

@@ -11,8 +11,10 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/notices/notice_controller.h"
+#include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/text/rich_tag.h"
+#include "framework/text/time_extensions.h"
 #include "game/missions/components.h"
 #include "game/world/settings/global_consts_definition.h"
 
@@ -38,6 +40,16 @@ int ProductionBonusController::GetActiveBonusIndex() const {
     return step ? step->Index : -1;
 }
 
+float ProductionBonusController::GetSecondsLeft() const {
+    const Entity* bonus = _game.GetSingleEntity<CProductionBonus>();
+    return bonus && bonus->Has<CTimer>() ? bonus->Get<CTimer>()->Current : 0;
+}
+
+bool ProductionBonusController::IsWorthBuying() const {
+    const ProductionBonusDefinition* step = _game.GetValue<CProductionBonus>();
+    return !step || step != _steps.back() || CanGetChest() || step->Duration - GetSecondsLeft() >= LeastGain;
+}
+
 Task<> ProductionBonusController::BuyAsync() {
     if (_steps.empty()) throw OutOfRangeError("The ladder has no steps");
     const ProductionBonusDefinition* step = _steps[std::min<int>(GetActiveBonusIndex() + 1, _steps.size() - 1)];
@@ -45,8 +57,8 @@ Task<> ProductionBonusController::BuyAsync() {
 
     // Both are given before either is shown, for the player may quit at the first window.
     NoticeCollector collected;
-    co_await ProcessProductionBonus(*step, collected);
-    if (step == _steps.back() && CanGetChest()) co_await ProcessExtraChest(*step, collected);
+    ProcessProductionBonus(*step, collected);
+    if (step == _steps.back() && CanGetChest()) ProcessExtraChest(*step, collected);
     co_await _notices.NotifyEachAsync(std::move(collected));
 }
 
@@ -55,18 +67,25 @@ bool ProductionBonusController::CanGetChest() const {
            DateTime(_purchases.GetLastPurchaseTime(_steps.back()->Id)).NextMidnight() < _clock.GetDateTimeUTC();
 }
 
-Task<> ProductionBonusController::ProcessProductionBonus(
+void ProductionBonusController::ProcessProductionBonus(
     const ProductionBonusDefinition& step, NoticeCollector& collected) {
-    const std::string change = Text::Format("x{0} {1} x{2}", GetProductionBonusMultiplier(_game),
-        RichTag::Sprite(ArrowTerm), _finance.GetLabel(step.Reward));
+    const std::string change = DescribeChange(step);
     _game.Change<CActivatedBonusesCount>(1);
-    return _finance.ProcessAsync(step.Reward, !step.Price->IsFree(), {.TitleDescText = change}, &collected);
+    _finance.Give(step.Reward, collected, !step.Price->IsFree(), {.TitleDescText = change});
 }
 
-Task<> ProductionBonusController::ProcessExtraChest(const ProductionBonusDefinition& step, NoticeCollector& collected) {
+// The top step gives time where it begins anew, not more income.
+std::string ProductionBonusController::DescribeChange(const ProductionBonusDefinition& step) const {
+    const std::string arrow = RichTag::Sprite(ArrowTerm);
+    if (&step == _game.GetValue<CProductionBonus>())
+        return Text::Format("{0} {1} {2}", ToLocalizedTime(GetSecondsLeft()), arrow, ToLocalizedTime(step.Duration));
+    return Text::Format("x{0} {1} x{2}", GetProductionBonusMultiplier(_game), arrow, _finance.GetLabel(step.Reward));
+}
+
+void ProductionBonusController::ProcessExtraChest(const ProductionBonusDefinition& step, NoticeCollector& collected) {
     const DbEntityId chest(_configs.Unique<GlobalConstsDefinition>()->MaxProductionBonusChest);
     _purchases.ReportPurchased(step.Id, _clock.GetDateTimeUTC().Ticks());
-    return _finance.ProcessAsync(std::make_shared<ChestReward>(chest), false, {}, &collected);
+    _finance.Give(std::make_shared<ChestReward>(chest), collected);
 }
 
 } // namespace Client

@@ -8,7 +8,7 @@
 
 namespace Client {
 
-Task<> ProductionBonusesRewardProcessor::ProcessAsync(const ProductionBonusReward& reward, const Grant& grant) {
+void ProductionBonusesRewardProcessor::Give(const ProductionBonusReward& reward, const Grant& grant) {
     const auto* step = _configs.Get<ProductionBonusDefinition>(reward.BonusId);
     _game.Set<CProductionBonus>(step);
     AddTimer(*_game.GetSingleEntity<CProductionBonus>(), step->Duration);
@@ -16,7 +16,6 @@ Task<> ProductionBonusesRewardProcessor::ProcessAsync(const ProductionBonusRewar
     const RewardViewOptions& options = grant.Options;
     if (options.NotifyEnabled)
         grant.Notices.AddNotice(std::make_shared<RewardNotice>(grant.Reward, options.TitleText, options.TitleDescText));
-    return {};
 }
 
 std::string ProductionBonusesRewardProcessor::GetLabel(const ProductionBonusReward& reward, LabelOptions) const {

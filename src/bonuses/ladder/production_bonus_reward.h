@@ -24,7 +24,7 @@ public:
     ProductionBonusesRewardProcessor(QEcs::GameContext& game, const IDbContext& configs)
         : _game(game), _configs(configs) {}
 
-    Task<> ProcessAsync(const ProductionBonusReward& reward, const Grant& grant) override;
+    void Give(const ProductionBonusReward& reward, const Grant& grant) override;
     std::string GetLabel(const ProductionBonusReward& reward, LabelOptions) const override; // the multiplier: "1.5"
 
 private:

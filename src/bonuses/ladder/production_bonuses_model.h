@@ -12,6 +12,7 @@ class IDbContext;
 namespace Client {
 
 class CoreModel;
+struct ProductionBonusDefinition;
 
 struct ProductionBonusesStorage : ILocationStorageSegment {
     DbEntityId BonusId; // empty while none runs
@@ -28,6 +29,8 @@ public:
     bool Load(std::shared_ptr<ProductionBonusesStorage> saved) override;
 
 private:
+    const ProductionBonusDefinition* FindStep(const DbEntityId& id) const;
+
     QEcs::GameContext& _game;
     const IDbContext& _configs;
     const CoreModel& _core;

@@ -26,6 +26,7 @@ namespace Client {
 namespace {
 
 constexpr int UpdatesToSettle = 4; // until a bonus that has ended is out of every building's income
+constexpr float OfferDelay = 1;    // seconds that are left of a wait for the next offer
 
 } // namespace
 
@@ -106,10 +107,15 @@ float OfflineBonusesController::TimeUntilABonusEnds() const {
     return soonest;
 }
 
+// Offers are for a player who is there: one that stands goes on waiting, and one that is due comes just after the
+// return.
 void OfflineBonusesController::AdvanceTimers(float seconds) {
     for (Entity& entity : _game.AllOf<CTimer>()) {
+        const auto* channel = entity.Get<CChannelState>();
+        if (channel && channel->Value == ChannelState::WaitCurrentOffer) continue;
+        const bool isOfferDue = channel && channel->Value == ChannelState::WaitNextOffer;
         const auto timer = entity.Change<CTimer>();
-        timer->Current = std::max(0.f, timer->Current - seconds);
+        timer->Current = std::max(isOfferDue ? OfferDelay : 0, timer->Current - seconds);
     }
 }
 

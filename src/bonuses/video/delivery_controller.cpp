@@ -1,29 +1,29 @@
 #include "bonuses/video/delivery_controller.h"
 
+#include "base/log.h"
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/channels/channel_state_controller.h"
 #include "bonuses/video/notice/feedback_notice.h"
-#include "framework/text/rich_tag.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 
 namespace Client {
 
 void VideoBonusRewardDeliveryController::TakeBonus(Entity& channel, bool isPurchase, NoticeCollector& told) {
     channel.SetFlag<CPurchaseTakeBonus>(isPurchase);
-    GiveAsync(channel, &told).Forget();
-}
-
-Task<> VideoBonusRewardDeliveryController::GiveAsync(EntityWeakRef channel, NoticeCollector* told) {
-    const BonusBaseDefinition& bonus = GetBonusDef(*channel);
-    if (bonus.HasNotice()) told->AddNotice(MakeNotice(bonus, *channel));
-    co_await bonus.GiveAsync(_setting, *channel, *told);
-    if (!channel) co_return; // its mission has ended
+    const BonusBaseDefinition& bonus = GetBonusDef(channel);
+    try {
+        const NoticePtr notice = bonus.HasNotice() ? MakeNotice(bonus, channel) : nullptr; // with the income as it was
+        bonus.Give(_setting, channel, told);
+        if (notice) told.AddNotice(notice);
+    } catch (...) {
+        return Log::Exception("Giving a video bonus"); // its offer stands
+    }
 
     if (!dynamic_cast<const BuildingBonusDefinition*>(&bonus)) RewardReceived.Raise(bonus.Type);
     if (const auto* timed = dynamic_cast<const TimedBonusDefinition*>(&bonus))
-        _states.AppliedVideoBonusState(*channel, timed->AppliedDurationSec);
+        _states.AppliedVideoBonusState(channel, timed->AppliedDurationSec);
     else
-        _states.SetSkipState(*channel);
+        _states.SetSkipState(channel);
 }
 
 NoticePtr VideoBonusRewardDeliveryController::MakeNotice(
@@ -34,7 +34,7 @@ NoticePtr VideoBonusRewardDeliveryController::MakeNotice(
     notice->HeaderText = std::move(words.Header);
     notice->GlowImageModel.Image = _items.GetSprite(bonus.Info->NoticeIcon, LocationItemsType::Current);
     notice->GlowImageModel.GlowType = bonus.Info->NoticeGlow;
-    notice->AdditionalTextFirst = RichTag::Colored(Color(1, 1, 0), words.Text);
+    notice->AdditionalTextFirst = std::move(words.Text);
     return notice;
 }
 

@@ -27,7 +27,6 @@ public:
     Event<BonusType> RewardReceived; // not for those that are offered in a bubble
 
 private:
-    Task<> GiveAsync(EntityWeakRef channel, NoticeCollector* told);
     NoticePtr MakeNotice(const BonusBaseDefinition& bonus, const Entity& channel) const;
 
     const BonusSetting& _setting;

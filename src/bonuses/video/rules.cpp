@@ -8,6 +8,7 @@
 #include "engine/scene/template.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 namespace Client {
@@ -58,7 +59,7 @@ void CheckVideoBonuses(const IDbContext& configs, std::vector<std::string>& faul
 
     const auto layout = Engine::Assets::Get<Engine::Template>("ChannelPanelView");
     const ChannelPanelView& panel = *layout->Object().Find<ChannelPanelView>();
-    std::set<BonusType> offered;
+    std::map<BonusType, const ChannelDefinition*> offered;
     for (const ChannelDefinition* channel : configs.All<ChannelDefinition>()) {
         const auto require = [&](bool holds, std::string_view fault) {
             if (!holds) faults.push_back(DescribeFault(*channel, {}, std::string(fault)));
@@ -71,7 +72,10 @@ void CheckVideoBonuses(const IDbContext& configs, std::vector<std::string>& faul
             require(bonus && ids.insert(bonus->BonusId).second, "Each of its bonuses needs an id of its own");
             if (!bonus) continue;
             CheckBonus(*channel, *bonus, faults);
-            offered.insert(bonus->Type);
+            const auto* first = offered.try_emplace(bonus->Type, channel).first->second;
+            const bool lasts = dynamic_cast<const TimedBonusDefinition*>(bonus.get());
+            require(!lasts || first == channel,
+                ToText(*bonus) + ": Another channel has this kind too, and the first to end would end both");
         }
     }
     for (const BonusType type : Enums::Values<BonusType>()) {

@@ -40,16 +40,15 @@ Task<> ManagersCardPriceProcessor::InitializeAsync(CancellationToken) {
 
 // Granting cards
 
-Task<> ManagersCardRewardProcessor::ProcessAsync(const ManagersCardReward& reward, const Grant&) {
+void ManagersCardRewardProcessor::Give(const ManagersCardReward& reward, const Grant&) {
     if (Entity* manager = RewardedManager(_game, reward.Id)) manager->Change<CCardCount>(reward.Amount);
-    return {};
 }
 
 std::string ManagersCardRewardProcessor::GetLabel(const ManagersCardReward& reward, LabelOptions) const {
     return reward.Amount < 1 ? "" : Text::Format("+{0}", reward.Amount);
 }
 
-Task<> ManagersCardAmountRewardProcessor::ProcessAsync(const ManagersCardAmountReward&, const Grant&) {
+void ManagersCardAmountRewardProcessor::Give(const ManagersCardAmountReward&, const Grant&) {
     throw InvalidOperationError("ManagerCardAmountRewardProcessor ProcessAsync - invalid void");
 }
 
@@ -59,12 +58,11 @@ std::string ManagersCardAmountRewardProcessor::GetLabel(const ManagersCardAmount
 
 // Granting levels
 
-Task<> ManagerLevelRewardProcessor::ProcessAsync(const ManagersLevelReward& reward, const Grant& grant) {
+void ManagerLevelRewardProcessor::Give(const ManagersLevelReward& reward, const Grant& grant) {
     Entity* manager = RewardedManager(_game, reward.Id);
-    if (!manager) return {};
+    if (!manager) return;
     if (NoticePtr notice = ManagersController::UpgradeManager(*manager, grant.Options.NotifyEnabled, reward.LvlCount))
         grant.Notices.AddNotice(std::move(notice));
-    return {};
 }
 
 std::string ManagerLevelRewardProcessor::GetLabel(const ManagersLevelReward& reward, LabelOptions) const {

@@ -29,7 +29,7 @@ class ManagersCardRewardProcessor : public RewardProcessor<ManagersCardReward> {
 public:
     explicit ManagersCardRewardProcessor(GameContext& game) : _game(game) {}
 
-    Task<> ProcessAsync(const ManagersCardReward& reward, const Grant& grant) override;
+    void Give(const ManagersCardReward& reward, const Grant& grant) override;
     std::string GetLabel(const ManagersCardReward& reward, LabelOptions options) const override;
 
 private:
@@ -39,7 +39,7 @@ private:
 // Only labels it: granting throws InvalidOperationError.
 class ManagersCardAmountRewardProcessor : public RewardProcessor<ManagersCardAmountReward> {
 public:
-    Task<> ProcessAsync(const ManagersCardAmountReward& reward, const Grant& grant) override;
+    void Give(const ManagersCardAmountReward& reward, const Grant& grant) override;
     std::string GetLabel(const ManagersCardAmountReward& reward, LabelOptions options) const override;
 };
 
@@ -47,7 +47,7 @@ class ManagerLevelRewardProcessor : public RewardProcessor<ManagersLevelReward> 
 public:
     explicit ManagerLevelRewardProcessor(GameContext& game) : _game(game) {}
 
-    Task<> ProcessAsync(const ManagersLevelReward& reward, const Grant& grant) override;
+    void Give(const ManagersLevelReward& reward, const Grant& grant) override;
     std::string GetLabel(const ManagersLevelReward& reward, LabelOptions options) const override;
 
 private:

@@ -12,10 +12,13 @@
 #include "game/world/mission_definition.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Client {
 
 namespace {
+
+int MissingCards(const Entity* manager) { return manager->GetValue<CMissingCardCountTillForMaxLevel>(); }
 
 struct CardHand {
     DbEntityId Manager;
@@ -55,10 +58,8 @@ std::vector<RewardPtr> ManagersCardChestConditional::GetRewards(const ChestCondi
     const int managersWanted = std::max(1, CountDifferentManagers.GetRandom());
 
     std::vector<CardHand> hands;
-    for (const Entity& manager : ctx.GameContext.AllOf<CManager>()) {
-        const int missing = manager.GetValue<CMissingCardCountTillForMaxLevel>();
-        if (missing > 0 && Admits(*GetManagerDef(manager), ctx)) hands.push_back({GetManagerDef(manager)->Id, missing});
-    }
+    for (const Entity* manager : ManagersInNeed(ctx))
+        hands.push_back({GetManagerDef(*manager)->Id, MissingCards(manager)});
 
     std::vector<RewardPtr> rewards;
     for (const CardHand* hand : DealCards(hands, cards, managersWanted)) {
@@ -68,6 +69,29 @@ std::vector<RewardPtr> ManagersCardChestConditional::GetRewards(const ChestCondi
     if (const double cogs = static_cast<double>(cards) * CogsPerCard(ctx); cogs > 0)
         rewards.push_back(GameResourceReward::Upgrade(cogs));
     return rewards;
+}
+
+// The lot may fall on those who need the fewest.
+ChestMinimum ManagersCardChestConditional::GetMinimum(const ChestConditionalCtx& ctx) const {
+    std::vector<const Entity*> managers = ManagersInNeed(ctx);
+    if (managers.empty()) return {};
+    std::ranges::sort(managers, {}, MissingCards);
+
+    const ChestMinimum drawn = ChestConditional::GetMinimum(ctx);
+    if (MissingCards(managers.front()) >= drawn.Sum) return drawn;
+
+    managers.resize(std::clamp<std::size_t>(CountDifferentManagers.Min(), 1, managers.size()));
+    const double share = std::floor(drawn.Sum / static_cast<double>(managers.size()));
+    ChestMinimum sure{.HasRandom = true};
+    for (const Entity* manager : managers) sure.Sum += std::min<double>(share, MissingCards(manager));
+    return sure;
+}
+
+std::vector<const Entity*> ManagersCardChestConditional::ManagersInNeed(const ChestConditionalCtx& ctx) const {
+    std::vector<const Entity*> managers;
+    for (const Entity& manager : ctx.GameContext.AllOf<CManager>())
+        if (MissingCards(&manager) > 0 && Admits(*GetManagerDef(manager), ctx)) managers.push_back(&manager);
+    return managers;
 }
 
 bool ManagersCardChestConditional::Admits(const ManagerDefinition& manager, const ChestConditionalCtx& ctx) const {

@@ -19,8 +19,10 @@ struct ManagersCardChestConditional : ChestConditional {
     DbEntityId UseManagersFromLevel; // the first of that type in each slot of this mission, or the current one
 
     std::vector<RewardPtr> GetRewards(const ChestConditionalCtx& ctx) const override;
+    ChestMinimum GetMinimum(const ChestConditionalCtx& ctx) const override; // of cards, without cogs
 
 private:
+    std::vector<const Entity*> ManagersInNeed(const ChestConditionalCtx& ctx) const;
     bool Admits(const ManagerDefinition& manager, const ChestConditionalCtx& ctx) const;
     int CogsPerCard(const ChestConditionalCtx& ctx) const;
 };

@@ -59,6 +59,21 @@ int GetManagerLevel(GameContext& game, const ManagerDefinition& manager) {
     return entity ? entity->GetValue<CManagerLevel>() : 0;
 }
 
+int GetGoldenSignLevel(const BuildingDefinition& machine) { return machine.VisualSteps.back().Level; }
+
+bool HasGoldenSign(const Entity& machine) {
+    return machine.GetValue<CLevelIncome>() >= GetGoldenSignLevel(*GetBuildingSlotDef(machine)->Building());
+}
+
+Entity* FindNextGoldenSign(GameContext& game) {
+    Entity* next = nullptr;
+    for (Entity& machine : game.AllOf<CBuildingProdType, COpened>()) {
+        if (!HasGoldenSign(machine) && (!next || machine.GetValue<CLevelIncome>() > next->GetValue<CLevelIncome>()))
+            next = &machine;
+    }
+    return next;
+}
+
 std::string GetSlotNameTerm(const IDbContext& configs, const DbEntityId& slotId) {
     return LocalizationHelper::GetTranslation(configs.Get<SlotParamsDefinition>(slotId)->Building->NameTerm);
 }

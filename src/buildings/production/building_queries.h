@@ -23,6 +23,12 @@ Entity* GetSlotForManager(GameContext& game, const Entity& manager);
 const VisualStepDefinition* GetVisualStep(GameContext& game, const Entity& manager);
 int GetManagerLevel(GameContext& game, const ManagerDefinition& manager); // 0 for one who is not hired, or not here
 
+// With its last look a machine gets a golden sign. The next one is that which lacks the fewest levels for it; null when
+// all have theirs.
+int GetGoldenSignLevel(const BuildingDefinition& machine);
+bool HasGoldenSign(const Entity& machine);
+Entity* FindNextGoldenSign(GameContext& game);
+
 // The name of a slot's building in the player's language: "Drift field", and with its number among the slots of that
 // building, "Drift field 2".
 std::string GetSlotNameTerm(const IDbContext& configs, const DbEntityId& slotId);

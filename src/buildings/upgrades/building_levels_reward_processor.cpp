@@ -7,12 +7,11 @@
 
 namespace Client {
 
-Task<> BuildingLevelsRewardProcessor::ProcessAsync(const BuildingLevelsReward& reward, const Grant&) {
+void BuildingLevelsRewardProcessor::Give(const BuildingLevelsReward& reward, const Grant&) {
     if (Entity* building = GetBuilding(_game, reward.Id))
         _upgrades.AddUpgrades(GetMainUpgradeType(*building), *building, reward.Amount);
     else
         Log::Warning("There is no building {0} for a reward of levels", reward.Id);
-    return {};
 }
 
 std::string BuildingLevelsRewardProcessor::GetLabel(const BuildingLevelsReward& reward, LabelOptions) const {

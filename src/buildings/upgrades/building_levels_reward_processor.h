@@ -15,7 +15,7 @@ public:
     BuildingLevelsRewardProcessor(GameContext& game, BuildingUpgradeProcessor& upgrades)
         : _game(game), _upgrades(upgrades) {}
 
-    Task<> ProcessAsync(const BuildingLevelsReward& reward, const Grant& grant) override;
+    void Give(const BuildingLevelsReward& reward, const Grant& grant) override;
     std::string GetLabel(const BuildingLevelsReward& reward, LabelOptions options) const override;
 
 private:

@@ -57,7 +57,7 @@ Entity* GetChildToBuy(ChildType childType, const Entity& building) {
 }
 
 void BuildingUpgradeProcessor::OpenBuilding(Entity& building) {
-    if (IsForSale(building)) OpenAsync(building).Forget();
+    if (IsForSale(building) && IsItsTurn(_game, building)) OpenAsync(building).Forget();
 }
 
 void BuildingUpgradeProcessor::PurchaseCheapestChild(ChildType childType, Entity& building) {
@@ -81,9 +81,8 @@ Task<> BuildingUpgradeProcessor::OpenAsync(EntityWeakRef closed) {
 }
 
 void BuildingUpgradeProcessor::BuyUpgrade(BuildingUpgradeType type, Entity& building) {
-    const PricePtr& price = type == BuildingUpgradeType::Time ? building.GetValue<CBuildingTimeUpgradePrice>()
-                                                              : building.GetValue<CBuildingUpgradePrice>();
-    if (price && HasNextLevel(type, building)) BuyUpgradeAsync(type, building, price).Forget();
+    const PricePtr& price = GetUpgradePrice(type, building);
+    if (price && IsNextLevelOpen(_game, type, building)) BuyUpgradeAsync(type, building, price).Forget();
 }
 
 Task<> BuildingUpgradeProcessor::BuyUpgradeAsync(BuildingUpgradeType type, EntityWeakRef building, PricePtr price) {

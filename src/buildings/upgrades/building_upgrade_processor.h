@@ -3,7 +3,7 @@
 #include "base/tasks/task.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/child_components.h"
-#include "ecs/entities/entity.h"
+#include "ecs/contexts/game_context.h"
 
 namespace Client {
 
@@ -12,16 +12,18 @@ class FinanceProcessor;
 // Where the player's coins go: buildings, their levels, vehicles and traps. What is paid in a resource is the player's
 // when the call returns, and what they cannot pay changes nothing. Incomes, speeds and room follow in the next frame.
 //
-//     if (!IsManagerConstraintIncome(_game, building)) _upgrades.BuyUpgrade(BuildingUpgradeType::Income, building);
+//     _upgrades.BuyUpgrade(BuildingUpgradeType::Income, building);
+//
+// What holds a building back holds here too: see upgrade_constraints.h.
 class BuildingUpgradeProcessor {
 public:
-    explicit BuildingUpgradeProcessor(FinanceProcessor& finance) : _finance(finance) {}
+    BuildingUpgradeProcessor(GameContext& game, FinanceProcessor& finance) : _game(game), _finance(finance) {}
 
     // Opening, for the CPurchasePrice. What is open or being paid for is not bought again.
     void OpenBuilding(Entity& building);
     void PurchaseCheapestChild(ChildType childType, Entity& building); // logs an error if it cannot
 
-    // Levels, up to the last one. Gates are the caller's business: see upgrade_constraints.h.
+    // Levels, up to the last one.
     void BuyUpgrade(BuildingUpgradeType type, Entity& building);
     void AddUpgrades(BuildingUpgradeType type, Entity& building, int additionalUpgrades); // as a gift
 
@@ -35,6 +37,7 @@ private:
     Task<> OpenAsync(EntityWeakRef closed);
     Task<> BuyUpgradeAsync(BuildingUpgradeType type, EntityWeakRef building, PricePtr price);
 
+    GameContext& _game;
     FinanceProcessor& _finance;
 };
 

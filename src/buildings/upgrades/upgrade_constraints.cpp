@@ -1,10 +1,13 @@
 #include "buildings/upgrades/upgrade_constraints.h"
 
 #include "buildings/model/children.h"
+#include "buildings/model/sector_components.h"
+#include "buildings/model/storage_components.h"
 #include "buildings/production/building_queries.h"
 #include "economy/finance/finance_processor.h"
 #include "game/works/slot_formulas.h"
 
+#include <algorithm>
 #include <limits>
 
 namespace Client {
@@ -29,7 +32,27 @@ bool IsManagerConstraint(
            GetManagerLevel(game, *managers.front()) < gate->ConstraintValue;
 }
 
+bool HasAllItsTraps(const Entity& sector) {
+    return std::ranges::all_of(sector.GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
+}
+
+// The first sector follows none, and is open from the start.
+bool IsSectorBeforeItComplete(GameContext& game, const Entity& sector) {
+    const Entity* before = nullptr;
+    for (const Entity& other : game.AllOf<CBuildingSectorType>()) {
+        if (&other == &sector) break;
+        before = &other;
+    }
+    return before && HasAllItsTraps(*before);
+}
+
 } // namespace
+
+bool IsItsTurn(GameContext& game, const Entity& building) {
+    if (building.Has<CBuildingSectorType>()) return IsSectorBeforeItComplete(game, building);
+    return std::ranges::all_of(building.GetValue<CSourcesInput>(),
+        [](const Entity& storage) { return storage.GetValue<COwner>()->Has<COpened>(); });
+}
 
 BuildingUpgradeType GetMainUpgradeType(const Entity& building) {
     if (building.Has<CLevelTransporterUpgrade>()) return BuildingUpgradeType::TransporterUpgrade;
@@ -61,6 +84,24 @@ int GetMaxUpgradeLevel(BuildingUpgradeType type, const Entity& building) {
 bool HasNextLevel(BuildingUpgradeType type, const Entity& building) {
     const int level = GetUpgradeLevel(type, building);
     return level >= 1 && level < GetMaxUpgradeLevel(type, building);
+}
+
+bool IsNextLevelOpen(GameContext& game, BuildingUpgradeType type, const Entity& building) {
+    if (!HasNextLevel(type, building)) return false;
+    if (building.Has<CBuildingSectorType>())
+        return std::ranges::any_of(building.GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
+    return type == BuildingUpgradeType::Time ? !IsManagerConstraintTime(game, building)
+                                             : !IsManagerConstraintIncome(game, building);
+}
+
+const PricePtr& GetUpgradePrice(BuildingUpgradeType type, const Entity& building) {
+    return type == BuildingUpgradeType::Time ? building.GetValue<CBuildingTimeUpgradePrice>()
+                                             : building.GetValue<CBuildingUpgradePrice>();
+}
+
+bool CanBuyLevel(GameContext& game, const FinanceProcessor& finance, BuildingUpgradeType type, const Entity& building) {
+    const PricePtr& price = GetUpgradePrice(type, building);
+    return price && finance.IsEnough(price) && IsNextLevelOpen(game, type, building);
 }
 
 int GetIncomeStepIndex(const BuildingDefinition& building, int level) {
@@ -95,19 +136,14 @@ bool IsManagerConstraintTime(GameContext& game, const Entity& building) {
 
 bool CanUpgradeBuildingIncome(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter) {
     for (const Entity& building : game.AllOf<CBuilding, COpened, CBuildingUpgradePrice>()) {
-        if (filter(building) && HasNextLevel(GetMainUpgradeType(building), building) &&
-            !IsManagerConstraintIncome(game, building) && finance.IsEnough(building.GetValue<CBuildingUpgradePrice>()))
-            return true;
+        if (filter(building) && CanBuyLevel(game, finance, GetMainUpgradeType(building), building)) return true;
     }
     return false;
 }
 
 bool CanUpgradeBuildingTime(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter) {
     for (const Entity& building : game.AllOf<CBuilding, CBuildingProdType, COpened, CBuildingTimeUpgradePrice>()) {
-        if (filter(building) && HasNextLevel(BuildingUpgradeType::Time, building) &&
-            !IsManagerConstraintTime(game, building) &&
-            finance.IsEnough(building.GetValue<CBuildingTimeUpgradePrice>()))
-            return true;
+        if (filter(building) && CanBuyLevel(game, finance, BuildingUpgradeType::Time, building)) return true;
     }
     return false;
 }

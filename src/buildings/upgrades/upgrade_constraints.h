@@ -5,17 +5,27 @@
 
 #include <functional>
 
-// What holds a building back: the last level that it can have, and gates, at which it waits for the first manager of
-// its slot to reach a level.
+// What holds a building back: its turn to open, the last level that it can have, and gates, at which it waits for the
+// first manager of its slot to reach a level. Windows, signs and quests ask here, as the purchase itself does.
 namespace Client {
 
 class FinanceProcessor;
+
+// Whether a closed building may open, for its price: a sector after the last trap of the one before it, any other
+// after those that feed it.
+bool IsItsTurn(GameContext& game, const Entity& building);
 
 // Levels by their kind. The main one is what CBuildingUpgradePrice buys: income, room, or better vehicles.
 BuildingUpgradeType GetMainUpgradeType(const Entity& building);
 int GetUpgradeLevel(BuildingUpgradeType type, const Entity& building);    // 0 where it has no such level
 int GetMaxUpgradeLevel(BuildingUpgradeType type, const Entity& building); // vehicles have none: the largest int
 bool HasNextLevel(BuildingUpgradeType type, const Entity& building);
+
+// Whether the next level may be bought: there is one, its gate is open, and a sector has a trap to improve. CanBuyLevel
+// also asks whether the player can pay.
+bool IsNextLevelOpen(GameContext& game, BuildingUpgradeType type, const Entity& building);
+bool CanBuyLevel(GameContext& game, const FinanceProcessor& finance, BuildingUpgradeType type, const Entity& building);
+const PricePtr& GetUpgradePrice(BuildingUpgradeType type, const Entity& building); // null while the building is closed
 
 // Gates, by their position: the last one that a level has reached, or else the first. A gate stands at one level (its
 // step) and asks one of the manager (its constraint value). Without gates all is 0.
@@ -29,8 +39,8 @@ int GetTimeConstraintValue(const BuildingDefinition& building, int stepIndex);
 bool IsManagerConstraintIncome(GameContext& game, const Entity& building);
 bool IsManagerConstraintTime(GameContext& game, const Entity& building);
 
-// Whether the player could buy a level right now, in one of the open buildings that pass the filter: a main level, or
-// a time level of a production building.
+// Whether CanBuyLevel holds for one of the open buildings that pass the filter: for its main level, or for the time
+// level of a production building.
 using BuildingFilter = std::function<bool(const Entity& building)>;
 bool CanUpgradeBuildingIncome(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter);
 bool CanUpgradeBuildingTime(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter);

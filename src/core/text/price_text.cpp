@@ -15,36 +15,29 @@ namespace {
 constexpr std::string_view Digits = "0123456789";
 constexpr std::string_view NoBreakSpace = "\u00A0";
 
-// The first run of digits, with the separators inside it. Behind a point only digits follow, so of "1.234,56" it is
-// "1.234".
+// The first run of digits, with the separators inside it. Behind a point no space belongs to it.
 std::string_view FindNumber(std::string_view price) {
     price.remove_prefix(std::min(price.find_first_of(Digits), price.size()));
-    std::size_t size = 0;
-    while (size < price.size()) {
-        const std::string_view rest = price.substr(size);
-        if (rest.starts_with('.')) {
-            size = std::min(price.find_first_not_of(Digits, size + 1), price.size());
-            break;
-        }
-        if (rest.starts_with(NoBreakSpace))
-            size += NoBreakSpace.size();
-        else if (Digits.find(rest.front()) != std::string_view::npos || rest.front() == ',' || rest.front() == ' ')
-            ++size;
-        else
-            break;
-    }
-    std::string_view number = price.substr(0, size);
-    while (number.ends_with(' ') || number.ends_with(NoBreakSpace)) {
-        number.remove_suffix(number.ends_with(' ') ? 1 : NoBreakSpace.size());
-    }
-    return number;
+    std::size_t end = price.find_first_not_of("0123456789, \u00A0");
+    if (end < price.size() && price[end] == '.') end = price.find_first_not_of("0123456789.,", end);
+    price = price.substr(0, end);
+    return price.substr(0, price.find_last_of(Digits) + 1);
 }
 
 // "12,000" and "1,234,567", but not "4,99".
-bool HasGroups(std::string_view digits) {
-    const std::vector<std::string_view> groups = Text::Split(digits, ',');
-    return groups.size() > 1 &&
+bool HasGroups(std::string_view digits, char separator) {
+    const std::vector<std::string_view> groups = Text::Split(digits, separator);
+    return groups.size() > 1 && !digits.starts_with('0') &&
            std::all_of(groups.begin() + 1, groups.end(), [](auto& group) { return group.size() == 3; });
+}
+
+// Of two kinds of separators the last one is the decimal point. One kind alone may also part the thousands.
+std::string WithoutGroups(std::string digits) {
+    const std::size_t last = digits.find_last_of(".,");
+    if (last == std::string::npos) return digits;
+    const char separator = digits[last], other = separator == '.' ? ',' : '.';
+    if (std::erase(digits, other) == 0 && HasGroups(digits, separator)) std::erase(digits, separator);
+    return digits;
 }
 
 std::string CurrencyText(float amount) {
@@ -61,9 +54,8 @@ std::string CurrencyText(float amount) {
 
 std::string MakeFakePrice(std::string_view originalPrice, float mult) {
     const std::string_view number = FindNumber(originalPrice);
-    std::string digits = Text::Replace(Text::Replace(number, " ", ""), NoBreakSpace, "");
-    if (digits.find('.') != std::string::npos || HasGroups(digits)) std::erase(digits, ','); // else it is the point
-    const auto price = Text::ParseNumber<float>(digits);
+    const auto price =
+        Text::ParseNumber<float>(WithoutGroups(Text::Replace(Text::Replace(number, " ", ""), NoBreakSpace, "")));
     if (!price || !std::isfinite(*price * mult)) return "";
     return Text::Replace(originalPrice, number, CurrencyText(*price * mult));
 }

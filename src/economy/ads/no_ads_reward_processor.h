@@ -11,10 +11,9 @@ class NoAdsRewardProcessor : public RewardProcessor<NoAdsReward> {
 public:
     explicit NoAdsRewardProcessor(QEcs::GameContext& game) : _game(game) {}
 
-    Task<> ProcessAsync(const NoAdsReward&, const Grant& grant) override {
+    void Give(const NoAdsReward&, const Grant& grant) override {
         _game.SetFlag<CNoAdsPurchased>(true);
         grant.Announce();
-        return {};
     }
 
 private:

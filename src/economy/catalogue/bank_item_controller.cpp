@@ -113,7 +113,7 @@ Task<> BankItemController::GrantAsync(const BankItemDefinition* item, bool isPur
         .TitleText = LocalizationHelper::GetTranslation(item->TitleTerm), .NotifyEnabled = !silent};
 
     const std::int64_t purchaseBefore = _model.GetLastPurchaseTime(item->Id);
-    const std::int64_t givenBefore = _finance.GivenCount(); // giving takes no time, so all that it gains is ours
+    const std::int64_t givenBefore = _finance.GivenCount();
     _model.ReportPurchased(item->Id, _clock.GetDateTimeUTC().Ticks());
 
     NoticeCollector collector;
@@ -121,7 +121,7 @@ Task<> BankItemController::GrantAsync(const BankItemDefinition* item, bool isPur
     try {
         for (const RewardPtr& reward : item->Rewards) {
             Log::Info("isPurchase {0}", isPurchase);
-            co_await _finance.ProcessAsync(Multiply(reward, multiplier), isPurchase, options, &collector);
+            _finance.Give(Multiply(reward, multiplier), collector, isPurchase, options);
         }
         if (wasPaid) ItemPurchased.Raise(*item);
     } catch (...) {

@@ -13,6 +13,12 @@ double ChestConditional::GetRandomAmount() const {
     return Value2 >= luck ? Value1 + 1 : Value1;
 }
 
+ChestMinimum ChestConditional::GetMinimum(const ChestConditionalCtx&) const {
+    ChestMinimum minimum;
+    CollectMinSum(minimum);
+    return minimum;
+}
+
 void ChestConditional::CollectMinSum(ChestMinimum& minimum) const {
     if (!HasAmount()) return;
     minimum.Sum += Value1;

@@ -27,6 +27,12 @@ struct ChestConditionalCtx {
 struct ChestMinimum {
     double Sum = 0;
     bool HasRandom = false; // it may be more
+
+    ChestMinimum& operator+=(const ChestMinimum& other) {
+        Sum += other.Sum;
+        HasRandom |= other.HasRandom;
+        return *this;
+    }
 };
 
 // One rule of what a chest holds. A kind of rule is a described record with a GetRewards, on whatever floor its rewards
@@ -39,7 +45,8 @@ struct ChestConditional {
     double Value2 = 0; // MinMax: the upper end. MinAndProbability: the chance of one more, from 0 to 1
 
     virtual std::vector<RewardPtr> GetRewards(const ChestConditionalCtx& ctx) const = 0;
-    virtual bool HasAmount() const { return true; } // false: the three values above mean nothing
+    virtual bool HasAmount() const { return true; }                        // false: the three values above mean nothing
+    virtual ChestMinimum GetMinimum(const ChestConditionalCtx& ctx) const; // of what GetRewards would give now
 
     // An amount, with its fraction; and the bounds of it, added to those of other rules. Without a mode they throw
     // OutOfRangeError.

@@ -8,17 +8,19 @@ std::string MinimumText(const ChestMinimum& minimum) {
     return Text::Format("{0} {1}", minimum.Sum, minimum.HasRandom ? "+" : "");
 }
 
-ChestMinimum GetConditionalMinSum(const ChestDefinition& chest, const std::type_info& type) {
+ChestMinimum GetConditionalMinSum(
+    const ChestDefinition& chest, const std::type_info& type, const ChestConditionalCtx& ctx) {
     ChestMinimum minimum;
     for (const auto& held : chest.Conditionals) {
         const ChestConditional& rule = *held;
-        if (typeid(rule) == type) rule.CollectMinSum(minimum);
+        if (typeid(rule) == type) minimum += rule.GetMinimum(ctx);
     }
     return minimum;
 }
 
-std::string GetConditionalMinCountSum(const ChestDefinition& chest, const std::type_info& type) {
-    return MinimumText(GetConditionalMinSum(chest, type));
+std::string GetConditionalMinCountSum(
+    const ChestDefinition& chest, const std::type_info& type, const ChestConditionalCtx& ctx) {
+    return MinimumText(GetConditionalMinSum(chest, type, ctx));
 }
 
 std::vector<std::pair<const ChestConditional*, double>> GetChestConditionalsMinCount(const ChestDefinition& chest) {

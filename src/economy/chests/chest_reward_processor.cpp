@@ -5,14 +5,14 @@
 
 namespace Client {
 
-Task<> ChestRewardProcessor::ProcessAsync(const ChestReward& reward, const Grant& grant) {
+void ChestRewardProcessor::Give(const ChestReward& reward, const Grant& grant) {
     const auto* chest = _ctx.GameConfigs.Get<ChestDefinition>(reward.ChestId);
     std::vector<RewardPtr> contents = chest->GetRewards(_ctx);
     contents.insert(contents.end(), reward.AdditionalRewards.begin(), reward.AdditionalRewards.end());
 
     NoticeCollector inner; // some rewards tell of themselves even out of a chest; they come after it
     for (const RewardPtr& content : contents)
-        co_await _finance.ProcessAsync(content, grant.IsPurchased, grant.Options.FromChest(), &inner);
+        _finance.Give(content, inner, grant.IsPurchased, grant.Options.FromChest());
 
     if (grant.Options.NotifyEnabled) {
         const auto opened = std::static_pointer_cast<const ChestReward>(grant.Reward);

@@ -26,7 +26,7 @@ public:
         const IDbContext& configs, QEcs::SystemContext& system, QEcs::GameContext& game, FinanceProcessor& finance)
         : _ctx{system, game, configs}, _finance(finance) {}
 
-    Task<> ProcessAsync(const ChestReward& reward, const Grant& grant) override;
+    void Give(const ChestReward& reward, const Grant& grant) override;
 
 private:
     const ChestConditionalCtx _ctx;

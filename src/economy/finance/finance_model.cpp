@@ -95,12 +95,15 @@ std::int64_t FinanceModel::GetFirstViewTime(const DbEntityId& itemId) const {
     return EntryOfItem(_displayTime, itemId);
 }
 
-// A purchase from a time when the clock ran ahead counts as made now, and stays at that. Else whatever has to wait
-// after it would do so until the wrong date.
+// A purchase from a time when the clock ran far ahead counts as made now, and stays at that. Else whatever has to wait
+// after it would do so until the wrong date. One that lies less than a day ahead is left alone, since it may be today's
+// clock that is wrong.
 std::int64_t FinanceModel::GetLastPurchaseTime(const DbEntityId& itemId) const {
     const auto found = _purchaseTime.find(itemId);
     if (found == _purchaseTime.end()) return 0;
-    return found->second = std::min(found->second, _clock.GetDateTimeUTC().Ticks());
+    const std::int64_t now = _clock.GetDateTimeUTC().Ticks();
+    if (found->second > now + DateTime::TicksPerDay) found->second = now;
+    return found->second;
 }
 
 int FinanceModel::GetPurchaseCount(const DbEntityId& itemId) const { return EntryOfItem(_purchaseCount, itemId); }

@@ -8,6 +8,7 @@
 namespace Client {
 
 bool FinanceProcessor::IsEnough(const PricePtr& price) const { return ProcessorOf(price).IsEnough(*price); }
+PricePtr FinanceProcessor::Missing(const PricePtr& price) const { return ProcessorOf(price).Missing(*price); }
 
 Subscription FinanceProcessor::SubscribeEnoughChanged(
     const PricePtr& price, const std::function<void(bool isEnough)>& changed, std::source_location place) {
@@ -22,16 +23,16 @@ Task<> FinanceProcessor::ProcessAsync(PricePtr price, PurchaseAdditionalInfo inf
     co_await processor.ProcessAsync(*price, info);
 }
 
-Task<> FinanceProcessor::ProcessAsync(
-    RewardPtr reward, bool isPurchased, RewardViewOptions options, NoticeCollector* collector) {
-    if (reward) RewardGranted.Raise(*reward, isPurchased, {ScreenManagerUtils::GetTopFilteredScreenInStack(_screens)});
-    IRewardProcessor& processor = ProcessorOf(reward);
+Task<> FinanceProcessor::ProcessAsync(RewardPtr reward, bool isPurchased, RewardViewOptions options) {
+    NoticeCollector notices;
+    Give(reward, notices, isPurchased, std::move(options));
+    co_await _notices.NotifyEachAsync(std::move(notices));
+}
 
-    NoticeCollector own;
-    const Grant grant{reward, isPurchased, std::move(options), collector ? *collector : own};
-    co_await processor.ProcessAsync(*reward, grant);
+void FinanceProcessor::Give(RewardPtr reward, NoticeCollector& notices, bool isPurchased, RewardViewOptions options) {
+    if (reward) RewardGranted.Raise(*reward, isPurchased, {ScreenManagerUtils::GetTopFilteredScreenInStack(_screens)});
+    ProcessorOf(reward).Give(*reward, {reward, isPurchased, std::move(options), notices});
     ++_givenCount;
-    co_await _notices.NotifyEachAsync(std::move(own));
 }
 
 std::string FinanceProcessor::GetLabel(const PricePtr& price, LabelOptions options) const {

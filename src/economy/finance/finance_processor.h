@@ -23,6 +23,7 @@ public:
 
     // Whether the player can pay. A subscriber hears that at once, and then whenever it changes during this mission.
     bool IsEnough(const PricePtr& price) const;
+    PricePtr Missing(const PricePtr& price) const; // what is lacking, if it is an amount; else none
     Subscription SubscribeEnoughChanged(const PricePtr& price, const std::function<void(bool isEnough)>& changed,
         std::source_location place = std::source_location::current());
 
@@ -30,9 +31,10 @@ public:
     // the FinanceHelper.
     Task<> ProcessAsync(PricePtr price, PurchaseAdditionalInfo info = {});
 
-    // Grants, and then has the reward's notices presented. Whoever gives a collector gets them there instead.
-    Task<> ProcessAsync(RewardPtr reward, bool isPurchased = false, RewardViewOptions options = {},
-        NoticeCollector* collector = nullptr);
+    // Gives at once and in full, then has the reward's notices presented, and ends when the player has seen them.
+    Task<> ProcessAsync(RewardPtr reward, bool isPurchased = false, RewardViewOptions options = {});
+    // Only gives. The notices are the caller's, to present when all that belongs together has been given.
+    void Give(RewardPtr reward, NoticeCollector& notices, bool isPurchased = false, RewardViewOptions options = {});
     Event<const IReward&, bool, const PurchaseAdditionalInfo&> RewardGranted; // with isPurchased; before it is given
     std::int64_t GivenCount() const { return _givenCount; } // of all rewards so far, also those in packs and chests
 

@@ -10,6 +10,7 @@
 #include <AL/alext.h>
 
 #include <algorithm>
+#include <bit>
 #include <chrono>
 #include <thread>
 #include <utility>
@@ -21,25 +22,31 @@ namespace {
 // One sound on its way out. It is handed over in pieces, a little ahead of what is heard.
 class Voice {
 public:
-    explicit Voice(std::shared_ptr<const Sound> sound) : _sound(std::move(sound)), _free(4) {
+    explicit Voice(std::shared_ptr<const Sound> sound) : _sound(std::move(sound)) { Connect(); }
+    ~Voice() { Disconnect(); }
+    Voice(const Voice&) = delete;
+
+    // To the device that is open. Without one it waits, and goes on where it was on the next.
+    void Connect() {
         alGenSources(1, &_source);
+        _free.resize(4);
         alGenBuffers(static_cast<ALsizei>(_free.size()), _free.data());
         alSourcei(_source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
     }
-    ~Voice() {
+    void Disconnect() {
+        _place -= std::min(_place, Get(AL_BUFFERS_QUEUED) * QuarterSecond());
         alSourceStop(_source);
         TakeBack();
         alDeleteSources(1, &_source);
         alDeleteBuffers(static_cast<ALsizei>(_free.size()), _free.data());
     }
-    Voice(const Voice&) = delete;
 
     bool IsHeard() const { return _sound->Volume > 0; }
+    bool IsForgotten() const { return _sound.use_count() == 1; } // its time is over, though the device may rest
 
     // Once a frame, until it returns false: then nothing more is to be heard.
     bool Update() {
-        const bool isForgotten = _sound.use_count() == 1; // its time is over, though the device may rest
-        if (isForgotten && !IsHeard()) return false;
+        if (IsForgotten() && !IsHeard()) return false;
         alSourcef(_source, AL_GAIN, _sound->IsStopped ? 0 : _sound->Volume);
         alSourcef(_source, AL_PITCH, _sound->Pitch);
         const bool isPlaying = Get(AL_SOURCE_STATE) == AL_PLAYING;
@@ -65,11 +72,12 @@ private:
             alSourceUnqueueBuffers(_source, 1, &_free.emplace_back());
     }
 
+    std::size_t QuarterSecond() const { return _sound->Clip->Rate() / 4; }
+
     void HandOver() {
         const SoundClip& clip = *_sound->Clip;
-        const auto quarterSecond = static_cast<std::size_t>(clip.Rate() / 4);
-        std::span<const StereoSample> piece = clip.Samples(_place, quarterSecond);
-        if (piece.empty() && _sound->Loops) piece = clip.Samples(_place = 0, quarterSecond);
+        std::span<const StereoSample> piece = clip.Samples(_place, QuarterSecond());
+        if (piece.empty() && _sound->Loops) piece = clip.Samples(_place = 0, QuarterSecond());
         if (piece.empty()) return;
         _place += piece.size();
         alBufferData(
@@ -88,17 +96,23 @@ private:
 } // namespace
 
 struct Speaker::System {
-    explicit System(Output output) {
-        Device.reset(output == Output::Memory ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr));
-        const ALCint real[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
-        const ALCint memory[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT,
-            ALC_FREQUENCY, 44100, ALC_HRTF_SOFT, ALC_FALSE, 0};
-        if (Device) Context.reset(alcCreateContext(Device.get(), output == Output::Memory ? memory : real));
-        alcMakeContextCurrent(Context.get());
-    }
+    explicit System(Output output) : _output(output) { Open(); }
     ~System() {
         Voices.clear();
         alcMakeContextCurrent(nullptr);
+    }
+
+    // What is over by the time that there is a device again is heard no more.
+    void Reopen() {
+        for (const auto& voice : Voices) voice->Disconnect();
+        alcMakeContextCurrent(nullptr);
+        Context.reset();
+        Device.reset();
+        Open();
+        DropWhatIsOver();
+        for (const auto& voice : Voices) voice->Connect();
+        _presence = Gone;
+        _isResting = false;
     }
 
     void Start(const std::shared_ptr<const Sound>& sound) {
@@ -107,6 +121,7 @@ struct Speaker::System {
     }
 
     void Update() {
+        if (!IsConnected()) return TryToReopen();
         constexpr float fadeStep = 0.2f;
         constexpr int framesToRest = 60;
         SetPresence(Mixer::IsPaused ? _presence - fadeStep : _presence < 0 ? 0 : _presence + fadeStep);
@@ -139,6 +154,34 @@ struct Speaker::System {
 private:
     static constexpr float Gone = -0.4f; // after silence has had the time to come out
 
+    void Open() {
+        const bool isReal = _output == Output::Device;
+        const ALCint real[] = {ALC_HRTF_SOFT, ALC_FALSE, 0};
+        const ALCint memory[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT,
+            ALC_FREQUENCY, 44100, ALC_HRTF_SOFT, ALC_FALSE, 0};
+        Device.reset(isReal ? alcOpenDevice(nullptr) : alcLoopbackOpenDeviceSOFT(nullptr));
+        if (Device) Context.reset(alcCreateContext(Device.get(), isReal ? real : memory));
+        alcMakeContextCurrent(Context.get());
+    }
+
+    // No longer once the sound server has ended.
+    bool IsConnected() const {
+        ALCint isConnected = ALC_FALSE;
+        if (Context) alcGetIntegerv(Device.get(), ALC_CONNECTED, 1, &isConnected);
+        return isConnected;
+    }
+
+    // Ever more rarely, for the device may be gone for good.
+    void TryToReopen() {
+        DropWhatIsOver();
+        if (std::has_single_bit(++_framesWithout)) Reopen();
+        if (Context) _framesWithout = 0;
+    }
+
+    void DropWhatIsOver() {
+        std::erase_if(Voices, [](const auto& voice) { return voice->IsForgotten(); });
+    }
+
     void SetPresence(float presence) {
         _presence = std::clamp(presence, Gone, 1.0f);
         alListenerf(AL_GAIN, Loudness * Mixer::Volume * std::max(_presence, 0.0f));
@@ -154,7 +197,9 @@ private:
         (isResting ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(Device.get());
     }
 
-    float _presence = 1; // what is cut off, or begins in its middle, clicks; so pauses fade in and out
+    const Output _output;
+    unsigned _framesWithout = 0; // a device
+    float _presence = 1;         // what is cut off, or begins in its middle, clicks; so pauses fade in and out
     int _silentFrames = 0;
     bool _isResting = false;
 };
@@ -173,6 +218,8 @@ Speaker::Speaker(FrameLoop& loop, Output output) : _system(std::make_unique<Syst
 }
 
 Speaker::~Speaker() = default;
+
+void Speaker::Reopen() { _system->Reopen(); }
 
 std::vector<StereoSample> Speaker::Record(int count) {
     std::vector<StereoSample> samples(static_cast<std::size_t>(count));

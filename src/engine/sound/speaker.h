@@ -21,6 +21,10 @@ public:
     explicit Speaker(FrameLoop& loop, Output output = Output::Device);
     ~Speaker();
 
+    // Takes the device that the system has now, and goes on with what is playing. Happens by itself when the one in use
+    // is lost, as when the sound server restarts.
+    void Reopen();
+
     // The next part of it, at 44,100 samples a second.
     std::vector<StereoSample> Record(int count);
 

@@ -31,7 +31,7 @@ std::string_view WithoutQuotes(std::string_view value) {
 }
 
 constexpr std::pair<std::string_view, std::string_view> ColorNames[] = {{"red", "#D94B3D"}, {"yellow", "#F2B33D"},
-    {"green", "#4DAE62"}, {"blue", "#3C8FD6"}, {"black", "#23323D"}, {"grey", "#7A8790"}, {"white", "#FFFFFF"}};
+    {"green", "#27913F"}, {"blue", "#3C8FD6"}, {"black", "#23323D"}, {"grey", "#7A8790"}, {"white", "#FFFFFF"}};
 
 } // namespace
 

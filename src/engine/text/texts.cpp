@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "core/json/json_parser.h"
 #include "engine/assets.h"
+#include "engine/device/device.h"
 
 #include <nlohmann/json.hpp>
 
@@ -67,7 +68,14 @@ void Texts::SetLanguage(const std::string& language) {
 
 std::vector<std::string> Texts::Languages() { return Assets::Addresses<TextTable>(); }
 
+static std::string LanguageOfSystem() {
+    for (const std::string& language : Texts::Languages())
+        if (Texts::Find("Language/Code", language) == Device::Language()) return language;
+    return Texts::Language();
+}
+
 LanguageChoice::LanguageChoice(Preferences& preferences) {
+    if (preferences.IsEmpty()) preferences.Set(ChoiceKey, LanguageOfSystem());
     if (preferences.Has(ChoiceKey)) Texts::SetLanguage(preferences.Text(ChoiceKey, ""));
     _changed = Texts::LanguageChanged.Subscribe([&] { preferences.Set(ChoiceKey, Texts::Language()); });
 }

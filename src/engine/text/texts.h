@@ -33,7 +33,8 @@ public:
     static inline Event<> LanguageChanged;
 };
 
-// Keeps the language that the player has chosen for the next time.
+// Keeps the language that the player has chosen for the next time. A new player has that of the system, if there are
+// texts in it: the term "Language/Code" tells which one a file is for.
 class LanguageChoice {
 public:
     explicit LanguageChoice(Preferences& preferences);

@@ -99,8 +99,9 @@ void ScrollToView(const Ref<ScrollView>& view, const Ref<RectTransform>& child, 
     // than its view rests in a list, and shows where it begins in a row.
     const bool isBefore = wanted.Min[axis] < seen.Min[axis];
     const bool isBehind = wanted.Max[axis] > seen.Max[axis];
+    const bool isLarger = atEnd > atStart;
     if (view->Vertical ? isBefore == isBehind : !isBefore && !isBehind) return;
-    ScrollTo(*view, (view->Vertical ? isBehind : isBefore) ? atStart : atEnd, duration);
+    ScrollTo(*view, (view->Vertical ? isBehind : isBefore || isLarger) ? atStart : atEnd, duration);
 }
 
 void ScrollToCenter(const Ref<ScrollView>& view, const Ref<RectTransform>& child) {

@@ -3,17 +3,25 @@
 namespace Vantor {
 
 void GameTagsModel::Set(const GameTag& tag, bool enabled) {
-    if (Has(tag) == enabled) return;
     std::set<GameTag>& tags = tag.RuntimeOnly ? _runtimeTags : _persistentTags;
-    if (enabled)
-        tags.insert(tag);
-    else
-        tags.erase(tag);
-    TagsChanged.Raise();
+    Change(tag, [&] {
+        if (enabled)
+            tags.insert(tag);
+        else
+            tags.erase(tag);
+    });
+}
+
+void GameTagsModel::Change(const GameTag& tag, const std::function<void()>& change) {
+    const bool had = Has(tag);
+    change();
+    if (Has(tag) != had) TagsChanged.Raise();
 }
 
 std::vector<GameTag> GameTagsModel::ActiveTags() const {
-    std::vector<GameTag> tags(_runtimeTags.begin(), _runtimeTags.end());
+    std::set<GameTag> ofThisRun = _runtimeTags;
+    ofThisRun.insert(_heldTags.begin(), _heldTags.end());
+    std::vector<GameTag> tags(ofThisRun.begin(), ofThisRun.end());
     tags.insert(tags.end(), _persistentTags.begin(), _persistentTags.end());
     return tags;
 }
@@ -29,6 +37,14 @@ bool GameTagsModel::Load(std::shared_ptr<TagsStorage> saved) {
     if (saved) _persistentTags.insert(saved->Tags.begin(), saved->Tags.end());
     TagsChanged.Raise();
     return true;
+}
+
+TagHold::TagHold(GameTagsModel& tags, const GameTag& tag) : _tags(tags), _tag(tag) {
+    _tags.Change(_tag, [this] { _tags._heldTags.insert(_tag); });
+}
+
+TagHold::~TagHold() {
+    _tags.Change(_tag, [this] { _tags._heldTags.erase(_tags._heldTags.find(_tag)); });
 }
 
 } // namespace Vantor

@@ -3,13 +3,14 @@
 #include "base/error.h"
 #include "base/log.h"
 #include "engine/text/texts.h"
+#include "framework/text/word_forms.h"
 
 namespace Vantor {
 
 std::string LocalizationHelper::Translate(std::string_view term, std::span<const FormatArgument> inserts) {
     std::string translation = Engine::Texts::Get(term);
     try {
-        return Text::FormatArguments(translation, inserts);
+        return FitWordsToNumbers(Text::FormatArguments(translation, inserts));
     } catch (const FormatError& error) {
         Log::Error("{0} : {1} = {2}\n{3}", "GetTranslation", term, translation, error.what());
         return translation;

@@ -31,6 +31,7 @@ std::set<std::string> PlaceholdersOf(const std::string& text) {
 } // namespace
 
 void CheckTexts(const IDbContext&, std::vector<std::string>& faults) {
+    const std::string code = "Language/Code";
     const auto english = TextsByTerm("English");
     for (const std::string& language : Texts::Languages()) {
         const auto fault = [&](const std::string& term, std::string_view text) {
@@ -46,6 +47,8 @@ void CheckTexts(const IDbContext&, std::vector<std::string>& faults) {
         for (const auto& [term, text] : texts) {
             if (!english.contains(term)) fault(term, "is not in English");
         }
+        if (language != "English" && texts.contains(code) && texts.at(code) == english.at(code))
+            fault(code, "is that of English");
     }
 }
 

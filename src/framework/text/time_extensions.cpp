@@ -4,6 +4,7 @@
 #include "base/text/numbers.h"
 #include "base/text/text.h"
 #include "engine/text/texts.h"
+#include "framework/text/word_forms.h"
 
 #include <algorithm>
 #include <cmath>
@@ -25,7 +26,7 @@ std::optional<long long> WholeSeconds(double seconds) {
 }
 
 std::string WithUnit(std::string_view pattern, long long count, std::string_view term) {
-    return Text::Format(pattern, count) + Engine::Texts::Get(term);
+    return FitWordsToNumbers(Text::Format(pattern, count) + Engine::Texts::Get(term));
 }
 
 std::string Localized(double seconds, std::size_t mostUnits) {

@@ -70,7 +70,6 @@ void MissionChangeController::AdvanceMission(bool mapOpenMode) {
     if (next < missions.size()) return ChangeToAsync(missions[next], mapOpenMode).Forget();
 
     Log::Error("There is no mission after {0}", *_core.CurrentMissionDef());
-    _tags.Set(GameTags::DisableSaving, false); // the mission's reward leaves it set for the change
 }
 
 Task<> MissionChangeController::EnterEventAsync() {

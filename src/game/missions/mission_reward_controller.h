@@ -1,10 +1,8 @@
 #pragma once
 
-#include "base/tasks/cancellation.h"
 #include "base/tasks/task.h"
 
 namespace Vantor {
-class Container;
 class GameTagsModel;
 class PlayerProfileService;
 } // namespace Vantor
@@ -23,25 +21,22 @@ class NoticeController;
 // given, or neither, and it has them before the player is shown anything.
 class MissionRewardController {
 public:
-    MissionRewardController(Container& mission, QEcs::EcsContexts& contexts, const CoreModel& core,
-        FinanceProcessor& finance, NoticeController& notices, GameTagsModel& tags, PlayerProfileService& profile);
+    MissionRewardController(QEcs::EcsContexts& contexts, const CoreModel& core, FinanceProcessor& finance,
+        NoticeController& notices, GameTagsModel& tags, PlayerProfileService& profile);
 
     // Ends when the player has seen all notices, even in the middle of a lesson. After a failure the next call tries
-    // again. Where the reward has been given before, saving stays off for the change of mission that is to follow.
+    // again.
     Task<> ProcessRewardAsync();
 
 private:
-    Task<> GrantAsync();
-    void AllowSaving();
+    void GiveReward();
 
-    const CancellationToken _lifetime;
     QEcs::EcsContexts& _contexts;
     const CoreModel& _core;
     FinanceProcessor& _finance;
     NoticeController& _notices;
     GameTagsModel& _tags;
     PlayerProfileService& _profile;
-    Task<> _granting;
 };
 
 } // namespace Client

@@ -17,16 +17,17 @@ constexpr float SecondsOfSilence = 600; // a disk that is full now and then is n
 
 } // namespace
 
-SaveNotice::SaveNotice(std::string_view bodyTerm, std::string_view titleTerm)
+SaveNotice::SaveNotice(std::string_view bodyTerm, std::string_view titleTerm, std::string picture)
     : SystemDialogArgs{.TextBody = LocalizationHelper::GetTranslation(bodyTerm),
+          .SpriteName = std::move(picture),
           .TitleText = LocalizationHelper::GetTranslation(titleTerm)} {}
 
 Task<> SaveWarning::WatchAsync(CancellationToken token) {
     while (true) {
         co_await WaitUntil([this] { return !_profile.IsSaved() && IsPlayerFree(); }, token);
-        co_await _notices.NotifyAsync(std::make_shared<SaveNotice>(NotSaved, NotSavedTitle));
+        co_await _notices.NotifyAsync(std::make_shared<SaveNotice>(NotSaved, NotSavedTitle, "notice-unsaved"));
         co_await WaitUntil([this] { return _profile.IsSaved() && IsPlayerFree(); }, token);
-        co_await _notices.NotifyAsync(std::make_shared<SaveNotice>(SavedAgain, SavedAgainTitle));
+        co_await _notices.NotifyAsync(std::make_shared<SaveNotice>(SavedAgain, SavedAgainTitle, "notice-saved"));
         co_await RealDelay(SecondsOfSilence, token);
     }
 }

@@ -33,7 +33,7 @@ private:
 };
 
 struct SaveNotice : INotice, SystemDialogArgs {
-    SaveNotice(std::string_view bodyTerm, std::string_view titleTerm);
+    SaveNotice(std::string_view bodyTerm, std::string_view titleTerm, std::string picture);
 };
 using SaveNoticeProcessor = ScreenNoticeProcessor<SaveNotice, SystemDialogScreen>;
 

@@ -1,6 +1,7 @@
 #include "game/saving/serialization_state_system.h"
 
 #include "data/save/player_profile_service.h"
+#include "ecs/components/timer.h"
 #include "framework/state/game_tags_model.h"
 #include "game/saving/mission_components.h"
 #include "game/saving/tutorial_components.h"
@@ -9,12 +10,7 @@
 namespace Client {
 
 void SerializationStateSystem::Subscribe() {
-    // A step may begin in the frame of the very purchase that leads to it, and last until the player quits.
-    OnAdded(_game.AllOf<CActiveTutorialStep>(), [this] {
-        if (IsAllowedByTags()) _profile.Save(true);
-    });
-    OnAddedOrRemoved(_game.AllOf<CActiveTutorialStep>(), [this] { Decide(); });
-    OnAdded(_game.AllOf<CPassedTutorialSteps>(), [this] { Decide(); });
+    OnAddedOrRemoved(_game.AllOf<CActiveTutorialStep>(), [this] { SaveSoon(); });
 }
 
 void SerializationStateSystem::Initialize() {
@@ -22,15 +18,16 @@ void SerializationStateSystem::Initialize() {
     Decide();
 }
 
-bool SerializationStateSystem::IsAllowedByTags() const {
-    return _tags.Has(GameTags::TutorialSaveEnabled) && !_tags.Has(GameTags::DisableSaving);
-}
-
 void SerializationStateSystem::Decide() {
-    const bool isAllowed = IsAllowedByTags() && !_game.Has<CActiveTutorialStep>();
+    const bool isAllowed = _tags.Has(GameTags::TutorialSaveEnabled) && !_tags.Has(GameTags::DisableSaving);
     _game.SetFlag<CSerializationByTimer>(isAllowed);
     _profile.SetSavingEnabled(LifeTime::Startup, isAllowed);
     _profile.SetSavingEnabled(LifeTime::AfterSceneLoaded, isAllowed);
+}
+
+// In the next frame, as whenever the timer has run out.
+void SerializationStateSystem::SaveSoon() {
+    if (Entity* saving = _game.GetSingleEntity<CSerializationByTimer>()) saving->Remove<CTimer>();
 }
 
 } // namespace Client

@@ -10,8 +10,9 @@ class PlayerProfileService;
 
 namespace Client {
 
-// Decides whether the game may save by itself: once the tutorial has allowed it, but not during one of its steps, and
-// not while something is half done (GameTags::DisableSaving). What has led to a step is saved as it begins.
+// Decides whether the game may save by itself: once the tutorial has allowed it, and not while something is half done
+// (GameTags::DisableSaving). It goes on during a lesson, from which the player may walk away, and saves at once as one
+// begins or ends.
 class SerializationStateSystem : public System {
 public:
     SerializationStateSystem(GameContext& game, GameTagsModel& tags, PlayerProfileService& profile)
@@ -22,8 +23,8 @@ public:
     void TearDown() override { _tagsChanged.End(); }
 
 private:
-    bool IsAllowedByTags() const;
     void Decide();
+    void SaveSoon();
 
     GameContext& _game;
     GameTagsModel& _tags;

@@ -2,7 +2,7 @@
 
 #include "ecs/components/component.h"
 
-// How the tutorial stands, for those below it; in the game context. Nothing is saved in the middle of a step.
+// How the tutorial stands, for those below it; in the game context.
 namespace Client {
 
 struct CActiveTutorialStep : IComponent, IUnique {};

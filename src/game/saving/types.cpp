@@ -13,8 +13,9 @@ void DescribeSaving(TypeRegistry& types) {
         .Base<IMissionStorageSegment>()
         .Member("LastWriteTime", &MissionStorage::LastWriteTime)
         .Member("OfflineUserSec", &MissionStorage::OfflineUserSec)
-        .Member("MissionRewardReceived", &MissionStorage::MissionRewardReceived);
-    DescribeComponents<CMissionLastKnownActiveTime, CMissionOfflineUserSec, CMissionRewardReceived,
+        .Member("MissionRewardReceived", &MissionStorage::MissionRewardReceived)
+        .Member("IsLeft", &MissionStorage::IsLeft);
+    DescribeComponents<CMissionLastKnownActiveTime, CMissionOfflineUserSec, CMissionRewardReceived, CMissionLeft,
         CSerializationByTimer>(types, "Client.Core.Components", In::Game);
     DescribeComponents<CActiveTutorialStep, CPassedTutorialSteps>(types, "Client.Tutorial.Components", In::Game);
 }

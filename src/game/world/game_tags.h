@@ -35,7 +35,7 @@ inline const GameTag TutorialCompleted{"TutorialCompleted"};
 inline const GameTag StartCameraPosition{"StartCameraPosition"}; // the camera starts at the scene's own marker
 
 // For this run only
-inline const GameTag DisableSaving{"DisableSaving", true}; // something is half done: a reward, a change of mission
+inline const GameTag DisableSaving{"DisableSaving", true}; // no mission is played, or something is half done (TagHold)
 inline const GameTag GoingToNewFarm{"GoingToNewFarm", true};
 inline const GameTag ManagersBadge{"Badge.Managers", true};
 inline const GameTag BadgeQuestCompleted{"Badge.QuestCompleted", true};

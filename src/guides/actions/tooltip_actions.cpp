@@ -5,27 +5,31 @@
 
 namespace Client {
 
-static Task<> SpeakAsync(ScreenManager& screens, const TutorialTooltipArgs& args) {
-    if (!screens.IsInStack<TutorialTooltipScreen>()) return screens.ShowAsync<TutorialTooltipScreen>(args);
-    screens.GetFromStack<TutorialTooltipScreen>()->Restart(args);
-    return {};
+// Tooltips come when all windows are at rest: then they see where there is room.
+
+static Task<> SpeakAsync(ScreenManager& screens, TutorialTooltipArgs args, CancellationToken token) {
+    if (screens.IsInStack<TutorialTooltipScreen>())
+        co_return screens.GetFromStack<TutorialTooltipScreen>()->Restart(args);
+    co_await screens.WaitForAllAnimAsync(token);
+    co_await screens.ShowAsync<TutorialTooltipScreen>(args);
 }
 
-Task<> ShowTooltipAction::ExecuteAsync(CancellationToken) {
-    return SpeakAsync(Service<ScreenManager>(), {{_term}, false, _character});
+Task<> ShowTooltipAction::ExecuteAsync(CancellationToken token) {
+    return SpeakAsync(Service<ScreenManager>(), {{_term}, false, _character}, token);
 }
 
 Task<> ShowTooltipDialogAction::ExecuteAsync(CancellationToken token) {
     auto& screens = Service<ScreenManager>();
-    co_await SpeakAsync(screens, {_terms, true, _character});
+    co_await SpeakAsync(screens, {_terms, true, _character}, token);
     co_await screens.WaitForScreenHiddenAsync<TutorialTooltipScreen>(token);
 }
 
-Task<> ShowTooltipInfoAction::ExecuteAsync(CancellationToken) {
+Task<> ShowTooltipInfoAction::ExecuteAsync(CancellationToken token) {
     auto& screens = Service<ScreenManager>();
-    if (!screens.IsInStack<TutorialTooltipInfoScreen>()) return screens.ShowAsync<TutorialTooltipInfoScreen>({_term});
-    screens.GetFromStack<TutorialTooltipInfoScreen>()->SetTerm(_term);
-    return {};
+    if (screens.IsInStack<TutorialTooltipInfoScreen>())
+        co_return screens.GetFromStack<TutorialTooltipInfoScreen>()->SetTerm(_term);
+    co_await screens.WaitForAllAnimAsync(token);
+    co_await screens.ShowAsync<TutorialTooltipInfoScreen>({_term});
 }
 
 Task<> HideTooltipAction::ExecuteAsync(CancellationToken) {

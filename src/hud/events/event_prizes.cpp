@@ -2,8 +2,8 @@
 
 #include "buildings/managers/managers_card_chest_conditional.h"
 #include "data/definitions/db_context.h"
+#include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
-#include "economy/chests/chest_reward_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
@@ -23,8 +23,9 @@ EventPrize EventPrizes::Of(const RewardPtr& reward) const {
     const ChestDefinition& chest = *_configs.Get<ChestDefinition>(chestReward->ChestId);
     prize.IsChest = chest.Conditionals.size() != 1 || !dynamic_cast<const Cards*>(chest.Conditionals[0].get());
     if (prize.IsChest) return prize;
-    const double cards = ChestRewardController::GetConditionalMinSum(chest, typeid(Cards)).Sum;
-    prize.CardText = Text::Format("x{0}", static_cast<int>(cards));
+    ChestMinimum cards; // as the rule has it: the prize is opened at home, where other managers are in need
+    chest.Conditionals[0]->CollectMinSum(cards);
+    prize.CardText = Text::Format("x{0}", static_cast<int>(cards.Sum));
     return prize;
 }
 

@@ -2,8 +2,10 @@
 
 #include "base/log.h"
 #include "buildings/model/saved_units.h"
+#include "economy/chests/chest_definition.h"
 #include "ecs/components/timer.h"
 #include "game/world/core_model.h"
+#include "orders/logic/order_queries.h"
 
 #include <algorithm>
 
@@ -28,6 +30,18 @@ TradeOrderStorage ExportOrder(const Entity& order) {
         }
     }
     return saved;
+}
+
+// Its chest may have gone from the definitions since. The other rewards are paid all the same.
+GeneratedOrderModel RestoreVariant(const GeneratedOrderStorageModel& saved, const IDbContext& configs) {
+    GeneratedOrderModel variant{
+        saved.CustomerId, RestoreUnits(saved.Resources, configs), saved.Rewards, saved.ChestReward};
+    const auto chest = FindChest(variant);
+    if (!chest || configs.TryGet<ChestDefinition>(chest->ChestId)) return variant;
+    Log::Warning("[TradeOrders] The chest '{0}' of a saved order is unknown", chest->ChestId);
+    variant.RewardHasChest = false;
+    std::erase(variant.Rewards, chest);
+    return variant;
 }
 
 // Whether an order has what its state needs. Goods that are aboard already need not be known any more.
@@ -73,8 +87,7 @@ bool TradeOrdersEcsModel::Restore(const TradeOrderStorage& saved) {
     OrderVariants variants;
     for (const auto& [size, variant] : saved.GeneratedVariants.value_or(std::vector<SavedOrderVariant>())) {
         if (!kind->FindVariant(size)) return false;
-        variants.Set(size,
-            {variant.CustomerId, RestoreUnits(variant.Resources, _configs), variant.Rewards, variant.ChestReward});
+        variants.Set(size, RestoreVariant(variant, _configs));
     }
     Units accepted = saved.Resources ? RestoreUnits(*saved.Resources, _configs) : Units();
     if (!CanOrderGoOn(saved.State, variants, accepted)) return false;

@@ -7,10 +7,10 @@
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
 #include "buildings/storage/transfer_controller.h"
-#include "economy/finance/finance_processor.h"
 #include "ecs/components/timer.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_controller.h"
+#include "orders/logic/order_payment.h"
 #include "orders/logic/order_queries.h"
 
 namespace Client {
@@ -20,23 +20,13 @@ namespace {
 // Longer than any gantry takes, so only the time away runs out first: who comes back finds the ship loaded.
 float LoadingTime(const Units& goods) { return 30 + static_cast<float>(CalcTotalWeight(goods)); }
 
-// All rewards come out of one chest: a copy of the variant's own, or the empty one.
-RewardPtr PackOrderRewards(const GeneratedOrderModel& variant) {
-    const auto own = FindChest(variant);
-    auto chest = std::make_shared<ChestReward>(own ? *own : ChestReward(ChestReward::EmptyChest));
-    for (const RewardPtr& reward : variant.Rewards) {
-        if (!dynamic_cast<const ChestReward*>(reward.get())) chest->AdditionalRewards.push_back(reward);
-    }
-    return chest;
-}
-
 } // namespace
 
 TradeOrdersSystem::TradeOrdersSystem(
-    GameContext& game, FinanceProcessor& finance, const OrderController& controller, const IDbContext& configs)
+    GameContext& game, const OrderController& controller, OrderPayment& payment, const IDbContext& configs)
     : _game(game),
-      _finance(finance),
       _controller(controller),
+      _payment(payment),
       _consts(*configs.Unique<GlobalConstsDefinition>()),
       _orders(game.AllOf<CTradeOrder, CTradeOrderState>()),
       _warehouses(game.AllOf<CBuilding, CBuildingWarehouseType>()),
@@ -148,19 +138,7 @@ void TradeOrdersSystem::LoadTheRest(Entity& hold) {
 }
 
 void TradeOrdersSystem::WaitForClaim(Entity& order) {
-    if (order.Has<CRequestOrderReward>() && !order.Has<CRequestOrderProcessReward>()) PayAsync(order).Forget();
-}
-
-// The reward is given at once, and from then on the order is not saved. It stays until the player has seen its chest.
-Task<> TradeOrdersSystem::PayAsync(EntityWeakRef order) {
-    order->Add<CRequestOrderProcessReward>();
-    try {
-        co_await _finance.ProcessAsync(PackOrderRewards(GetFirstVariant(*order)->second));
-    } catch (const Cancelled&) { // its chest was closed from outside
-    } catch (...) {
-        Log::Exception("[TradeOrders] Paying an order");
-    }
-    if (order) order->Destroy();
+    if (order.Has<CRequestOrderReward>() && !order.Has<CRequestOrderProcessReward>()) _payment.PayAsync(order).Forget();
 }
 
 Entity* TradeOrdersSystem::Gantry() const {

@@ -1,14 +1,13 @@
 #pragma once
 
-#include "base/tasks/task.h"
 #include "data/definitions/db_context.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/systems/system.h"
 
 namespace Client {
 
-class FinanceProcessor;
 class OrderController;
+class OrderPayment;
 struct GlobalConstsDefinition;
 
 // Takes every order from its cooldown to its reward, one step a frame:
@@ -19,7 +18,7 @@ struct GlobalConstsDefinition;
 class TradeOrdersSystem : public System {
 public:
     TradeOrdersSystem(
-        GameContext& game, FinanceProcessor& finance, const OrderController& controller, const IDbContext& configs);
+        GameContext& game, const OrderController& controller, OrderPayment& payment, const IDbContext& configs);
     void Execute() override;
 
 private:
@@ -34,13 +33,12 @@ private:
 
     void Offer(Entity& order);
     void LoadTheRest(Entity& hold);
-    Task<> PayAsync(EntityWeakRef order);
     Entity* Gantry() const;
     bool IsAnyCollecting() const;
 
     GameContext& _game;
-    FinanceProcessor& _finance;
     const OrderController& _controller;
+    OrderPayment& _payment;
     const GlobalConstsDefinition& _consts;
     const Group& _orders;
     const Group& _warehouses;

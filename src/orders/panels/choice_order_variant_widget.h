@@ -7,7 +7,7 @@
 namespace Client {
 
 // The card of an offer: with the button that accepts it, or the reason why that cannot be done now. That reason stands
-// in the place of customer, goods and rewards, which are drawn anew when the order's turn has come.
+// in the place of goods and rewards, which are drawn anew when the order's turn has come.
 class ChoiceOrderVariantWidget : public OrderOfferWidget {
 public:
     static void Describe(TypeRegistry& types);

@@ -15,7 +15,7 @@ public:
         _title->SetText(model.Title);
         _time->SetText(model.TimeText);
     }
-    void SetSkipNote(std::string_view text) { _skipNote->SetText(text); } // what the buttons do, or what is missing
+    void SetSkipNote(std::string_view text) { _skipNote->SetText(text); } // what the buttons do, or why there are none
 
     Engine::Ref<PurchaseButtonWidget> AdsButton() const { return _adsButton; }
     Engine::Ref<PurchaseButtonWidget> HardPayButton() const { return _hardPayButton; }

@@ -4,7 +4,6 @@
 #include "buildings/production/building_queries.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_processor.h"
-#include "economy/finance/prices/missing_text.h"
 #include "ecs/components/timer.h"
 #include "framework/text/localization_helper.h"
 #include "game/world/settings/global_consts_definition.h"
@@ -20,6 +19,10 @@ using LocalizationHelper::GetTranslation;
 namespace {
 
 float WholeSecondsLeft(const Entity& order) { return std::ceil(ToStorage(order.Get<CTimer>()).Current); }
+
+bool IsWaitingForResources(const Entity* order) {
+    return !order || order->GetValue<CTradeOrderState>() == TradeOrderState::WaitForResources;
+}
 
 void OfferSkip(PurchaseButtonMediator& button, const PricePtr& price, PurchaseButtonMediator::Options options = {}) {
     if (price) button.SetupButton(price, std::move(options));
@@ -88,15 +91,16 @@ void OrderChapterMediator::ShowTimeLeft(const Entity& order) {
 
 std::string OrderChapterMediator::SkipNote(const TradeOrderDefinition& kind) const {
     if (IsAnyOrderActive(_orders)) return GetTranslation("Window/Order/AnotherOrderActive");
-    const std::string missing = MissingText(kind.SkipPrice, _services.Finance, _services.Amounts);
-    if (!missing.empty()) return missing;
-    return kind.SkipPrice || kind.SkipAdsPrice ? GetTranslation("Window/Order/SkipWait") : "";
+    const bool canSkip = kind.SkipAdsPrice || (kind.SkipPrice && _services.Finance.IsEnough(kind.SkipPrice));
+    return canSkip ? GetTranslation("Window/Order/SkipWait") : ""; // else the button says what is missing
 }
 
 void OrderChapterMediator::ShowWaitResources(bool hasOrder) {
     const auto& consts = *_services.Configs.Unique<GlobalConstsDefinition>();
     const bool isShort = !IsEnoughStock(_services.Game.AllOf<CBuilding, CBuildingWarehouseType>().First(), consts);
     _view->ShowOnly(isShort ? &_view->WaitResources() : nullptr);
+    if (_type == TradeOrderType::Special && IsWaitingForResources(FindOrder(_orders, TradeOrderType::Manual)))
+        return _view->WaitResources().SetInfo(GetTranslation("Window/Order/SpecialHint")); // the other chapter says why
     _view->WaitResources().SetInfo(
         GetTranslation(hasOrder ? "Window/Order/NotEnoughForGetOrder" : "Window/Order/NotEnoughForCooldownOrder",
             consts.MinResourcesForOrder));

@@ -9,7 +9,6 @@
 
 namespace Client {
 
-class FinanceModel;
 class PanelsViewFactory;
 
 // Keeps one chapter of the open window in step with the order of its kind: the right panel, filled, with its prices.
@@ -20,7 +19,6 @@ public:
         const IDbContext& Configs;
         const PanelsViewFactory& Panels;
         FinanceProcessor& Finance;
-        const FinanceModel& Amounts;
     };
     OrderChapterMediator(TradeOrderType type, OrderChapterWidget& view, const Services& services);
 

@@ -50,10 +50,9 @@ bool CheckStillOnOffer(const Entity* order, TradeOrderType type) {
 } // namespace
 
 OrdersScreen::OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
-    FinanceProcessor& finance, const FinanceModel& amounts, FinanceHelper& purchases, const GameTagsModel& tags,
-    ScreenLocker& locker, TooltipManager& tooltips, const TooltipModelFactory& tooltipModels,
-    SceneFxController& effects)
-    : _services{game, configs, panels, finance, amounts},
+    FinanceProcessor& finance, FinanceHelper& purchases, const GameTagsModel& tags, ScreenLocker& locker,
+    TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects)
+    : _services{game, configs, panels, finance},
       _purchases(purchases),
       _tags(tags),
       _locker(locker),

@@ -27,9 +27,8 @@ class OrdersScreen : public UIWindow<OrdersView>,
                      public ILateTickable {
 public:
     OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
-        FinanceProcessor& finance, const FinanceModel& amounts, FinanceHelper& purchases, const GameTagsModel& tags,
-        ScreenLocker& locker, TooltipManager& tooltips, const TooltipModelFactory& tooltipModels,
-        SceneFxController& effects);
+        FinanceProcessor& finance, FinanceHelper& purchases, const GameTagsModel& tags, ScreenLocker& locker,
+        TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects);
 
     std::string ScreenName() const override { return "OrdersScreen"; }
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int>) const override {

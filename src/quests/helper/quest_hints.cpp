@@ -71,12 +71,9 @@ bool QuestHints::IsAnOrderWaiting() const {
     return false;
 }
 
-// Not by the shop's own list: what is listed there counts as seen, which would start the time of offers.
 bool QuestHints::IsFreeChestReady() const {
-    for (const BankItemDefinition* item : _configs.All<BankItemDefinition>()) {
-        if (IsFreeChest(*item) && _bank.CanView(item, true)) return _bank.CanPurchase(item);
-    }
-    return false;
+    const BankItemDefinition* chest = FindFreeChest(_configs, _bank);
+    return chest && _bank.CanPurchase(chest);
 }
 
 } // namespace Client

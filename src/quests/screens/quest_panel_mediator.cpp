@@ -57,7 +57,6 @@ void QuestPanelMediator::Collect() {
     const IQuestTask* quest = _quests.GetFollowedTask();
     if (!quest || quest->Status() != QuestTaskStatus::Completed) return;
     _quests.FinishTaskAsync(quest->Id()).Forget();
-    _quests.FollowNextReward();
 }
 
 void QuestPanelMediator::ShowTheWay() {

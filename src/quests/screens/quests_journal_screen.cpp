@@ -46,7 +46,13 @@ void QuestsJournalScreen::Refresh() {
 
 // Most ways open when the player can pay for what is at their end.
 void QuestsJournalScreen::RefreshGuideButtons() {
-    for (const ButtonData& slot : _buttons) slot.View->SetCanShowTheWay(!WayTo(slot.QuestId).empty());
+    for (const ButtonData& slot : _buttons) {
+        const IQuestTask* quest = FindVisible(slot.QuestId);
+        const bool isUnderWay = quest && quest->Status() == QuestTaskStatus::Process;
+        const bool hasWay = !WayTo(slot.QuestId).empty();
+        slot.View->SetCanShowTheWay(hasWay);
+        slot.View->SetAdvice(isUnderWay && !hasWay ? quest->GetAdvice() : "");
+    }
 }
 
 // A quest that is new here takes a free card, below the others.
@@ -91,7 +97,6 @@ Task<> QuestsJournalScreen::CollectRewards(DbEntityId id) {
     co_await GoBackAsync();
     if (!FindVisible(id)) co_return;
     _quests.FinishTaskAsync(id).Forget();
-    _quests.FollowNextReward();
 }
 
 void QuestsJournalScreen::SetFollowedTask(const DbEntityId& id) {

@@ -15,6 +15,11 @@ void QuestJournalItemView::SetProgress(std::string_view text, float fill) {
     _barProgress->SetValue(fill, AnimDirection::Forward);
 }
 
+void QuestJournalItemView::SetAdvice(std::string_view text) {
+    _txtAdvice->SetText(text);
+    _txtAdvice->Object().SetActive(!text.empty());
+}
+
 void QuestJournalItemView::SetRewards(Asset<Sprite> chest, std::string_view first, std::string_view second) {
     const auto show = [&](Label& line, std::string_view text) {
         line.SetText(text);

@@ -22,6 +22,7 @@ public:
     void SetProgress(std::string_view text, float fill);
     void SetCanCollect(bool canCollect) { _button->SetInteractable(canCollect); }
     void SetCanShowTheWay(bool canShow) { _buttonHelper->SetInteractable(canShow); }
+    void SetAdvice(std::string_view text); // in the place of the buttons
     void SetFollowed(bool isFollowed) { _checkboxMark->SetActive(isFollowed); }
 
     // The chest, or without one the lines that are not empty.
@@ -32,7 +33,7 @@ public:
 private:
     Engine::Ref<UIButton> _button, _buttonHelper, _checkBox;
     Engine::Ref<UIProgressBar> _barProgress;
-    Engine::Ref<Engine::Label> _txtTask, _txtReward1, _txtReward2;
+    Engine::Ref<Engine::Label> _txtTask, _txtReward1, _txtReward2, _txtAdvice;
     Engine::Ref<Engine::SceneObject> _checkboxMark;
     Engine::Ref<Engine::Image> _questIcon, _chestImg;
     Engine::Asset<Engine::Material> _whiteMaterial;

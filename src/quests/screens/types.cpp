@@ -38,7 +38,8 @@ void QuestJournalItemView::Describe(TypeRegistry& types) {
         .Field("_whiteMaterial", &QuestJournalItemView::_whiteMaterial)
         .Field("_chestImg", &QuestJournalItemView::_chestImg)
         .Field("_txtReward1", &QuestJournalItemView::_txtReward1)
-        .Field("_txtReward2", &QuestJournalItemView::_txtReward2);
+        .Field("_txtReward2", &QuestJournalItemView::_txtReward2)
+        .Field("_txtAdvice", &QuestJournalItemView::_txtAdvice);
 }
 
 void QuestPopupView::Describe(TypeRegistry& types) {

@@ -29,6 +29,8 @@ void OpenFreeChestTask::OnStart() {
     Keep(_bank.ItemPurchased.Subscribe([this](const BankItemDefinition& item) {
         if (IsFreeChest(item)) CountOne();
     }));
+    const BankItemDefinition* chest = FindFreeChest(_configs, _bank);
+    if (chest && !_bank.CanPurchase(chest) && CurrentValue() == 0) CountOne();
 }
 
 GuideActions OpenFreeChestTask::HandleQuestViewClick() const {

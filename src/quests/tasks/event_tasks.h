@@ -18,7 +18,7 @@ private:
     void OnStart() override;
 };
 
-// The shop's free chest.
+// The shop's free chest. One that was opened shortly before counts too, since the next takes an hour.
 class OpenFreeChestTask : public QuestTaskOf<OpenFreeChestTaskDefinition> {
 public:
     OpenFreeChestTask(const QuestSetting& setting, BankItemController& bank) : QuestTaskOf(setting), _bank(bank) {}

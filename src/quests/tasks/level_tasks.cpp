@@ -10,11 +10,9 @@
 
 namespace Client {
 
-namespace {
+using enum BuildingUpgradeType;
 
-BuildingFilter OnlyThis(const Entity& building) {
-    return [&building](const Entity& other) { return &other == &building; };
-}
+namespace {
 
 int SumOfIncomeLevels(const Group& buildings) {
     int sum = 0;
@@ -42,34 +40,40 @@ const Entity* FindBestPriced(const Group& buildings, const BuildingFilter& filte
 
 void UpgradeBuildingTask::OnStart() {
     Watch(_game.AllOf<CBuilding, CLevelIncome, COpened>(), [this] {
-        if (Slot().Has<COpened>()) Observe(Slot().GetValue<CLevelIncome>());
+        if (Slot().Has<COpened>()) ObserveTotal(Slot().GetValue<CLevelIncome>());
     });
 }
 
 GuideActions UpgradeBuildingTask::HandleQuestViewClick() const {
-    if (Slot().Has<COpened>() && !CanUpgradeBuildingIncome(_game, _finance, OnlyThis(Slot()))) return {};
+    if (Slot().Has<COpened>() && !CanBuyLevel(_game, _finance, Income, Slot())) return {};
     return GuideToButton(_configs, Slot(), TutorialObject::BuildingUpgradeIncomeButton);
 }
 
+std::string UpgradeBuildingTask::GetAdvice() const { return MissingForLevel(Income, Slot()); }
+
 void UpgradeBuildingTimeTask::OnStart() {
-    Watch(_game.AllOf<CBuilding, CLevelTime, COpened>(), [this] { Observe(Slot().GetValue<CLevelTime>()); });
+    Watch(_game.AllOf<CBuilding, CLevelTime, COpened>(), [this] { ObserveTotal(Slot().GetValue<CLevelTime>()); });
 }
 
 GuideActions UpgradeBuildingTimeTask::HandleQuestViewClick() const {
-    if (Slot().Has<COpened>() && !CanUpgradeBuildingTime(_game, _finance, OnlyThis(Slot()))) return {};
+    if (Slot().Has<COpened>() && !CanBuyLevel(_game, _finance, Time, Slot())) return {};
     return GuideToButton(_configs, Slot(), TutorialObject::BuildingUpgradeTimeButton);
 }
 
+std::string UpgradeBuildingTimeTask::GetAdvice() const { return MissingForLevel(Time, Slot()); }
+
 void UpgradeVehicleTask::OnStart() {
     Watch(_game.AllOf<CBuilding, CLevelTransporterUpgrade, COpened>(), [this] {
-        if (Slot().Has<COpened>()) Observe(Slot().GetValue<CLevelTransporterUpgrade>());
+        if (Slot().Has<COpened>()) ObserveTotal(Slot().GetValue<CLevelTransporterUpgrade>());
     });
 }
 
 GuideActions UpgradeVehicleTask::HandleQuestViewClick() const {
-    if (Slot().Has<COpened>() && !CanUpgradeBuildingIncome(_game, _finance, OnlyThis(Slot()))) return {};
+    if (Slot().Has<COpened>() && !CanBuyLevel(_game, _finance, TransporterUpgrade, Slot())) return {};
     return GuideToVehicleButton(_configs, Slot(), TutorialObject::UpgradeTransporterButton);
 }
+
+std::string UpgradeVehicleTask::GetAdvice() const { return MissingForLevel(TransporterUpgrade, Slot()); }
 
 // The warehouse
 
@@ -83,17 +87,20 @@ const Entity* UpgradeWarehouseCapacityTask::FindWarehouse() const {
 }
 
 void UpgradeWarehouseCapacityTask::OnStart() {
-    const auto look = [this](const Entity& warehouse) { Observe(warehouse.GetValue<CLevelWarehouseCapacity>()); };
+    const auto look = [this](const Entity& warehouse) { ObserveTotal(warehouse.GetValue<CLevelWarehouseCapacity>()); };
     Keep(Warehouses().OnEntityAdded.Subscribe([look](Entity& warehouse, AnyComponent) { look(warehouse); }));
     if (const Entity* warehouse = FindWarehouse(); warehouse && warehouse->Has<COpened>()) look(*warehouse);
 }
 
 GuideActions UpgradeWarehouseCapacityTask::HandleQuestViewClick() const {
     const Entity* warehouse = FindWarehouse();
-    if (!warehouse) return {};
-    const PricePtr& price = warehouse->GetValue<CBuildingUpgradePrice>();
-    if (!price || !_finance.IsEnough(price)) return {};
+    if (!warehouse || !CanBuyLevel(_game, _finance, WarehouseCapacity, *warehouse)) return {};
     return GuideToButton(_configs, *warehouse, TutorialObject::UpgradeWarehouseButton);
+}
+
+std::string UpgradeWarehouseCapacityTask::GetAdvice() const {
+    const Entity* warehouse = FindWarehouse();
+    return warehouse ? MissingForLevel(WarehouseCapacity, *warehouse) : "";
 }
 
 // Sums. What stands at a gate or at its last level soon has the lowest price, and is no place to lead to.
@@ -103,23 +110,31 @@ Group& UpgradeAllBuildingsTask::Buildings() const {
 }
 
 void UpgradeAllBuildingsTask::OnStart() {
-    Watch(Buildings(), [this] { Observe(SumOfIncomeLevels(Buildings())); });
+    Watch(Buildings(), [this] { ObserveTotal(SumOfIncomeLevels(Buildings())); });
 }
 
 GuideActions UpgradeAllBuildingsTask::HandleQuestViewClick() const {
-    const auto canRise = [this](const Entity& it) { return CanUpgradeBuildingIncome(_game, _finance, OnlyThis(it)); };
+    const auto canRise = [this](const Entity& it) { return CanBuyLevel(_game, _finance, Income, it); };
     const Entity* cheapest = FindBestPriced<CBuildingUpgradePrice>(Buildings(), canRise, std::less_equal());
     return cheapest ? GuideToButton(_configs, *cheapest, TutorialObject::BuildingUpgradeIncomeButton) : GuideActions();
+}
+
+std::string UpgradeAllBuildingsTask::GetAdvice() const {
+    const auto isOpen = [this](const Entity& it) { return IsNextLevelOpen(_game, Income, it); };
+    const auto waits = [](const Entity& it) { return HasNextLevel(Income, it); };
+    const Entity* next = FindBestPriced<CBuildingUpgradePrice>(Buildings(), isOpen, std::less());
+    if (!next) next = FindBestPriced<CBuildingUpgradePrice>(Buildings(), waits, std::less());
+    return next ? MissingForLevel(Income, *next) : QuestTaskOf::GetAdvice();
 }
 
 Group& UpgradeTrapsTask::Sectors() const { return _game.AllOf<CBuildingSectorType, CLevelIncome, COpened>(); }
 
 void UpgradeTrapsTask::OnStart() {
-    Watch(Sectors(), [this] { Observe(SumOfIncomeLevels(Sectors())); });
+    Watch(Sectors(), [this] { ObserveTotal(SumOfIncomeLevels(Sectors())); });
 }
 
 GuideActions UpgradeTrapsTask::HandleQuestViewClick() const {
-    const auto canRise = [](const Entity& it) { return HasNextLevel(BuildingUpgradeType::Time, it); };
+    const auto canRise = [](const Entity& it) { return HasNextLevel(Time, it); };
     const Entity* cheapest = FindBestPriced<CBuildingTimeUpgradePrice>(Sectors(), canRise, std::less());
     if (!cheapest) return {};
     const bool hasTraps = std::ranges::any_of(cheapest->GetValue<CSectorGPoints>(), &Entity::Has<COpened>);

@@ -11,6 +11,7 @@ class UpgradeBuildingTask : public SlotTask<UpgradeBuildingTaskDefinition> {
 public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
+    std::string GetAdvice() const override;
 
 private:
     void OnStart() override;
@@ -21,6 +22,7 @@ class UpgradeBuildingTimeTask : public SlotTask<UpgradeBuildingTimeTaskDefinitio
 public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
+    std::string GetAdvice() const override;
 
 private:
     void OnStart() override;
@@ -31,6 +33,7 @@ class UpgradeVehicleTask : public SlotTask<UpgradeVehicleTaskDefinition> {
 public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
+    std::string GetAdvice() const override;
 
 private:
     void OnStart() override;
@@ -40,6 +43,7 @@ class UpgradeWarehouseCapacityTask : public QuestTaskOf<UpgradeWarehouseCapacity
 public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
+    std::string GetAdvice() const override;
 
 private:
     void OnStart() override;
@@ -52,6 +56,7 @@ class UpgradeAllBuildingsTask : public QuestTaskOf<UpgradeAllBuildingsTaskDefini
 public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
+    std::string GetAdvice() const override;
 
 private:
     void OnStart() override;

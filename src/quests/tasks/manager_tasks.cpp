@@ -21,7 +21,8 @@ int SumOfManagerLevels(const Group& managers) {
 
 void UpgradeManagerTask::OnStart() {
     Watch(_game.AllOf<CManager, CManagerLevel>(), [this] {
-        if (const Entity* manager = GetManager(_game, _task.ManagerId)) Observe(manager->GetValue<CManagerLevel>() - 1);
+        if (const Entity* manager = GetManager(_game, _task.ManagerId))
+            ObserveTotal(manager->GetValue<CManagerLevel>() - 1);
     });
 }
 

@@ -9,8 +9,8 @@ namespace Client {
 
 void EarnedSoftTask::OnStart() {
     const GameResourceId& coins = GameResourceId::SoftCurrency;
-    if (_task.IsRelative) SetPreviousValue(_amounts.Get(coins));
-    Keep(_amounts.AddResourceChanged(coins, [this](auto&, auto&, const BigInt& amount) { Observe(amount); }));
+    if (_task.IsRelative) SetPreviousValue(_wallet.Get(coins));
+    Keep(_wallet.AddResourceChanged(coins, [this](auto&, auto&, const BigInt& amount) { Observe(amount); }));
 }
 
 std::string EarnedSoftTask::GetTitleConcreteArg() const {
@@ -19,8 +19,8 @@ std::string EarnedSoftTask::GetTitleConcreteArg() const {
 
 void EarnedUpgradeTask::OnStart() {
     const GameResourceId& cogs = GameResourceId::UpgradeCurrency;
-    SetPreviousValue(_amounts.Get(cogs));
-    Keep(_amounts.AddResourceChanged(cogs, [this](auto&, auto&, const BigInt& amount) { Observe(amount); }));
+    SetPreviousValue(_wallet.Get(cogs));
+    Keep(_wallet.AddResourceChanged(cogs, [this](auto&, auto&, const BigInt& amount) { Observe(amount); }));
 }
 
 std::string EarnedUpgradeTask::GetTitleConcreteArg() const {
@@ -28,7 +28,7 @@ std::string EarnedUpgradeTask::GetTitleConcreteArg() const {
 }
 
 void SpentUpgradeTask::OnStart() {
-    Keep(_amounts.AddResourceChanged(GameResourceId::UpgradeCurrency, [this](auto&, auto&, const BigInt& amount) {
+    Keep(_wallet.AddResourceChanged(GameResourceId::UpgradeCurrency, [this](auto&, auto&, const BigInt& amount) {
         const BigInt fall = PreviousValue() - amount;
         SetPreviousValue(amount);
         if (fall > 0) Advance(fall);

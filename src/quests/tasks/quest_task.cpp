@@ -1,9 +1,13 @@
 #include "quests/tasks/quest_task.h"
 
+#include "buildings/upgrades/upgrade_constraints.h"
 #include "core/math.h"
+#include "economy/finance/prices/missing_text.h"
+#include "framework/text/localization_helper.h"
 #include "framework/text/scientific_notation.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
+#include "screens/upgrades/shared/upgrade_texts.h"
 
 namespace Client {
 
@@ -11,6 +15,7 @@ QuestTask::QuestTask(const QuestSetting& setting)
     : _game(setting.Game),
       _configs(setting.Configs),
       _finance(setting.Finance),
+      _wallet(setting.Wallet),
       _quest(setting.Quest),
       _model(setting.Model),
       _controller(setting.Controller) {}
@@ -40,6 +45,17 @@ void QuestTask::Observe(const BigInt& value) {
     Advance(rise > 0 ? rise : 0);
 }
 
+// An older save may have numbers of another quest under this id.
+void QuestTask::ObserveTotal(const BigInt& value) {
+    Observe(value);
+    if (CurrentValue() < value) Advance(value - CurrentValue());
+}
+
+void QuestTask::CountOne() {
+    SetPreviousValue(CurrentValue() + 1);
+    Advance(1);
+}
+
 // The progress is stored first. Whoever hears of the completion may save, and loading goes by the numbers.
 void QuestTask::Advance(const BigInt& gain) {
     _model.SetTaskCurrentValue(Id(), CurrentValue() + gain);
@@ -62,6 +78,17 @@ const BigInt& QuestTask::CurrentValue() const { return _model.GetTaskCurrentValu
 BigInt QuestTask::TargetValue() const {
     const BigInt* target = _quest.FindTarget();
     return target ? *target : 1;
+}
+
+std::string QuestTask::GetAdvice() const {
+    return LocalizationHelper::GetTranslation("Quest/Advice/" + QuestType().Id.Id());
+}
+
+std::string QuestTask::MissingCoins(const PricePtr& price) const { return MissingText(price, _finance); }
+
+std::string QuestTask::MissingForLevel(BuildingUpgradeType type, const Entity& building) const {
+    const std::string requirement = UpgradeTexts::Requirement(_game, type, building);
+    return requirement.empty() ? MissingCoins(GetUpgradePrice(type, building)) : requirement;
 }
 
 QuestLabel QuestTask::LabelFrom(const BigInt& origin) const {

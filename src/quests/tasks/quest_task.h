@@ -1,5 +1,6 @@
 #pragma once
 
+#include "buildings/model/building_components.h"
 #include "ecs/contexts/game_context.h"
 #include "quests/quest.h"
 #include "quests/tasks/task_definitions.h"
@@ -10,6 +11,7 @@ class IDbContext;
 
 namespace Client {
 
+class FinanceModel;
 class FinanceProcessor;
 class QuestsController;
 class QuestsModel;
@@ -22,6 +24,7 @@ struct QuestSetting {
     GameContext& Game;
     const IDbContext& Configs;
     FinanceProcessor& Finance;
+    FinanceModel& Wallet;
 };
 
 // A quest at work: it watches one number of the game, and every rise of that number is progress. A fall takes nothing
@@ -40,6 +43,7 @@ public:
     QuestTaskStatus Status() const final;
     bool Visible() const final { return _visible; }
     QuestLabel GetLabel() const override { return LabelFrom(0); }
+    std::string GetAdvice() const override; // the type's own words, for what is done in no special place
 
 protected:
     // Where a kind subscribes to what it watches, and takes its first look.
@@ -47,9 +51,10 @@ protected:
     void Keep(Subscription watch) { _watches.push_back(std::move(watch)); }
     void Watch(Group& group, const std::function<void()>& look); // now, and whenever a member comes or changes
 
-    // Counting. The first three complete the quest when it has reached its target.
+    // Counting. The first four complete the quest when it has reached its target.
     void Observe(const BigInt& value);
-    void CountOne() { Observe(CurrentValue() + 1); }
+    void ObserveTotal(const BigInt& value); // one that began at 0 with the quest: the progress is never less
+    void CountOne();
     void Advance(const BigInt& gain);
     void SetPreviousValue(BigInt value); // counts from there
     void Complete();
@@ -60,9 +65,15 @@ protected:
 
     QuestLabel LabelFrom(const BigInt& origin) const; // with that added to both numbers
 
+    // Advice, each empty when it is not that
+    std::string MissingCoins(const PricePtr& price) const;
+    std::string MissingForLevel(
+        BuildingUpgradeType type, const Entity& building) const; // a manager's training, or coins
+
     GameContext& _game;
     const IDbContext& _configs;
     FinanceProcessor& _finance;
+    FinanceModel& _wallet;
 
 private:
     const MissionTaskDefinition& _quest;

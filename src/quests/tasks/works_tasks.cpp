@@ -44,7 +44,7 @@ GuideActions OpenBuildingTask::HandleQuestViewClick() const { return GuideToPlot
 
 void OpenSectorsTask::OnStart() {
     Group& sectors = _game.AllOf<CBuildingSectorType, COpened>();
-    Watch(sectors, [this, &sectors] { Observe(sectors.Count()); });
+    Watch(sectors, [this, &sectors] { ObserveTotal(sectors.Count()); });
 }
 
 GuideActions OpenSectorsTask::HandleQuestViewClick() const {
@@ -59,12 +59,17 @@ GuideActions OpenSectorsTask::HandleQuestViewClick() const {
 
     constexpr TutorialObject sign = TutorialObject::BuySectorPopup;
     return {std::make_shared<FocusOnTransformAction>(_anchors.FindObject(sign), GuideFocusTime(_configs)),
-        std::make_shared<ShowArrowAction>(sign, TutorialArrowSide::Top, std::nullopt, TutorialArrowLayer::UnderUI)};
+        std::make_shared<ShowArrowAction>(sign, TutorialArrowSide::Right, std::nullopt, TutorialArrowLayer::UnderUI)};
+}
+
+std::string OpenSectorsTask::GetAdvice() const {
+    const Entity* closed = _game.AllOf<CBuildingSectorType, CPurchasePrice>().First();
+    return closed ? MissingCoins(closed->GetValue<CPurchasePrice>()) : "";
 }
 
 void OpenTrapsTask::OnStart() {
     Group& traps = _game.AllOf<CGPoint, COpened>();
-    Watch(traps, [this, &traps] { Observe(traps.Count()); });
+    Watch(traps, [this, &traps] { ObserveTotal(traps.Count()); });
 }
 
 GuideActions OpenTrapsTask::HandleQuestViewClick() const { return GuideToNextTrap(_game, _configs); }
@@ -75,7 +80,7 @@ void OpenVehiclesTask::OnStart() {
     Watch(_game.AllOf<CTransporter, COwner, COpened>(), [this] {
         int opened = 0;
         for (const Entity& vehicle : Slot().GetValue<CChildTransporters>()) opened += vehicle.Has<COpened>();
-        Observe(opened);
+        ObserveTotal(opened);
     });
 }
 
@@ -86,12 +91,18 @@ GuideActions OpenVehiclesTask::HandleQuestViewClick() const {
     return GuideToVehicleButton(_configs, Slot(), TutorialObject::BuyTransporterButton);
 }
 
+std::string OpenVehiclesTask::GetAdvice() const {
+    const Entity* closed = GetChildToBuy(ChildType::Transporter, Slot());
+    return closed ? MissingCoins(closed->GetValue<CPurchasePrice>()) : "";
+}
+
 // Goods
 
 void EarnedPerBuildingTask::OnStart() {
     Group& producers = _game.AllOf<CBuildingProdType, CEarnedProduction>();
     if (_task.IsRelative && PreviousValue() == 0) SetPreviousValue(Output(producers));
-    Watch(producers, [this, &producers] { Observe(Output(producers)); });
+    Watch(producers,
+        [this, &producers] { _task.IsRelative ? Observe(Output(producers)) : ObserveTotal(Output(producers)); });
 }
 
 BigInt EarnedPerBuildingTask::Output(const Group& producers) const {

@@ -23,6 +23,7 @@ public:
     OpenSectorsTask(const QuestSetting& setting, const GuideAnchors& anchors)
         : QuestTaskOf(setting), _anchors(anchors) {}
     GuideActions HandleQuestViewClick() const override;
+    std::string GetAdvice() const override;
 
 private:
     void OnStart() override;
@@ -44,6 +45,7 @@ class OpenVehiclesTask : public SlotTask<OpenVehiclesTaskDefinition> {
 public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
+    std::string GetAdvice() const override;
 
 private:
     void OnStart() override;

@@ -38,12 +38,15 @@ static void ClearAround(const Entity& trap, float seconds) {
         field->ClearPatch(trap.GetValue<CChildIndex>(), seconds);
 }
 
-// What still floats there drifts into the nets.
-static void NetLastJunk(const Entity& sector) {
+// What still floats in a clean field drifts into the nets, and the slicks around these go.
+static void ClearRest(const Entity& sector) {
     constexpr float cycle = 10;
-    for (const Entity& trap : sector.GetValue<CSectorGPoints>())
-        if (const auto view = VisualContext::FirstOrDefaultView<VGatheringPointView>(trap))
-            view->TransferResources(cycle);
+    for (const Entity& trap : sector.GetValue<CSectorGPoints>()) {
+        const auto view = VisualContext::FirstOrDefaultView<VGatheringPointView>(trap);
+        if (!view) continue;
+        view->TransferResources(cycle);
+        view->ClearPuddle();
+    }
 }
 
 DriftFieldVisualSystem::DriftFieldVisualSystem(GameContext& game, OceanController& ocean)
@@ -54,13 +57,15 @@ void DriftFieldVisualSystem::Subscribe() {
         ClearAround(trap, 2);
         const Entity& sector = *trap.GetValue<COwner>();
         if (!IsClean(sector)) return;
-        NetLastJunk(sector);
+        ClearRest(sector);
         ClearSea(7); // so slowly that the player sees it when the window has closed
     });
 }
 
 void DriftFieldVisualSystem::Initialize() {
     for (const Entity& trap : _setTraps) ClearAround(trap, 0);
+    for (const Entity& sector : _sectors)
+        if (IsClean(sector)) ClearRest(sector);
     ClearSea(0);
 }
 

@@ -31,6 +31,8 @@ void ManagerItemView::Describe(TypeRegistry& types) {
         .Field("_btClick", &ManagerItemView::_btClick)
         .Field("_bottomPanel", &ManagerItemView::_bottomPanel)
         .Field("_goMult", &ManagerItemView::_goMult)
+        .Field("_goKept", &ManagerItemView::_goKept)
+        .Field("_txtKept", &ManagerItemView::_txtKept)
         .Field("_goNew", &ManagerItemView::_goNew)
         .Optional()
         .Field("_enableOnUpgrade", &ManagerItemView::_enableOnUpgrade)
@@ -45,6 +47,8 @@ void MultiplierWidget::Describe(TypeRegistry& types) {
 void ManagerGroupView::Describe(TypeRegistry& types) {
     BehaviourType<ManagerGroupView>(types, "Client.Managers.UI.Manager.ManagerGroupView")
         .Field("_title", &ManagerGroupView::_title)
+        .Field("_note", &ManagerGroupView::_note)
+        .Field("_txtNote", &ManagerGroupView::_txtNote)
         .Field("_views", &ManagerGroupView::_views);
 }
 
@@ -73,6 +77,8 @@ void ManagerDetailView::Describe(TypeRegistry& types) {
         .Field("_fundsBar", &ManagerDetailView::_fundsBar)
         .Field("_btUpgrade", &ManagerDetailView::_btUpgrade)
         .Field("_lbPrice", &ManagerDetailView::_lbPrice)
+        .Field("_missingTag", &ManagerDetailView::_missingTag)
+        .Field("_missingText", &ManagerDetailView::_missingText)
         .Field("_upgradeVfx", &ManagerDetailView::_upgradeVfx)
         .Check(&ManagerDetailView::Check);
 }

@@ -4,6 +4,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/children.h"
+#include "buildings/production/building_queries.h"
 #include "economy/chests/chest_reward.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
@@ -45,12 +46,13 @@ BuildingInfoViewModel BuildingInfoFactory::Create(
     return model;
 }
 
-// A machine has one from its last look on.
 void BuildingInfoFactory::CountGoldenSigns(BuildingInfoViewModel& model) const {
-    for (const Entity& machine : _game.AllOf<CBuildingProdType>()) {
-        const auto& looks = GetBuildingSlotDef(machine)->Building()->VisualSteps;
-        ++model.Machines;
-        if (FindStepIndex(looks, machine.GetValue<CLevelIncome>()) + 1 == std::ssize(looks)) ++model.GoldenSigns;
+    const Group& machines = _game.AllOf<CBuildingProdType>();
+    model.Machines = machines.Count();
+    model.GoldenSigns = static_cast<int>(std::ranges::count_if(machines, HasGoldenSign));
+    if (const Entity* next = FindNextGoldenSign(_game)) {
+        const int level = GetGoldenSignLevel(*GetBuildingSlotDef(*next)->Building());
+        model.NextGoldenSign = LocalizationHelper::GetTranslation("Window/Map/SignRule", level);
     }
 }
 

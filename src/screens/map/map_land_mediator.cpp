@@ -74,6 +74,7 @@ void MapLandMediator::ShowPanels() {
         if (index == 0 || !building || !MissionAt(index)) continue;
         building->InfoWidget().UpdateView(_infos.Create(*MissionAt(index), state, MissionAt(index - 1)));
         building->SetName("");
+        _subscriptions.push_back(building->InfoWidget().NextSignClick().Subscribe([this] { NextSignClick.Raise(); }));
     }
 }
 

@@ -33,7 +33,7 @@ public:
     // Sets all of it up anew. From then on it follows the wind.
     void Show();
     void Hide();
-    Event<> BuyClick;
+    Event<> BuyClick, NextSignClick;
 
     void SetFocus(); // on where the player is
     Task<> ScrollToBuildingAsync(int missionIndex, float seconds, CancellationToken token = {});

@@ -1,11 +1,16 @@
 #include "screens/map/map_screen.h"
 
 #include "base/log.h"
+#include "buildings/production/building_queries.h"
+#include "ecs/contexts/game_context.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/mission_reward_controller.h"
+#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
+#include "orders/logic/order_payment.h"
+#include "scene/views/buildings/buildings_click_controller.h"
 #include "screens/map/map_land_mediator.h"
 
 namespace Client {
@@ -31,6 +36,7 @@ void MapScreen::OnShow() {
     if (Arguments().BuildingIndex) _lands.ScrollToBuildingAsync(*Arguments().BuildingIndex, 0).Forget();
     Listen(View().CloseClick(), [this] { GoBack(); });
     Listen(_lands.BuyClick, [this] { BuyLocationAsync(WhileShown()).Forget(); });
+    Listen(_lands.NextSignClick, [this] { GoToNextSign(); });
     SetUnderWay(Arguments().AnimateSwitchLevel);
 }
 
@@ -53,6 +59,14 @@ Task<> MapScreen::PrewarmAsync(CancellationToken token) {
     _isPrewarming = false;
 }
 
+// The machine's window takes the place of the map.
+void MapScreen::GoToNextSign() {
+    Entity* machine = FindNextGoldenSign(_game);
+    if (!machine) return;
+    GoBack();
+    _clicks.InfoClick(*machine);
+}
+
 // Sailing on
 
 Task<> MapScreen::BuyLocationAsync(CancellationToken token) {
@@ -60,20 +74,29 @@ Task<> MapScreen::BuyLocationAsync(CancellationToken token) {
     _tags.Set(GameTags::GoingToNewFarm, true);
     SetUnderWay(true);
     try {
-        if (_core.CurrentLocationDef()->LocationType == LocationType::Event) co_await _reward.ProcessRewardAsync();
+        if (_core.CurrentLocationDef()->LocationType == LocationType::Event) co_await TakeLeaveAsync();
         token.ThrowIfCancelled();
         co_await _lands.PlayTravelAnimationAsync(token);
-        co_await _reward.ProcessRewardAsync();
+        co_await TakeLeaveAsync();
         _lifetime.ThrowIfCancelled(); // with the reward given, the player sails even if the map has been hidden
         _change.AdvanceMission(false);
     } catch (...) {
         _lifetime.ThrowIfCancelled();
         _tags.Set(GameTags::GoingToNewFarm, false);
+        _game.Remove<CMissionLeft>();
         token.ThrowIfCancelled();
         SetUnderWay(false);
         _lands.Show();
         throw;
     }
+}
+
+// One save has all that the island still owes the player, and that they have left it: who quits at the chest wakes up
+// on the next one.
+Task<> MapScreen::TakeLeaveAsync() {
+    _orders.PayBeforeSailing();
+    _game.SetFlag<CMissionLeft>(true);
+    return _reward.ProcessRewardAsync();
 }
 
 // The player cannot close a map that is under way, so it closes by itself.

@@ -6,16 +6,21 @@
 #include "ui/locker/screen_lock.h"
 #include "ui/screens/ui_window.h"
 
+namespace QEcs {
+class GameContext;
+}
 namespace Vantor {
 class GameTagsModel;
 }
 
 namespace Client {
 
+class BuildingsClickController;
 class CoreModel;
 class MapLandMediator;
 class MissionChangeController;
 class MissionRewardController;
+class OrderPayment;
 
 struct MapArgs {
     bool AnimateSwitchLevel = false;       // it plays the voyage as it comes in, and stays locked until it is hidden
@@ -26,15 +31,19 @@ struct MapArgs {
 // the mission. The wind for that is never spent.
 class MapScreen : public UIWindow<MapView, MapArgs>, public IMissionMap, public ITutorialObject {
 public:
-    MapScreen(Container& mission, MapLandMediator& lands, ScreenLocker& locker, const CoreModel& core,
-        GameTagsModel& tags, MissionRewardController& reward, MissionChangeController& change)
+    MapScreen(Container& mission, QEcs::GameContext& game, MapLandMediator& lands, ScreenLocker& locker,
+        const CoreModel& core, GameTagsModel& tags, OrderPayment& orders, MissionRewardController& reward,
+        MissionChangeController& change, BuildingsClickController& clicks)
         : _lifetime(mission.Lifetime()),
+          _game(game),
           _lands(lands),
           _locker(locker),
           _core(core),
           _tags(tags),
+          _orders(orders),
           _reward(reward),
-          _change(change) {}
+          _change(change),
+          _clicks(clicks) {}
 
     Task<> PrewarmAsync(CancellationToken token) override;
     Task<> ShowLevelSwitchAsync() override;
@@ -47,16 +56,21 @@ private:
     Task<> HideAsync() override;
     void OnShow() override;
 
+    void GoToNextSign();
     Task<> BuyLocationAsync(CancellationToken token);
+    Task<> TakeLeaveAsync();
     void SetUnderWay(bool isUnderWay);
 
     const CancellationToken _lifetime;
+    QEcs::GameContext& _game;
     MapLandMediator& _lands;
     ScreenLocker& _locker;
     const CoreModel& _core;
     GameTagsModel& _tags;
+    OrderPayment& _orders;
     MissionRewardController& _reward;
     MissionChangeController& _change;
+    BuildingsClickController& _clicks;
 
     std::optional<ScreenLock> _voyage; // from the press until it is hidden
     bool _isPrewarming = false;

@@ -58,6 +58,7 @@ void MapBuildingInfoViewWidget::Describe(TypeRegistry& types) {
         .Field("_txtIncomeLabel", &Widget::_txtIncomeLabel)
         .Field("_goNewBadge", &Widget::_goNewBadge)
         .Field("_goReceived", &Widget::_goReceived)
+        .Field("_goStranger", &Widget::_goStranger)
         .Field("_imChestReward", &Widget::_imChestReward)
         .Field("_goNewParent", &Widget::_goNewParent)
         .Field("_newBuildings", &Widget::_newBuildings)
@@ -66,6 +67,8 @@ void MapBuildingInfoViewWidget::Describe(TypeRegistry& types) {
         .Field("_windBar", &Widget::_windBar)
         .Field("_windHint", &Widget::_windHint)
         .Field("_signsBar", &Widget::_signsBar)
+        .Field("_txtNextSign", &Widget::_txtNextSign)
+        .Field("_btNextSign", &Widget::_btNextSign)
         .Field("_btBuy", &Widget::_btBuy);
 }
 

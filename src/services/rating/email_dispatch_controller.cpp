@@ -8,7 +8,9 @@ namespace Client {
 Task<> EmailDispatchController::SendEmailToSupportAsync(std::string bodyTerm, std::string analyticsId) {
     const Engine::Mail mail = WriteSupportMail(_config, _profile, bodyTerm, analyticsId);
     if (co_await Engine::ComposeAsync(mail, _data)) co_return;
-    ShowSystemMessageAsync(_screens, "Window/Settings/Contact/NoMailText", "Window/SystemDialog/NoMailTitle").Forget();
+    ShowSystemMessageAsync(
+        _screens, "Window/Settings/Contact/NoMailText", "Window/SystemDialog/NoMailTitle", {}, "notice-letter")
+        .Forget();
 }
 
 } // namespace Client

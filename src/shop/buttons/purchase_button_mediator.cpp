@@ -7,6 +7,7 @@
 #include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/missing_text.h"
 #include "ecs/contexts/game_context.h"
 #include "engine/text/texts.h"
 #include "framework/text/localization_helper.h"
@@ -58,6 +59,7 @@ void PurchaseButtonMediator::SetDefault() {
     _show = true;
     _view->SetActive(true);
     _view->SetAdsMode(false);
+    _view->SetMissing({});
     ForgetPrice();
 }
 
@@ -78,6 +80,7 @@ void PurchaseButtonMediator::RefreshButton(bool isEnough) {
     _view->SetPrice(PriceText());
     _view->SetNoAds(_game.Has<CNoAdsPurchased>());
     _view->SetInteractable(isEnough || !_options.AutoInteractableMode, !isEnough);
+    _view->SetMissing(MissingText(_currentPrice, _finance));
 }
 
 std::string PurchaseButtonMediator::PriceText() const {

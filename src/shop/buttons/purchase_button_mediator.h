@@ -29,7 +29,7 @@ public:
     struct Options {
         std::string Label = {};           // translated; stands in the place of the price
         bool AddLabel = false;            // or in front of it
-        bool AutoInteractableMode = true; // false: it can be pressed even when the player cannot pay
+        bool AutoInteractableMode = true; // false: when the player cannot pay, a press leads to what is missing
     };
     void SetupButton(PricePtr price, Options options);
     void SetupButton(PricePtr price) { SetupButton(std::move(price), {}); }

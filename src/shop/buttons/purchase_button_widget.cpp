@@ -48,10 +48,15 @@ void PurchaseButtonWidget::SetNoAds(bool isNoAdsPurchased) {
     UpdateButtons();
 }
 
-void PurchaseButtonWidget::SetInteractable(bool interactable, bool isTooDear) {
+void PurchaseButtonWidget::SetInteractable(bool interactable, bool leadsOn) {
     _interactable = interactable;
-    _isTooDear = isTooDear;
+    _leadsOn = interactable && leadsOn;
     UpdateButtons();
+}
+
+void PurchaseButtonWidget::SetMissing(std::string_view text) {
+    _missingTag->SetActive(!text.empty());
+    _missingText->SetText(text);
 }
 
 void PurchaseButtonWidget::SetBadgeActive(bool isActive) {
@@ -61,8 +66,12 @@ void PurchaseButtonWidget::SetBadgeActive(bool isActive) {
 void PurchaseButtonWidget::UpdateButtons() {
     const bool showsVideo = _adsMode && !_timerMode;
     BuyButton().SetActive(!_adsMode && !_timerMode);
-    if (_btBuy) _btBuy->SetInteractable(_interactable);
-    if (_btBuy && _isTooDear) _btBuy->Object().Find<UIMaterialReplace>()->SetReplaced(true);
+    if (_btBuy) {
+        const Engine::Ref<UIButtonPaint> paint = _btBuy->Object().Find<UIButtonPaint>();
+        if (!_leadsOn) paint->SetLeadsOn(false);
+        _btBuy->SetInteractable(_interactable);
+        if (_leadsOn) paint->SetLeadsOn(true);
+    }
     if (_btHold) _btHold->SetInteractable(_interactable);
 
     _btWatchAds->Object().SetActive(_adsMode || _timerMode);

@@ -3,11 +3,13 @@
 #include "shop/buttons/discount_badge_widget.h"
 #include "ui/buttons/holder_button.h"
 #include "ui/buttons/ui_button.h"
+#include "ui/buttons/ui_button_paint.h"
 
 namespace Client {
 
-// The button that offers something for a price: green for an amount, orange for a video, grey while there is a time to
-// wait. It only shows. A PurchaseButtonMediator keeps it up to date, and its screen pays.
+// The button that offers something for a price: green for an amount, orange for a video, blue where a press leads to
+// what the player lacks, grey where it does nothing. It only shows. A PurchaseButtonMediator keeps it up to date, and
+// its screen pays.
 //
 // Its layouts are "Purchase" and "Purchase - Hold".
 class PurchaseButtonWidget : public Engine::Behaviour {
@@ -26,7 +28,9 @@ public:
     void SetAdsMode(bool isVideo);
     void SetNoAds(bool isNoAdsPurchased);
 
-    void SetInteractable(bool interactable, bool isTooDear = false); // grey if either says so
+    void SetInteractable(bool interactable, bool leadsOn = false);
+    // How much the player lacks, on a tag. Without a text there is none.
+    void SetMissing(std::string_view text);
     void EndHold() { // as if the finger had lifted
         if (_btHold) _btHold->Reset();
     }
@@ -51,6 +55,8 @@ private:
     Engine::Ref<UIButton> _btWatchAds; // also shows the waiting time
     Engine::Ref<Engine::SceneObject> _adsIcon, _timerIcon;
     Engine::Ref<Engine::SceneObject> _goButtonBuyInactive; // says that no video is to be had
+    Engine::Ref<Engine::SceneObject> _missingTag;
+    Engine::Ref<Engine::Label> _missingText;
 
     Engine::Ref<Engine::Label> _priceText, _discountText; // these four may be missing
     Engine::Ref<DiscountBadgeWidget> _discountBadge;
@@ -58,7 +64,7 @@ private:
 
     bool _adsMode = false, _timerMode = false;
     bool _isNoAdsPurchased = false;
-    bool _interactable = true, _isTooDear = false;
+    bool _interactable = true, _leadsOn = false;
     Subscription _buyClicked, _watchClicked;
 };
 

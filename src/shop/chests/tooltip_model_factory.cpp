@@ -32,13 +32,14 @@ bool HoldsAnything(const ChestDefinition& chest) {
 
 ChestDescriptionTooltipModel TooltipModelFactory::CreateChestDescTooltip(const ChestReward& reward) const {
     using namespace ChestRewardController;
-    const ChestDefinition& chest = *_configs.Get<ChestDefinition>(reward.ChestId);
+    const ChestDefinition& chest = *_ctx.GameConfigs.Get<ChestDefinition>(reward.ChestId);
     if (!HoldsAnything(chest)) throw NothingToDescribe(reward);
 
     ChestDescriptionTooltipModel model;
     model.Rewards.push_back({_resources.GetCurrencyViewSprite(GameResourceId::UpgradeCurrency),
-        GetConditionalMinCountSum(chest, typeid(UpgradeCurrencyChestConditional))});
-    if (const ChestMinimum cards = GetConditionalMinSum(chest, typeid(ManagersCardChestConditional)); cards.Sum > 0)
+        GetConditionalMinCountSum(chest, typeid(UpgradeCurrencyChestConditional), _ctx)});
+    const ChestMinimum cards = GetConditionalMinSum(chest, typeid(ManagersCardChestConditional), _ctx);
+    if (cards.Sum > 0)
         model.Rewards.push_back({_items.GetSprite(CardsIcon, LocationItemsType::Current), "x" + MinimumText(cards)});
     return model;
 }

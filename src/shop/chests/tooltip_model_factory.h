@@ -1,10 +1,7 @@
 #pragma once
 
+#include "economy/chests/chest_conditional.h"
 #include "shop/chests/chest_description_tooltip.h"
-
-namespace Vantor {
-class IDbContext;
-}
 
 namespace Client {
 
@@ -20,15 +17,16 @@ struct PackReward;
 //     _tooltips.ShowTooltip(_tooltipModels.CreateChestDescTooltip(chest), icon->Tm());
 class TooltipModelFactory {
 public:
-    TooltipModelFactory(const IDbContext& configs, const FinanceProcessor& finance,
-        const GameResourceService& resources, const LocationAdaptiveItemsService& items, const RewardIcons& icons)
-        : _configs(configs), _finance(finance), _resources(resources), _items(items), _icons(icons) {}
+    TooltipModelFactory(const IDbContext& configs, QEcs::SystemContext& system, QEcs::GameContext& game,
+        const FinanceProcessor& finance, const GameResourceService& resources,
+        const LocationAdaptiveItemsService& items, const RewardIcons& icons)
+        : _ctx{system, game, configs}, _finance(finance), _resources(resources), _items(items), _icons(icons) {}
 
     ChestDescriptionTooltipModel CreateChestDescTooltip(const ChestReward& reward) const; // its least cogs and cards
     ChestDescriptionTooltipModel CreateChestDescTooltip(const PackReward& reward) const;  // each thing in it
 
 private:
-    const IDbContext& _configs;
+    const ChestConditionalCtx _ctx;
     const FinanceProcessor& _finance;
     const GameResourceService& _resources;
     const LocationAdaptiveItemsService& _items;

@@ -23,10 +23,9 @@ template <class TReward, class TMarker> class IncomeBonusProcessor : public Rewa
 public:
     explicit IncomeBonusProcessor(QEcs::GameContext& game) : _game(game) {}
 
-    Task<> ProcessAsync(const TReward&, const Grant& grant) override {
+    void Give(const TReward&, const Grant& grant) override {
         _game.SetFlag<TMarker>(true);
         grant.Announce();
-        return {};
     }
 
 private:

@@ -19,8 +19,6 @@ void OfferBonusWindowView::Describe(TypeRegistry& types) {
         .Field("_txtDesc", &View::_txtDesc)
         .Field("_txtInfo", &View::_txtInfo)
         .Optional()
-        .Field("_missingTag", &View::_missingTag)
-        .Field("_missingText", &View::_missingText)
         .Field("_rewards", &View::_rewards)
         .Field("_rewardsParent", &View::_rewardsParent)
         .Field("_btOpenRewards", &View::_btOpenRewards)

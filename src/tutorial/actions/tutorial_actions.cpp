@@ -1,11 +1,13 @@
 #include "tutorial/actions/tutorial_actions.h"
 
+#include "base/tasks/waits.h"
 #include "bonuses/video/channels/channel_state_controller.h"
 #include "bonuses/video/components.h"
 #include "ecs/contexts/game_context.h"
 #include "game/missions/mission_reward_controller.h"
-#include "game/saving/mission_components.h"
 #include "game/world/settings/client_config.h"
+#include "orders/logic/order_queries.h"
+#include "orders/screen/orders_screen.h"
 #include "quests/quests_controller.h"
 #include "services/rating/rate_us_controller.h"
 #include "services/remote/remote_save.h"
@@ -28,15 +30,23 @@ Task<> ShowPanoramaAction::ExecuteAsync(CancellationToken token) {
 }
 
 Task<> GiveMissionRewardAction::ExecuteAsync(CancellationToken) {
-    if (!Service<GameContext>().Has<CMissionRewardReceived>()) // or saving would stay off
-        Service<MissionRewardController>().ProcessRewardAsync().Forget();
+    Service<MissionRewardController>().ProcessRewardAsync().Forget();
     return {};
 }
 
 Task<> RestartVideoWaitsAction::ExecuteAsync(CancellationToken) {
+    auto& states = Service<ChannelStateController>();
     for (Entity& channel : Service<GameContext>().AllOf<CChannel, CChannelState>())
-        Service<ChannelStateController>().SetStateWaitNextOffer(channel);
+        if (states.GetChannelState(channel) == ChannelState::WaitNextOffer) states.SetStateWaitNextOffer(channel);
     return {};
+}
+
+Task<> ChooseOrderAction::ExecuteAsync(CancellationToken token) {
+    const auto isChosen = [&screens = Service<ScreenManager>(),
+                              &orders = Service<GameContext>().AllOf<CTradeOrder, CTradeOrderState>()] {
+        return IsAnyOrderActive(orders) || !screens.IsInStack<OrdersScreen>();
+    };
+    return WaitUntil(isChosen, std::move(token));
 }
 
 Task<> SetMaxQuestCountAction::ExecuteAsync(CancellationToken) {

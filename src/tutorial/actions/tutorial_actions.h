@@ -29,15 +29,20 @@ private:
     const std::vector<PanoramaStop> _stops;
 };
 
-// Gives the reward for completing the island, once. It does not wait until the player has seen that: as the last action
-// of a step, behind a ProfileSaveRequestAction, it is saved together with the passed step.
+// Gives the reward for completing the island, once. It does not wait until the player has seen that, since the reward's
+// window waits for the end of the step.
 class GiveMissionRewardAction : public BaseAction {
     Task<> ExecuteAsync(CancellationToken token) override;
 };
 
 // Lets the video bonuses come one by one, each after the wait of its channel. Those that have waited for their tag
-// would all come together.
+// would all come together. One that is offered or runs stays.
 class RestartVideoWaitsAction : public BaseAction {
+    Task<> ExecuteAsync(CancellationToken token) override;
+};
+
+// Leaves the orders to the player. Ends when one is accepted, or when they have closed the window without that.
+class ChooseOrderAction : public BaseAction {
     Task<> ExecuteAsync(CancellationToken token) override;
 };
 
@@ -52,7 +57,7 @@ private:
     const int _maxCount;
 };
 
-// Saves at once and again after the step. So it stands before what the step gives or sells.
+// Saves at once, and again in the very frame that ends the step.
 class ProfileSaveRequestAction : public BaseAction {
     Task<> ExecuteAsync(CancellationToken token) override;
 };

@@ -119,6 +119,7 @@ const ActionKind ActionKinds[] = {
     {"ChangeUIVisibilityActionNode", ChangeUIVisibility},
     {"RestartVideoWaitsActionNode", Plain<RestartVideoWaitsAction>},
     {"GiveMissionRewardActionNode", Plain<GiveMissionRewardAction>},
+    {"ChooseOrderActionNode", Plain<ChooseOrderAction>},
     {"SetMaxQuestCountActionNode", [](Node n) { return New<SetMaxQuestCountAction>(n.Get("_maxVisibleCount", 0)); }},
     {"AddResourceToStorageActionNode", [](Node n) {
         return New<AddResourceToStorageAction>(n.Get<DbEntityId>("_warehouseId"), n.Get("_storageIndex", 0),

@@ -7,8 +7,9 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/order_components.h"
 #include "buildings/model/sector_components.h"
+#include "buildings/model/transporter_components.h"
+#include "buildings/model/weights.h"
 #include "buildings/production/building_queries.h"
-#include "buildings/production/standstill.h"
 #include "core/collections.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
@@ -99,21 +100,44 @@ bool OrderStateIs(Container& mission, TradeOrderState state) {
 
 bool IsWarehouseFull(Container& mission) { return mission.Get<GameContext>().AllOf<CWarehouseFull>().First(); }
 
+// Goods pile up where the carts fetch them, though the warehouse has room.
 bool AreCartsLate(Container& mission) {
-    return std::ranges::any_of(mission.Get<GameContext>().AllOf<CStandstill>(),
-        [](const Entity& building) { return building.GetValue<CStandstill>() == StandstillCause::CartsLate; });
+    constexpr int tripsBehind = 5;
+    auto& game = mission.Get<GameContext>();
+    const Entity* cart = game.AllOf<CTransporter, CWheelTransport, COpened>().First();
+    return cart && !IsWarehouseFull(mission) &&
+           std::ranges::any_of(cart->GetValue<CSourcesInput>(), [&](const Entity& pallet) {
+               return !pallet.Has<CBlockedForTransporters>() && CalcTotalWeight(pallet.GetValue<CStoredResources>()) >=
+                                                                    tripsBehind * cart->GetValue<CWeightCapacity>();
+           });
 }
 
-// Whether every quest has been collected and every building stands.
-bool IsIslandFinished(Container& mission) {
+bool AreQuestsFinished(Container& mission) {
     const QuestsModel& quests = mission.Get<QuestsModel>();
-    return quests.FinishedTasksCount() == std::ssize(quests.GetTasks()) &&
-           std::ranges::all_of(mission.Get<GameContext>().AllOf<CBuilding>(), &Entity::Has<COpened>);
+    return quests.FinishedTasksCount() == std::ssize(quests.GetTasks());
 }
+
+bool AreMachinesOpened(Container& mission) {
+    return std::ranges::all_of(mission.Get<GameContext>().AllOf<CBuildingProdType>(), &Entity::Has<COpened>);
+}
+
+bool AreAllSignsGolden(Container& mission) { return !FindNextGoldenSign(mission.Get<GameContext>()); }
 
 // A trap stands wherever something has drifted.
 bool IsSeaClean(Container& mission) {
     return std::ranges::all_of(mission.Get<GameContext>().AllOf<CGPoint>(), &Entity::Has<COpened>);
+}
+
+// Whether a building stands; of a drift field, that it has a trap.
+bool IsOpened(Container& mission, const DbEntityId& slotId) {
+    const Entity* slot = GetSlot(mission.Get<GameContext>(), slotId);
+    const EntityList traps = slot ? slot->GetValue<CSectorGPoints>() : EntityList();
+    return slot && slot->Has<COpened>() && (!traps.First() || std::ranges::any_of(traps, &Entity::Has<COpened>));
+}
+
+bool IsHired(Container& mission, const DbEntityId& managerId) {
+    const Entity* manager = GetManager(mission.Get<GameContext>(), managerId);
+    return manager && manager->GetValue<CManagerLevel>() > 0;
 }
 
 // Whether the player has bought a level of its income, more room for the warehouse, or a second vehicle.
@@ -149,8 +173,12 @@ const ConditionKind ConditionKinds[] = {
     {"OrderStateIs", [](Settings n) { return Ask<OrderStateIs>(n.Get("_state", TradeOrderState::Cooldown)); }},
     {"IsWarehouseFull", [](Settings) { return Ask<IsWarehouseFull>(); }},
     {"AreCartsLate", [](Settings) { return Ask<AreCartsLate>(); }},
-    {"IsIslandFinished", [](Settings) { return Ask<IsIslandFinished>(); }},
+    {"AreQuestsFinished", [](Settings) { return Ask<AreQuestsFinished>(); }},
+    {"AreMachinesOpened", [](Settings) { return Ask<AreMachinesOpened>(); }},
+    {"AreAllSignsGolden", [](Settings) { return Ask<AreAllSignsGolden>(); }},
     {"IsSeaClean", [](Settings) { return Ask<IsSeaClean>(); }},
+    {"IsOpened", [](Settings n) { return Ask<IsOpened>(n.Get<DbEntityId>("_entityId")); }},
+    {"IsHired", [](Settings n) { return Ask<IsHired>(n.Get<DbEntityId>("_managerId")); }},
     {"IsUpgraded", [](Settings n) { return Ask<IsUpgraded>(n.Get<DbEntityId>("_entityId")); }},
 };
 // clang-format on

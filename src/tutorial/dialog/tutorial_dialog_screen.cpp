@@ -6,6 +6,9 @@
 #include "data/definitions/db_context.h"
 #include "engine/scene/template.h"
 #include "engine/text/texts.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
+#include "hud/settings/languages_view.h"
 #include "tutorial/panorama/hud_mover.h"
 #include "ui/locker/screen_locker.h"
 
@@ -15,6 +18,13 @@
 namespace Client {
 
 static const ScreenLockTag DialogUnlockTag("TutorialDialogScreen");
+
+// They go round in a circle.
+static std::string NextLanguage() {
+    const std::vector<std::string> languages = Engine::Texts::Languages();
+    const auto next = std::ranges::upper_bound(languages, Engine::Texts::Language());
+    return next == languages.end() ? languages.front() : *next;
+}
 
 Task<> TutorialDialogScreen::ShowAsync() {
     _dialog = _configs.Get<DialogDefinition>(Arguments().DialogId);
@@ -30,6 +40,16 @@ void TutorialDialogScreen::OnShow() {
     View().SetCardShown(false);
     Listen(View().NextClick(), [this] { ButtonClick(); });
     Listen(View().SkipClick(), [this] { GoBack(); });
+    Listen(View().LanguageButton().Click, [this] {
+        Engine::Texts::SetLanguage(NextLanguage());
+        OfferLanguage();
+    });
+    OfferLanguage();
+}
+
+void TutorialDialogScreen::OfferLanguage() {
+    View().LanguageButton().SetTitleTerm(LanguageTerm(NextLanguage()));
+    View().LanguageButton().Object().SetActive(!_tags.Has(GameTags::Visibility::Settings));
 }
 
 void TutorialDialogScreen::OnHide() {
@@ -66,14 +86,14 @@ Task<> TutorialDialogScreen::PlayDialogAsync(CancellationToken token) {
 }
 
 Task<> TutorialDialogScreen::PlayPhraseAsync(std::size_t phrase, CancellationToken token) {
-    View().Phrase().SetText("");
+    View().SetPhrase("");
     View().SetCardShown(true); // with the figures, who end behind it
     co_await WhenAll({ArrangeAsync(DialogCharacterSide::Left, phrase, token),
         ArrangeAsync(DialogCharacterSide::Right, phrase, token)});
     token.ThrowIfCancelled();
 
     const double tapsCountFrom = Clock::Real() + MinDelayForAllowTap;
-    co_await ShowAnimatedTextAsync(Engine::Texts::Get(_dialog->Items[phrase].TextTerm), token);
+    co_await ShowAnimatedTextAsync(_dialog->Items[phrase].TextTerm, token);
     co_await WaitUntil([=] { return Clock::Real() >= tapsCountFrom; }, token);
 
     View().SetNextPostEnabled(true);
@@ -89,11 +109,11 @@ Task<> TutorialDialogScreen::ArrangeAsync(DialogCharacterSide side, std::size_t 
         entry == &_dialog->Items[phrase], token);
 }
 
-Task<> TutorialDialogScreen::ShowAnimatedTextAsync(std::string text, CancellationToken token) {
+Task<> TutorialDialogScreen::ShowAnimatedTextAsync(std::string term, CancellationToken token) {
     const Engine::Ref<Engine::Label> label = View().Phrase();
-    label->SetText(text);
+    View().SetPhrase(term);
     label->SetMaxVisible(0);
-    const auto letters = static_cast<float>(Text::Length(text));
+    const auto letters = static_cast<float>(Text::Length(label->Text()));
     _textAnimation = Engine::Tweens::Value(0, letters, letters / LettersPerSecond, [label](float count) {
         if (label) label->SetMaxVisible(static_cast<int>(count));
     });

@@ -8,8 +8,9 @@
 #include <map>
 
 namespace Vantor {
+class GameTagsModel;
 class IDbContext;
-}
+} // namespace Vantor
 
 namespace Client {
 
@@ -20,14 +21,15 @@ struct TutorialDialogArgs {
 };
 
 // Plays a dialog phrase by phrase, and closes itself after the last. A tap completes the phrase that is being written,
-// the next one goes on. No lock holds meanwhile. A character whose template cannot be loaded is left out.
+// the next one goes on. No lock holds meanwhile. A character whose template cannot be loaded is left out. As long as
+// the player has no settings yet, another language can be chosen here.
 class TutorialDialogScreen : public UIWindow<TutorialDialogView, TutorialDialogArgs> {
 public:
     static constexpr float LettersPerSecond = 80;
     static constexpr float MinDelayForAllowTap = 0.1f; // from the first letter of a phrase
 
-    TutorialDialogScreen(const IDbContext& configs, ScreenLocker& locker, HudMover& hud)
-        : _configs(configs), _locker(locker), _hud(hud) {}
+    TutorialDialogScreen(const IDbContext& configs, const GameTagsModel& tags, ScreenLocker& locker, HudMover& hud)
+        : _configs(configs), _tags(tags), _locker(locker), _hud(hud) {}
 
     ScreenStyle Style() const override {
         return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, false);
@@ -38,14 +40,16 @@ private:
     void OnShow() override;
     void OnHide() override;
     Engine::Ref<DialogCharacterView> MakeFigure(const DialogCharacterDefinition& character) const;
+    void OfferLanguage();
 
     Task<> PlayDialogAsync(CancellationToken token);
     Task<> PlayPhraseAsync(std::size_t phrase, CancellationToken token);
     Task<> ArrangeAsync(DialogCharacterSide side, std::size_t phrase, CancellationToken token);
-    Task<> ShowAnimatedTextAsync(std::string text, CancellationToken token);
+    Task<> ShowAnimatedTextAsync(std::string term, CancellationToken token);
     void ButtonClick();
 
     const IDbContext& _configs;
+    const GameTagsModel& _tags;
     ScreenLocker& _locker;
     HudMover& _hud;
 

@@ -2,6 +2,7 @@
 
 #include "engine/components/face_to_camera.h"
 #include "engine/scene/scenes.h"
+#include "scene/views/production/income_vfx.h"
 #include "ui/layout/ui_root_view.h"
 
 #include <utility>
@@ -25,14 +26,18 @@ Engine::Tween& HudMover::Move(float scale, float seconds) {
     return _move.Ease(Engine::Ease::InOutQuad).RealTime();
 }
 
-// Made small, since the works go on showing and hiding them.
 void HudMover::HideSigns() {
-    for (const auto& sign : Engine::Scenes::FindAll<Engine::FaceToCamera>()) {
-        const Vec3 scale = sign->Tm().LocalScale();
-        if (scale == Vec3(0)) continue; // hidden before, by what was shown just now
-        _signs.emplace_back(sign->Tm(), scale);
-        sign->Tm().SetLocalScale(Vec3(0));
-    }
+    for (const auto& sign : Engine::Scenes::FindAll<Engine::FaceToCamera>()) Hide(sign->Tm());
+    for (const auto& income : Engine::Scenes::FindAll<IncomeVfxEcsComponent>()) Hide(income->Tm());
+    for (const auto& rising : Engine::Scenes::FindAll<IncomeTextViewObject>(Engine::Hidden::Skip)) rising->Recycle();
+}
+
+// Made small, since the works go on showing and hiding them.
+void HudMover::Hide(Engine::Transform& sign) {
+    const Vec3 scale = sign.LocalScale();
+    if (scale == Vec3(0)) return; // hidden before, by what was shown just now
+    _signs.emplace_back(sign, scale);
+    sign.SetLocalScale(Vec3(0));
 }
 
 void HudMover::ShowSigns() {

@@ -23,6 +23,7 @@ public:
 private:
     Engine::Tween& Move(float scale, float seconds);
     void HideSigns();
+    void Hide(Engine::Transform& sign);
     void ShowSigns();
 
     const UIRootView& _root;

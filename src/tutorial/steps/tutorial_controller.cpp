@@ -74,14 +74,10 @@ bool TutorialController::TryLoadSteps() {
 }
 
 void TutorialController::StartSteps() {
-    const std::vector<int> passed = _game.GetValue<CPassedTutorialSteps>();
-    std::vector<int> inOrder = passed;
-    for (const StepNode* node : _nodes)
-        if (node->Anytime) std::erase(inOrder, node->Id);
-    const int highest = inOrder.empty() ? 0 : std::ranges::max(inOrder);
+    CatchUp();
+    const std::vector<const StepNode*> behind = StepsBehind();
     for (const StepNode* node : _nodes) {
-        if (IndexOf(passed, node->Id) >= 0) continue;
-        if (node->Id < highest && !node->Anytime)
+        if (IndexOf(behind, node) >= 0)
             PassStep(node->Id);
         else
             _steps.emplace_back(*node, _mission, [this](StepInstance& step) { StepTriggered(step); });
@@ -163,8 +159,8 @@ Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToke
     if (hasFailed) co_await GiveBackControlAsync();
     Log::Info("[Tutorial] StepCompleted: {0}", step);
 
-    // Passed before anything may be saved: what the step has bought never stands in a save without it.
     PassStep(step.Id());
+    CatchUp();
     std::erase(_activeSteps, &step);
     if (_activeSteps.empty()) {
         _game.SetFlag<CActiveTutorialStep>(false);
@@ -175,5 +171,34 @@ Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToke
 }
 
 void TutorialController::PassStep(int stepId) { AddOnce(_game.Change<CPassedTutorialSteps>()->Value, stepId); }
+
+// Skipped steps
+
+// Those that are passed, and whatever the player has left out on the way to the last of them.
+std::vector<const StepNode*> TutorialController::StepsBehind() const {
+    const std::vector<int> passed = _game.GetValue<CPassedTutorialSteps>();
+    std::vector<int> inOrder = passed;
+    for (const StepNode* node : _nodes)
+        if (node->Anytime) std::erase(inOrder, node->Id);
+    const int highest = inOrder.empty() ? 0 : std::ranges::max(inOrder);
+    std::vector<const StepNode*> behind = _nodes;
+    std::erase_if(behind,
+        [&](const StepNode* node) { return IndexOf(passed, node->Id) < 0 && (node->Id >= highest || node->Anytime); });
+    return behind;
+}
+
+// What there is on the main screen goes by how far the player has come: the step that brings a button may have been
+// skipped, or have been played when it did not bring it yet.
+void TutorialController::CatchUp() {
+    const bool isCompleted = _mission.Get<GameTagsModel>().Has(GameTags::TutorialCompleted);
+    for (const StepNode* node : StepsBehind()) {
+        for (const ActionNode& it : node->Actions) {
+            const BaseAction* action = it.Action.get();
+            if (dynamic_cast<const ChangeUIVisibilityAction*>(action) ||
+                (!isCompleted && dynamic_cast<const TutorialCompletedAction*>(action)))
+                _guides.RunAsync(it.Action).Forget();
+        }
+    }
+}
 
 } // namespace Client

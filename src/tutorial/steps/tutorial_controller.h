@@ -23,10 +23,10 @@ class GuideRunner;
 class NoticeController;
 
 // Runs the tutorial of the mission's skin. A step that may start waits while another runs or notices are queued; then
-// all that wait begin together. During a step nothing is saved by itself, notices wait and the back key does nothing.
+// all that wait begin together. During a step notices wait and the back key does nothing.
 //
 // It never leaves the player before a locked screen: a step that fails is tidied up and counts as passed, and a
-// tutorial that cannot be loaded is skipped.
+// tutorial that cannot be loaded is skipped. Nor does a skipped step keep a part of the main screen from them.
 class TutorialController : public ITutorialController,
                            public ITutorialStepController,
                            public IInitializable,
@@ -66,6 +66,8 @@ private:
     Task<> ExecuteStepAsync(StepInstance& step, CancellationToken token);
     Task<> GiveBackControlAsync();
     void PassStep(int stepId);
+    std::vector<const StepNode*> StepsBehind() const;
+    void CatchUp();
 
     Container& _mission;
     QEcs::GameContext& _game;

@@ -6,6 +6,7 @@
 #include "ui/buttons/ui_button_animation.h"
 #include "ui/buttons/ui_button_audio.h"
 #include "ui/buttons/ui_button_holder_animation.h"
+#include "ui/buttons/ui_button_paint.h"
 #include "ui/buttons/ui_button_refusal.h"
 
 using namespace Engine;
@@ -58,6 +59,15 @@ void UIButtonRefusal::Describe(TypeRegistry& types) {
         .Check(&UIButtonRefusal::Check);
 }
 
+void UIButtonPaint::Describe(TypeRegistry& types) {
+    BehaviourType<UIButtonPaint>(types, "Vantor.UI.Buttons.UIButtonPaint")
+        .Field("_face", &UIButtonPaint::_face)
+        .Field("_lip", &UIButtonPaint::_lip)
+        .Field("_otherFace", &UIButtonPaint::_otherFace)
+        .Field("_otherLip", &UIButtonPaint::_otherLip)
+        .Field("_otherText", &UIButtonPaint::_otherText);
+}
+
 void HolderButtonSingle::Describe(TypeRegistry& types) {
     BehaviourType<HolderButtonSingle>(types, "Vantor.UI.Controls.HolderButtonSingle")
         .Field("_matReplace", &HolderButtonSingle::_matReplace)
@@ -85,6 +95,7 @@ void DescribeButtons(TypeRegistry& types) {
     UIButtonSound::Describe(types);
     UIButtonAudio::Describe(types);
     UIButtonRefusal::Describe(types);
+    UIButtonPaint::Describe(types);
     HolderButtonSingle::Describe(types);
     UIButtonHolderAnimation::Describe(types);
     UIButtonHolderAudio::Describe(types);

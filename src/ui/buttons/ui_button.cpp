@@ -21,6 +21,10 @@ void UIButton::OnCreate() {
     SetBadgeActive(false);
 }
 
+void UIButton::Press() {
+    if (IsActive() && _interactable) TryClick();
+}
+
 void UIButton::TryClick() {
     constexpr double tolerance = 1e-6; // six frames are a tenth of a second
     if (Clock::Real() - _lastClickTime < _timeOut - tolerance) return;

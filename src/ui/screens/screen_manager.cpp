@@ -51,7 +51,7 @@ Task<> ScreenManager::HideAsync(UIScreen& screen, bool ignoreStack) {
         Log::Warning("Cannot hide '{0}' - view is not visible! {1}", screen, *this);
         co_return;
     }
-    if (!ignoreStack && &screen != TopScreen())
+    if (!ignoreStack && IsUnderWindow(screen))
         Log::Warning("Warning hiding '{0}' - this is not top screen! {1}", screen, *this);
     TakeOffStack(screen);
 
@@ -70,6 +70,14 @@ Task<> ScreenManager::HideDownTo(Kind last) {
     }
 }
 
+// A note that a lesson has put over a window, for the player to read and close that as they like, is none.
+bool ScreenManager::IsUnderWindow(const UIScreen& screen) const {
+    return std::any_of(std::ranges::find(_stack, &screen) + 1, _stack.end(), [](const UIScreen* above) {
+        return Enums::Has(above->Style(), ScreenStyle::HandleAndroidBackButton) ||
+               Enums::Has(above->Style(), ScreenStyle::DisableWorldCamera);
+    });
+}
+
 void ScreenManager::TakeOffStack(UIScreen& screen) {
     std::erase(_stack, &screen);
     screen._lastAsked.Cancel();
@@ -79,8 +87,7 @@ void ScreenManager::TakeOffStack(UIScreen& screen) {
 void ScreenManager::Tick() {
     if (!Engine::Touch::IsBackReleased() || (CanGoBack && !CanGoBack())) return;
     UIScreen* const top = TopScreen();
-    if (top && top->State() == ScreenState::Visible && Enums::Has(top->Style(), ScreenStyle::HandleAndroidBackButton))
-        top->GoBack();
+    if (top && top->State() == ScreenState::Visible) top->OnBackKey();
 }
 
 // What is open

@@ -1,6 +1,8 @@
 #include "ui/tooltips/tooltip_bubble.h"
 
 #include "engine/canvas/canvas.h"
+#include "engine/input/touch.h"
+#include "framework/assets/object_pool.h"
 #include "ui/layout/ui_root_view.h"
 
 #include <algorithm>
@@ -9,6 +11,11 @@
 using namespace Engine;
 
 namespace Vantor {
+
+// Behaviours are updated before the screens look at the key.
+void TooltipBubble::Update() {
+    if (Touch::TakeBack()) ObjectPool::Recycle(Object(), 0, ObjectPool::ClearParent);
+}
 
 void TooltipBubble::LateUpdate() {
     constexpr float margin = 24, corner = 36;

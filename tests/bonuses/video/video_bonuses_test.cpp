@@ -16,8 +16,10 @@
 #include "framework/text/time_extensions.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
+#include "guides/guide_runner.h"
 #include "scene/bubbles/components.h"
 #include "shop/bank/bank_screen.h"
+#include "tutorial/actions/tutorial_actions.h"
 
 #include <gmock/gmock.h>
 
@@ -134,6 +136,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         EXPECT_TRUE(Game.IsShown(sign));
         EXPECT_EQ(StateOf(channel), WaitAppliedOffer);
         EXPECT_EQ(channel.Get<CTimer>()->Max, seconds);
+        EXPECT_NEAR(channel.Get<CTimer>()->Current, seconds, 1) << "it runs behind the notice";
 
         channel.Change<CTimer>()->Current = 0.5f;
         Game.Run(1);
@@ -150,7 +153,7 @@ TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
         [&](BonusType type) { received.push_back(type); });
 
     const auto coins = static_cast<std::int64_t>(OpenOffer(GetSoft).GetValue<CGameResReward>()->Amount);
-    EXPECT_THAT(coins / Game.Mission().GetValue<CSummaryIncomePerSec>(), AllOf(Gt(119), Le(180)));
+    EXPECT_THAT(coins / Game.Mission().GetValue<CSummaryIncomePerSec>(), AllOf(Gt(4 * 60 - 1), Lt(8 * 60)));
     EXPECT_THAT(Game.Text("_improveInfo"), EndsWith(std::to_string(coins)));
     const std::int64_t before = Amount(GameResourceId::SoftCurrency);
     Pay();
@@ -245,8 +248,18 @@ struct TrifleBonusDefinition : BonusBaseDefinition {
     TrifleBonusDefinition() : BonusBaseDefinition(GetSoft) {}
     bool IsOfUse(const BonusSetting&) const override { return true; }
     std::string InfoText(const BonusSetting&, const Entity&) const override { return {}; }
-    Task<> GiveAsync(const BonusSetting&, Entity&, NoticeCollector&) const override { return {}; }
+    void Give(const BonusSetting&, Entity&, NoticeCollector&) const override {}
 };
+
+TEST_F(VideoBonus, GoesOnWhileALessonRestartsTheWaits) {
+    Entity &running = Take(CycleReduction), &offered = Offer(AddRes), &waiting = Bonuses.Channel("panel_1");
+    Game.Run(5);
+    Game.RunUntil(Game.Get<GuideRunner>().RunAsync(std::make_shared<RestartVideoWaitsAction>()));
+    EXPECT_EQ(Bonuses.States().GetChannelState(running), WaitAppliedOffer);
+    EXPECT_EQ(Bonuses.States().GetChannelState(offered), WaitCurrentOffer);
+    EXPECT_NEAR(running.Get<CTimer>()->TimePast(), 5, 0.1);
+    EXPECT_LT(waiting.Get<CTimer>()->TimePast(), 1);
+}
 
 TEST_F(VideoBonus, KeepsToItsLocationAndMissions) {
     ChannelDefinition definition;
@@ -356,6 +369,10 @@ TEST_F(VideoBonus, IsToldOfWhenItsWindowHasGone) {
     EXPECT_EQ(Pearls(), 23);
     Game.RunUntil([&] { return Game.IsShown("VideoBonusFeedbackNoticeView"); });
     EXPECT_FALSE(Game.IsShown("VideoBonusView"));
+    Game.Run(1);
+    Game.Back();
+    Game.Run(1);
+    EXPECT_FALSE(Game.IsShown("VideoBonusFeedbackNoticeView"));
 }
 
 TEST_F(VideoBonus, IsDeliveredWhenItsWindowGoesDuringTheVideo) {
@@ -456,8 +473,6 @@ TEST_F(VideoBonus, PanelCountsTheTimeAwayOffABonus) {
 
 TEST_F(VideoBonus, NoticeDoesNotWaitForAPlayerWhoHasBeenAway) {
     Take(GetSoft);
-    Game.Run(1);
-    Game.Back();
     Game.Run(1);
     EXPECT_TRUE(Game.IsShown("VideoBonusFeedbackNoticeView"));
     Game.StayAway(2min);

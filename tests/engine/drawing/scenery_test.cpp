@@ -116,6 +116,14 @@ TEST_F(SceneryTest, PartsTaperAreHollowAndRepeat) {
         Build(R"({"color": "#FF0000", "parts": [{"body": "cube"}, {"sphere": 1, "color": "#0000FF"}]})");
     EXPECT_THAT(painted.Mesh().Triangles().Vertices.front().Color, ElementsAre(255, 0, 0, 255));
     EXPECT_THAT(painted.Mesh().Triangles().Vertices.back().Color, ElementsAre(0, 0, 255, 255));
+
+    // Colours that run into each other: those of the slopes, or of a base and its top.
+    for (const char* part : {R"("land": [[-2, -2], [-2, 2], [2, 2], [2, -2]], "soft": true,
+                                 "slopes": [{"color": "#FF0000"}, {"in": 1, "up": 1, "color": "#FF000000"}])",
+             R"("cylinder": [1, 1], "bevel": 0, "color": "#FF0000", "top": "#FF000000")"}) {
+        for (const Vertex& vertex : Build(std::string("{") + part + "}").Mesh().Triangles().Vertices)
+            EXPECT_EQ(vertex.Color[3], vertex.Position.y > 0.5f ? 0 : 255);
+    }
     EXPECT_THAT(_errors.Lines, IsEmpty());
 
     Build(R"({"body": "thing"})");

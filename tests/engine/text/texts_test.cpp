@@ -1,4 +1,5 @@
 #include "base/files/data_folder.h"
+#include "base/files/files.h"
 #include "base/files/preferences.h"
 #include "core/json/json_parser.h"
 #include "engine/assets.h"
@@ -10,6 +11,7 @@
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 
+#include <cstdlib>
 #include <regex>
 #include <set>
 
@@ -72,6 +74,25 @@ TEST_F(TextsTest, TheChoiceOutlivesTheProgram) {
     Preferences preferences{DataFolder(folder.Path)};
     const LanguageChoice choice(preferences);
     EXPECT_EQ(Texts::Language(), "Russian");
+}
+
+TEST_F(TextsTest, OnlyANewPlayerBeginsInTheLanguageOfTheSystem) {
+    _content.Add("texts/English.json", R"({"Language/Code": "en"})");
+    _content.Add("texts/Russian.json", R"({"Language/Code": "ru"})");
+    const TestFolder folder;
+    const ManualFrames frames;
+    const auto begin = [&](const char* system, const char* settings) {
+        ::setenv("LANG", system, 1);
+        Files::Write(folder / "preferences.txt", settings);
+        Texts::SetLanguage("English");
+        Preferences preferences{DataFolder(folder.Path)};
+        const LanguageChoice choice(preferences);
+        return Texts::Language();
+    };
+    EXPECT_EQ(begin("ru_RU.UTF-8", ""), "Russian");
+    EXPECT_EQ(begin("ru_RU.UTF-8", "Volume=1\n"), "English");
+    EXPECT_EQ(begin("no_NO.UTF-8", ""), "English");
+    ::unsetenv("LANG");
 }
 
 // "{0}" and "{1:00}" of a text, in any order

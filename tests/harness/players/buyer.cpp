@@ -4,7 +4,6 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/children.h"
-#include "buildings/model/storage_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
@@ -22,14 +21,6 @@
 using namespace Client;
 
 namespace {
-
-// A sector comes after the last trap of the one before it, any other building after what feeds it.
-bool IsItsTurn(GameContext& game, const Entity& building) {
-    if (building.Has<CBuildingSectorType>())
-        return !GetChildToBuy(ChildType::GPoint, *GetBuilding(game, building.GetValue<CBuildingIndex>() - 1));
-    return std::ranges::all_of(building.GetValue<CSourcesInput>(),
-        [](const Entity& storage) { return storage.GetValue<COwner>()->Has<COpened>(); });
-}
 
 // Cards and cogs; none at the last level.
 std::vector<PricePtr> PricesOfNextLevel(const Entity& manager) {
@@ -86,7 +77,7 @@ void Buyer::AddOpening(std::vector<Purchase>& purchases, Entity& building) const
 void Buyer::AddLevels(std::vector<Purchase>& purchases, Entity& building) const {
     using enum BuildingUpgradeType;
     const auto add = [&](std::string what, const PricePtr& price, std::vector<BuildingUpgradeType> types) {
-        if (!price || !HasNextLevel(types.front(), building)) return;
+        if (!price || !IsNextLevelOpen(_game, types.front(), building)) return;
         purchases.push_back({&building, std::move(what), CostOf(price), [this, &building, types] {
                                  for (const BuildingUpgradeType type : types)
                                      _mission.Get<BuildingUpgradeProcessor>().BuyUpgrade(type, building);
@@ -94,9 +85,8 @@ void Buyer::AddLevels(std::vector<Purchase>& purchases, Entity& building) const 
     };
     const PricePtr& timePrice = building.GetValue<CBuildingTimeUpgradePrice>();
     if (building.Has<CBuildingSectorType>()) return add("level", timePrice, {Income, Time});
-    if (!IsManagerConstraintIncome(_game, building))
-        add("level", building.GetValue<CBuildingUpgradePrice>(), {GetMainUpgradeType(building)});
-    if (!IsManagerConstraintTime(_game, building)) add("time level", timePrice, {Time});
+    add("level", building.GetValue<CBuildingUpgradePrice>(), {GetMainUpgradeType(building)});
+    add("time level", timePrice, {Time});
 }
 
 void Buyer::AddChildren(std::vector<Purchase>& purchases, Entity& building) const {

@@ -87,7 +87,7 @@ void Player::PlayUntil(const std::function<bool()>& isDone, double seconds) {
 void Player::CloseWindows() {
     _newcomer.PlayUntil(
         [this] { return !IsLoading(_game) && IsOnTop<IMainScreen>(_game) && !IsBusy(_game) && !IsInLesson(_game); },
-        120);
+        LongestLesson());
 }
 
 bool Player::IsReadyToSail() const {
@@ -108,7 +108,7 @@ void Player::Sail() {
 // Moves
 
 void Player::Move() {
-    if (IsInLesson(_game)) return _newcomer.PlayUntil([this] { return !IsInLesson(_game); }, 120);
+    if (IsInLesson(_game)) return _newcomer.PlayUntil([this] { return !IsInLesson(_game); }, LongestLesson());
     if (IsBusy(_game)) return;
     if (IsOnTop<IMainScreen>(_game))
         ActOnIsland();
@@ -130,6 +130,10 @@ void Player::ActOnIsland() {
     if (!ManagerToHire().empty() && Open("Managers")) return;
     if (WantedInShop() && Open("Bank")) return;
     if (IsLadderWanted() && Open("X2Bonus")) return;
+    GoShopping();
+}
+
+void Player::GoShopping() {
     if (const auto purchase = NextPurchase(); purchase && purchase->Coins <= _game.Coins()) GoTo(*purchase);
 }
 

@@ -32,6 +32,7 @@ protected:
     // One move each. Those in a window answer whether there was anything to do.
     virtual void ActOnIsland();
     virtual bool ActInWindow();
+    virtual double LongestLesson() const { return 120; } // seconds; a longer one is taken for a fault
 
     // What is to be done
     bool IsOrderWaiting(Client::TradeOrderType type) const;
@@ -43,13 +44,15 @@ protected:
     // The hand
     bool Open(const std::string& window);      // from the main screen
     bool TapOnIsland(const std::string& name); // or brings it nearer
+    void GoShopping();                         // to what they buy next, if they can
+    void Wait(double seconds);
 
     RealGame& _game;
+    ArrowFollower _newcomer{_game}; // themselves, in lessons
 
 private:
     void Move();
     void LeaveWindow();
-    void Wait(double seconds);
 
     bool ServeOrder();
     bool Hire();
@@ -64,8 +67,7 @@ private:
     bool Reach(const TouchTarget& target); // with a tap or, if that cannot be, a drag
     bool DragTowards(const TouchTarget& target);
 
-    const double _frame; // seconds, between their moves
-    ArrowFollower _newcomer{_game};
+    const double _frame;  // seconds, between their moves
     std::string _visited; // the slot or the manager whose window was opened last
     glm::vec2 _draggedFrom;
 };

@@ -1,4 +1,5 @@
 #include "base/time/game_clock.h"
+#include "bonuses/daily/daily_bonus_ecs_model.h"
 #include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/catalogue/last_chance/last_chance_components.h"
@@ -13,6 +14,7 @@
 #include "game/events/rating_definition.h"
 #include "game/events/rules.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "hud/events/leaving/event_back_to_campaign_screen.h"
@@ -210,16 +212,17 @@ TEST_F(TimedEvent, PaysNothingTwiceAfterARewardHasFailed) {
 }
 
 TEST_F(TimedEvent, IsAnnouncedOnceAndItsWindowTakesThePlaceOfTheWelcome) {
+    const auto tomorrow = [] { return Clock::Utc().NextMidnight().Ticks(); };
     _game.AllowWelcome();
     _game.Start();
-    _game.Get<GameTagsModel>().Set(GameTags::Visibility::DailyBonus, false);
+    _game.Mission().Set<CLastGetDailyBonusTick>(tomorrow()); // no gift today
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::Events, true);
     _game.Restart();
     _game.Run(4);
     EXPECT_FALSE(_game.IsShown("EventStartView"));
     _regatta.Await("EventStartView");
 
-    _game.Get<GameTagsModel>().Set(GameTags::Visibility::DailyBonus, true);
+    _game.Mission().Remove<CLastGetDailyBonusTick>();
     _game.Pass(2h);
     _game.Run(2);
     _game.Back();
@@ -227,8 +230,8 @@ TEST_F(TimedEvent, IsAnnouncedOnceAndItsWindowTakesThePlaceOfTheWelcome) {
     EXPECT_EQ(Screens().Stack().size(), 1u);
     EXPECT_TRUE(_game.Mission().Has<CCanNotify>());
 
-    _game.Get<GameTagsModel>().Set(GameTags::Visibility::DailyBonus, false);
-    _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, false);
+    _game.Mission().Set<CLastGetDailyBonusTick>(tomorrow());
+    _game.Mission().Set<CMissionOfflineUserSec>(0);
     _game.Restart();
     _game.Run(7);
     EXPECT_FALSE(_game.IsShown("EventStartView"));

@@ -28,6 +28,7 @@ TEST_P(Tour, Managers) {
     SetManager(Game, "Bram", 2, 7);
     SetManager(Game, "Joss", 5, 0);
     SetManager(Game, "Neva", 4, 90);
+    SetManager(Game, "Tobin", 0, 7);
     const auto open = [this](const std::string& id) { Tap("ManagersListView/../" + id + "/_btClick"); };
     const auto close = [this](const std::string& view) { Tap(view + "/../Close"); };
 

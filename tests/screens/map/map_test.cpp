@@ -2,6 +2,7 @@
 #include "base/text/format.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
 #include "data/save/player_profile_service.h"
 #include "economy/chests/chest_reward_processor.h"
@@ -14,6 +15,8 @@
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
+#include "harness/shipped.h"
+#include "orders/test_orders.h"
 #include "screens/map/map_land_mediator.h"
 #include "screens/map/map_screen.h"
 #include "screens/map/rules.h"
@@ -86,6 +89,7 @@ TEST_F(Map, ShowsWhereThePlayerIsAndWhatComes) {
     EXPECT_EQ(_game.Text("Island 2/../_txtLabel"), "Lantern Reef");
     EXPECT_THAT(_game.Text("Island 2/../_txtIncomeLabel"), testing::EndsWith(" x3"));
     EXPECT_THAT(_game.Text("Island 2/../_txtBottom"), testing::AllOf(HasSubstr("Marit"), HasSubstr("Level 1")));
+    EXPECT_TRUE(IsOn("Island 2/../_goStranger"));
     EXPECT_EQ(_game.Text("Island 3/../_txtLabel"), "Uncharted island");
     EXPECT_THAT(_game.Text("Island 3/../_txtIncomeLabel"), testing::EndsWith(" ?"));
     EXPECT_FALSE(IsOn("Island 3/../_managerItemView") || IsOn("Island 3/../Buy"));
@@ -122,7 +126,7 @@ TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
     const auto wren = [this] { return GetManager(_game.Mission(), DbEntityId("Wren")); };
     wren()->Set<CManagerLevel>(2);
     Set(Pearls, 77);
-    for (const int island : {2, 3}) {
+    for (int island = 2; island <= Shipped::LastIsland; ++island) {
         Set(Coins, 9000);
         const BigInt cogs = _game.Amount(Cogs);
         SetSail();
@@ -142,18 +146,42 @@ TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
         EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::GoingToNewFarm));
     }
 
+    const std::string last = "Island " + std::to_string(Shipped::LastIsland);
     Set(Wind, 100'000);
     Open();
-    EXPECT_TRUE(IsOn("Island 2/Done") && IsOn("Island 3/Pin") && IsOn("Close"));
+    EXPECT_TRUE(IsOn("Island 2/Done") && IsOn(last + "/Pin") && IsOn("Close"));
     EXPECT_FALSE(IsOn("Buy") || IsOn("Clouds") || IsOn("Star") || IsOn("_clearSea"));
 
     _game.Back();
     _game.Mission().Add<CMissionRewardReceived>(); // as the farewell gives it
-    for (Entity* machine : {&_game.Slot("Press_01"), &_game.Slot("Rope_01")}) machine->Set<CLevelIncome>(50);
+    for (Entity* machine : {&_game.Slot("Press_01"), &_game.Slot("Melting_01")}) machine->Set<CLevelIncome>(50);
     Open();
-    EXPECT_TRUE(IsOn("Island 3/Star") && IsOn("_clearSea"));
-    EXPECT_EQ(_game.Text("Island 3/../_signsBar/../_txtValue"),
+    EXPECT_TRUE(IsOn(last + "/Star") && IsOn("_clearSea"));
+    EXPECT_EQ(_game.Text(last + "/../_signsBar/../_txtValue"),
         Text::Format("2/{0}", _game.Mission().AllOf<CBuildingProdType>().Count()));
+    EXPECT_FALSE(IsOn(last + "/../_btNextSign")); // nothing is open yet
+
+    _game.Back();
+    _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
+    Open();
+    _game.Tap(last + "/../_btNextSign");
+    _game.Run(1);
+    EXPECT_TRUE(_game.IsShown("BuildingUpgradeView") && !_game.IsShown("MapView"));
+}
+
+TEST_F(Map, AnOrderThatWasAcceptedIsPaidAtDepartureWithoutItsCoins) {
+    _game.Start();
+    TestOrders orders(_game);
+    orders.Offer();
+    orders.Order(TradeOrderType::Manual)->Set<CChosenOrderVariant>(TradeOrderSize::Small);
+    _game.RunUntil([&] { return orders.Is(TradeOrderType::Manual, TradeOrderState::Collecting); });
+    Set(Pearls, 100);
+    SetSail();
+    _game.RunUntil([this] { return _chest.TimesShown > 0; });
+    EXPECT_EQ(_game.Amount(Coins), 0);
+    Land(2);
+    EXPECT_EQ(_game.Amount(Pearls), 100 + 7 + 5); // those of the order, and of the island's chest
+    EXPECT_EQ(_chest.TimesShown, 2);
 }
 
 // Now and then, and in every frame around the chest. MissionChange does the same for each frame of the change.
@@ -189,7 +217,6 @@ TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
         if (Island() == 1) {
             Open();
             ASSERT_TRUE(CanSail());
-            EXPECT_EQ(IsOn("Island 2/../_goReceived"), _game.Amount(Cogs) > 0);
             _game.Tap(BuyButton());
             Land(2);
         }
@@ -197,7 +224,7 @@ TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
         ASSERT_TRUE(_game.Amount(Cogs) >= leastCogs && _game.Amount(Cogs) < twoChests);
         _game.Die();
     }
-    EXPECT_THAT(outcomes, ElementsAre(std::pair(1, false), std::pair(1, true), std::pair(2, true)));
+    EXPECT_THAT(outcomes, ElementsAre(std::pair(1, false), std::pair(2, true))); // never back from the chest
 }
 
 TEST_F(Map, InAnEventTheRewardComesBeforeTheVoyage) {

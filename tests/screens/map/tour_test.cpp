@@ -1,3 +1,4 @@
+#include "buildings/model/building_components.h"
 #include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "harness/tour.h"
@@ -47,6 +48,7 @@ TEST_P(Tour, Map) {
     Look("map-last", "MapView");
     Tap("MapView/../Close");
     Game.Mission().Add<CMissionRewardReceived>(); // as the farewell gives it
+    Game.Slot("Shredder_01").Add<COpened>();
     Tap("MainView/../Map/Button");
     Look("map-end", "MapView");
 }

@@ -39,6 +39,7 @@ TEST_P(Tour, BuildingUpgrade) {
     Look("building-late", "BuildingUpgradeView");
     Game.Hold("_incomeUpgrade/../_btHold", 0.1);
     Game.Hold("_timeUpgrade/../_btHold", 2);
+    Game.Slot("Shredder_01").Set<CStandstill>(StandstillCause::TooLittleWaste);
     Look("building-last", "BuildingUpgradeView");
     Game.Back();
 

@@ -100,15 +100,16 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
         _game.Text("BuildingUpgradeView/../Managers/First"), AllOf(HasSubstr("Wren Tallow"), HasSubstr("Level 1")));
 }
 
-TEST_F(UpgradeWindows, AHeldButtonStopsAtTheLeapsOfCarriersAndTheWarehouseToo) {
-    SetCoins(10'000'000);
+TEST_F(UpgradeWindows, AHeldButtonStopsAtTheLeapsOfCarriersButFillsTheWarehouse) {
+    SetCoins(100'000'000);
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
     _game.Hold("_upgrade/../_btHold", 4);
     EXPECT_EQ(_game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 5);
     Close();
     Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
     _game.Hold("_upgradeStorage/../_btHold", 4);
-    EXPECT_THAT(_game.Text("_upgradeStorage/../_txFirstInfo"), HasSubstr(" 100 "));
+    EXPECT_EQ(_game.Text("_upgradeStorage/../_txSecondInfo"), "As big as it gets");
+    EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
 }
 
 TEST_F(UpgradeWindows, RepeatsWithinOneFrameBuyOnlyWhatIsOnOffer) {
@@ -156,8 +157,9 @@ TEST_F(UpgradeWindows, ArrowsLeadThroughTheOpenBuildingsOfAKind) {
 TEST_F(UpgradeWindows, WhyABuildingStandsLeadsToTheCure) {
     Entity& shredder = Open("Shredder_01");
     Open("Melting_01");
-    for (const auto& [cause, title] : {std::pair(StandstillCause::WarehouseFull, "Warehouse"),
-             {StandstillCause::CartsLate, "Carts"}, {StandstillCause::NextIsSlower, "Melting house"}}) {
+    for (const auto& [cause, title] :
+        {std::pair(StandstillCause::WarehouseFull, "Warehouse"), {StandstillCause::CartsLate, "Carts"},
+            {StandstillCause::NextIsSlower, "Melting house"}, {StandstillCause::TooLittleWaste, "Drift field"}}) {
         shredder.Set<CStandstill>(cause);
         Show<BuildingUpgradeScreen>(shredder);
         _game.Tap("BuildingUpgradeView/../_standstill");
@@ -218,7 +220,7 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     SetCoins(500'000);
     const auto& carts = GetBuildingSlotDef(_game.Slot("Carts"))->Building()->TransportersCountSteps;
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
-    EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), AllOf(HasSubstr("Speed 2 "), HasSubstr(">2.15<")));
+    EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), AllOf(HasSubstr("Speed 1 "), HasSubstr(">1.15<")));
     for (int i = 0; i < 2; ++i) {
         _game.Tap("_buy/../_btBuy");
         _game.Run(0.3);
@@ -228,24 +230,6 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     _game.Tap("_upgrade/../_btHold");
     EXPECT_EQ(_game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 2);
     EXPECT_EQ(_game.Coins(), 500'000 - carts[1].PriceValue - carts[2].PriceValue - FirstLevelPrice("Carts"));
-}
-
-TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
-    Entity& warehouse = _game.Slot("Warehouse");
-    Changed(GetBuildingSlotDef(warehouse)->Params).StorageMaxCapacity = 80;
-    BuildingStepDefinition& lastStep = Changed(GetBuildingSlotDef(warehouse)->Multiplier).Steps.back();
-    lastStep.Level = 3;
-    SetCoins(500'000);
-    Show<WarehouseUpgradeScreen>(warehouse);
-    _game.Hold("_upgradeStorage/../_btHold", 2);
-    EXPECT_EQ(warehouse.GetValue<CLevelWarehouseCapacity>(), 3);
-
-    lastStep.Level = 21;
-    SetCoins(500'000);
-    _game.Hold("_upgradeStorage/../_btHold", 2);
-    EXPECT_EQ(warehouse.GetValue<CLevelWarehouseCapacity>(), 5);
-    EXPECT_EQ(_game.Text("_upgradeStorage/../_txSecondInfo"), "As big as it gets");
-    EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
 }
 
 TEST_F(UpgradeWindows, InTheTutorialTheFirstPurchaseOfRoomBringsThreeLevels) {

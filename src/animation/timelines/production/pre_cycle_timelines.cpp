@@ -22,7 +22,7 @@ Task<> CommonPreCycleAfterLoadTimeline::Steps(CancellationToken token) {
     co_await Face(_lookAtUnloadRef->Position(), _lookAtUnloadDuration, token);
     co_await _animatorActor->Once(_unloadAnim, token);
     if (_buildingActor && !_startTrigger.empty()) co_await _buildingActor->Once(_startTrigger, token);
-    WalkBack(Lifetime()).Forget();
+    WalkBack(Afterwards()).Forget();
 }
 
 Task<> CommonPreCycleAfterLoadTimeline::WalkBack(CancellationToken token) {

@@ -10,14 +10,28 @@ void WorkerTimeline::OnEnable() {
     });
 }
 
+void WorkerTimeline::OnDisable() {
+    _triggers = {};
+    _afterwards.Cancel();
+}
+
 Task<> WorkerTimeline::PlayAnimationAsync(float, float, CancellationToken token) {
     const int entry = Entries();
+    _afterwards = {};
+    if (_isWaitedFor)
+        co_await PlaySteps(token);
+    else
+        PlaySteps(Afterwards()).Forget();
+    if (entry == Entries()) OnEvent.Raise(ActorEventId::Complete, {}); // else it would pass for a later entry's end
+}
+
+Task<> WorkerTimeline::PlaySteps(CancellationToken token) {
     try {
         co_await Steps(token);
+    } catch (const Cancelled&) { // or another phase has sent him elsewhere
     } catch (...) {
         if (!token.IsCancelled()) LogFailure();
     }
-    if (entry == Entries()) OnEvent.Raise(ActorEventId::Complete, {}); // else it would pass for a later entry's end
 }
 
 void WorkerTimeline::StandAt(const Transform& point, const std::string& anim) {

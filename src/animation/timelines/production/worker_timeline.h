@@ -10,7 +10,8 @@
 namespace Client {
 
 // A phase in which a worker walks, turns and makes gestures. The building waits for it, so it reports `Complete`
-// however its steps end: done, failed or cut short.
+// however its steps end: done, failed or cut short. One that `_isWaitedFor` says nobody waits for does so at once, and
+// its steps go on beside the phases that follow.
 class WorkerTimeline : public TimelineBase {
 public:
     static void Describe(TypeRegistry& types);
@@ -25,18 +26,24 @@ protected:
     Task<> WalkTo(Engine::Ref<Engine::Transform> point, const std::string& anim, const CancellationToken& token);
     Task<> Face(Vec3 point, float seconds, const CancellationToken& token = {});
 
+    CancellationToken Afterwards() const { return _afterwards.Token(); } // for steps that outlast the phase
+
     Engine::Ref<AnimatorActor> _animatorActor;
     std::string _idleAnim = "idle", _walkAnim = "walk";
 
 private:
     void OnEnable() final;
-    void OnDisable() final { _triggers = {}; }
+    void OnDisable() final;
     Task<> PlayAnimationAsync(float, float, CancellationToken token) final;
+    Task<> PlaySteps(CancellationToken token);
 
     Engine::Ref<BezierWalkerWithSpeedActor> _bezierWalkerActor;
     Engine::Ref<TransformLookAtActor> _lookAtActor;
 
+    bool _isWaitedFor = true;
+
     Subscription _triggers;
+    CancellationSource _afterwards; // until he is wanted again
 };
 
 } // namespace Client

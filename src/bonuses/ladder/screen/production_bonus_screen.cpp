@@ -7,7 +7,6 @@
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
-#include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
@@ -27,19 +26,22 @@ void ProductionBonusScreen::Tick() {
 }
 
 ProductionBonusScreen::Facts ProductionBonusScreen::ReadFacts() const {
-    const Entity* bonus = _game.GetSingleEntity<CProductionBonus>();
     return {.Step = _ladder.GetActiveBonusIndex(),
-        .SecondsLeft = bonus && bonus->Has<CTimer>() ? std::ceil(bonus->Get<CTimer>()->Current) : 0,
+        .SecondsLeft = std::ceil(_ladder.GetSecondsLeft()),
         .IncomePerSec = _game.GetValue<CSummaryIncomePerSec>(),
         .HasNoAds = _game.Has<CNoAdsPurchased>(),
-        .HasChest = _ladder.CanGetChest()};
+        .HasChest = _ladder.CanGetChest(),
+        .IsWorthBuying = _ladder.IsWorthBuying()};
 }
 
 void ProductionBonusScreen::UpdateView() {
     _shown = ReadFacts();
     const bool isAtTop = _shown.Step + 1 == std::ssize(_ladder.GetDefinitions());
     const char* const term = _shown.HasNoAds ? NoAdsTerm : isAtTop ? ButtonResetTimerTerm : ButtonLaunchTerm;
-    _btPay->SetupButton(std::make_shared<RewardedVideoPrice>(), {.Label = LocalizationHelper::GetTranslation(term)});
+    const std::string fullTime = ToLocalizedTime(_ladder.GetDefinitions().back()->Duration);
+    _btPay->SetupButton(
+        std::make_shared<RewardedVideoPrice>(), {.Label = LocalizationHelper::GetTranslation(term, fullTime)});
+    View().BtPay()->SetActive(_shown.IsWorthBuying);
     View().SetCommonInfo(IncomeText(_shown.IncomePerSec), isAtTop ? "" : IncomeText(2 * _shown.IncomePerSec), isAtTop);
     UpdateBonusWidgets();
 }

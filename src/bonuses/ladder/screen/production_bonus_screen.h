@@ -29,7 +29,7 @@ private:
         int Step = -1;
         float SecondsLeft = 0; // whole ones
         double IncomePerSec = 0;
-        bool HasNoAds = false, HasChest = false;
+        bool HasNoAds = false, HasChest = false, IsWorthBuying = false;
         bool operator==(const Facts&) const = default;
     };
 

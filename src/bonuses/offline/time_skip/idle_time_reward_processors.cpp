@@ -22,9 +22,8 @@ void PayIdleTime(FinanceModel& finance, float seconds, const BigInt& coins, cons
 
 } // namespace
 
-Task<> IdleTimeRewardProcessor::ProcessAsync(const IdleTimeReward& reward, const Grant& grant) {
+void IdleTimeRewardProcessor::Give(const IdleTimeReward& reward, const Grant& grant) {
     PayIdleTime(_finance, reward.TimeSec, CoinsOf(reward), grant);
-    return {};
 }
 
 std::string IdleTimeRewardProcessor::GetLabel(const IdleTimeReward& reward, LabelOptions options) const {
@@ -35,9 +34,8 @@ BigInt IdleTimeRewardProcessor::CoinsOf(const IdleTimeReward& reward) const {
     return _parameters.CalculateTimeRewindIncome(reward.TimeSec, false).SoftIncome;
 }
 
-Task<> IdleTimeCalculatedRewardProcessor::ProcessAsync(const IdleTimeCalculatedReward& reward, const Grant& grant) {
+void IdleTimeCalculatedRewardProcessor::Give(const IdleTimeCalculatedReward& reward, const Grant& grant) {
     PayIdleTime(_finance, reward.InitialTime, reward.CalculatedInfo.SoftIncome, grant);
-    return {};
 }
 
 std::string IdleTimeCalculatedRewardProcessor::GetLabel(

@@ -18,7 +18,7 @@ public:
         const BuildingsParamController& parameters, FinanceModel& finance, const GameResourceService& resources)
         : _parameters(parameters), _finance(finance), _resources(resources) {}
 
-    Task<> ProcessAsync(const IdleTimeReward& reward, const Grant& grant) override;
+    void Give(const IdleTimeReward& reward, const Grant& grant) override;
     std::string GetLabel(const IdleTimeReward& reward, LabelOptions options) const override;
 
 private:
@@ -34,7 +34,7 @@ public:
     IdleTimeCalculatedRewardProcessor(FinanceModel& finance, const GameResourceService& resources)
         : _finance(finance), _resources(resources) {}
 
-    Task<> ProcessAsync(const IdleTimeCalculatedReward& reward, const Grant& grant) override;
+    void Give(const IdleTimeCalculatedReward& reward, const Grant& grant) override;
     std::string GetLabel(const IdleTimeCalculatedReward& reward, LabelOptions options) const override;
 
 private:

@@ -24,7 +24,7 @@ Task<> IdleTimeScreen::ShowAsync() {
 void IdleTimeScreen::OnShow() {
     _locker.AddUnlocker(IdleTimeUnlocker);
     View().SetCloseEnabled(false);
-    View().SetTxtAmount(ToShortLocalizedTime(Arguments().Seconds));
+    View().SetTxtAmount(BeginsClosed() ? ToShortLocalizedTime(Arguments().Seconds) : AmountText());
     View().SetPreviewState(false);
     View().SetButtonEnabled(false);
     View().ViewRef().SetOpened(!BeginsClosed());
@@ -44,14 +44,17 @@ Task<> IdleTimeScreen::PlayAppearAnimationAsync(CancellationToken token) {
 }
 
 Task<> IdleTimeScreen::PlayOpenAnimationAsync(CancellationToken token) {
-    View().SetTxtAmount(
-        _resources.FormatLabel(GameResourceId::SoftCurrency, Arguments().Amount, LabelOptions::NonRich));
+    View().SetTxtAmount(AmountText());
     View().SetPreviewState(false);
     co_await ScaleAsync(0, token);
     View().ViewRef().SetOpened(true);
     View().PlayFx();
     co_await ScaleAsync(1, token);
     View().SetButtonEnabled(true);
+}
+
+std::string IdleTimeScreen::AmountText() const {
+    return _resources.FormatLabel(GameResourceId::SoftCurrency, Arguments().Amount, LabelOptions::NonRich);
 }
 
 Task<> IdleTimeScreen::ScaleAsync(float size, CancellationToken token) {

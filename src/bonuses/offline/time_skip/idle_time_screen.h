@@ -23,6 +23,7 @@ public:
     ScreenStyle Style() const override {
         return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, false);
     }
+    void OnBackKey() override { View().Tap(); }
 
 private:
     Task<> ShowAsync() override;
@@ -30,6 +31,7 @@ private:
     void OnHide() override;
 
     bool BeginsClosed() const { return Arguments().RewardScreenType == RewardScreenType::IdleTimeScreen; }
+    std::string AmountText() const;
     Task<> PlayAppearAnimationAsync(CancellationToken token);
     Task<> PlayOpenAnimationAsync(CancellationToken token);
     Task<> ScaleAsync(float size, CancellationToken token);

@@ -58,7 +58,7 @@ Task<> WelcomeBackScreen::HideAsync() {
         const OfflineIncome unpaid = _income.Unpaid();
         _income.MarkPaid();
         try {
-            co_await _finance.ProcessAsync(Reward(_chosen), false, {}, &told);
+            _finance.Give(Reward(_chosen), told);
         } catch (const std::exception&) {
             Log::Exception("Paying for the time away");
             _income.Add(unpaid); // for the next session

@@ -78,7 +78,7 @@ struct BonusBaseDefinition {
     virtual std::string PanelText(const Entity& /*channel*/) const { return {}; }               // on its button
 
     // What the player gets, and the notice that tells of it
-    virtual Task<> GiveAsync(const BonusSetting& setting, Entity& channel, NoticeCollector& told) const = 0;
+    virtual void Give(const BonusSetting& setting, Entity& channel, NoticeCollector& told) const = 0;
     virtual bool HasNotice() const { return true; }
     virtual BonusNotice Notice(const BonusSetting& setting, const Entity& channel) const; // its name, and how much
 
@@ -107,10 +107,7 @@ protected:
     BonusNotice IncomeNotice(const BonusSetting& setting, float factor, std::string_view descTerm) const;
 
 private:
-    Task<> GiveAsync(const BonusSetting& setting, Entity& channel, NoticeCollector&) const final {
-        Begin(setting, channel);
-        return {};
-    }
+    void Give(const BonusSetting& setting, Entity& channel, NoticeCollector&) const final { Begin(setting, channel); }
 };
 
 // One that lasts for a while and works on a single building. It is offered in a bubble above that, and has no notice.

@@ -19,9 +19,9 @@ struct CurrencyBonusDefinition : BonusBaseDefinition {
         return setting.Finance.GetLabel(channel.GetValue<CGameResReward>());
     }
 
-    Task<> GiveAsync(const BonusSetting& setting, Entity& channel, NoticeCollector& told) const override {
-        return setting.Finance.ProcessAsync(
-            channel.GetValue<CGameResReward>(), channel.Has<CPurchaseTakeBonus>(), {.NotifyEnabled = false}, &told);
+    void Give(const BonusSetting& setting, Entity& channel, NoticeCollector& told) const override {
+        setting.Finance.Give(
+            channel.GetValue<CGameResReward>(), told, channel.Has<CPurchaseTakeBonus>(), {.NotifyEnabled = false});
     }
 
     BonusNotice Notice(const BonusSetting& setting, const Entity& channel) const override {

@@ -37,7 +37,7 @@ struct AddResBonusDefinition : BonusBaseDefinition {
     }
 
     // What cannot be shared evenly goes to the first stores.
-    Task<> GiveAsync(const BonusSetting& setting, Entity& channel, NoticeCollector&) const override {
+    void Give(const BonusSetting& setting, Entity& channel, NoticeCollector&) const override {
         const EntityList& stores = GetPier(setting.Game)->GetValue<CChildStorages>();
         const int count = channel.GetValue<CResourcesCount>();
         for (int i = 0; i < stores.Count(); ++i) {
@@ -45,7 +45,6 @@ struct AddResBonusDefinition : BonusBaseDefinition {
             const auto stored = stores[i]->Change<CStoredResources>();
             stored->Value.insert(stored->Value.end(), share, &Waste(setting));
         }
-        return {};
     }
 
     BonusNotice Notice(const BonusSetting& setting, const Entity& channel) const override {

@@ -29,10 +29,10 @@ struct ManagerCardsBonusDefinition : BonusBaseDefinition {
         return Text::Format("{0}{1}", Cards(), Glyph());
     }
 
-    Task<> GiveAsync(const BonusSetting& setting, Entity& channel, NoticeCollector& told) const override {
+    void Give(const BonusSetting& setting, Entity& channel, NoticeCollector& told) const override {
         const auto chest = std::make_shared<ChestReward>(setting.Core.CurrentLocationDef()->ChestId);
         chest->AdditionalRewards = {channel.GetValue<CManagerCardReward>()};
-        return setting.Finance.ProcessAsync(chest, channel.Has<CPurchaseTakeBonus>(), {}, &told);
+        setting.Finance.Give(chest, told, channel.Has<CPurchaseTakeBonus>());
     }
 
     bool HasNotice() const override { return false; }

@@ -7,6 +7,7 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
 #include "buildings/production/building_queries.h"
+#include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
 
 #include <algorithm>
@@ -106,7 +107,7 @@ private:
         const auto cycleOf = [](const Entity& building) { return building.GetValue<CCycleProdDurationUnscaled>(); };
         const Entity* slowest = nullptr;
         for (const Entity& building : game.AllOf<CBuildingProdType, COpened, CManagerPurchased>()) {
-            if (building.GetValue<CLevelTime>() >= GetBuildingSlotDef(building)->MaxUpgradedTimeLevel) continue;
+            if (!HasNextLevel(BuildingUpgradeType::Time, building)) continue;
             if (IdOf(building) != exceptSlotId && (!slowest || cycleOf(building) > cycleOf(*slowest)))
                 slowest = &building;
         }

@@ -17,6 +17,7 @@ public:
     ScreenStyle Style() const override {
         return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, false);
     }
+    void OnBackKey() override { View().Tap(); }
 
 private:
     void OnShow() override;

@@ -31,12 +31,9 @@ std::string EmptyRewardProcessor::GetLabel(const EmptyReward&, LabelOptions) con
     return LocalizationHelper::GetTranslation("Finance/Free");
 }
 
-Task<> PackRewardProcessor::ProcessAsync(const PackReward& pack, const Grant& grant) {
+void PackRewardProcessor::Give(const PackReward& pack, const Grant& grant) {
     const std::vector<RewardPtr> rewards = grant.Options.NotifyEnabled ? PackIntoChests(pack) : pack.Rewards;
-
-    // All is given before anything is shown: a player who quits at the first chest's window keeps the second too.
-    for (const RewardPtr& reward : rewards)
-        co_await _finance.ProcessAsync(reward, grant.IsPurchased, grant.Options, &grant.Notices);
+    for (const RewardPtr& reward : rewards) _finance.Give(reward, grant.Notices, grant.IsPurchased, grant.Options);
 }
 
 } // namespace Client

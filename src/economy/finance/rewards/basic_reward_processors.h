@@ -11,7 +11,7 @@ class FinanceProcessor;
 
 class EmptyRewardProcessor : public RewardProcessor<EmptyReward> {
 public:
-    Task<> ProcessAsync(const EmptyReward&, const Grant&) override { return {}; }
+    void Give(const EmptyReward&, const Grant&) override {}
     std::string GetLabel(const EmptyReward& reward, LabelOptions options) const override;
 };
 
@@ -20,10 +20,9 @@ template <std::derived_from<IResourceReward> TReward> class ResourceRewardProces
 public:
     ResourceRewardProcessor(FinanceModel& model, const GameResourceService& looks) : _model(model), _looks(looks) {}
 
-    Task<> ProcessAsync(const TReward& reward, const Grant& grant) override {
+    void Give(const TReward& reward, const Grant& grant) override {
         _model.Change(reward.Id, reward.Gain(), &grant.Options);
         if (_looks.HasNotice(reward.Id)) grant.Announce();
-        return {};
     }
 
     std::string GetLabel(const TReward& reward, LabelOptions options) const override {
@@ -44,7 +43,7 @@ class PackRewardProcessor : public RewardProcessor<PackReward> {
 public:
     explicit PackRewardProcessor(FinanceProcessor& finance) : _finance(finance) {}
 
-    Task<> ProcessAsync(const PackReward& pack, const Grant& grant) override;
+    void Give(const PackReward& pack, const Grant& grant) override;
 
 private:
     FinanceProcessor& _finance;

@@ -28,7 +28,7 @@ public:
     virtual ~IRewardProcessor() = default;
 
     virtual const std::type_info& RewardType() const = 0;
-    virtual Task<> ProcessAsync(const IReward& reward, const Grant& grant) = 0;
+    virtual void Give(const IReward& reward, const Grant& grant) = 0;
     virtual std::string GetLabel(const IReward& reward, LabelOptions options) const = 0;
 
     // At the start of every mission, and at its end.
@@ -42,15 +42,16 @@ public:
 //     container.Bind<NoAdsRewardProcessor>().As<IRewardProcessor>();
 template <std::derived_from<IReward> TReward> class RewardProcessor : public IRewardProcessor {
 public:
-    // The arguments live until the task ends.
-    virtual Task<> ProcessAsync(const TReward& reward, const Grant& grant) = 0;
+    // Gives all of it before it returns: the player may quit, and a save be written, in any later frame. What they
+    // are to see of it comes as a notice.
+    virtual void Give(const TReward& reward, const Grant& grant) = 0;
 
     // The amount as the player reads it, for kinds that have one. Also asked before the processor is initialized.
     virtual std::string GetLabel(const TReward&, LabelOptions) const { return {}; }
 
 private:
     const std::type_info& RewardType() const final { return typeid(TReward); }
-    Task<> ProcessAsync(const IReward& reward, const Grant& grant) final { return ProcessAsync(Typed(reward), grant); }
+    void Give(const IReward& reward, const Grant& grant) final { Give(Typed(reward), grant); }
     std::string GetLabel(const IReward& reward, LabelOptions options) const final {
         return GetLabel(Typed(reward), options);
     }

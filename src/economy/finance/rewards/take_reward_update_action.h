@@ -19,9 +19,10 @@ public:
         : _finance(finance), _notices(notices) {}
 
     Task<> ExecuteAsync(const TakeRewardUpdateActionDef& action, CancellationToken) override {
-        NoticeCollector collector;
-        co_await _finance.ProcessAsync(action.Reward, false, {}, &collector);
-        for (const NoticePtr& notice : collector.Notices()) _notices.Enqueue(notice);
+        NoticeCollector told;
+        _finance.Give(action.Reward, told);
+        for (const NoticePtr& notice : told.Notices()) _notices.Enqueue(notice);
+        return {};
     }
 
 private:

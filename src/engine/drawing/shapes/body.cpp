@@ -13,6 +13,7 @@
 #include <functional>
 #include <numbers>
 #include <optional>
+#include <ranges>
 
 namespace Engine {
 
@@ -39,12 +40,14 @@ struct Part {
 
     int Sides = 10;
     Vec2 Taper{1};              // of a box or cylinder: width and depth of its top, compared with its base
+    std::optional<Color> Top;   // of a box or cylinder: its own colour runs into this one up there
     float Hollow = 0;           // of a box or cylinder that is open above: how thick its walls and its floor are
     std::optional<float> Bevel; // without one, that of its group
     float Crooked = 0;          // how far corners stray
     std::vector<Slope> Slopes;  // of land or a way
     float Width = 1;            // of a way
     std::optional<float> Round; // of land or a way: its sides are straight, and bend from this far before a corner
+    bool IsSoft = false;        // of land or a way: the colours of its slopes run into each other
 
     Vec3 At, Turn, Scale{1};
     std::vector<Repeat> Repeats; // each repeats all that those before it have made
@@ -130,6 +133,7 @@ std::vector<Ring> RingsOf(const Part& part) {
     if (!part.Land.empty()) return Rise(BorderOfLand(part.Land, part.Round), part.Slopes);
     std::vector<Ring> rings;
     for (Points& points : Shape(part)) rings.push_back({std::move(points), part.Paint});
+    if (part.Top) rings.back().Above = *part.Top;
     return rings;
 }
 
@@ -171,6 +175,25 @@ Triangles Repeated(const Triangles& one, const Repeat& repeat) {
     return all;
 }
 
+// Each ring shows its own colour, and what lies between two of them is mixed. Where nothing is to be seen nothing is
+// left, since it would be mixed with what is behind it all the same.
+void MixColors(Triangles& shape, const std::vector<Ring>& rings) {
+    for (Vertex& vertex : shape.Vertices) {
+        const auto distance = [&](const Ring& ring) {
+            const auto toVertex = [&](Vec3 point) { return glm::distance(point, vertex.Position); };
+            return std::ranges::min(ring.Points | std::views::transform(toVertex));
+        };
+        vertex.Color = std::ranges::min(rings, {}, distance).Above.ToBytes();
+    }
+    std::vector<std::uint32_t> seen;
+    for (std::size_t i = 0; i < shape.Indices.size(); i += 3) {
+        const std::span corners = std::span(shape.Indices).subspan(i, 3);
+        if (std::ranges::any_of(corners, [&](auto corner) { return shape.Vertices[corner].Color[3] > 0; }))
+            seen.insert(seen.end(), corners.begin(), corners.end());
+    }
+    shape.Indices = std::move(seen);
+}
+
 Triangles BuildShape(const Part& part, const glm::mat4& place, float bevel) {
     std::vector<Ring> rings = RingsOf(part);
     for (Ring& ring : rings)
@@ -180,6 +203,7 @@ Triangles BuildShape(const Part& part, const glm::mat4& place, float bevel) {
     Triangles shape;
     AddSolid(shape, rings, part.IsGround() ? 0 : bevel, SharpAngle(part));
     if (part.Plane) MapTexture(shape.Vertices);
+    if (part.IsSoft || part.Top) MixColors(shape, rings);
     return shape;
 }
 
@@ -266,9 +290,11 @@ void Body::Describe(TypeRegistry& types) {
         .Member("width", &Part::Width)
         .Member("round", &Part::Round)
         .Member("slopes", &Part::Slopes)
+        .Member("soft", &Part::IsSoft)
         .Member("parts", &Part::Parts)
         .Member("body", &Part::Other)
         .Member("taper", &Part::Taper)
+        .Member("top", &Part::Top)
         .Member("hollow", &Part::Hollow)
         .Member("sides", &Part::Sides)
         .Member("bevel", &Part::Bevel)

@@ -1,6 +1,5 @@
 #include "game/events/lifecycle/event_state_controller.h"
 
-#include "base/services/container.h"
 #include "base/time/game_clock.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/notices/notice_controller.h"
@@ -9,7 +8,6 @@
 #include "framework/state/game_tags_model.h"
 #include "game/events/event_components.h"
 #include "game/events/event_services.h"
-#include "game/missions/components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 
@@ -17,11 +15,10 @@
 
 namespace Client {
 
-EventStateController::EventStateController(Container& mission, QEcs::EcsContexts& contexts,
-    const IEventTimeService& times, IEventController& controller, const IGameClock& clock, const CoreModel& core,
-    FinanceProcessor& finance, NoticeController& notices, GameTagsModel& tags)
-    : _lifetime(mission.Lifetime()),
-      _contexts(contexts),
+EventStateController::EventStateController(QEcs::EcsContexts& contexts, const IEventTimeService& times,
+    IEventController& controller, const IGameClock& clock, const CoreModel& core, FinanceProcessor& finance,
+    NoticeController& notices, GameTagsModel& tags)
+    : _contexts(contexts),
       _times(times),
       _controller(controller),
       _clock(clock),
@@ -79,34 +76,28 @@ void EventStateController::Enter(Entity& event, EventState state) {
 // The notices are held back until all is settled: the player may look at an open chest for any time, or quit there.
 Task<> EventStateController::ReceiveRewardAsync() {
     const Entity* event = _events.First();
-    if (_isGranting || !event || event->GetValue<CEventState>() != EventState::RewardNotReceived) co_return;
+    if (!event || event->GetValue<CEventState>() != EventState::RewardNotReceived) co_return;
 
-    _isGranting = true;
-    _tags.Set(GameTags::DisableSaving, true);
     NoticeCollector heldBack;
     std::exception_ptr failure;
     try {
-        co_await GrantRewardsAsync(&heldBack);
+        const TagHold notSaving(_tags, GameTags::DisableSaving);
+        GrantRewards(heldBack);
     } catch (...) {
         failure = std::current_exception();
     }
-    _isGranting = false;
-    _lifetime.ThrowIfCancelled(); // the tag is the next mission's then, as it is that of a change that has begun
-    if (!_contexts.System.Has<CMissionChanging>()) _tags.Set(GameTags::DisableSaving, false);
-
     co_await _notices.NotifyEachAsync(std::move(heldBack));
     if (failure) std::rethrow_exception(failure);
 }
 
-Task<> EventStateController::GrantRewardsAsync(NoticeCollector* heldBack) {
-    const EntityWeakRef event = *_events.First();
-    for (std::vector<RewardPtr> waiting = event->GetValue<CEventRewards>(); !waiting.empty();) {
-        co_await _finance.ProcessAsync(waiting.front(), false, {}, heldBack);
-        if (!event) co_return; // the mission has ended
+void EventStateController::GrantRewards(NoticeCollector& heldBack) {
+    Entity& event = *_events.First();
+    for (std::vector<RewardPtr> waiting = event.GetValue<CEventRewards>(); !waiting.empty();) {
+        _finance.Give(waiting.front(), heldBack);
         waiting.erase(waiting.begin());
-        event->Set<CEventRewards>(waiting);
+        event.Set<CEventRewards>(waiting);
     }
-    event->Remove<CEventRewards>();
+    event.Remove<CEventRewards>();
     _contexts.Game.Remove<CEventRatingCurrentDefinition>();
     InitCurrentState();
     _controller.GenerateRandomEvent();

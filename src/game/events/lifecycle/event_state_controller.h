@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/tasks/cancellation.h"
 #include "base/tasks/task.h"
 #include "ecs/contexts/game_context.h"
 #include "game/events/event_state.h"
@@ -9,7 +8,6 @@ namespace QEcs {
 class EcsContexts;
 }
 namespace Vantor {
-class Container;
 class GameTagsModel;
 class IGameClock;
 } // namespace Vantor
@@ -26,9 +24,9 @@ class NoticeController;
 // Decides how the timed event stands, sets its timer for the next moment that changes this, and pays its rewards.
 class EventStateController {
 public:
-    EventStateController(Container& mission, QEcs::EcsContexts& contexts, const IEventTimeService& times,
-        IEventController& controller, const IGameClock& clock, const CoreModel& core, FinanceProcessor& finance,
-        NoticeController& notices, GameTagsModel& tags);
+    EventStateController(QEcs::EcsContexts& contexts, const IEventTimeService& times, IEventController& controller,
+        const IGameClock& clock, const CoreModel& core, FinanceProcessor& finance, NoticeController& notices,
+        GameTagsModel& tags);
 
     // Decides afresh. An event whose end has passed is finished first.
     void InitCurrentState();
@@ -47,9 +45,8 @@ public:
 private:
     EventState DetermineCurrentState(const Entity& event) const;
     void Enter(Entity& event, EventState state);
-    Task<> GrantRewardsAsync(NoticeCollector* heldBack);
+    void GrantRewards(NoticeCollector& heldBack);
 
-    const CancellationToken _lifetime;
     QEcs::EcsContexts& _contexts;
     const IEventTimeService& _times;
     IEventController& _controller;
@@ -59,8 +56,6 @@ private:
     NoticeController& _notices;
     GameTagsModel& _tags;
     const Group& _events;
-
-    bool _isGranting = false;
 };
 
 } // namespace Client

@@ -25,12 +25,14 @@ void IncomeTextViewObject::Init(const IncomeTextPreset& preset, Vec3 position, s
 void IncomeTextViewObject::Update() {
     if (!_age) return;
     *_age += Clock::Delta();
-    if (*_age >= _preset.Duration) {
-        _age.reset();
-        return ObjectPool::Recycle(Ref(Object()));
-    }
+    if (*_age >= _preset.Duration) return Recycle();
     Show(*_age / _preset.Duration);
     Tm().SetPosition(Tm().Position() + _preset.FlyingDirection * _preset.FlyingSpeed * Clock::Delta());
+}
+
+void IncomeTextViewObject::Recycle() {
+    _age.reset();
+    ObjectPool::Recycle(Ref(Object()));
 }
 
 void IncomeTextViewObject::Show(float share) {
@@ -41,6 +43,7 @@ void IncomeTextViewObject::Show(float share) {
 void IncomeVfxEcsComponent::AddToEntity(Entity& visual) { visual.Set<VIncomeVfxView>(*this); }
 
 void IncomeVfxEcsComponent::ShowIncome(std::string_view amount) {
+    if (Tm().LocalScale() == Vec3(0)) return;
     GetExistingComponent<IncomeTextViewObject>(ObjectPool::Spawn(_txtPrefab->Object()))
         ->Init(_preset, _startRef->Position(), Text::Format("+{0}<sprite name=soft>", amount));
     _particleSystem->Play();

@@ -6,6 +6,7 @@ void StandstillSignEcsComponent::Show(std::optional<StandstillCause> cause) {
     _lamp->SetActive(cause.has_value());
     _warehouseFull->SetActive(cause == StandstillCause::WarehouseFull);
     _cartsLate->SetActive(cause == StandstillCause::CartsLate);
+    _tooLittleWaste->SetActive(cause == StandstillCause::TooLittleWaste);
 }
 
 static void Update(const Entity& building) {

@@ -8,8 +8,8 @@
 
 namespace Client {
 
-// What a building shows while it stands still for want of room: a red lamp, and the cause above the machine. There is
-// no such mark for a slower neighbour, where the player will look anyway.
+// What a building shows while it stands still: a red lamp, and the cause above the machine. There is no such mark for a
+// slower neighbour, where the player will look anyway.
 class StandstillSignEcsComponent : public Engine::Behaviour, public IEcsComponent {
 public:
     static void Describe(TypeRegistry& types);
@@ -19,7 +19,7 @@ public:
     void AddToEntity(Entity& visual) override { visual.Set<VStandstillSign>(*this); }
 
 private:
-    Engine::Ref<Engine::SceneObject> _lamp, _warehouseFull, _cartsLate;
+    Engine::Ref<Engine::SceneObject> _lamp, _warehouseFull, _cartsLate, _tooLittleWaste;
 };
 
 class StandstillSignVisualSystem : public System {

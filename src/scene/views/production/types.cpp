@@ -44,7 +44,8 @@ void StandstillSignEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<StandstillSignEcsComponent>(types, "Client.Scene.Buildings.StandstillSignEcsComponent")
         .Field("_lamp", &StandstillSignEcsComponent::_lamp)
         .Field("_warehouseFull", &StandstillSignEcsComponent::_warehouseFull)
-        .Field("_cartsLate", &StandstillSignEcsComponent::_cartsLate);
+        .Field("_cartsLate", &StandstillSignEcsComponent::_cartsLate)
+        .Field("_tooLittleWaste", &StandstillSignEcsComponent::_tooLittleWaste);
 }
 
 void BonusMultiplierSlotEcsComponent::Describe(TypeRegistry& types) {

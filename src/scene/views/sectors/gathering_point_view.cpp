@@ -39,10 +39,19 @@ void GatheringPointViewEcsComponent::AddToEntity(Entity& visual) {
 }
 
 void GatheringPointViewEcsComponent::SetOpened(bool isOpened) {
-    constexpr float puddleSeconds = 10;
     ShowBought(Object(), isOpened);
+    ScalePuddle(isOpened && !_isSeaClean ? Vec3(1) : Speck);
+}
+
+void GatheringPointViewEcsComponent::ClearPuddle() {
+    _isSeaClean = true;
+    ScalePuddle(Speck).OnEnd([puddle = _puddle] { puddle->Object().SetActive(false); });
+}
+
+Tween& GatheringPointViewEcsComponent::ScalePuddle(Vec3 size) {
+    constexpr float seconds = 10;
     _puddleGrow.Kill();
-    _puddleGrow = Tweens::Scale(*_puddle, isOpened ? Vec3(1) : Speck, puddleSeconds);
+    return _puddleGrow = Tweens::Scale(*_puddle, size, seconds);
 }
 
 void GatheringPointViewEcsComponent::SetBlinking(bool isBlinking) {

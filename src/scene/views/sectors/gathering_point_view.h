@@ -24,6 +24,7 @@ public:
     void AddToEntity(Entity& visual) override;
 
     void SetOpened(bool isOpened) override;
+    void ClearPuddle(); // for good: the sea around it is clean
     void SetBlinking(bool isBlinking);
 
     // The heap
@@ -46,9 +47,11 @@ private:
     void OnCreate() override;
     void OnDisable() override;
 
+    Engine::Tween& ScalePuddle(Vec3 size);
     void ScaleGarbage(Vec3 size, float seconds, Engine::Ease ease);
 
     Engine::Ref<Engine::Transform> _trap, _garbage, _puddle; // the last two are full at their natural size
+    bool _isSeaClean = false;
     std::vector<Engine::Ref<Engine::ParticleSystem>> _flashes;
 
     UnitHandover* _handover = nullptr;

@@ -31,7 +31,8 @@ void StoredResEcsComponent::Initialize(const UnitTemplates& resPrefabs, bool sor
 // A bonus may heap more on a store than it has room for. Those units are seen as places come free.
 void StoredResEcsComponent::UpdateView(const Units& resources, int capacity) {
     const auto shown = std::min(std::ssize(resources), std::ssize(_places));
-    if (shown < std::ssize(resources) && shown < capacity)
+    const auto buried = std::ssize(resources) - shown;
+    if (buried > 0 && shown < capacity && !_isHeap)
         return Log::Error("You try to set resources array with length {0} to view with only {1} refs", resources.size(),
             _places.size());
 
@@ -43,6 +44,8 @@ void StoredResEcsComponent::UpdateView(const Units& resources, int capacity) {
     for (const ProductionResourceDefinition* good : _gone) Remove(good);
     for (const ProductionResourceDefinition* good : _come) Add(good);
     if (_sortAfterRemove && _gone.size() > _come.size()) CloseRanks();
+    for (const Ref<Transform> top = TopAnchor(); top && _buried > buried; --_buried) _handover->Leave(*top);
+    _buried = buried;
     _isFirstUpdate = false;
 }
 

@@ -15,9 +15,11 @@ public:
     void AddToEntity(Entity& visual) override;
 
     const std::vector<Engine::Ref<Engine::Transform>>& ResRefs() const { return _resRefs; }
+    bool IsHeap() const { return _isHeap; }
 
     // The first update shows what is there; from then on units hop in and out. Those beyond the anchors are not
-    // shown; if the store's capacity has promised them a place, that is an error, and the view stays as it is.
+    // shown; if the store's capacity has promised them a place, that is an error, and the view stays as it is. In a
+    // heap they lie below the others, and whoever takes one takes it from the top.
     void Initialize(const UnitTemplates& resPrefabs, bool sortAfterRemove) override;
     void UpdateView(const std::vector<const ProductionResourceDefinition*>& resources, int capacity) override;
 
@@ -41,12 +43,14 @@ private:
     bool IsLifted(int index) const { return !_resRefs[index]->Object().IsActiveSelf(); }
 
     std::vector<Engine::Ref<Engine::Transform>> _resRefs;
+    bool _isHeap = false;
     bool _sortAfterRemove = false; // for a stack of mixed goods, in which gaps would leave units in the air
 
     UnitHandover* _handover = nullptr;
     const UnitTemplates* _resPrefabs = nullptr;
     std::vector<Place> _places;                                    // one for each anchor
     std::vector<const ProductionResourceDefinition*> _come, _gone; // of the update that is running
+    std::ptrdiff_t _buried = 0;
     bool _isFirstUpdate = true;
 };
 

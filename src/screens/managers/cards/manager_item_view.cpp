@@ -21,6 +21,8 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
     _txtBottom->SetText(BottomLine(isOpen));
     _txtMult->SetText(Text::Format("x{0}", model.CurrentMultiplier));
     _goMult->SetActive(model.Level > 0);
+    _goKept->SetActive(!isOpen && model.CurrentCardCount > 0);
+    _txtKept->SetText(LocalizationHelper::GetTranslation("Window/ManagerDetail/Kept", model.CurrentCardCount));
     _bottomPanel->SetActive(bottomPanel.value_or(isOpen));
     SetIsNew(model.IsNew.value_or(false));
 
@@ -36,7 +38,7 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
 }
 
 std::string ManagerItemView::BottomLine(bool isOpen) const {
-    if (!isOpen) return LocalizationHelper::GetTranslation(ClosedManagerTerm);
+    if (!isOpen) return LocalizationHelper::GetTranslation(ClosedManagerTerm, _model.Name);
     if (_model.Level < 1) return _model.Name;
     return Text::Format("{0} {1}{2}", _model.Name, LocalizationHelper::GetTranslation(LvlTerm), _model.Level);
 }

@@ -9,7 +9,8 @@
 namespace Client {
 
 // A manager's card, the same wherever it is shown: portrait, name and level, multiplier, and the cards for the next
-// level. Somebody whom the player has not met yet is a silhouette. Its layout is "Manager card", 400 x 520.
+// level. Somebody whose building is not there yet is a silhouette, with a tag for the cards that are kept until then.
+// Its layout is "Manager card", 400 x 520.
 //
 //     ManagerItemViewModel model = _managers.ToViewModel(wren);
 //     model.OnClick = [this] { … };
@@ -50,7 +51,8 @@ private:
     Engine::Ref<Engine::Label> _txtBottom, _txtMult;
     Engine::Ref<ManagerSliderWidget> _sliderWidget;
     Engine::Ref<UIButton> _btClick;
-    Engine::Ref<Engine::SceneObject> _bottomPanel, _goMult;
+    Engine::Ref<Engine::SceneObject> _bottomPanel, _goMult, _goKept;
+    Engine::Ref<Engine::Label> _txtKept;
     Engine::Ref<Engine::SceneObject> _goNew; // may be missing
     std::vector<Engine::Ref<Engine::SceneObject>> _enableOnUpgrade;
 

@@ -4,10 +4,12 @@
 #include "buildings/production/building_queries.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/missing_text.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "economy/finance/resources/game_resource_service.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
+#include "framework/text/rich_tag.h"
 #include "screens/managers/detail/manager_upgrade_flow.h"
 
 using namespace Engine;
@@ -49,16 +51,24 @@ void ManagerDetailScreen::Refresh() {
 
 void ManagerDetailScreen::FollowFunds(const PricePtr& price) {
     _fundsChanged.End();
-    const bool hasCards = HasCardsForNextLevel(*_manager);
-    View().SetEnough(hasCards);
+    ShowMissing(price);
     const auto* wanted = dynamic_cast<const IResourcePrice*>(price.get());
     if (!wanted) return View().SetFunds({}, 0, 0);
 
     _fundsChanged = _purse.AddResourceChanged(
         wanted->Id, [=, this, cost = wanted->Cost()](const GameResourceId& id, const BigInt&, const BigInt& held) {
             View().SetFunds(_resources.GetCurrencyViewSprite(id), held, cost);
-            View().SetEnough(hasCards && held >= cost);
+            ShowMissing(price);
         });
+}
+
+// Of cards and cogs, that which a press asks for first.
+void ManagerDetailScreen::ShowMissing(const PricePtr& price) {
+    if (!price || !IsManagerSlotOpened(_game, *_manager)) return;
+    const int cards = GetRequiredCardCount(*_manager).value_or(0) - _manager->GetValue<CCardCount>();
+    View().SetMissing(cards > 0 ? LocalizationHelper::GetTranslation(
+                                      "Window/Upgrade/Missing", RichTag::Sprite("cards") + std::to_string(cards))
+                                : MissingText(price, _finance));
 }
 
 Ref<Transform> ManagerDetailScreen::GetObject(TutorialObject anchor, std::optional<int>) const {

@@ -45,6 +45,7 @@ private:
     void OnHide() override;
     void Refresh();
     void FollowFunds(const PricePtr& price);
+    void ShowMissing(const PricePtr& price);
 
     GameContext& _game;
     const ManagersController& _managers;

@@ -5,6 +5,7 @@
 #include "framework/helpers/ui_extensions.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/scientific_notation.h"
+#include "ui/buttons/ui_button_paint.h"
 
 using namespace Engine;
 
@@ -13,6 +14,7 @@ namespace Client {
 void ManagerDetailView::UpdateView(const ManagerItemViewModel& model) {
     const auto times = [](std::int64_t multiplier) { return Text::Format("<sprite name=soft>x{0}", multiplier); };
     SetTitleText(model.Name);
+    SetMissing({});
     _manager->UpdateView(model, false);
     _multipliers->SetInfo({times(model.CurrentMultiplier), model.NextMultiplier ? times(*model.NextMultiplier) : ""});
 
@@ -20,12 +22,12 @@ void ManagerDetailView::UpdateView(const ManagerItemViewModel& model) {
     const bool hasCards = hasNext && model.CurrentCardCount >= *model.NextCardCount;
     if (!hasNext)
         _sliderWidget->SetFull(LocalizationHelper::GetTranslation(ManagerItemView::MaxLevelManagerTerm));
-    else if (hasCards)
+    else if (hasCards && model.SlotOpened)
         _sliderWidget->SetFull(ManagerSliderWidget::CountText(model.CurrentCardCount, *model.NextCardCount) + " · " +
                                LocalizationHelper::GetTranslation(ActionTerm()));
     else
         _sliderWidget->SetCardsInfo(model.CurrentCardCount, *model.NextCardCount);
-    _upImage->SetActive(hasCards);
+    _upImage->SetActive(hasCards && model.SlotOpened);
     _starImage->SetActive(hasNext);
     _btUpgrade->Object().SetActive(hasNext);
 }
@@ -55,8 +57,10 @@ void ManagerDetailView::SetSlotRestriction(std::string_view slotName) {
     _lbPrice->SetText(slotName);
 }
 
-void ManagerDetailView::SetEnough(bool isEnough) {
-    _btUpgrade->Object().Find<UIMaterialReplace>()->SetReplaced(!isEnough || !_btUpgrade->Interactable());
+void ManagerDetailView::SetMissing(std::string_view text) {
+    _missingTag->SetActive(!text.empty());
+    _missingText->SetText(text);
+    _btUpgrade->Object().Find<UIButtonPaint>()->SetLeadsOn(!text.empty());
 }
 
 void ManagerDetailView::PlayUpgradeVFX() {

@@ -27,7 +27,7 @@ public:
     // The button: one of these, after UpdateView.
     void SetPriceLabel(std::string_view price);
     void SetSlotRestriction(std::string_view slotName); // it cannot be pressed, and says what has to be built first
-    void SetEnough(bool isEnough);                      // while something is missing it is grey, and a press tells what
+    void SetMissing(std::string_view text); // with a text, a press does not buy but leads to what is missing
     Event<>& UpgradeClick() const { return _btUpgrade->Click; }
     Engine::Transform& GetButtonTransform() const { return _btUpgrade->Tm(); }
 
@@ -52,6 +52,8 @@ private:
 
     Engine::Ref<UIButton> _btUpgrade;
     Engine::Ref<Engine::Label> _lbPrice;
+    Engine::Ref<Engine::SceneObject> _missingTag;
+    Engine::Ref<Engine::Label> _missingText;
     Engine::Ref<Engine::SceneObject> _upgradeVfx;
 };
 

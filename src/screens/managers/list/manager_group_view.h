@@ -8,7 +8,8 @@ namespace Client {
 
 // The managers who serve one building.
 struct ManagerGroupViewModel {
-    std::string Title; // the building's name
+    std::string Title;     // the building's name
+    std::string Note = {}; // on a tag above the cards, if there is something to say
     std::vector<ManagerItemViewModel> Views = {};
 };
 
@@ -17,11 +18,12 @@ class ManagerGroupView : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
 
-    void UpdateView(std::string_view title, std::span<const ManagerItemViewModel> cards);
+    void UpdateView(const ManagerGroupViewModel& group, std::span<const ManagerItemViewModel> cards); // some of its own
     Engine::Transform& GetFirstManagerTm() const { return _views.front()->GetButtonTransform(); }
 
 private:
-    Engine::Ref<Engine::Label> _title;
+    Engine::Ref<Engine::Label> _title, _txtNote;
+    Engine::Ref<Engine::SceneObject> _note;
     std::vector<Engine::Ref<ManagerItemView>> _views; // the layout has one; more are copied from it
 };
 

@@ -18,7 +18,7 @@ void ManagersListView::RefreshList(std::span<const ManagerGroupViewModel> groups
             }
             ManagerGroupView& view = GroupView(shown++);
             view.Object().SetActive(true);
-            view.UpdateView(group.Title, cards.first(count));
+            view.UpdateView(group, cards.first(count));
             RectTransform& rect = RectTransform::Of(view.Object());
             rect.SetAnchoredPosition(_cell * Vec2(column, -row));
             rect.SetSizeDelta(_cell * Vec2(count, 1));

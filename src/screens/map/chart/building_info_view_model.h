@@ -24,6 +24,7 @@ struct BuildingInfoViewModel {
     bool IsChestReceived = false;      // also before the voyage, if the game was left in the middle of it
     bool HasPrice = false;             // the player can sail there
     int GoldenSigns = 0, Machines = 0; // of an island that is finished
+    std::string NextGoldenSign = {};   // what it takes; empty when none is missing
 };
 
 } // namespace Client

@@ -15,6 +15,7 @@ void MapBuildingInfoViewWidget::UpdateView(const BuildingInfoViewModel& model) {
     _txtIncomeLabel->SetText(model.IncomeLabel);
     _goNewBadge->SetActive(model.State == MapBuildingState::Closed);
     _goReceived->SetActive(model.IsChestReceived);
+    _goStranger->SetActive(model.State == MapBuildingState::Closed);
 
     _imChestReward->SetSprite(model.ChestImage);
     ShowInFrame(*_imChestReward, model.ChestImage && !isSecret);
@@ -24,7 +25,7 @@ void MapBuildingInfoViewWidget::UpdateView(const BuildingInfoViewModel& model) {
 
     ShowInFrame(*_windBar, model.HasPrice);
     _btBuy->SetActive(model.HasPrice);
-    SetGoldenSigns(model.GoldenSigns, model.Machines);
+    SetGoldenSigns(model);
     Object().SetActive(true);
 }
 
@@ -41,11 +42,14 @@ void MapBuildingInfoViewWidget::SetNewManager(const std::optional<ManagerItemVie
     if (manager) _managerItemView->UpdateView(*manager, false);
 }
 
-void MapBuildingInfoViewWidget::SetGoldenSigns(int count, int machines) {
-    ShowInFrame(*_signsBar, machines > 0);
-    if (machines == 0) return;
-    _signsBar->SetValue(static_cast<float>(count) / static_cast<float>(machines), AnimDirection::None);
-    _signsBar->SetText(Text::Format("{0}/{1}", count, machines));
+void MapBuildingInfoViewWidget::SetGoldenSigns(const BuildingInfoViewModel& model) {
+    ShowInFrame(*_signsBar, model.Machines > 0);
+    ShowInFrame(*_txtNextSign, !model.NextGoldenSign.empty());
+    if (model.Machines == 0) return;
+    _signsBar->SetValue(
+        static_cast<float>(model.GoldenSigns) / static_cast<float>(model.Machines), AnimDirection::None);
+    _signsBar->SetText(Text::Format("{0}/{1}", model.GoldenSigns, model.Machines));
+    _txtNextSign->SetText(model.NextGoldenSign);
 }
 
 void MapBuildingInfoViewWidget::SetWind(float share) {

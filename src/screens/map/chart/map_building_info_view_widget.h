@@ -17,19 +17,23 @@ public:
 
     void SetWind(float share);
     Engine::Ref<PurchaseButtonWidget> BuyButton() const { return _btBuy; }
+    Event<>& NextSignClick() const { return _btNextSign->Click; }
 
 private:
     void SetNewBuildings(const std::vector<Engine::Asset<Engine::Sprite>>& icons, bool isSecret);
     void SetNewManager(const std::optional<ManagerItemViewModel>& manager);
-    void SetGoldenSigns(int count, int machines);
+    void SetGoldenSigns(const BuildingInfoViewModel& model);
 
     Engine::Ref<Engine::Label> _txtLabel, _txtIncomeLabel;
     Engine::Ref<Engine::SceneObject> _goNewBadge;  // marks the next island
     Engine::Ref<Engine::SceneObject> _goReceived;  // and the chest of the present one
+    Engine::Ref<Engine::SceneObject> _goStranger;  // the manager is still to be met there
     Engine::Ref<Engine::SceneObject> _goNewParent; // of the buildings
     Engine::Ref<Engine::Localize> _windHint;       // how to raise the wind
     Engine::Asset<Engine::Material> _matInactive;  // for those of a secret island
     Engine::Ref<PurchaseButtonWidget> _btBuy;
+    Engine::Ref<Engine::Label> _txtNextSign;
+    Engine::Ref<UIButton> _btNextSign; // leads to a machine that lacks one
 
     // Each of these stands in a frame, which is hidden with it.
     Engine::Ref<Engine::Image> _imChestReward;

@@ -8,6 +8,7 @@
 #include "buildings/model/transporter_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
+#include "buildings/production/supply_gap.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
@@ -21,6 +22,7 @@
 #include "screens/upgrades/shared/upgrade_texts.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Client {
 
@@ -28,6 +30,9 @@ using namespace ScientificNotation;
 using LocalizationHelper::GetTranslation;
 
 namespace {
+
+// Single precision may leave 77.99999 of 78, and the short form drops fractions.
+std::string WholeCoins(double amount) { return ToShortString(std::round(amount * 100) / 100); }
 
 std::string CoinsPerMinute(std::string_view amount) {
     return RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +
@@ -55,6 +60,18 @@ std::string AllLeapsTogether(const SlotMultiplierDefinition& ladder, int level) 
     for (const BuildingStepDefinition& step : ladder.Steps) total *= step.Level <= level ? step.Value : 1;
     return GetTranslation("Window/BuildingUpgrade/TotalIncomeMultiplier") + " " +
            UpgradeTexts::Gain(LeapMultiplier(GetMultiplierShortString(total)));
+}
+
+// What brings more goods from the place that is too slow.
+const char* CureTermOfSupply(const Entity& bottleneck) {
+    switch (bottleneck.GetValue<CBuildingType>()) {
+    case BuildingType::Sector:
+        return GetChildToBuy(ChildType::GPoint, bottleneck) ? "Window/BuildingUpgrade/TrapsFew"
+                                                            : "Window/BuildingUpgrade/TrapsSlow";
+    case BuildingType::Transport: return "Window/BuildingUpgrade/BoatsSlow";
+    case BuildingType::Conveyor: return "Window/BuildingUpgrade/BeltSlow";
+    default: return "Window/BuildingUpgrade/PreviousIsSlower";
+    }
 }
 
 float GrowthOf(float before, float after) { return before > 0 ? after / before : 1; }
@@ -157,7 +174,7 @@ void BuildingUpgradeScreen::Refresh() {
     const BuildingDefinition& kind = *Slot().Building();
     const std::string good = kind.ProdOutResource ? RichTag::Sprite(kind.ProdOutResource->DefaultIconTerm) + " " : "";
     View().Picture().Show(kind, Building().GetValue<CLevelIncome>());
-    View().SetCommonInfo(CoinsPerMinute(ToShortString(IncomePerMinute())),
+    View().SetCommonInfo(CoinsPerMinute(WholeCoins(IncomePerMinute())),
         WhatItTakes(Building()) + good +
             GetTranslation(
                 "Window/BuildingUpgrade/Every", CycleSeconds(Building().GetValue<CCycleProdDurationScaled>())));
@@ -169,6 +186,7 @@ void BuildingUpgradeScreen::Refresh() {
 Entity* BuildingUpgradeScreen::Bottleneck() const {
     const CStandstill* mark = Building().Get<CStandstill>();
     if (!mark) return nullptr;
+    if (IsShortOfGoods(Building())) return FindSupplyGap(Building());
     if (mark->Value == StandstillCause::WarehouseFull) return _game.AllOf<CBuildingWarehouseType>().First();
     const Entity& store = *Building().GetValue<CChildStorages>().First();
     Group& takers = mark->Value == StandstillCause::CartsLate ? _game.AllOf<CTransporter, COpened>() : _incomeGroup;
@@ -180,13 +198,16 @@ Entity* BuildingUpgradeScreen::Bottleneck() const {
 std::string BuildingUpgradeScreen::Standstill() const {
     const Entity* bottleneck = Bottleneck();
     if (!bottleneck) return {};
+    const MissionSlotDefinition* slot = GetBuildingSlotDef(*bottleneck); // none for a cart
+    const std::string name = slot ? GetSlotTitle(_configs, slot->Params->Id) : "";
     switch (Building().GetValue<CStandstill>()) {
     case StandstillCause::WarehouseFull: return GetTranslation("Window/BuildingUpgrade/WarehouseFull");
     case StandstillCause::CartsLate: return GetTranslation("Window/BuildingUpgrade/CartsLate");
-    case StandstillCause::NextIsSlower: break;
+    case StandstillCause::NextIsSlower: return GetTranslation("Window/BuildingUpgrade/NextIsSlower", name);
+    case StandstillCause::TooLittleWaste:
+    case StandstillCause::PreviousIsSlower: break;
     }
-    return GetTranslation(
-        "Window/BuildingUpgrade/NextIsSlower", GetSlotTitle(_configs, GetBuildingSlotDef(*bottleneck)->Params->Id));
+    return GetTranslation(CureTermOfSupply(*bottleneck), name);
 }
 
 UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
@@ -195,21 +216,22 @@ UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
     const double income = IncomePerMinute();
 
     UpgradeViewModel model{.Level = UpgradeTexts::Level(level)};
-    if (level < slot.MaxUpgradedIncomeLevel) {
+    if (HasNextLevel(BuildingUpgradeType::Income, Building())) {
         model.Leap = UpgradeTexts::NextLeap(
             *slot.Multiplier, level, [](float factor) { return LeapMultiplier(GetMultiplierString(factor)); });
     }
     if (!model.Leap) {
-        model.FirstInfo = CoinsPerMinute(ToShortString(income));
+        model.FirstInfo = CoinsPerMinute(WholeCoins(income));
         model.SecondInfo = AllLeapsTogether(*slot.Multiplier, level);
         return model;
     }
 
+    if (model.Leap->Level == GetGoldenSignLevel(*slot.Building()))
+        model.Leap->Step = GetTranslation("Window/BuildingUpgrade/GoldenSign", model.Leap->Level);
     const double next = income * GrowthOf(GetIncomeValue(slot, level), GetIncomeValue(slot, level + 1));
-    model.FirstInfo = CoinsPerMinute(UpgradeTexts::Change(ToShortString(income), ToShortString(next)));
-    const int gate = GetIncomeConstraintValue(*slot.Building(), GetIncomeStepIndex(*slot.Building(), level));
+    model.FirstInfo = CoinsPerMinute(UpgradeTexts::Change(WholeCoins(income), WholeCoins(next)));
     model.Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>(),
-        IsManagerConstraintIncome(_game, Building()) ? Requirement(gate) : "");
+        UpgradeTexts::Requirement(_game, BuildingUpgradeType::Income, Building()));
     return model;
 }
 
@@ -223,19 +245,13 @@ UpgradeViewModel BuildingUpgradeScreen::TimeModel() const {
     if (const float saved = 1 - GrowthOf(secondsAt(1), seconds); saved > 0)
         model.SecondInfo =
             GetTranslation("Window/BuildingUpgrade/ImproveSpeedBy", GetIntPercentStringNormalized(saved));
-    if (level >= slot.MaxUpgradedTimeLevel) return model;
+    if (!HasNextLevel(BuildingUpgradeType::Time, Building())) return model;
 
     const float next = std::max(seconds * GrowthOf(secondsAt(level), secondsAt(level + 1)), _consts.MinCycleDuration);
     model.FirstInfo = UpgradeTexts::Change(model.FirstInfo, CycleSeconds(next));
-    const int gate = GetTimeConstraintValue(*slot.Building(), GetTimeStepIndex(*slot.Building(), level));
     model.Offer = _cashier.Quote(Building().GetValue<CBuildingTimeUpgradePrice>(),
-        IsManagerConstraintTime(_game, Building()) ? Requirement(gate) : "");
+        UpgradeTexts::Requirement(_game, BuildingUpgradeType::Time, Building()));
     return model;
-}
-
-std::string BuildingUpgradeScreen::Requirement(int managerLevel) const {
-    return GetTranslation(
-        "Window/BuildingUpgrade/Requirement", GetTranslation(Slot().Managers().front()->NameTerm), managerLevel);
 }
 
 // A bonus that shortens the cycle is not in the building's own figure.

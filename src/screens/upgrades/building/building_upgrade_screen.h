@@ -33,7 +33,6 @@ private:
     std::string Standstill() const;
     UpgradeViewModel IncomeModel() const;
     UpgradeViewModel TimeModel() const;
-    std::string Requirement(int managerLevel) const;
     double IncomePerMinute() const;
 
     const ManagersController& _managers;

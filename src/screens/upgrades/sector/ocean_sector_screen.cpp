@@ -4,6 +4,7 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
 #include "framework/helpers/math_extensions.h"
 #include "framework/text/localization_helper.h"
@@ -107,14 +108,14 @@ UpgradeViewModel OceanSectorScreen::GetUpgradeInfoModel() const {
 
     UpgradeViewModel model{.Level = GetTranslation("Window/OceanUpgrade/LvlTerm", level)};
     std::string nextCoins, nextSpeed;
-    if (timeLevel < slot.MaxUpgradedTimeLevel) {
+    if (HasNextLevel(BuildingUpgradeType::Time, sector)) {
         const double unrounded = sector.GetValue<CIncomePerSec>() * sector.GetValue<CCycleProdDurationUnscaled>();
         nextCoins = ToShortString(ToBigInteger(unrounded * slot.InitialValue->UpgradeFactor));
         const float bonus = sector.GetValue<CProductionDurationDecrease>(1);
         nextSpeed = TrapSpeedGain(slot, GetProdCycleDuration(slot, timeLevel + 1, _consts) * bonus);
-        const bool hasTraps = CountOpened(sector.GetValue<CSectorGPoints>()) > 0;
-        model.Offer = _cashier.Quote(sector.GetValue<CBuildingTimeUpgradePrice>(),
-            hasTraps ? "" : GetTranslation("Window/OceanUpgrade/NoTraps"));
+        const bool isOpen = IsNextLevelOpen(_game, BuildingUpgradeType::Time, sector);
+        model.Offer = _cashier.Quote(
+            sector.GetValue<CBuildingTimeUpgradePrice>(), isOpen ? "" : GetTranslation("Window/OceanUpgrade/NoTraps"));
     }
     model.FirstInfo =
         RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +

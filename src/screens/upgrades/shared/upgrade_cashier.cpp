@@ -18,7 +18,7 @@ std::optional<UpgradeOffer> UpgradeCashier::Quote(const PricePtr& price, std::st
     const BigInt cost = amount->Cost();
     UpgradeOffer offer{.Cost = cost == 0 ? GetTranslation("Finance/Free") : _finance.GetLabel(price),
         .Requirements = std::move(requirements)};
-    if (offer.Requirements.empty()) offer.Missing = MissingText(price, _finance, _wallet);
+    if (offer.Requirements.empty()) offer.Missing = MissingText(price, _finance);
     return offer;
 }
 

@@ -1,5 +1,6 @@
 #include "screens/upgrades/shared/upgrade_texts.h"
 
+#include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
 
 #include <cmath>
@@ -19,6 +20,18 @@ std::string Change(std::string_view now, std::string_view next) {
     return Text::Format("{0} <sprite name=arrow> {1}", now, Gain(next));
 }
 
+std::string Requirement(GameContext& game, BuildingUpgradeType type, const Entity& building) {
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
+    if (slot.Managers().empty() || !HasNextLevel(type, building) || IsNextLevelOpen(game, type, building)) return "";
+    const BuildingDefinition& kind = *slot.Building();
+    const int level = GetUpgradeLevel(type, building);
+    const int needed = type == BuildingUpgradeType::Time
+                           ? GetTimeConstraintValue(kind, GetTimeStepIndex(kind, level))
+                           : GetIncomeConstraintValue(kind, GetIncomeStepIndex(kind, level));
+    return GetTranslation(
+        "Window/BuildingUpgrade/Requirement", GetTranslation(slot.Managers().front()->NameTerm), needed);
+}
+
 std::optional<UpgradeLeap> NextLeap(
     const SlotMultiplierDefinition& ladder, int level, const std::function<std::string(float value)>& reward) {
     const int reached = FindStepIndex(ladder.Steps, level);
@@ -27,6 +40,7 @@ std::optional<UpgradeLeap> NextLeap(
     const BuildingStepDefinition& next = ladder.Steps[reached + 1];
     const int from = reached < 0 ? 0 : ladder.Steps[reached].Level;
     return UpgradeLeap{
+        .Level = next.Level,
         .Step = GetTranslation("Window/BuildingUpgrade/NextStep", next.Level),
         .Multiplier = reward(next.Value),
         .Progress = static_cast<float>(level - from) / static_cast<float>(next.Level - from),

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "buildings/model/building_components.h"
+#include "ecs/contexts/game_context.h"
 #include "game/works/slot_numbers.h"
 #include "screens/upgrades/shared/upgrade_view_model.h"
 
@@ -15,6 +17,9 @@ std::string Gain(std::string_view text); // in the colour of what the player get
 
 // "6 → 8". Only the first where the purchase changes nothing about it, or where there is no next one.
 std::string Change(std::string_view now, std::string_view next);
+
+// "Needs Wren at level 2", while the next level waits for a manager.
+std::string Requirement(GameContext& game, BuildingUpgradeType type, const Entity& building);
 
 // The way to the first step above the level, whose value `reward` puts into words. Nothing from the last step on.
 std::optional<UpgradeLeap> NextLeap(

@@ -17,6 +17,7 @@ struct UpgradeOffer {
 
 // A level further on that brings more than the others.
 struct UpgradeLeap {
+    int Level = 0;
     std::string Step = {};
     std::string Multiplier = {};
     float Progress = 0; // since the last one

@@ -2,6 +2,7 @@
 
 #include "buildings/model/storage_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_processor.h"
 #include "framework/text/localization_helper.h"
@@ -15,16 +16,6 @@
 namespace Client {
 
 using LocalizationHelper::GetTranslation;
-
-namespace {
-
-// Its room may end before its steps do, or after.
-int LastWarehouseLevel(const MissionSlotDefinition& slot) {
-    const auto& steps = slot.Multiplier->Steps;
-    return steps.empty() ? GetWarehouseMaxLevel(slot) : std::min(GetWarehouseMaxLevel(slot), steps.back().Level);
-}
-
-} // namespace
 
 WarehouseUpgradeScreen::WarehouseUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
     BuildingUpgradeProcessor& upgrades, FinanceProcessor& finance, const PanelsViewFactory& panels,
@@ -49,7 +40,6 @@ void WarehouseUpgradeScreen::OnOpen() {
 }
 
 void WarehouseUpgradeScreen::BuyRoom() {
-    CelebrateLeap(View().Upgrade(), Building().GetValue<CLevelWarehouseCapacity>());
     _cashier.FlyWindFrom(View().Upgrade().GetButtonTransform());
     if (_tutorial.HasActiveStep() && Building().GetValue<CLevelWarehouseCapacity>() == 1)
         BuyWithTutorialAsync(Building()).Forget();
@@ -78,7 +68,7 @@ UpgradeViewModel WarehouseUpgradeScreen::CapacityModel() const {
     const auto holds = [](std::string_view text) {
         return GetTranslation("Window/WarehouseUpgrade/ImproveTerm", text);
     };
-    if (level >= LastWarehouseLevel(slot)) {
+    if (!HasNextLevel(BuildingUpgradeType::WarehouseCapacity, Building())) {
         return {.Level = Level(level),
             .FirstInfo = holds(room(level)),
             .SecondInfo = GetTranslation("Window/WarehouseUpgrade/MaxImproveTerm")};

@@ -40,12 +40,13 @@ void BankItemChestDescriptionScreen::OnShow() {
 void BankItemChestDescriptionScreen::SetView() {
     using namespace ChestRewardController;
     const LocationItemsType location = Arguments().LocationView;
+    const ChestConditionalCtx ctx{_system, _game, _configs};
     ChestInfoViewModel contents;
-    contents.TxtUpgradeCurrency = GetConditionalMinCountSum(*_chest, typeid(UpgradeCurrencyChestConditional));
+    contents.TxtUpgradeCurrency = GetConditionalMinCountSum(*_chest, typeid(UpgradeCurrencyChestConditional), ctx);
     contents.CurrencyImage = _items.GetSprite(UpgradeCurrencyIconId, location);
     contents.CurrencyName = _items.GetTranslationTerm(UpgradeCurrencyTermId, location);
-    contents.TxtCardReward = GetConditionalMinCountSum(*_chest, typeid(ManagersCardChestConditional));
-    contents.CardsCount = GetChestCardConditionalsMinCount<ManagersCardChestConditional>(*_chest);
+    contents.TxtCardReward = GetConditionalMinCountSum(*_chest, typeid(ManagersCardChestConditional), ctx);
+    contents.CardsCount = GetChestCardConditionalsMinCount<ManagersCardChestConditional>(*_chest, ctx);
 
     const auto icon = Arguments().IsAdaptive ? _items.GetSprite(_chest->IconId, LocationItemsType::Current)
                                              : _assets.GetSprite(_chest->IconId);

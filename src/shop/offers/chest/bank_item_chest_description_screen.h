@@ -25,8 +25,15 @@ public:
     static constexpr auto UpgradeCurrencyTermId = "currency-Upgrade-Term";
 
     BankItemChestDescriptionScreen(const IDbContext& configs, BankItemController& bank, FinanceProcessor& finance,
-        const AssetProvider& assets, const LocationAdaptiveItemsService& items, QEcs::GameContext& game)
-        : _configs(configs), _bank(bank), _finance(finance), _assets(assets), _items(items), _game(game) {}
+        const AssetProvider& assets, const LocationAdaptiveItemsService& items, QEcs::SystemContext& system,
+        QEcs::GameContext& game)
+        : _configs(configs),
+          _bank(bank),
+          _finance(finance),
+          _assets(assets),
+          _items(items),
+          _system(system),
+          _game(game) {}
 
     const std::type_info& ScreenType() const override { return typeid(BankChestWindowDefinition); }
     void Tick() override {
@@ -47,6 +54,7 @@ private:
     FinanceProcessor& _finance;
     const AssetProvider& _assets;
     const LocationAdaptiveItemsService& _items;
+    QEcs::SystemContext& _system;
     QEcs::GameContext& _game;
 
     const ChestDefinition* _chest = nullptr;

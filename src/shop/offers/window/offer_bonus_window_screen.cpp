@@ -79,7 +79,7 @@ void OfferBonusWindowScreen::ShowPrice() {
     if (const auto& discount = Item().FakeDiscount)
         _btMain->SetupButtonWithDiscount(_finance.GetLabel(Item().Price), discount->FakeMult);
     _enoughChanged = _finance.SubscribeEnoughChanged(
-        Item().Price, [this](bool) { View().SetMissing(MissingText(Item().Price, _finance, _wallet)); });
+        Item().Price, [this](bool) { View().PurchaseButton()->SetMissing(MissingText(Item().Price, _finance)); });
     Listen(View().PurchaseButton()->Click, [this] { BuyAsync().Forget(); });
 }
 

@@ -14,7 +14,6 @@ class AssetProvider;
 namespace Client {
 
 class BankItemController;
-class FinanceModel;
 class OfferReporter;
 class OfferSeller;
 class RewardIcons;
@@ -26,13 +25,11 @@ class OfferBonusWindowScreen : public UIWindow<OfferBonusWindowView, IScreenArgs
                                public ITickable {
 public:
     OfferBonusWindowScreen(const BankItemController& bank, OfferSeller& seller, const OfferReporter& reporter,
-        FinanceProcessor& finance, const FinanceModel& wallet, const AssetProvider& assets, const RewardIcons& icons,
-        QEcs::GameContext& game)
+        FinanceProcessor& finance, const AssetProvider& assets, const RewardIcons& icons, QEcs::GameContext& game)
         : _bank(bank),
           _seller(seller),
           _reporter(reporter),
           _finance(finance),
-          _wallet(wallet),
           _assets(assets),
           _icons(icons),
           _game(game) {}
@@ -58,7 +55,6 @@ private:
     OfferSeller& _seller;
     const OfferReporter& _reporter;
     FinanceProcessor& _finance;
-    const FinanceModel& _wallet;
     const AssetProvider& _assets;
     const RewardIcons& _icons;
     QEcs::GameContext& _game;

@@ -14,11 +14,6 @@ void OfferBonusWindowView::SetInfoText(std::string_view text) {
     if (_txtInfo) UIExtensions::SetText(*_txtInfo, text);
 }
 
-void OfferBonusWindowView::SetMissing(std::string_view text) {
-    _missingTag->SetActive(!text.empty());
-    _missingText->SetText(text);
-}
-
 void OfferBonusWindowView::SetRewards(const std::vector<ImageWithTextInfo>& rewards) {
     _chestsClicked.clear();
     _rewardsParent->SetActive(!rewards.empty());

@@ -18,7 +18,6 @@ public:
     void SetImage(Engine::Asset<Engine::Sprite> sprite) { _imMain->SetSprite(std::move(sprite)); }
     void SetDescription(std::string_view text) { _txtDesc->SetText(text); }
     void SetInfoText(std::string_view text);
-    void SetMissing(std::string_view text); // why the button is grey; empty while it is not
 
     // The pack, as far as there are slots. The chest part says in a bubble how it arrives.
     void SetRewards(const std::vector<ImageWithTextInfo>& rewards);
@@ -39,8 +38,6 @@ private:
     Engine::Ref<Engine::Image> _imMain;
     Engine::Ref<Engine::Label> _txtDesc;
     Engine::Ref<Engine::Label> _txtInfo; // may be missing
-    Engine::Ref<Engine::SceneObject> _missingTag;
-    Engine::Ref<Engine::Label> _missingText;
 
     std::vector<Engine::Ref<SimpleRewardWidget>> _rewards;
     Engine::Ref<Engine::SceneObject> _rewardsParent;

@@ -8,8 +8,8 @@
 
 namespace Client {
 
-// A closed building is available when the player can pay for it and those that feed it are open. This keeps its flag
-// and its look up to date; when coins come or go, at once.
+// A closed building is available when its turn has come and the player can pay for it. This keeps its flag and its look
+// up to date; when coins come or go, at once.
 class BuildingAvailablePriceSystem : public System {
 public:
     BuildingAvailablePriceSystem(
@@ -23,8 +23,10 @@ private:
     void UpdateAll();
     void Update(Entity& building);
 
+    GameContext& _game;
     Group& _forSale;
     Group& _opened;
+    Group& _setTraps;
     Group& _views;
     FinanceModel& _wallet;
     const FinanceProcessor& _finance;

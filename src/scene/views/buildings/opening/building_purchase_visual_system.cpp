@@ -1,8 +1,8 @@
 #include "scene/views/buildings/opening/building_purchase_visual_system.h"
 
 #include "base/log.h"
-#include "buildings/model/child_components.h"
 #include "buildings/model/children.h"
+#include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "engine/text/texts.h"
 #include "scene/views/buildings/opening/buy_popup_view.h"
@@ -12,7 +12,8 @@ namespace Client {
 
 BuildingPurchaseVisualSystem::BuildingPurchaseVisualSystem(
     GameContext& game, VisualContext& visuals, const FinanceProcessor& finance)
-    : _sectors(game.AllOf<CBuildingSectorType>()),
+    : _game(game),
+      _sectors(game.AllOf<CBuildingSectorType>()),
       _production(game.AllOf<CBuildingProdType>()),
       _forSale(game.AllOf<CBuilding, CPurchasePrice>()),
       _available(game.AllOf<CProdBuildingAvailableForPurchase>()),
@@ -34,21 +35,13 @@ void BuildingPurchaseVisualSystem::UpdateAll() {
     for (const Entity& building : _production) UpdateProduction(building);
 }
 
-static bool HasAllItsTraps(const Entity& sector) {
-    for (const Entity& trap : sector.GetValue<CSectorGPoints>()) {
-        if (!trap.Has<COpened>()) return false;
-    }
-    return true;
-}
-
 void BuildingPurchaseVisualSystem::UpdateSectors() {
-    bool areAllBeforeOpen = true, isPreviousComplete = false;
+    bool areAllBeforeOpen = true;
     for (const Entity& sector : _sectors) {
-        ShowPopup(sector, areAllBeforeOpen, isPreviousComplete && sector.Has<CProdBuildingAvailableForPurchase>());
+        ShowPopup(sector, areAllBeforeOpen, sector.Has<CProdBuildingAvailableForPurchase>());
         if (const auto popup = VisualContext::FirstOrDefaultView<VSectorBuildingPopupView>(sector))
-            popup->SetNeedsTraps(!isPreviousComplete);
+            popup->SetNeedsTraps(!IsItsTurn(_game, sector));
         areAllBeforeOpen = areAllBeforeOpen && sector.Has<COpened>();
-        isPreviousComplete = HasAllItsTraps(sector);
     }
 }
 

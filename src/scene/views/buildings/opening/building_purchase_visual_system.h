@@ -27,6 +27,7 @@ private:
     bool IsCheapestOfItsKind(const Entity& building) const;
     void ShowPopup(const Entity& building, bool isShown, bool canBuy) const;
 
+    GameContext& _game;
     Group& _sectors;
     Group& _production;
     Group& _forSale;

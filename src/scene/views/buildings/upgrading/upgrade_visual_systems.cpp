@@ -37,7 +37,8 @@ void BuildingUpgradeAvailableVisualSystem::UpdateAll() {
         for (const auto& marker : VisualContext::EnumerateViewsFor<VBuildingUpgradeView>(building))
             marker->SetAvailableUpgrade(building.Has<CBuildingSectorType>()
                                             ? CanBuyTrap(building)
-                                            : CanBuyIncome(building) || CanBuyTime(building));
+                                            : CanBuyLevel(_game, _finance, BuildingUpgradeType::Income, building) ||
+                                                  CanBuyLevel(_game, _finance, BuildingUpgradeType::Time, building));
     }
 }
 
@@ -45,17 +46,6 @@ bool BuildingUpgradeAvailableVisualSystem::CanBuyTrap(const Entity& sector) cons
     if (!_lessons.IsEmpty()) return false; // its sign looks like a button, and would not answer
     const Entity* trap = GetChildToBuy(ChildType::GPoint, sector);
     return trap && _finance.IsEnough(trap->GetValue<CPurchasePrice>());
-}
-
-bool BuildingUpgradeAvailableVisualSystem::CanBuyIncome(const Entity& building) const {
-    return building.GetValue<CLevelIncome>() < GetBuildingSlotDef(building)->MaxUpgradedIncomeLevel &&
-           _finance.IsEnough(building.GetValue<CBuildingUpgradePrice>()) && !IsManagerConstraintIncome(_game, building);
-}
-
-bool BuildingUpgradeAvailableVisualSystem::CanBuyTime(const Entity& building) const {
-    return building.GetValue<CLevelTime>() < GetBuildingSlotDef(building)->MaxUpgradedTimeLevel &&
-           _finance.IsEnough(building.GetValue<CBuildingTimeUpgradePrice>()) &&
-           !IsManagerConstraintTime(_game, building);
 }
 
 BuildingUpgradeBoughtVisualSystem::BuildingUpgradeBoughtVisualSystem(GameContext& game)

@@ -22,8 +22,6 @@ public:
 private:
     void UpdateAll();
     bool CanBuyTrap(const Entity& sector) const;
-    bool CanBuyIncome(const Entity& building) const;
-    bool CanBuyTime(const Entity& building) const;
 
     GameContext& _game;
     Group& _buildings;

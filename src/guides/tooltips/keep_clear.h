@@ -4,18 +4,19 @@
 
 namespace Client {
 
-// Moves its panel towards the middle of the screen while it would cover the arrow, or what that points at. The panel's
-// pivot is its middle.
-class KeepClearOfArrow : public Engine::Behaviour {
+// Moves its panel, as little as it can, to where it covers neither the arrow and what that points at, nor an open
+// window. The panel's pivot is its middle.
+class KeepClear : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
 
 private:
-    void Construct(TutorialArrow& arrow);
+    void Construct(TutorialArrow& arrow, const UIRootView& root);
     void OnEnable() override { Place(); }
     void Place();
 
     const TutorialArrow* _arrow = nullptr;
+    const UIRootView* _root = nullptr;
     Vec2 _usualPlace;
     Subscription _arrowPlaced;
 };

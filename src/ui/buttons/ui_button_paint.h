@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/canvas/graphics/image.h"
+
+namespace Vantor {
+
+// A second paint for a button: for as long as a press does not buy, but leads to what is missing.
+class UIButtonPaint : public Engine::Behaviour {
+public:
+    static void Describe(TypeRegistry& types);
+
+    void SetLeadsOn(bool leadsOn); // not while it is grey
+
+private:
+    Engine::Ref<Engine::Image> _face, _lip;
+    Color _otherFace, _otherLip; // whichever is not to be seen
+    Engine::Asset<Engine::Material> _otherText;
+
+    std::shared_ptr<const Engine::Material> _ownText;
+    bool _leadsOn = false;
+};
+
+} // namespace Vantor

@@ -1,0 +1,65 @@
+#include "harness/checks/covered_writing.h"
+
+#include "engine/canvas/canvas.h"
+#include "framework/helpers/ui_extensions.h"
+#include "harness/by_name.h"
+#include "ui/views/closeable_widget.h"
+
+#include <glm/common.hpp>
+
+using namespace Engine;
+using Area = Vantor::UIExtensions::Rect;
+
+namespace {
+
+// Whichever way it is turned.
+Area AreaOf(const SceneObject& object) {
+    const auto corners = RectTransform::Of(object).WorldCorners();
+    const Camera& camera = Vantor::UIExtensions::CameraOf(object);
+    const Vec2 one(camera.WorldToScreen(corners[0])), other(camera.WorldToScreen(corners[2]));
+    return {glm::min(one, other), glm::max(one, other)};
+}
+
+// The writing of a label, whose rectangle may be larger.
+Area WrittenArea(const Label& label) {
+    const auto corners = label.Rect().LocalCorners();
+    const Vec2 size = label.Size();
+    const Vec2 start = glm::mix(corners[0], corners[2] - size, Vec2(ShareOf(label.Alignment()), 0.5f));
+    const Camera& camera = Vantor::UIExtensions::CameraOf(label.Object());
+    const auto seen = [&](Vec2 corner) { return Vec2(camera.WorldToScreen(label.Tm().ToWorld({corner, 0}))); };
+    return {seen(start), seen(start + size)};
+}
+
+bool Meet(const Area& one, const Area& other) {
+    return one.Min.x < other.Max.x && other.Min.x < one.Max.x && one.Min.y < other.Max.y && other.Min.y < one.Max.y;
+}
+
+std::vector<const SceneObject*> ViewsInSight() {
+    std::vector<const SceneObject*> views;
+    const std::vector<Ref<Transform>> all = ByName::One("/UI/_mainLayer").Tm().Children();
+    for (auto view = all.rbegin(); view != all.rend(); ++view) {
+        if (!(*view)->Object().IsActive()) continue;
+        views.push_back(&(*view)->Object());
+        if ((*view)->Object().Find<Vantor::CloseableWidget>()) break;
+    }
+    return views;
+}
+
+} // namespace
+
+std::vector<std::string> CoveredWriting() {
+    std::vector<std::string> lines;
+    const std::vector<const SceneObject*> views = ViewsInSight();
+    for (const char* name :
+        {"TutorialArrowView/../Picture", "TutorialTooltipView/../Bubble", "TutorialInfoView/../Panel"}) {
+        for (const SceneObject* guide : ByName::All(name, Hidden::Skip)) {
+            const Area cover = AreaOf(*guide);
+            for (const SceneObject* view : views) {
+                for (const Ref<Label>& label : view->FindBelow<Label>(Hidden::Skip))
+                    if (!label->Text().empty() && Meet(cover, WrittenArea(*label)))
+                        lines.push_back(guide->FullPath() + " lies on '" + label->Text() + "' of " + view->Name());
+            }
+        }
+    }
+    return lines;
+}

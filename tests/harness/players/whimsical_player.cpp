@@ -1,0 +1,97 @@
+#include "harness/players/whimsical_player.h"
+
+#include "buildings/model/production_components.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
+#include "orders/screen/orders_screen.h"
+#include "ui/screens/screen_manager.h"
+
+#include <limits>
+
+using namespace Client;
+
+namespace {
+
+constexpr double LongestMood = 300, LongestCalm = 240, LongestPause = 600; // seconds
+
+const GameResourceId Purse[] = {GameResourceId::SoftCurrency, GameResourceId::HardCurrency,
+    GameResourceId::UpgradeCurrency, GameResourceId::ActivityCurrency};
+
+} // namespace
+
+WhimsicalPlayer::WhimsicalPlayer(RealGame& game, std::uint64_t seed) : Player(game), _chance(seed) {
+    _newcomer.BeforeTap = [this] { HasWhim(); };
+}
+
+double WhimsicalPlayer::AnyMoment(double longest) { return std::pow(longest, _chance.Double()); }
+
+// Moods
+
+void WhimsicalPlayer::ActOnIsland() {
+    if (HasWhim()) return;
+    if (Clock::Real() > _moodEnds) {
+        _mood = Mood(_chance.Int(0, 4));
+        _moodEnds = Clock::Real() + _chance.Double() * LongestMood;
+    }
+    switch (_mood) {
+    case Mood::Busy: return Player::ActOnIsland();
+    case Mood::Shopping: return GoShopping();
+    case Mood::AtTheShip: return void(TapOnIsland("Trade/../_clickHandlerInfo"));
+    case Mood::Curious: return LookAround();
+    }
+}
+
+bool WhimsicalPlayer::ActInWindow() {
+    if (HasWhim() || Player::ActInWindow()) return true;
+    return _mood == Mood::AtTheShip && Clock::Real() < _moodEnds && _game.Get<ScreenManager>().IsOnTop<OrdersScreen>();
+}
+
+void WhimsicalPlayer::LookAround() {
+    static const std::string windows[] = {"Bank", "Managers", "X2Bonus", "Map", "Orders", "Quests"};
+    if (_chance.Int(0, 3) == 0)
+        GoShopping();
+    else
+        Open(windows[_chance.Int(0, std::ssize(windows))]);
+}
+
+// Whims
+
+bool WhimsicalPlayer::HasWhim() {
+    if (Clock::Real() < _nextWhim) return false;
+    static constexpr void (WhimsicalPlayer::* whims[])() = {&WhimsicalPlayer::LetGo, &WhimsicalPlayer::LetGo,
+        &WhimsicalPlayer::Quit, &WhimsicalPlayer::Quit, &WhimsicalPlayer::Die, &WhimsicalPlayer::SleepANight};
+    _nextWhim = std::numeric_limits<double>::infinity();
+    (this->*whims[_chance.Int(0, std::ssize(whims))])();
+    _nextWhim = Clock::Real() + AnyMoment(LongestCalm);
+    return true;
+}
+
+void WhimsicalPlayer::LetGo() { Wait(AnyMoment(LongestPause)); }
+
+// For less than the shortest time away that is paid.
+void WhimsicalPlayer::Quit() {
+    std::vector<BigInt> before;
+    for (const GameResourceId& id : Purse) before.push_back(_game.Amount(id));
+    _game.Quit();
+    _game.Pass(std::chrono::duration<double>(AnyMoment(50)));
+    _game.Start();
+    for (std::size_t i = 0; i < before.size(); ++i)
+        if (const BigInt now = _game.Amount(Purse[i]); now < before[i])
+            throw Error(Text::Format("The end of the game has made {0} out of {1} {2}", now, before[i], Purse[i]));
+}
+
+void WhimsicalPlayer::Die() {
+    _game.Die();
+    _game.Start();
+}
+
+// It pays from the end of the tutorial on, at the latest.
+void WhimsicalPlayer::SleepANight() {
+    const double income = _game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>();
+    const BigInt due = _game.Coins() + BigInt(std::llround(income * 1800));
+    const bool isPaid = _game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted);
+    _game.Quit();
+    _game.Pass(std::chrono::hours(8));
+    _game.Start();
+    if (isPaid) _newcomer.PlayUntil([&] { return _game.Coins() >= due; }, 120);
+}
