@@ -94,7 +94,7 @@ protected:
 };
 
 TEST_F(Reminders, WaitOnlyWhileTheGameIsAway) {
-    const Texts plan = {"01 14:00 The till is full", "02 09:00 A generous tide", "02 10:00 Tamsin asks after you",
+    const Texts plan = {"01 16:00 The till is full", "02 09:00 A generous tide", "02 10:00 Tamsin asks after you",
         "02 20:00 Odo is bored", "03 14:00 The gulls took over"};
     StartBonus(30); // too soon to be worth one
     _game.Get<NotificationsController>().SetEnabled(true);
@@ -124,7 +124,7 @@ TEST_F(Reminders, TellOfTheBonusTheChestAndTheLongerCapInEveryLanguage) {
     Texts plan = _phone.Plan();
     plan.resize(3);
     EXPECT_THAT(
-        plan, ElementsAre("01 12:15 The fleet has left", "01 13:15 A chest on the beach", "01 20:00 The till is full"));
+        plan, ElementsAre("01 12:15 The fleet has left", "01 13:15 A chest on the beach", "02 09:00 The till is full"));
 
     std::set<std::string> texts = {""};
     for (const std::string& language : Engine::Texts::Languages()) {
