@@ -3,18 +3,12 @@
 namespace Vantor {
 
 void GameTagsModel::Set(const GameTag& tag, bool enabled) {
-    std::set<GameTag>& tags = tag.RuntimeOnly ? _runtimeTags : _persistentTags;
-    Change(tag, [&] {
-        if (enabled)
-            tags.insert(tag);
-        else
-            tags.erase(tag);
-    });
-}
-
-void GameTagsModel::Change(const GameTag& tag, const std::function<void()>& change) {
     const bool had = Has(tag);
-    change();
+    std::set<GameTag>& tags = tag.RuntimeOnly ? _runtimeTags : _persistentTags;
+    if (enabled)
+        tags.insert(tag);
+    else
+        tags.erase(tag);
     if (Has(tag) != had) TagsChanged.Raise();
 }
 
@@ -40,11 +34,14 @@ bool GameTagsModel::Load(std::shared_ptr<TagsStorage> saved) {
 }
 
 TagHold::TagHold(GameTagsModel& tags, const GameTag& tag) : _tags(tags), _tag(tag) {
-    _tags.Change(_tag, [this] { _tags._heldTags.insert(_tag); });
+    const bool had = _tags.Has(_tag);
+    _tags._heldTags.insert(_tag);
+    if (!had) _tags.TagsChanged.Raise();
 }
 
 TagHold::~TagHold() {
-    _tags.Change(_tag, [this] { _tags._heldTags.erase(_tags._heldTags.find(_tag)); });
+    _tags._heldTags.erase(_tags._heldTags.find(_tag));
+    if (!_tags.Has(_tag)) _tags.TagsChanged.Raise();
 }
 
 } // namespace Vantor

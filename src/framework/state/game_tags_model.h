@@ -28,7 +28,6 @@ public:
 
 private:
     friend class TagHold;
-    void Change(const GameTag& tag, const std::function<void()>& change);
 
     std::set<GameTag> _runtimeTags, _persistentTags;
     std::multiset<GameTag> _heldTags; // of this run
