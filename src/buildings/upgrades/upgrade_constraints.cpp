@@ -32,6 +32,12 @@ bool IsManagerConstraint(
            GetManagerLevel(game, *managers.front()) < gate->ConstraintValue;
 }
 
+// Its room may end before its steps do, or after.
+int GetLastWarehouseLevel(const MissionSlotDefinition& slot) {
+    const auto& steps = slot.Multiplier->Steps;
+    return steps.empty() ? GetWarehouseMaxLevel(slot) : std::min(GetWarehouseMaxLevel(slot), steps.back().Level);
+}
+
 bool HasAllItsTraps(const Entity& sector) {
     return std::ranges::all_of(sector.GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
 }
@@ -75,7 +81,7 @@ int GetMaxUpgradeLevel(BuildingUpgradeType type, const Entity& building) {
     switch (type) {
     case BuildingUpgradeType::Income: return slot.MaxUpgradedIncomeLevel;
     case BuildingUpgradeType::Time: return slot.MaxUpgradedTimeLevel;
-    case BuildingUpgradeType::WarehouseCapacity: return GetWarehouseMaxLevel(slot);
+    case BuildingUpgradeType::WarehouseCapacity: return GetLastWarehouseLevel(slot);
     case BuildingUpgradeType::TransporterUpgrade: return std::numeric_limits<int>::max();
     }
     return 0;

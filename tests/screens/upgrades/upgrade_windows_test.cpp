@@ -232,6 +232,24 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     EXPECT_EQ(_game.Coins(), 500'000 - carts[1].PriceValue - carts[2].PriceValue - FirstLevelPrice("Carts"));
 }
 
+TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
+    Entity& warehouse = _game.Slot("Warehouse");
+    Changed(GetBuildingSlotDef(warehouse)->Params).StorageMaxCapacity = 80;
+    BuildingStepDefinition& lastStep = Changed(GetBuildingSlotDef(warehouse)->Multiplier).Steps.back();
+    lastStep.Level = 3;
+    SetCoins(500'000);
+    Show<WarehouseUpgradeScreen>(warehouse);
+    _game.Hold("_upgradeStorage/../_btHold", 2);
+    EXPECT_EQ(warehouse.GetValue<CLevelWarehouseCapacity>(), 3);
+
+    lastStep.Level = 21;
+    SetCoins(500'000);
+    _game.Hold("_upgradeStorage/../_btHold", 2);
+    EXPECT_EQ(warehouse.GetValue<CLevelWarehouseCapacity>(), 5);
+    EXPECT_EQ(_game.Text("_upgradeStorage/../_txSecondInfo"), "As big as it gets");
+    EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
+}
+
 TEST_F(UpgradeWindows, InTheTutorialTheFirstPurchaseOfRoomBringsThreeLevels) {
     _game.Get<GameContext>().SetFlag<CActiveTutorialStep>(true);
     SetCoins(2000);
