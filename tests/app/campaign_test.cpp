@@ -119,7 +119,7 @@ protected:
                 [&](Entity& earner, QEcs::AnyComponent) { pace.Came += earner.GetValue<CIncomeVfxSum>().ToDouble(); });
             _player->PlayUntil(isTime, 100 * 60);
         };
-        playUntil([&] { return pace.Minutes > leave; });
+        playUntil([&] { return pace.Minutes > leave && Buyer().OnSale().at(0).Coins > 0; }); // takes what is free
         if (GetParam().Away > 1h)
             Sleep(GetParam().Away);
         else
