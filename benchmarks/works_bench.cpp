@@ -9,6 +9,8 @@
 #include "ecs/components/timer.h"
 #include "ecs/systems/features.h"
 #include "ecs/systems/runner.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
 #include "harness/checks/allocations.h"
 #include "harness/players/buyer.h"
 #include "harness/real_game.h"
@@ -80,9 +82,10 @@ private:
     std::vector<Subscription> _watches;
 };
 
-// The works fully built and filled. Orders keep the goods moving.
+// The works fully built and filled. Orders keep the goods moving. Saves have a benchmark of their own.
 void Measure(benchmark::State& state, TestRun& game) {
     BuyEverything();
+    const TagHold notSaving(Service<GameTagsModel>(), GameTags::DisableSaving);
     game.Run(120);
     LogicMeter meter;
     Buyer buyer;

@@ -44,7 +44,7 @@ void TimelineAnimEcsComponent::BeginProduction(float totalSec, float leftSec) {
     if (_cycle) _cycle->Enter(totalSec, leftSec);
     _fetching = {};
     _isFetching = false;
-    if (_fetchSec <= 0 || !_postCycleBeforeUnLoad) return;
+    if (_fetchSec <= 0 || totalSec <= 0 || !_postCycleBeforeUnLoad) return;
     constexpr float roundTrip = 1.5; // fetches: he comes back with empty hands
     SetPace(std::max(1.f, roundTrip * _fetchSec / totalSec));
     FetchAhead(leftSec - _fetchSec / _pace, _fetching.Token()).Forget();

@@ -14,6 +14,7 @@ void TutorialArrowView::Describe(TypeRegistry& types) {
     BehaviourType<TutorialArrowView>(types, "Client.Tutorial.UI.TutorialArrowView")
         .Field("_arrowRoot", &TutorialArrowView::_arrowRoot)
         .Field("_sideView", &TutorialArrowView::_sideView)
+        .Field("_length", &TutorialArrowView::_length)
         .Field("_canvas", &TutorialArrowView::_canvas)
         .Field("_bgSortingIndex", &TutorialArrowView::_bgSortingIndex)
         .Field("_fgSortingIndex", &TutorialArrowView::_fgSortingIndex);

@@ -6,6 +6,7 @@
 #include "buildings/model/storage_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "engine/motion/spline.h"
 #include "engine/scene/template.h"
 #include "harness/real_game.h"
 
@@ -50,6 +51,17 @@ TEST(Crews, AManagerStrollsBackAndForth) {
     manager->Find<TimelineBase>()->Enter();
     const Transform& figure = *manager->Tm().Child("Figure");
     for (const float side : {1, -1, 1}) game.RunUntil([&] { return figure.LocalPosition().z * side > 0.3f; });
+}
+
+TEST(Crews, ACycleOfNoLengthLeavesTheWorkersTheirPace) {
+    RealGame game;
+    game.Start();
+    const Ref<SceneObject> building = Copy(Assets::Get<Template>("Building - Shredder"));
+    const Ref<SplineWalker> worker = building->FindBelow<SplineWalker>().front();
+    const float speed = worker->Speed;
+    for (const float seconds : {0.f, 5.f})
+        building->FindBelow<TimelineAnimEcsComponent>().front()->BeginProduction(seconds, seconds);
+    EXPECT_EQ(worker->Speed, speed);
 }
 
 TEST(Crews, TheContentCheckFindsMissingGesturesAndSlowHands) {

@@ -144,7 +144,7 @@ protected:
             _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest / 60, pace.NothingToBuy.Longest,
             slot, standstill.Longest);
-        EXPECT_GE(pace.ShareThatCame(), 0.85);
+        EXPECT_GE(pace.ShareThatCame(), 0.9);
         EXPECT_LE(pace.NothingRaisesIncome.Longest, 120);
         EXPECT_LT(pace.NothingRaisesIncome.Total / 60, pace.Minutes / 20);
         EXPECT_LE(pace.CoinsBuyAll.Longest, 120);

@@ -17,6 +17,7 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/play_session.h"
 #include "game/missions/tutorial_controller.h"
+#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/mission_definition.h"
@@ -301,6 +302,15 @@ TEST_F(PlayMission, AnUpdateMayCompleteTheTutorialOnceBeforeItStarts) {
     _game.Restart();
     _game.Restart();
     EXPECT_EQ(_tutorial.TimesCompleted, 1);
+}
+
+// Such as a save from another device, where the player has quit at the island's last chest.
+TEST_F(PlayMission, ASaveThatIsTakenUpInTheMiddleOfAVoyageLeavesNobodyBehindTheLoadingScreen) {
+    _game.Start();
+    _game.Mission().SetFlag<CMissionLeft>(true);
+    _game.RunUntil(_game.Get<MissionChangeController>().RestartGameAsync());
+    EXPECT_FALSE(IsLoading());
+    EXPECT_FALSE(_game.Mission().Has<CMissionLeft>());
 }
 
 TEST_F(PlayMission, SceneObjectsStopBeforeTheyGo) {

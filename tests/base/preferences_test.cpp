@@ -87,7 +87,7 @@ TEST(Preferences, AFileThatCannotBeOpenedStaysAsItIs) {
     const LogLines errors;
     Preferences preferences{DataFolder(folder.Path)};
     preferences.Set("Quality", 2);
-    preferences.Save();
+    EXPECT_FALSE(preferences.Save());
     EXPECT_EQ(preferences.Int("Quality", 0), 2);
     EXPECT_EQ(errors.Lines.size(), 1u);
     EXPECT_TRUE(is_symlink(folder / "preferences.txt"));
@@ -99,10 +99,10 @@ TEST(Preferences, AFailedWriteIsReportedAndMadeUpFor) {
     Preferences preferences{DataFolder(folder / "player")};
     Files::Write(folder / "player", "no folder");
     preferences.Set("Quality", 2);
-    preferences.Save();
+    EXPECT_FALSE(preferences.Save());
     EXPECT_THAT(errors.Lines, testing::Contains(HasSubstr("Not a directory")));
 
     Files::Remove(folder / "player");
-    preferences.Save();
+    EXPECT_TRUE(preferences.Save());
     EXPECT_EQ(Files::ReadText(folder / "player/preferences.txt"), "Quality=2\n");
 }

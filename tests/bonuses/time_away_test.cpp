@@ -350,6 +350,20 @@ TEST_F(TimeAway, TheLaddersBonusCountsForItsOwnTimeAlsoAfterAnotherStart) {
     EXPECT_NEAR(HoursPaid(), 4 * 0.5 + 1, 0.02);
 }
 
+TEST_F(TimeAway, ABonusThatAWindowHasStoppedStillRunsOutMeanwhile) {
+    OpenTheWorks();
+    const auto reward = std::make_shared<ProductionBonusReward>();
+    reward->BonusId = DbEntityId("ladder_x4"); // half an hour
+    _game.Get<FinanceProcessor>().ProcessAsync(reward).Forget();
+    _game.RunUntil([this] { return _game.IsShown("GetRewardsView"); });
+    _game.Run(2);
+    _game.StayAway(3h);
+    _game.Run(2);
+    _game.Back(); // from the window that tells of it
+    TakeAll();
+    EXPECT_NEAR(HoursPaid(), 4 * 0.5 + 2.5, 0.02);
+}
+
 TEST_F(TimeAway, WhoeverReturnsFindsVideoBonusesOnOffer) {
     TestBonuses(_game).BuildUp();
     StartLadderBonus("ladder_x4");     // half an hour

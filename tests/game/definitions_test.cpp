@@ -135,6 +135,7 @@ TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheWorks) {
         "first manager", "1", [](auto& it) { SlotOf(it, "Shredder_01").AutomationType = ManagerCardType::High; });
 
     using Slot = SlotParamsDefinition;
+    Expect<Slot>("open at the start", "Sector_01", [](auto& it) { it.OpenedAtStart = false; });
     Expect<Slot>("no storage SortingPoint_01@2", "Press_01", [](auto& it) { it.Sources[0].StorageIdx = 2; });
     Expect<Slot>("the same storage", "Press_01", [](auto& it) { it.Sources[0].StorageIdx = 0; });
     Expect<Slot>("Press_01: Nothing in this", "Carts", [](auto& it) { it.Sources.erase(it.Sources.begin() + 1); });

@@ -1,8 +1,12 @@
 #include "engine/canvas/graphics/image.h"
+#include "framework/helpers/ui_extensions.h"
 #include "game/missions/mission_change_controller.h"
+#include "guides/actions/arrow_actions.h"
 #include "guides/actions/input_actions.h"
 #include "guides/actions/tooltip_actions.h"
 #include "guides/guided_game.h"
+#include "guides/pointing/tutorial_arrow_3d.h"
+#include "scene/camera/camera_move.h"
 
 using namespace Client;
 using enum TutorialTooltipCharacter;
@@ -60,6 +64,29 @@ TEST_F(Tooltips, AnOpenOneTakesNewLinesAndKeepsItsSpeaker) {
     Do<HideTooltipAction>();
     Game.RunUntil(dialog, 0.1);
     EXPECT_EQ(Screens().Stack().size(), 1u);
+}
+
+TEST_F(Tooltips, SpeechGivesWayToTheArrowOverTheIsland) {
+    const auto bubble = [] {
+        const Engine::SceneObject& it = ByName::One("TutorialTooltipView/../Bubble");
+        return UIExtensions::GetOverlayRectByWorld(Engine::RectTransform::Of(it), UIExtensions::CameraOf(it));
+    };
+    Do<ShowTooltipAction>(Adam, FirstTerm);
+    Game.Run(0.5);
+    const UIExtensions::Rect usual = bubble();
+    const Vec3 shredder = ByName::One("Shredder_01/../_clickHandlerInfo").Tm().Position();
+    Game.Get<CameraMove>().SetTarget(shredder - Vec3(5, 0, 5)); // which is behind the speech then
+    Game.Run(0.5);
+    Do<Show3dArrowAction>(Id("Shredder_01"));
+    Game.Run(0.1);
+
+    const Engine::SceneObject& arrow = ByName::One("TutorialArrow3D");
+    const auto seenAt = [&](float height) {
+        return UIExtensions::CameraOf(arrow).WorldToScreen(arrow.Tm().Position() + Vec3(0, height, 0)).y;
+    };
+    EXPECT_LT(seenAt(0), usual.Max.y);
+    EXPECT_GT(seenAt(TutorialArrow3D::Height), usual.Min.y);
+    EXPECT_LT(seenAt(TutorialArrow3D::Height), bubble().Min.y);
 }
 
 TEST_F(Tooltips, OneThatWaitsForATapEndsWithItsMission) {

@@ -1,14 +1,9 @@
 #include "buildings/production/building_queries.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "ecs/components/timer.h"
-#include "engine/scene/template.h"
-#include "framework/assets/object_pool.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/checks/text_fit.h"
-#include "harness/checks/view_faults.h"
-#include "orders/logic/order_controller.h"
 #include "orders/panels/panels_view_factory.h"
-#include "orders/panels/selection_order_panel_widget.h"
 #include "orders/screen/orders_screen.h"
 #include "orders/test_orders.h"
 #include "shop/chests/open_chest_screen.h"
@@ -192,35 +187,6 @@ TEST(OrdersWindow, CountsWhatIsAboardAndLetsTheWindFlyAfterTheChest) {
     game.TapSoon("OpenChestView/../_btContinue");
     EXPECT_FALSE(isWindFlying());
     game.RunUntil(isWindFlying, 2);
-}
-
-TEST(OrdersWindow, TheCompactChoiceShowsTheOfferOfThePortraitThatIsTapped) {
-    OrdersGame game({.Screen = {540, 960}, .Language = "Russian"});
-    game.AddContent("layouts/Choice.json", R"({"object": {"copy": "Order choice - Compact", "layer": "UI"}})");
-    game.Restart();
-    game.Offer();
-    const auto layout = Engine::Assets::Get<Engine::Template>("Choice");
-    const auto panel =
-        ObjectPool::Spawn(layout->Object(), &ByName::One("/UI/_overlayLayer").Tm())->Find<SelectionOrderPanelWidget>();
-    auto& controller = game.Get<OrderController>();
-    std::vector<TradeOrderSize> chosen;
-    const Subscription heard = controller.OnOrderSelected.Subscribe([&](auto size) { chosen.push_back(size); });
-
-    const auto model = game.Get<PanelsViewFactory>().CreateSelectionOrderPanelViewModel(*game.Order(Manual));
-    panel->Show(model, [&](int index) { controller.SelectOrder(TradeOrderSize(index)); });
-    game.Run(0.2);
-    EXPECT_EQ(game.Text("Compact/../_txtTotalCost"), model.ViewModels[0].TotalCost);
-    game.Tap("Compact/../Third");
-    game.Run(0.2);
-    EXPECT_EQ(game.Text("Compact/../_txtTotalCost"), model.ViewModels[2].TotalCost);
-    EXPECT_TRUE(game.IsShown("Third/_imageActive") && !game.IsShown("First/_imageActive"));
-    game.Picture("orders-compact");
-    EXPECT_THAT(ViewFaults(panel->Object()), IsEmpty());
-
-    game.Tap("Compact/../_btChoose");
-    EXPECT_THAT(chosen, ElementsAre(Big));
-    panel->Hide();
-    EXPECT_FALSE(game.IsShown("Compact"));
 }
 
 TEST(OrdersWindow, ListsTheGoodsThatAreExpectedAndHasRoomForAll) {

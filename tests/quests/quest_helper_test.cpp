@@ -109,6 +109,9 @@ TEST_F(QuestHelper, WithAFullWarehouseTheOrderThatWaitsGoesFirst) {
     Game.RunUntil([&] { return hint() == TutorialObject::DealsButton; });
     Game.TapSoon("_warehouseFull");
     Game.RunUntil([&] { return Game.IsShown("OrdersView"); });
+
+    Game.Get<GameTagsModel>().Set(GameTags::Visibility::Orders, false);
+    EXPECT_EQ(hint(), TutorialObject::Quest) << "before its lesson there is no such button";
 }
 
 TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {

@@ -13,6 +13,7 @@
 #include "game/missions/mission_change_controller.h"
 #include "guides/guide_runner.h"
 #include "guides/pointing/guide_anchors.h"
+#include "harness/checks/guide_faults.h"
 #include "harness/players/buyer.h"
 #include "harness/shortcuts/no_window.h"
 #include "orders/logic/order_queries.h"
@@ -252,6 +253,7 @@ TEST_P(QuestKind, SaysWhatToDoAndLeadsThere) {
     FollowGuide(_game, quest);
     _game.Run(0.5);
     _game.Picture("quest-guide-" + kind.Kind);
+    EXPECT_THAT(GuideFaults(), testing::IsEmpty());
     const UIScreen& top = *_game.Get<ScreenManager>().TopScreen();
     EXPECT_EQ(TypeName(typeid(top)), kind.Window);
 
@@ -362,6 +364,15 @@ TEST(QuestKinds, TheLevelsOfANewFieldBeginWithItsFreeTrap) {
     game.Run(0.5);
     game.Picture("quest-guide-free-trap");
     ExpectArrowAt(game, BuyTrapButton);
+}
+
+TEST(QuestKinds, FieldsThatCanDoNoBetterSendThePlayerToTheNext) {
+    QuestGame game;
+    StartForBuyer(game, 3);
+    game.SetAllTraps("Sector_01");
+    game.Upgrade(Time, "Sector_01", 24);
+    EXPECT_THAT(game.Quest("3-02").HandleQuestViewClick(), testing::IsEmpty());
+    EXPECT_EQ(game.Quest("3-02").GetAdvice(), "Open another field");
 }
 
 TEST(QuestKinds, TheCheapestLevelIsNotOneBehindAGate) {

@@ -147,6 +147,11 @@ TEST_F(Shop, WhoCannotPayIsShownThePearlsFromEitherPage) {
         EXPECT_EQ(Pearls(), 10);
         Close();
     }
+    Open("offer_double");
+    _game.Tap(Card("offer_double")->Tm().Child("Face/Tile/_btContent")->Object());
+    _game.TapSoon("OfferBonusWindowView/../_btBuy", 5);
+    _game.Run(1);
+    EXPECT_EQ(ShelfInSight(_game), "Hard");
 }
 
 TEST_F(Shop, TheIncomeBonusesActAndAreKept) {

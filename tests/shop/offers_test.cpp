@@ -9,6 +9,7 @@
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
+#include "harness/checks/shop_shelf.h"
 #include "harness/shortcuts/starter_offer.h"
 #include "hud/settings/settings_screen.h"
 #include "screens/managers/special_offer/manager_special_offer_screen.h"
@@ -16,6 +17,7 @@
 #include "shop/offers/last_chance/last_chance_lists.h"
 #include "shop/offers/last_chance/last_chance_screen.h"
 #include "shop/offers/last_chance/last_chance_timer_controller.h"
+#include "shop/offers/offer_seller.h"
 #include "shop/offers/panel/offers_panel_view.h"
 #include "shop/offers/rules.h"
 #include "shop/offers/window/offer_bonus_window_screen.h"
@@ -135,16 +137,48 @@ TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {
 TEST_F(Offers, AFailedPurchaseIsNoSuccessWhateverWasBoughtBefore) {
     StartPastReminder();
     BankItemDefinition& item = EditItem(_game, "offer_start");
-    item.ViewFilters.erase(item.ViewFilters.begin());        // it can be bought again
-    item.FakeDiscount = {.DiscountTerm = "", .FakeMult = 2}; // and pressed without pearls
+    item.ViewFilters.erase(item.ViewFilters.begin()); // it can be bought again
     Bank().ProcessRewardAsync(&item, false, true).Result();
     Model().Set(Pearls, 0);
-    Press("offer_start/_button");
+    EXPECT_FALSE(_game.RunUntil(_game.Get<OfferSeller>().TryBuyAsync(item)));
+}
+
+TEST_F(Offers, WhoeverLacksPearlsIsShownThemAndFindsTheOfferAgain) {
+    StartPastReminder();
+    for (const bool hasDiscount : {false, true}) {
+        if (hasDiscount) EditItem(_game, "offer_start").FakeDiscount = {.DiscountTerm = "", .FakeMult = 2};
+        Model().Set(Pearls, 39);
+        Press("offer_start/_button");
+        TakeEvents();
+        _game.Picture(hasDiscount ? "offer-too-dear-discount" : "offer-too-dear");
+        Press(Buy);
+        EXPECT_EQ(ShelfInSight(_game), "Hard");
+        EXPECT_THAT(TakeEvents(), IsEmpty());
+        _game.Back();
+        _game.Run(1);
+        EXPECT_TRUE(IsOpen());
+        if (!hasDiscount) Press(Cross);
+    }
     EXPECT_THAT(_game.Text("OfferBonusWindowView/../Line/_discountText"), HasSubstr("80"));
-    TakeEvents();
+    Model().Set(Pearls, 40);
     Press(Buy);
-    EXPECT_TRUE(Screens().IsInStack<OfferBonusWindowScreen>());
-    EXPECT_THAT(TakeEvents(), IsEmpty());
+    _game.Run(2);
+    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
+}
+
+TEST_F(Offers, TheShopThatOneHasLedToShowsOthers) {
+    StartPastReminder();
+    Model().Set(Pearls, 0);
+    Press("offer_start/_button");
+    Press(Buy);
+    const auto shown = Bank().ShowDescriptionWindowAsync(Item("offer_double"), "Test");
+    _game.Run(1);
+    EXPECT_EQ(_game.Text("OfferBonusWindowView/../Title"), "Spring tide");
+    Press(Buy);
+    EXPECT_EQ(_game.RunUntil(shown), WindowResultType::NotEnough);
+    _game.Back();
+    _game.Run(1);
+    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
 }
 
 TEST_F(Offers, TheCardsOfAPackCountAsOneEntryAtItsEnd) {
@@ -332,6 +366,8 @@ TEST_F(Offers, AFailedPurchaseOfLevelsLeavesTheWindowOpenForAnotherTry) {
 
     Model().Set(Pearls, 59);
     buy();
+    EXPECT_EQ(ShelfInSight(_game), "Hard");
+    _game.Back();
     _game.Run(1);
     EXPECT_EQ(level(), 0);
     EXPECT_EQ(Model().Get(Pearls), 59);

@@ -184,6 +184,10 @@ TEST_F(PurchaseButton, AnItemSaysHowLongToWait) {
     tick(1);
     EXPECT_EQ(Says(), "FREE");
     EXPECT_TRUE(Clicks());
+
+    const_cast<BankItemDefinition*>(Item("302"))->Price = GameResourcePrice::Hard(50);
+    pay.SetupBankItem(Item("302"), false);
+    EXPECT_TRUE(Clicks() && IsBlue());
 }
 
 struct PurchaseButtonInRussian : PurchaseButton {

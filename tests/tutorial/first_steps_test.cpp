@@ -5,6 +5,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/production/building_queries.h"
 #include "data/definitions/db_context.h"
@@ -13,7 +14,7 @@
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
 #include "guides/pointing/guide_anchors.h"
-#include "harness/checks/covered_writing.h"
+#include "harness/checks/guide_faults.h"
 #include "harness/checks/log_lines.h"
 #include "harness/players/arrow_follower.h"
 #include "harness/tour.h"
@@ -94,7 +95,7 @@ protected:
     // All that the newcomer sees before a tap. With PICTURES it is kept.
     void LookAtEverything(const std::string& name) {
         _newcomer.BeforeTap = [=, this, count = 100]() mutable {
-            EXPECT_THAT(CoveredWriting(), IsEmpty()) << name << count;
+            EXPECT_THAT(GuideFaults(), IsEmpty()) << name << count;
             if (std::getenv("PICTURES")) _game.Picture(name + std::to_string(count));
             ++count;
         };
@@ -177,10 +178,15 @@ TEST_F(Lessons, WhoIgnoresTheFirstQuestGetsOrdersBeforeTheWorksStandForGood) {
 
 TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
     _game.Start();
-    PlayStep(30);
-    _game.Run(0.3);
-    _game.Tap("Shredder_01");
-    _game.Run(1);
+    { // The next lesson waits for coins.
+        const Subscription poor = _game.Frames().Loop.At(FrameStep::Notices).Subscribe([&] {
+            _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 0);
+        });
+        PlayStep(30);
+        _game.Run(0.3);
+        _game.Tap("Shredder_01");
+        _game.Run(1);
+    }
     _game.Slot("Shredder_01").Set<CLevelIncome>(10);
     _game.Back();
     PlayStep(55);
@@ -202,6 +208,19 @@ TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
     PlayToTheEnd(80);
     EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 50, 55, 60, 75, 80));
     ExpectPartsOfFirstSteps();
+}
+
+TEST_F(Lessons, LeaveTheShredderWorkHoweverSlowlyTheyAreRead) {
+    _game.Start();
+    _newcomer.BeforeTap = [this] { _game.Run(18); };
+    double stood = 0;
+    const Subscription watching = _game.Frames().Loop.At(FrameStep::Notices).Subscribe([&] {
+        const Entity& shredder = _game.Slot("Shredder_01");
+        if (shredder.Has<COpened>() && shredder.GetValue<CProductionState>() == ProductionState::Idle)
+            stood += Clock::Delta();
+    });
+    _newcomer.PlayUntil([&] { return _game.HasPassed(80); }, 1500);
+    EXPECT_LT(stood, 10);
 }
 
 TEST_F(Lessons, LetThePlayerPutOffTheFirstOrder) {

@@ -136,11 +136,14 @@ void PlayMissionState::StartSystems() {
     Get<GameTagsModel>().Set(GameTags::DisableSaving, false);
 }
 
-// For a player who has quit on the way to the next island. If that cannot be reached, they go on here.
+// For a player who has quit on the way to the next island. If that cannot be reached, they go on here, and can set sail
+// again. So they do after a change of mission: it ends only when they play, and no other can begin before.
 Task<> PlayMissionState::SailOnAsync(CancellationToken token) {
-    if (!Get<QEcs::GameContext>().Has<CMissionLeft>()) co_return;
-    Get<MissionChangeController>().AdvanceMission(false);
-    co_await WaitUntil([this] { return !Get<QEcs::SystemContext>().Has<CMissionChanging>(); }, token);
+    const auto isChanging = [this] { return Get<QEcs::SystemContext>().Has<CMissionChanging>(); };
+    if (Get<QEcs::GameContext>().Has<CMissionLeft>() && !isChanging()) {
+        Get<MissionChangeController>().AdvanceMission(false);
+        co_await WaitUntil([&] { return !isChanging(); }, token);
+    }
     Get<QEcs::GameContext>().Remove<CMissionLeft>();
 }
 

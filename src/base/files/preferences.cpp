@@ -109,11 +109,13 @@ void Preferences::Delete(std::string_view key) {
     if (_values.erase(std::string(key)) > 0) WriteIn(1);
 }
 
-void Preferences::Save() {
+bool Preferences::Save() {
     Flush();
-    if (_writeAt == Never) return;
-    BeginWriting();
-    Flush();
+    if (_writeAt != Never) {
+        BeginWriting();
+        Flush();
+    }
+    return _mayWrite && _writeAt == Never; // or it will be tried again
 }
 
 void Preferences::Tick() {

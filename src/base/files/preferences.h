@@ -37,8 +37,9 @@ public:
     void Set(std::string_view key, std::string_view value);
     void Delete(std::string_view key);
 
-    // Returns when all changes are on the disk: for the moments after which the program may be gone.
-    void Save();
+    // Returns when all changes are on the disk, or false when they cannot be written: for the moments after which the
+    // program may be gone.
+    bool Save();
     void Flush(); // only waits for a write that is under way
 
     void Tick() override;

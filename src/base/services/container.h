@@ -18,7 +18,7 @@ struct Service;
 
 // Makes the services of the program, or those of one scene, and gives each of them the others that it needs:
 //
-//     container.Bind<FinanceModel>().As<IFinanceModel, IPlayerProfileModel>();    // one instance for both
+//     container.Bind<PrivacyModel>().As<IPrivacyModel, IPlayerProfileModel>();    // one instance for both
 //     container.Bind<MuteSoundOnAds>().AsSelf().Eager();                          // made when the container starts
 //     container.Bind<FileStorageLocation>().As<IStorageLocation>().With(options); // an argument for this class alone
 //     container.BindInstance(_moneyPanelView).AsSelf().As<IMoneyFxTarget>();      // a scene object, or a Ref to one
@@ -51,7 +51,7 @@ public:
     // The T of a copy that is made when the container starts; see `CopyFor` in the engine.
     template <class T, class Source> Binding<T> BindCopy(Source source);
 
-    // Asking for services. What is missing is an error: "IFinanceModel is not bound (wanted by MoneyPanelMediator)".
+    // Asking for services. What is missing is an error: "FinanceModel is not bound (wanted by MoneyPanelMediator)".
     template <class T> T& Get() { return Detail::GetService<T>(*this); }
     template <class T> T* TryGet();           // null when not bound
     template <class T> std::vector<T*> All(); // every binding: own ones in their order, then the parent's

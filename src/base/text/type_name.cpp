@@ -43,7 +43,7 @@ std::string TypeName(const std::type_info& type) {
 }
 
 std::string Detail::TypeNameIn(std::string_view function) {
-    // clang: "std::string Vantor::TypeName() [T = Client::Finance::IFinanceModel]"
+    // clang: "std::string Vantor::TypeName() [T = Client::FinanceModel]"
     function.remove_prefix(function.find("[T = ") + 5);
     function.remove_suffix(1);
     return WithoutNamespaces(function);

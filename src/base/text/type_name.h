@@ -8,7 +8,7 @@
 
 namespace Vantor {
 
-// What messages call a class: "IFinanceModel", "LazyBinding<IMoneyFxTarget>"; no namespaces.
+// What messages call a class: "FinanceModel", "LazyBinding<IMoneyFxTarget>"; no namespaces.
 std::string TypeName(const std::type_info& type);
 
 namespace Detail {

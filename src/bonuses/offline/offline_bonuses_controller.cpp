@@ -28,6 +28,10 @@ namespace {
 constexpr int UpdatesToSettle = 4; // until a bonus that has ended is out of every building's income
 constexpr float OfferDelay = 1;    // seconds that are left of a wait for the next offer
 
+bool IsRunningBonus(const Entity& entity) {
+    return entity.Has<CProductionBonus>() || entity.GetValue<CChannelState>() == ChannelState::WaitAppliedOffer;
+}
+
 } // namespace
 
 OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner& runner, const IDbContext& configs,
@@ -100,9 +104,8 @@ IdleTimeRewards OfflineBonusesController::CalculateRewards(float seconds) {
 float OfflineBonusesController::TimeUntilABonusEnds() const {
     float soonest = std::numeric_limits<float>::infinity();
     for (const Entity& entity : _game.AllOf<CTimer>()) {
-        const bool isBonus =
-            entity.Has<CProductionBonus>() || entity.GetValue<CChannelState>() == ChannelState::WaitAppliedOffer;
-        if (const float left = entity.Get<CTimer>()->Current; isBonus && left > 0) soonest = std::min(soonest, left);
+        if (const float left = entity.Get<CTimer>()->Current; left > 0 && IsRunningBonus(entity))
+            soonest = std::min(soonest, left);
     }
     return soonest;
 }
@@ -114,6 +117,7 @@ void OfflineBonusesController::AdvanceTimers(float seconds) {
         const auto* channel = entity.Get<CChannelState>();
         if (channel && channel->Value == ChannelState::WaitCurrentOffer) continue;
         const bool isOfferDue = channel && channel->Value == ChannelState::WaitNextOffer;
+        if (IsRunningBonus(entity)) entity.Remove<CTimerPaused>(); // a window may have stopped it, but not while away
         const auto timer = entity.Change<CTimer>();
         timer->Current = std::max(isOfferDue ? OfferDelay : 0, timer->Current - seconds);
     }

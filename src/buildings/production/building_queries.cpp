@@ -61,14 +61,16 @@ int GetManagerLevel(GameContext& game, const ManagerDefinition& manager) {
 
 int GetGoldenSignLevel(const BuildingDefinition& machine) { return machine.VisualSteps.back().Level; }
 
-bool HasGoldenSign(const Entity& machine) {
-    return machine.GetValue<CLevelIncome>() >= GetGoldenSignLevel(*GetBuildingSlotDef(machine)->Building());
+static int LevelsToGoldenSign(const Entity& machine) {
+    return GetGoldenSignLevel(*GetBuildingSlotDef(machine)->Building()) - machine.GetValue<CLevelIncome>();
 }
+
+bool HasGoldenSign(const Entity& machine) { return LevelsToGoldenSign(machine) <= 0; }
 
 Entity* FindNextGoldenSign(GameContext& game) {
     Entity* next = nullptr;
     for (Entity& machine : game.AllOf<CBuildingProdType, COpened>()) {
-        if (!HasGoldenSign(machine) && (!next || machine.GetValue<CLevelIncome>() > next->GetValue<CLevelIncome>()))
+        if (!HasGoldenSign(machine) && (!next || LevelsToGoldenSign(machine) < LevelsToGoldenSign(*next)))
             next = &machine;
     }
     return next;

@@ -110,9 +110,10 @@ void BuildingUpgradeProcessor::UpdateUpgradePrice(BuildingUpgradeType type, Enti
 
 int BuildingUpgradeProcessor::GetAvailableUpgradeCount(const Entity& warehouse) const {
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(warehouse);
+    const int lastLevel = GetMaxUpgradeLevel(BuildingUpgradeType::WarehouseCapacity, warehouse);
     int count = 0;
     double total = 0;
-    for (int level = warehouse.GetValue<CLevelWarehouseCapacity>(); level < GetWarehouseMaxLevel(slot); ++level) {
+    for (int level = warehouse.GetValue<CLevelWarehouseCapacity>(); level < lastLevel; ++level) {
         total += GetBuildingUpgradePrice(slot, level);
         if (!_finance.IsEnough(GameResourcePrice::Soft(total))) break;
         ++count;

@@ -13,12 +13,13 @@ namespace Vantor {
 namespace {
 
 constexpr std::string_view Digits = "0123456789";
-constexpr std::string_view NoBreakSpace = "\u00A0";
+// What parts the thousands, besides comma and point: in France a narrow space, in Switzerland an apostrophe.
+constexpr std::string_view Gaps[] = {" ", "\u00A0", "\u202F", "'", "\u2019"};
 
-// The first run of digits, with the separators inside it. Behind a point no space belongs to it.
+// The first run of digits, with the separators inside it. Behind a point no gap belongs to it.
 std::string_view FindNumber(std::string_view price) {
     price.remove_prefix(std::min(price.find_first_of(Digits), price.size()));
-    std::size_t end = price.find_first_not_of("0123456789, \u00A0");
+    std::size_t end = price.find_first_not_of("0123456789, \u00A0\u202F'\u2019");
     if (end < price.size() && price[end] == '.') end = price.find_first_not_of("0123456789.,", end);
     price = price.substr(0, end);
     return price.substr(0, price.find_last_of(Digits) + 1);
@@ -54,8 +55,9 @@ std::string CurrencyText(float amount) {
 
 std::string MakeFakePrice(std::string_view originalPrice, float mult) {
     const std::string_view number = FindNumber(originalPrice);
-    const auto price =
-        Text::ParseNumber<float>(WithoutGroups(Text::Replace(Text::Replace(number, " ", ""), NoBreakSpace, "")));
+    std::string digits(number);
+    for (const std::string_view gap : Gaps) digits = Text::Replace(digits, gap, "");
+    const auto price = Text::ParseNumber<float>(WithoutGroups(std::move(digits)));
     if (!price || !std::isfinite(*price * mult)) return "";
     return Text::Replace(originalPrice, number, CurrencyText(*price * mult));
 }

@@ -22,8 +22,8 @@ public:
 
 // The state of a feature that the save keeps, as a record of class T:
 //
-//     class GameTagsModel : public IGameTagsModel, public PlayerProfileModel<TagsStorage, LifeTime::Startup> { … };
-//     container.Bind<GameTagsModel>().As<IGameTagsModel, IPlayerProfileModel>();
+//     class GameTagsModel : public PlayerProfileModel<TagsStorage, LifeTime::Startup> { … };
+//     container.Bind<GameTagsModel>().AsSelf().As<IPlayerProfileModel>();
 template <std::derived_from<IProfileStorageSegment> T, LifeTime Life>
 class PlayerProfileModel : public IPlayerProfileModel {
 public:

@@ -40,10 +40,7 @@ Task<bool> PlayerPrefsStorageLocation::Write(std::string fileName, std::string c
     co_return true;
 }
 
-bool PlayerPrefsStorageLocation::Flush() {
-    _preferences.Save();
-    return true;
-}
+bool PlayerPrefsStorageLocation::Flush() { return _preferences.Save(); }
 
 void PlayerPrefsStorageLocation::DeleteAllVersions(const std::string& fileName) {
     _preferences.Delete(KeyOf(fileName));

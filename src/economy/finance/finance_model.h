@@ -46,7 +46,7 @@ public:
 
     // Items of the shop. Times are UTC, in the ticks of DateTime; 0 is never.
     std::int64_t GetFirstViewTime(const DbEntityId& itemId) const;
-    std::int64_t GetLastPurchaseTime(const DbEntityId& itemId) const; // never later than now
+    std::int64_t GetLastPurchaseTime(const DbEntityId& itemId) const; // a day later than now at most
     int GetPurchaseCount(const DbEntityId& itemId) const; // since CheckPurchaseCountConditions found a new day
     void ReportPurchased(const DbEntityId& itemId, std::int64_t time);
     void RevokePurchase(const DbEntityId& itemId, std::int64_t timeBefore); // the last one has come to nothing

@@ -68,11 +68,10 @@ void MissionWorksCheck::CheckPlan() {
     Require(carrier != _mission.Slots.end() && carrier->SlotId == _carriers.BoatsSlotId,
         "The boats must come before all other carriers");
 
-    for (const BuildingType type : {BuildingType::Sector, BuildingType::Production}) {
-        const std::vector<const Slot*> slots = SlotsOf(type);
-        Require(!slots.empty() && OpensForFree(*slots[0]),
-            Text::Format("Needs a first {0} slot that is free", Enums::Name(type)));
-    }
+    const std::vector<const Slot*> sectors = SlotsOf(BuildingType::Sector); // each opens after the one before it
+    Require(!sectors.empty() && sectors[0]->Params->OpenedAtStart, "Needs a first sector that is open at the start");
+    const std::vector<const Slot*> machines = SlotsOf(BuildingType::Production);
+    Require(!machines.empty() && OpensForFree(*machines[0]), "Needs a first Production slot that is free");
     if (_mission.Index == 0) {
         const DbEntityId& first = GlobalConsts::FirstBuilding;
         Require(Find(first), Text::Format("The first mission needs {0}", first));

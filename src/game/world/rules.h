@@ -4,7 +4,7 @@
 
 namespace Client {
 
-// What the game relies on in locations, missions, constants and adaptive items.
+// What the game relies on in locations, missions and constants.
 void CheckWorld(const IDbContext& configs, std::vector<std::string>& faults);
 
 } // namespace Client

@@ -8,11 +8,14 @@ using namespace Engine;
 
 void TutorialArrow3D::Show(const Transform& tip) {
     if (!_arrow) _arrow = Copy(Assets::Get<Template>("TutorialArrow3D"), &_works->Tm());
-    _arrow->Tm().SetPosition(tip.Position());
+    _tip = tip.Position();
+    _arrow->Tm().SetPosition(*_tip);
     _arrow->SetActive(true);
+    Placed.Raise();
 }
 
 void TutorialArrow3D::Hide() {
+    _tip.reset();
     if (_arrow) _arrow->SetActive(false);
 }
 

@@ -66,13 +66,18 @@ std::optional<float> NearestRoom(float usual, float height, float screen, const 
 
 } // namespace
 
-void KeepClear::Construct(TutorialArrow& arrow, const UIRootView& root) {
+void KeepClear::Construct(
+    TutorialArrow& arrow, TutorialArrow3D& islandArrow, const UIRootView& root, const WorldCamera& world) {
     _arrow = &arrow;
+    _islandArrow = &islandArrow;
     _root = &root;
+    _world = &world;
     _usualPlace = RectTransform::Of(Object()).AnchoredPosition();
-    _arrowPlaced = arrow.Placed.Subscribe([this] {
+    const auto placeAnew = [this] {
         if (IsActive()) Place();
-    });
+    };
+    _arrowPlaced = arrow.Placed.Subscribe(placeAnew);
+    _islandArrowPlaced = islandArrow.Placed.Subscribe(placeAnew);
 }
 
 void KeepClear::Place() {
@@ -83,12 +88,20 @@ void KeepClear::Place() {
 
     const RectTransform& space = RectTransform::Of(panel.Parent()->Object()); // its middle is the screen's
     const float usual = panel.LocalPosition().y, height = panel.Size().y, screen = space.Size().y;
+    constexpr float beside = 110, over = 230; // room for an arrow, or for what it points at
     std::vector<Stretch> arrow;
     if (_arrow->Tip()) {
         const bool isBesideTarget =
             _arrow->Side() == TutorialArrowSide::Left || _arrow->Side() == TutorialArrowSide::Right;
-        const float tip = space.ToLocal({*_arrow->Tip(), 0}).y, room = isBesideTarget ? 110 : 230;
+        const float tip = space.ToLocal({*_arrow->Tip(), 0}).y, room = isBesideTarget ? beside : over;
         arrow.push_back({tip - room, tip + room});
+    }
+    if (const std::optional<Vec3> tip = _islandArrow->Tip()) {
+        const auto seenAt = [&](Vec3 point) {
+            return space.ToLocal(UIExtensions::ConvertWorldPosition(point, *_world, UIExtensions::CameraOf(Object())))
+                .y;
+        };
+        arrow.push_back({seenAt(*tip) - over, seenAt(*tip + Vec3(0, TutorialArrow3D::Height, 0))});
     }
     std::vector<Stretch> taken = TakenByWindow(*_root, space);
     taken.insert(taken.end(), arrow.begin(), arrow.end());

@@ -70,7 +70,7 @@ StoragePanelViewModel PanelsViewFactory::CreateStorageViewModel(const std::vecto
     for (const DbEntityId& id : expected) panel.Resources.push_back({_configs.Get<ProductionResourceDefinition>(id)});
     CountIntoLines(panel.Resources, stock);
     panel.StorageFill = CalcWeightPercent(Warehouse()) / 100;
-    if (weight >= room) panel.NotEnoughResources = GetTranslation("Window/WarehouseUpgrade/WarehouseFull");
+    if (IsFull(Warehouse())) panel.NotEnoughResources = GetTranslation("Window/WarehouseUpgrade/WarehouseFull");
 
     const float unit = _configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight;
     panel.CurrentCapacity = GetTranslation("Window/WarehouseUpgrade/CurrentCapacityTerm",

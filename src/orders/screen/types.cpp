@@ -1,8 +1,8 @@
 #include "orders/screen/types.h"
 
 #include "engine/scene/behaviour_type.h"
+#include "orders/dormant/types.h"
 #include "orders/panels/order_button_widget.h"
-#include "orders/panels/selection_order_panel_widget.h"
 #include "orders/screen/orders_view.h"
 
 using namespace Engine;
@@ -81,15 +81,6 @@ void SelectionOrdersPanelWidget::Describe(TypeRegistry& types) {
         .Field("_fullDuration", &SelectionOrdersPanelWidget::_fullDuration);
 }
 
-void SelectionOrderPanelWidget::Describe(TypeRegistry& types) {
-    BehaviourType<SelectionOrderPanelWidget>(types, "Client.TradeOrders.UI.SelectionOrderPanelWidget")
-        .Field("_customerWidgets", &SelectionOrderPanelWidget::_customerWidgets)
-        .Field("_resourcesWidget", &SelectionOrderPanelWidget::_resourcesWidget)
-        .Field("_txtTotalCost", &SelectionOrderPanelWidget::_txtTotalCost)
-        .Field("_btChoose", &SelectionOrderPanelWidget::_btChoose)
-        .Check(&SelectionOrderPanelWidget::Check);
-}
-
 void OrderProgressPanelWidget::Describe(TypeRegistry& types) {
     BehaviourType<OrderProgressPanelWidget, OrderOfferWidget>(types, "Client.TradeOrders.UI.OrderProgressPanelWidget")
         .Field("_progressBar", &OrderProgressPanelWidget::_progressBar)
@@ -136,11 +127,11 @@ void DescribeOrdersScreen(TypeRegistry& types) {
     OrderOfferWidget::Describe(types);
     ChoiceOrderVariantWidget::Describe(types);
     SelectionOrdersPanelWidget::Describe(types);
-    SelectionOrderPanelWidget::Describe(types);
     OrderProgressPanelWidget::Describe(types);
     OrderButtonWidget::Describe(types);
     OrderChapterWidget::Describe(types);
     OrdersView::Describe(types);
+    DescribeDormantOrders(types);
 }
 
 } // namespace Client

@@ -8,7 +8,9 @@
 #include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/free_chest.h"
+#include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
+#include "game/world/game_tags.h"
 #include "orders/components.h"
 #include "quests/quest.h"
 #include "quests/tasks/task_definitions.h"
@@ -25,12 +27,13 @@ template <class... Kinds> bool IsTaskOfKind(const IQuestTaskDefinition& task) {
 } // namespace
 
 QuestHints::QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core,
-    const FinanceProcessor& finance, const BankItemController& bank)
+    const FinanceProcessor& finance, const BankItemController& bank, const GameTagsModel& tags)
     : _game(game),
       _configs(configs),
       _core(core),
       _finance(finance),
       _bank(bank),
+      _tags(tags),
       _orders(game.AllOf<CTradeOrder, CTradeOrderState, COrderGeneratedVariants>()) {}
 
 std::optional<QuestHint> QuestHints::For(const IQuestTask* followed) const {
@@ -64,6 +67,7 @@ bool QuestHints::PanelLeadsOn(const IQuestTaskDefinition& task) const {
 
 bool QuestHints::IsAnOrderWaiting() const {
     using enum TradeOrderState;
+    if (!_tags.Has(GameTags::Visibility::Orders)) return false;
     for (const Entity& order : _orders) {
         const TradeOrderState state = order.GetValue<CTradeOrderState>();
         if (state == NotStarted || state == RewardNotReceived || state == BlockedForAWhile) return true;
@@ -72,6 +76,7 @@ bool QuestHints::IsAnOrderWaiting() const {
 }
 
 bool QuestHints::IsFreeChestReady() const {
+    if (!_tags.Has(GameTags::Visibility::Shop)) return false;
     const BankItemDefinition* chest = FindFreeChest(_configs, _bank);
     return chest && _bank.CanPurchase(chest);
 }

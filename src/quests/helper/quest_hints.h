@@ -5,8 +5,9 @@
 #include "guides/pointing/arrow_place.h"
 
 namespace Vantor {
+class GameTagsModel;
 class IDbContext;
-}
+} // namespace Vantor
 
 namespace Client {
 
@@ -26,11 +27,12 @@ struct QuestHint {
 
 // Knows what to suggest to an idle player: the quest panel, the orders or the shop, if the followed quest can be
 // helped along there right now. With no quest left it is the panel, as long as there is an island to sail to. While the
-// works stand because of a full warehouse, an order that waits goes first.
+// works stand because of a full warehouse, an order that waits goes first. A button that the tutorial has not brought
+// yet is never suggested.
 class QuestHints {
 public:
     QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core, const FinanceProcessor& finance,
-        const BankItemController& bank);
+        const BankItemController& bank, const GameTagsModel& tags);
 
     std::optional<QuestHint> For(const IQuestTask* followed) const;
 
@@ -44,6 +46,7 @@ private:
     const CoreModel& _core;
     const FinanceProcessor& _finance;
     const BankItemController& _bank;
+    const GameTagsModel& _tags;
     const Group& _orders;
 };
 

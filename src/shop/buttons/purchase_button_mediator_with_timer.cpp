@@ -12,6 +12,7 @@ void PurchaseButtonMediatorWithTimer::SetupBankItem(const BankItemDefinition* it
         return SetupButton(item->Price, {.AutoInteractableMode = autoInteractableMode});
 
     _timedItem = item;
+    _autoInteractableMode = autoInteractableMode;
     _itemEnoughChanged = _finance.SubscribeEnoughChanged(item->Price, [this](bool) { UpgradeBuyButtonView(); });
 }
 
@@ -27,8 +28,9 @@ void PurchaseButtonMediatorWithTimer::OnHide() {
 
 void PurchaseButtonMediatorWithTimer::UpgradeBuyButtonView() {
     _everySecond.Restart();
-    if (_bank.CanPurchase(_timedItem))
-        SetupButton(_timedItem->Price);
+    const PricePtr& price = _timedItem->Price;
+    if (_bank.CanPurchase(_timedItem)) // a press leads to a missing amount, but to no missing video
+        SetupButton(price, {.AutoInteractableMode = _autoInteractableMode || !_finance.Missing(price)});
     else
         SetTimerText(ToLocalizedTime(_bank.GetRemainTimeSec(_timedItem)));
 }

@@ -15,7 +15,6 @@ public:
         const BankItemController& bank, QEcs::GameContext& game)
         : PurchaseButtonMediator(finance, view, game), _bank(bank) {}
 
-    // An item with a time is always grey when the player cannot pay.
     void SetupBankItem(const BankItemDefinition* item, bool autoInteractableMode);
 
     void Tick(); // in every frame; it looks at the item once a second
@@ -26,6 +25,7 @@ private:
 
     const BankItemController& _bank;
     const BankItemDefinition* _timedItem = nullptr;
+    bool _autoInteractableMode = true;
     Subscription _itemEnoughChanged;
     Interval _everySecond{1};
 };

@@ -4,7 +4,7 @@
 
 namespace Client {
 
-// The parts that a window can be made of; src/shop/widgets has them.
+// The parts that a window can be made of. Each is a BaseWidget of the feature that it belongs to.
 enum class WidgetType {
     None,
     VideoBonus,

@@ -17,7 +17,7 @@ void UIButtonPaint::SetLeadsOn(bool leadsOn) {
     if (std::exchange(_leadsOn, leadsOn) == leadsOn) return;
     Exchange(*_face, _otherFace);
     Exchange(*_lip, _otherLip);
-    for (const Ref<Label>& label : Object().FindBelow<Label>()) {
+    for (const Ref<Label>& label : _face->Object().FindBelow<Label>()) { // not those on a tag at its edge
         if (leadsOn) _ownText = label->Material();
         label->SetMaterial(leadsOn ? std::shared_ptr<const Material>(_otherText) : _ownText);
     }

@@ -16,7 +16,7 @@ private:
     Color _otherFace, _otherLip; // whichever is not to be seen
     Engine::Asset<Engine::Material> _otherText;
 
-    std::shared_ptr<const Engine::Material> _ownText;
+    std::shared_ptr<const Engine::Material> _ownText; // that of all writing on the face
     bool _leadsOn = false;
 };
 

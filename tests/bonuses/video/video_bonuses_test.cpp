@@ -17,6 +17,7 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "guides/guide_runner.h"
+#include "harness/checks/shop_shelf.h"
 #include "scene/bubbles/components.h"
 #include "shop/bank/bank_screen.h"
 #include "tutorial/actions/tutorial_actions.h"
@@ -437,11 +438,19 @@ TEST_F(VideoBonus, WithoutThePearlsLeadsToTheShop) {
     EXPECT_TRUE(Game.Get<ScreenManager>().IsOnTop<BankScreen>() && !IsWindowOpen());
 }
 
+TEST_F(VideoBonus, ThatCostsCogsLeadsToTheCogs) {
+    Game.Get<FinanceModel>().Set(GameResourceId::UpgradeCurrency, 0);
+    OpenOffer(BonusGold);
+    Bonuses.Buy();
+    EXPECT_EQ(ShelfInSight(Game), "Upgrade");
+}
+
 TEST_F(VideoBonus, PanelCatchesUpWhenItIsShownAndSkipsUnknownChannels) {
     auto& panel = Game.Get<ChannelPanelMediator>();
     Game.RunUntil(panel.HideAsync());
     Entity& channel = Take(DoubleIncome);
     Bonuses.Continue();
+    Game.Run(1); // the time stands still until the notice has gone
     channel.Change<CTimer>()->Current = 65.4f;
     Game.RunUntil(panel.ShowAsync());
     EXPECT_EQ(Game.Text("panel_1/../_text"), "x2");
@@ -469,6 +478,14 @@ TEST_F(VideoBonus, PanelCountsTheTimeAwayOffABonus) {
     Game.RunUntil([&] { return Game.IsShown("WelcomeBackView"); });
     const float left = channel.Get<CTimer>()->Current;
     EXPECT_THAT(Game.Text("panel_1/_timer"), AnyOf(ToLocalizedTime(left), ToLocalizedTime(left + 1)));
+}
+
+TEST_F(VideoBonus, PanelCountsFromWhenTheNoticeHasGone) {
+    Take(DoubleIncome);
+    Game.Run(15);
+    Bonuses.Continue();
+    Game.Run(1);
+    EXPECT_THAT(Game.Text("panel_1/_timer"), AnyOf("2m", "1m 59s"));
 }
 
 TEST_F(VideoBonus, NoticeDoesNotWaitForAPlayerWhoHasBeenAway) {

@@ -280,6 +280,21 @@ TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
     EXPECT_EQ(Cogs(), 500);
 }
 
+TEST_F(ManagerWindows, OnlyTheButtonsOwnWritingChangesWhileItLeadsToWhatIsMissing) {
+    const auto paintOf = [&](const std::string& text) {
+        return _game.Find<Label>("ManagerDetailView/../" + text)->Material();
+    };
+    Set("Wren", 1, 8);
+    SetCogs(Price(1));
+    OpenWren();
+    const auto price = paintOf("_lbPrice"), tag = paintOf("_missingText");
+    SetCogs(Price(1) - 1);
+    EXPECT_NE(paintOf("_lbPrice"), price);
+    EXPECT_EQ(paintOf("_missingText"), tag);
+    SetCogs(Price(1));
+    EXPECT_EQ(paintOf("_lbPrice"), price);
+}
+
 TEST_F(ManagerWindows, TheButtonsLeadToTheRightShelfOfTheShop) {
     const auto expectShelf = [&](const std::string& button, const char* category) {
         _game.TapSoon(button);

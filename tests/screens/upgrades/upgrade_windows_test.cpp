@@ -241,6 +241,7 @@ TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
     Show<WarehouseUpgradeScreen>(warehouse);
     _game.Hold("_upgradeStorage/../_btHold", 2);
     EXPECT_EQ(warehouse.GetValue<CLevelWarehouseCapacity>(), 3);
+    EXPECT_EQ(_game.Get<BuildingUpgradeProcessor>().GetAvailableUpgradeCount(warehouse), 0);
 
     lastStep.Level = 21;
     SetCoins(500'000);
@@ -288,7 +289,8 @@ TEST_F(UpgradeWindows, WhatTheTutorialPointsAtCanBeBoughtThroughItsLock) {
     tapThroughTheLock({TutorialObject::UpgradeWarehouseButton});
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
     tapThroughTheLock({TutorialObject::BuyTransporterButton, TutorialObject::UpgradeTransporterButton});
-    _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01")); // free
+    for (int free = 0; free < 2; ++free)
+        _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
     Show<OceanSectorScreen>(_game.Slot("Sector_01"));
     tapThroughTheLock({TutorialObject::BuyTrapButton, TutorialObject::UpgradeTrapButton});
 }

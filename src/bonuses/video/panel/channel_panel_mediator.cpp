@@ -27,8 +27,11 @@ Task<> ChannelPanelMediator::ShowAsync() {
     _listening.push_back(_tags.TagsChanged.Subscribe([this] { UpdateVisibility(); }));
     _listening.push_back(_game.AllOf<CChannelState>().OnEntityUpdated.Subscribe(
         [this](Entity& channel, AnyComponent) { UpdateView(channel); }));
-    // The widgets count down by themselves, but time away is taken off the timers in one go.
+    // The widgets count down by themselves, but time away is taken off the timers in one go, and while a notice is
+    // shown these stand still.
     _listening.push_back(_game.AllOf<CMissionOfflineUserSec>().OnEntityUpdated.Subscribe(
+        [this](Entity&, AnyComponent) { UpdateAllViews(); }));
+    _listening.push_back(_game.AllOf<CChannelState, CTimerPaused>().OnEntityRemoved.Subscribe(
         [this](Entity&, AnyComponent) { UpdateAllViews(); }));
     for (const auto& widget : _view->PanelWidgets())
         _listening.push_back(widget->Click().Subscribe([this, widget] { OpenWindow(*widget); }));

@@ -44,7 +44,7 @@ void VideoBonusScreen::Pay(const PricePtr& price) {
         Arguments().Payment =
             FinishAfter(_cashier.ProcessAsync({price}, Arguments().AnalyticsId, info), ActionResultType::Resources);
     } else {
-        Screens().ShowAsync<BankScreen>({.Category = BankScreen::Hard}).Forget();
+        Screens().ShowAsync<BankScreen>({.Category = GetCategory(_configs, price)}).Forget();
     }
 }
 

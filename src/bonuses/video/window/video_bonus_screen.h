@@ -6,6 +6,10 @@
 #include "ui/screens/analytics_screen_name.h"
 #include "ui/screens/ui_window.h"
 
+namespace Vantor {
+class IDbContext;
+}
+
 namespace Client {
 
 class FinanceHelper;
@@ -28,9 +32,9 @@ struct VideoBonusArgs {
 // Tells of a channel's offer, and takes a video or the other price for it.
 class VideoBonusScreen : public UIWindow<VideoBonusView, VideoBonusArgs>, public IAnalyticsScreenName {
 public:
-    VideoBonusScreen(
-        GameContext& game, FinanceProcessor& finance, FinanceHelper& cashier, std::vector<IVideoTrigger*> triggers)
-        : _game(game), _finance(finance), _cashier(cashier), _triggers(std::move(triggers)) {}
+    VideoBonusScreen(GameContext& game, const IDbContext& configs, FinanceProcessor& finance, FinanceHelper& cashier,
+        std::vector<IVideoTrigger*> triggers)
+        : _game(game), _configs(configs), _finance(finance), _cashier(cashier), _triggers(std::move(triggers)) {}
 
     ScreenStyle Style() const override {
         return Enums::With(ScreenStyle::Default, ScreenStyle::DisableWorldCamera, false);
@@ -46,6 +50,7 @@ private:
     Task<> FinishAfter(Task<> payment, ActionResultType result);
 
     GameContext& _game;
+    const IDbContext& _configs;
     FinanceProcessor& _finance;
     FinanceHelper& _cashier;
     const std::vector<IVideoTrigger*> _triggers;

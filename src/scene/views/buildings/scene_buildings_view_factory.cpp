@@ -122,6 +122,8 @@ void BuildingsViewFactory::LinkManagers(Entity& building) {
 
 void BuildingsViewFactory::LinkManager(
     Entity& building, const ManagerDefinition& manager, ManagerSlotEcsComponent& place) {
+    if (manager.PrefabName.empty())
+        return Log::Error("There is no manager for {0} assetName={1}", building, manager.PrefabName);
     const Asset<Template> figure = _templates.Find(manager.PrefabName);
     if (!figure) return Log::Error("Cannot find manager prefab for {0} assetName={1}", building, manager.PrefabName);
 

@@ -88,7 +88,7 @@ Task<> ManagerUpgradeFlow::RaiseAsync(EntityWeakRef manager, Ref<ManagerDetailVi
 
     const ScreenLock lock(_locker, ScreenLockTag("ManagerLevelUp"));
     const Welcome welcome(level == 0 ? building.Get() : nullptr);
-    ManagersController::UpgradeManager(*manager, false, 1);
+    co_await _managers.UpgradeManagerAsync(*manager, false, 1);
 
     token.ThrowIfCancelled();
     window->PlayUpgradeVFX();

@@ -1,8 +1,10 @@
 #include "screens/upgrades/sector/ocean_sector_screen.h"
 
 #include "buildings/model/bonus_components.h"
+#include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
+#include "buildings/model/weights.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
@@ -90,7 +92,12 @@ UpgradeViewModel OceanSectorScreen::GetTrapInfoModel() const {
     const auto openedOfAll = [](const EntityList& children) {
         return RichTag::Bold(Text::Format("{0}/{1}", CountOpened(children), children.Count()));
     };
+    // When it stays full, the boats have enough, and faster traps bring no more.
+    const Entity& raft = *sector.GetValue<CChildStorages>().First();
+    const std::string stored =
+        Text::Format("{0}/{1}", CalcTotalWeight(raft.GetValue<CStoredResources>()), raft.GetValue<CWeightCapacity>());
     return {
+        .Level = GetTranslation("Window/OceanUpgrade/Raft", stored),
         .FirstInfo = GetTranslation("Window/OceanUpgrade/TrapsCount", openedOfAll(sector.GetValue<CSectorGPoints>())),
         .SecondInfo =
             GetTranslation("Window/OceanUpgrade/VolunteersCount", openedOfAll(sector.GetValue<CSectorWorkers>())),

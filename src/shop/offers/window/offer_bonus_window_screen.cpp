@@ -13,6 +13,7 @@
 #include "shop/offers/chest/bank_item_chest_description_screen.h"
 #include "shop/offers/last_chance/last_chance_lists.h"
 #include "shop/offers/last_chance/last_chance_screen.h"
+#include "shop/offers/lead_to_pearls.h"
 #include "shop/offers/offer_seller.h"
 #include "shop/offers/window/offer_reporter.h"
 #include "shop/rewards/reward_icons.h"
@@ -75,11 +76,14 @@ void OfferBonusWindowScreen::ShowPack(bool showChest) {
 
 void OfferBonusWindowScreen::ShowPrice() {
     _btMain.emplace(_finance, View().PurchaseButton(), _game);
-    _btMain->SetupButton(Item().Price);
-    if (const auto& discount = Item().FakeDiscount)
+    _btMain->SetupButton(Item().Price, {.AutoInteractableMode = false});
+    if (const auto& discount = Item().FakeDiscount) {
         _btMain->SetupButtonWithDiscount(_finance.GetLabel(Item().Price), discount->FakeMult);
-    _enoughChanged = _finance.SubscribeEnoughChanged(
-        Item().Price, [this](bool) { View().PurchaseButton()->SetMissing(MissingText(Item().Price, _finance)); });
+        _enoughChanged = _finance.SubscribeEnoughChanged(Item().Price, [this](bool isEnough) {
+            View().PurchaseButton()->SetInteractable(true, !isEnough);
+            View().PurchaseButton()->SetMissing(MissingText(Item().Price, _finance));
+        });
+    }
     Listen(View().PurchaseButton()->Click, [this] { BuyAsync().Forget(); });
 }
 
@@ -101,6 +105,7 @@ void OfferBonusWindowScreen::UpdateTimer() {
 // What the player does
 
 Task<> OfferBonusWindowScreen::BuyAsync() {
+    if (_finance.Missing(Item().Price)) co_return LeadToPearls(Screens(), *this, Arguments());
     if (_hasDuration) UpdateTimer(); // the time may have run out within the last second
     const CancellationToken token = WhileShown();
     const IScreenArgsWithBankItem showing = Arguments();

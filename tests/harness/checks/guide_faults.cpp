@@ -1,5 +1,6 @@
-#include "harness/checks/covered_writing.h"
+#include "harness/checks/guide_faults.h"
 
+#include "engine/app.h"
 #include "engine/canvas/canvas.h"
 #include "framework/helpers/ui_extensions.h"
 #include "harness/by_name.h"
@@ -34,6 +35,8 @@ bool Meet(const Area& one, const Area& other) {
     return one.Min.x < other.Max.x && other.Min.x < one.Max.x && one.Min.y < other.Max.y && other.Min.y < one.Max.y;
 }
 
+bool IsOnScreen(Vec2 point) { return glm::clamp(point, Vec2(-1), Vec2(App::ScreenSize) + 1.f) == point; }
+
 std::vector<const SceneObject*> ViewsInSight() {
     std::vector<const SceneObject*> views;
     const std::vector<Ref<Transform>> all = ByName::One("/UI/_mainLayer").Tm().Children();
@@ -47,7 +50,7 @@ std::vector<const SceneObject*> ViewsInSight() {
 
 } // namespace
 
-std::vector<std::string> CoveredWriting() {
+std::vector<std::string> GuideFaults() {
     std::vector<std::string> lines;
     const std::vector<const SceneObject*> views = ViewsInSight();
     for (const char* name :
@@ -60,6 +63,11 @@ std::vector<std::string> CoveredWriting() {
                         lines.push_back(guide->FullPath() + " lies on '" + label->Text() + "' of " + view->Name());
             }
         }
+    }
+    for (const SceneObject* arrow : ByName::All("TutorialArrowView/../Picture", Hidden::Skip)) {
+        const Area area = AreaOf(*arrow);
+        if (!IsOnScreen(area.Min) || !IsOnScreen(area.Max))
+            lines.push_back(arrow->FullPath() + " is cut by the screen's edge");
     }
     return lines;
 }

@@ -1,4 +1,4 @@
-#include "orders/panels/selection_order_panel_widget.h"
+#include "orders/dormant/selection_order_panel_widget.h"
 
 #include "framework/helpers/game_object_extensions.h"
 
