@@ -109,8 +109,7 @@ TEST_F(IslandScenes, TheSeaGrowsLightWithEachCleanFieldAndNoJunkFloatsThere) {
 TEST_F(IslandScenes, ASectorCallsWhileATrapCanBePaidFor) {
     const std::string tag = "Sector_01/../_canUpgradeParent";
     EXPECT_TRUE(_game.IsShown(tag)); // the first two are free
-    for (int free = 0; free < 2; ++free)
-        Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
+    for (int free = 0; free < 2; ++free) Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
     _game.Run(0.2);
     EXPECT_FALSE(_game.IsShown(tag));
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1000);
