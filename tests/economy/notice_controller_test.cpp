@@ -71,6 +71,20 @@ TEST_F(NoticeControllerTest, WaitsForTheTutorial) {
     EXPECT_EQ(_window.Shown.size(), 2u);
 }
 
+// A player who comes back in the middle of a lesson sees their coins counted.
+TEST_F(NoticeControllerTest, NothingIsVisibleBeforeTheStepHasEnded) {
+    _tutorial.IsActive = true;
+    const Task<> all = Notices().DequeueAllAsync();
+    _game.Run(5);
+    EXPECT_THAT(_visible, IsEmpty());
+    EXPECT_TRUE(Notices().HasNotices()); // so the next step waits
+
+    _tutorial.IsActive = false;
+    _game.RunUntil(all);
+    EXPECT_THAT(_visible, ElementsAre(true, false));
+    EXPECT_FALSE(Notices().HasNotices());
+}
+
 TEST_F(NoticeControllerTest, ANoticeMayWaitForAGrant) {
     _window.Meanwhile = [this] { return Finance().ProcessAsync(GameResourceReward::Upgrade(2)); };
     _game.RunUntil(Notify(1), 3);

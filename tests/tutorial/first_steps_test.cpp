@@ -20,6 +20,7 @@
 #include "harness/tour.h"
 #include "orders/components.h"
 #include "orders/logic/order_queries.h"
+#include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
 #include "tutorial_game.h"
@@ -422,6 +423,20 @@ TEST_F(Lessons, WaitForAQuietMomentAndLeaveTheTapsToTheGame) {
     EXPECT_FALSE(_game.IsInStep());
     _game.Back();
     _game.Run(4);
+    EXPECT_TRUE(_game.IsInStep());
+}
+
+TEST_F(Lessons, LeaveWhoHasAskedTheWayTimeToGoIt) {
+    StartOnTheirOwn();
+    _game.Run(120);
+    _game.Tap("Shredder_01");
+    _game.Run(1);
+    _game.Back();
+    _game.Get<QuestHelperController>().PointAt({TutorialObject::MapButton, TutorialArrowSide::Top});
+    FillSail();
+    _game.Run(8);
+    EXPECT_FALSE(_game.IsInStep());
+    _game.Run(5);
     EXPECT_TRUE(_game.IsInStep());
 }
 

@@ -11,6 +11,7 @@
 #include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/contexts/game_context.h"
+#include "ecs/contexts/system_context.h"
 #include "ecs/systems/features.h"
 #include "engine/app.h"
 #include "engine/scene/template.h"

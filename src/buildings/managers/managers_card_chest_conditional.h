@@ -2,6 +2,7 @@
 
 #include "core/values/range.h"
 #include "economy/chests/chest_conditional.h"
+#include "ecs/entities/entity.h"
 #include "game/works/manager_definition.h"
 
 namespace Client {

@@ -49,6 +49,9 @@ void NoticeController::Unload() {
 
 Task<> NoticeController::Drain(Promise<> drained, CancellationToken token) {
     try {
+        _waitsForStep = HasActiveStep();
+        if (_waitsForStep) co_await StepEnd(token);
+        _waitsForStep = false;
         do {
             SetNoticeVisible(true);
             co_await PresentAll(token);
@@ -67,7 +70,7 @@ Task<> NoticeController::Drain(Promise<> drained, CancellationToken token) {
 
 Task<> NoticeController::PresentAll(CancellationToken token) {
     while (true) {
-        co_await WaitUntil([this] { return !HasActiveStep(); }, token);
+        co_await StepEnd(token);
         if (_notices.empty() || !HasMission()) co_return;
         const NoticePtr notice = std::move(_notices.front());
         _notices.pop_front();
@@ -85,7 +88,11 @@ Task<> NoticeController::PresentAll(CancellationToken token) {
 void NoticeController::StopDrain() {
     _drain = {};
     _drained.reset();
-    _isPresenting = false;
+    _waitsForStep = _isPresenting = false;
+}
+
+Task<> NoticeController::StepEnd(CancellationToken token) const {
+    return WaitUntil([this] { return !HasActiveStep(); }, std::move(token));
 }
 
 void NoticeController::SetNoticeVisible(bool isVisible) {

@@ -38,7 +38,7 @@ public:
     void ClearQueue();
 
     bool IsNoticeVisible() const { return _isNoticeVisible; } // from before the first until after the last
-    bool HasNotices() const { return _isNoticeVisible || !_notices.empty(); }
+    bool HasNotices() const { return _isNoticeVisible || _waitsForStep || !_notices.empty(); }
     Event<bool> NoticeVisibleChanged;
 
     bool IgnoreTutorialStep = false;
@@ -54,6 +54,7 @@ private:
     Task<> Drain(Promise<> drained, CancellationToken token);
     Task<> PresentAll(CancellationToken token);
     void StopDrain();
+    Task<> StepEnd(CancellationToken token) const;
     void SetNoticeVisible(bool isVisible);
     bool HasActiveStep() const;
     bool HasMission() const { return _mission && !_mission->IsCancelled(); }
@@ -66,6 +67,7 @@ private:
     std::optional<Promise<>> _drained; // while the queue is being emptied
     CancellationSource _drain;
     bool _isNoticeVisible = false;
+    bool _waitsForStep = false; // of the tutorial, which ran when somebody asked; the next one waits for the notices
     bool _isPresenting = false; // a processor is at work
 };
 

@@ -42,6 +42,7 @@ public:
     Task<> ExecuteActionsAsync(GuideActions actions);
     void PointAt(QuestHint hint); // the same with a single arrow
     void Interrupt();             // ends a guide that is under way, and takes away the arrow that one has left
+    bool IsShowingTheWay() const { return _helperIsActive; } // until the player touches the screen
 
     void Initialize() override;
     void Tick() override;

@@ -1,5 +1,6 @@
 #include "screens/upgrades/shared/upgrade_texts.h"
 
+#include "buildings/model/children.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
 

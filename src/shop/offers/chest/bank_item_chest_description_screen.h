@@ -2,6 +2,7 @@
 
 #include "economy/catalogue/bank_screen_window.h"
 #include "economy/catalogue/offer_definitions.h"
+#include "ecs/contexts/system_context.h"
 #include "shop/buttons/purchase_button_mediator_with_timer.h"
 #include "shop/offers/chest/bank_item_chest_description_view.h"
 #include "ui/screens/ui_window.h"
