@@ -1,5 +1,6 @@
 #include "app/content_rules.h"
 
+#include "activities/rules.h"
 #include "animation/rules.h"
 #include "bonuses/daily/rules.h"
 #include "bonuses/ladder/rules.h"
@@ -15,7 +16,6 @@
 #include "game/works/rules.h"
 #include "game/world/rules.h"
 #include "orders/rules.h"
-#include "quests/activities/rules.h"
 #include "quests/rules.h"
 #include "scene/bubbles/rules.h"
 #include "scene/rules.h"

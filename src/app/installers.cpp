@@ -2,6 +2,7 @@
 // of their binding.
 #include "app/installers.h"
 
+#include "activities/install.h"
 #include "analytics/install.h"
 #include "analytics/reporters/install.h"
 #include "app/states/install.h"
@@ -28,7 +29,6 @@
 #include "guides/install.h"
 #include "hud/install.h"
 #include "orders/install.h"
-#include "quests/activities/install.h"
 #include "quests/helper/install.h"
 #include "quests/install.h"
 #include "quests/screens/install.h"

@@ -2,6 +2,7 @@
 #include "app/options.h"
 #include "app/scratch_folder.h"
 #include "base/files/folder_lock.h"
+#include "base/files/preferences.h"
 #include "base/log.h"
 #include "base/math/random.h"
 #include "base/time/manual_time.h"
@@ -9,6 +10,7 @@
 #include "engine/drawing/drawing.h"
 #include "engine/input/touch.h"
 #include "engine/sound/speaker.h"
+#include "engine/text/texts.h"
 #include "engine/window.h"
 
 #include <cstdio>
@@ -38,12 +40,23 @@ void Play(const Options& options, ITimeSource& time, const DataFolder& data) {
     game.Quit();
 }
 
+// For the time before there is a game.
+std::string InLanguageOfPlayer(const DataFolder& data, std::string_view term) {
+    Preferences preferences(data);
+    const LanguageChoice choice(preferences);
+    return Texts::Get(term);
+}
+
 void PlayForReal(const Options& options) {
     Random::Global() = Random(std::random_device()());
     MachineTime time;
     const DataFolder data = DataFolder::OfPlayer();
-    const FolderLock lock(data);
-    Play(options, time, data);
+    try {
+        const FolderLock lock(data);
+        Play(options, time, data);
+    } catch (const FolderInUseError&) {
+        throw Error(InLanguageOfPlayer(data, "Window/SystemDialog/RunningAlready"));
+    }
 }
 
 // Time and chance are the same in every such run, and none of them touches the player's save. Nobody is watching,

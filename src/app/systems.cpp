@@ -38,6 +38,7 @@
 #include "scene/input/input_locker_system.h"
 #include "scene/ocean/drift_field.h"
 #include "scene/overlays/scene_overlay_position_system.h"
+#include "scene/signs/island_signs_system.h"
 #include "scene/views/buildings/opening/building_available_price_system.h"
 #include "scene/views/buildings/opening/building_purchase_visual_system.h"
 #include "scene/views/buildings/opening/open_state_systems.h"
@@ -91,7 +92,7 @@ void MissionEcsInstaller::AddLogicSystems() {
 void MissionEcsInstaller::AddVisualSystems() {
     // The scene as a whole
     Add<VisualDynamicPropsBuiltRemoveSystem, VisualDynamicPropsRemoveSystem>(Visual);
-    Add<SceneOverlayUpdatePositionSystem, InputLockerSystem, DisableCameraSystem>(Visual);
+    Add<SceneOverlayUpdatePositionSystem, InputLockerSystem, DisableCameraSystem, IslandSignsSystem>(Visual);
 
     // Buildings
     Add<ProductionBuildingInfoVisualSystem, MiniGradeVisualSystem, StorageInfoVisualSystem>(Visual);

@@ -1,5 +1,6 @@
 #include "app/types.h"
 
+#include "activities/types.h"
 #include "analytics/dormant/types.h"
 #include "animation/types.h"
 #include "app/installers.h"
@@ -37,7 +38,6 @@
 #include "hud/types.h"
 #include "orders/screen/types.h"
 #include "orders/types.h"
-#include "quests/activities/types.h"
 #include "quests/helper/types.h"
 #include "quests/screens/types.h"
 #include "quests/types.h"

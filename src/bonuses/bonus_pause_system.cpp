@@ -19,8 +19,12 @@ void BonusPauseSystem::Execute() {
         for (Entity& bonus : _ladder) Pause(bonus);
         for (Entity& channel : _channels)
             if (channel.GetValue<CChannelState>() == ChannelState::WaitAppliedOffer) Pause(channel);
-        return;
+    } else {
+        Resume();
     }
+}
+
+void BonusPauseSystem::Resume() {
     for (const EntityWeakRef& bonus : _paused)
         if (bonus) bonus->Remove<CTimerPaused>();
     _paused.clear();

@@ -14,6 +14,7 @@ public:
     BonusPauseSystem(GameContext& game, const NoticeController& notices);
 
     void Execute() override;
+    void Resume(); // for whoever moves the time on; the next update may stop it again
 
 private:
     void Pause(Entity& bonus);

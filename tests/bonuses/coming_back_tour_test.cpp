@@ -26,6 +26,12 @@ TEST_P(Tour, WelcomeBack) {
     Tap("WelcomeBackView/../Take");
     Game.Run(1);
     Look("time-away-paid", "IdleTimeView");
+    Tap("IdleTimeView/../_btContinue");
+
+    Give(GameResourceId::ActivityCurrency, 5000);
+    Game.Pass(2h);
+    Game.Run(2);
+    Look("welcome-back-full-sail", "WelcomeBackView");
 }
 
 TEST_P(Tour, TimeSkip) {

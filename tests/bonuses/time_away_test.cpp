@@ -320,16 +320,39 @@ TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
     ExpectPaidOnce(5 + _hoursWithWatch);
 }
 
-TEST_F(TimeAway, TheNightWatchPromisesTheHoursThatItPays) {
+TEST_F(TimeAway, TheNightWatchPromisesWhatItPays) {
     const auto names = [](int hours) {
         return testing::Optional(testing::ContainsRegex(Text::Format("\\b{0}\\b", hours)));
     };
     for (const std::string& language : Engine::Texts::Languages()) {
-        for (const char* term :
-            {"Window/WelcomeBack/Possible", "Shop/OfflineIncome/Description", "Reward/OfflineIncome"})
+        for (const char* term : {"Window/WelcomeBack/Offer", "Shop/OfflineIncome/Description", "Reward/OfflineIncome"})
             EXPECT_THAT(Engine::Texts::Find(term, language), names(_hoursWithWatch)) << language;
-        EXPECT_THAT(Engine::Texts::Find("Shop/OfflineIncome/Description", language), names(_hoursPaid)) << language;
+        for (const char* term : {"Window/WelcomeBack/Offer", "Shop/OfflineIncome/Description"})
+            EXPECT_THAT(Engine::Texts::Find(term, language), names(_hoursPaid)) << language;
     }
+
+    const auto comeBackAfter = [this](std::chrono::hours time) {
+        _game.StayAway(time);
+        WaitForWelcome();
+    };
+    const auto labelOf = [this](int hours) {
+        return _game.Get<FinanceProcessor>().GetLabel(GameResourceReward::Soft(CoinsFor(3600.f * hours)));
+    };
+    OpenTheWorks();
+    StartLadderBonus("ladder_x4");
+    comeBackAfter(1h);
+    EXPECT_TRUE(_game.IsShown("_pnOffer"));
+    EXPECT_FALSE(_game.IsShown("_txtPossibleEarnedMoney")) << "it would have added nothing";
+    TakeAll();
+    comeBackAfter(std::chrono::hours(_hoursPaid + 1));
+    EXPECT_EQ(_game.Text("_txtPossibleEarnedMoney"), labelOf(1));
+    TakeAll();
+    comeBackAfter(24h);
+    const std::string most = labelOf(_hoursWithWatch - _hoursPaid);
+    EXPECT_EQ(_game.Text("_txtPossibleEarnedMoney"), most);
+    _game.Restart(); // unpaid
+    WaitForWelcome();
+    EXPECT_EQ(_game.Text("_txtPossibleEarnedMoney"), most);
 }
 
 TEST_F(TimeAway, TheLaddersBonusCountsForItsOwnTimeAlsoAfterAnotherStart) {
@@ -443,6 +466,18 @@ TEST_F(TimeAway, AVideoDoublesIt) {
     EXPECT_THAT(reported, testing::ElementsAre("welcome_back"));
     _game.Restart();
     ExpectPaidOnce(2);
+}
+
+TEST_F(TimeAway, WhoCanSailOnIsShownTheChartInPlaceOfOffers) {
+    _game.Get<FinanceModel>().Set(GameResourceId::ActivityCurrency, 5000);
+    _game.StayAway(9h);
+    WaitForWelcome();
+    for (const char* offer : {"_btBuy", "_btAdvert", "_pnOffer", "_txtPossibleEarnedMoney"})
+        EXPECT_FALSE(_game.IsShown("WelcomeBackView/../" + std::string(offer))) << offer;
+    _game.Tap("WelcomeBackView/../_btMap");
+    TakeAll();
+    EXPECT_TRUE(_game.IsShown("MapView"));
+    EXPECT_NEAR(HoursPaid(), _hoursPaid, 0.005);
 }
 
 class EmptyTill : public RewardProcessor<IdleTimeCalculatedReward> {

@@ -1,5 +1,6 @@
 // Hours of random buying, hiring and trading, with restarts and crashes in between, under the eyes of a WorksAudit.
 // A failure names its seed; SEED=17 plays that one.
+#include "activities/activities_controller.h"
 #include "base/math/random.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
@@ -15,7 +16,6 @@
 #include "harness/real_game.h"
 #include "harness/shipped.h"
 #include "harness/works_game.h"
-#include "quests/activities/activities_controller.h"
 
 #include <gmock/gmock.h>
 

@@ -155,7 +155,7 @@ TEST_F(Managers, CardsAreGrantedAndSpent) {
     Game.RunUntil(Finance().ProcessAsync(price));
     EXPECT_EQ(Game.Manager("Wren").GetValue<CCardCount>(), 3);
     EXPECT_THAT(heard, ElementsAre(false, true, false));
-    EXPECT_EQ(Finance().GetLabel(three), "+3");
+    EXPECT_EQ(Finance().GetLabel(three), "3");
     EXPECT_EQ(Finance().GetLabel(Multiply(three, 0)), "");
 
     const DbEntityId stranger("Stranger");
@@ -239,12 +239,12 @@ TEST_F(ChestCards, AreToldOfAsFarAsSomebodyCanTakeThem) {
     };
     ManagersCardChestConditional rare = Rule(8, 1, ManagerCardType::Middle);
     rare.UseManagersFromLevel = DbEntityId("current");
-    EXPECT_EQ(least(rare), "0 ");
-    EXPECT_EQ(least(Rule(11, 2)), "11 ");
+    EXPECT_EQ(least(rare), "0");
+    EXPECT_EQ(least(Rule(11, 2)), "11");
     const int lastLevel = GetManagerDef(Game.Manager("Wren"))->Levels[4].RequiredCards;
     Set("Wren", 4, lastLevel - 2);
-    EXPECT_EQ(least(Rule(10, 1)), "2 +");
-    EXPECT_EQ(least(Rule(10, 2)), "7 +");
+    EXPECT_EQ(least(Rule(10, 1)), "2+");
+    EXPECT_EQ(least(Rule(10, 2)), "7+");
 }
 
 TEST_F(ChestCards, GoOnlyToThoseWhomTheRuleAdmits) {

@@ -84,6 +84,7 @@ TEST_F(BuildingUpgrades, NothingOpensBeforeItsTurn) {
     _game.Restart();
     Earn(1'000'000'000);
     Entity &foundry = _game.Slot("Foundry_01"), &sector = _game.Slot("Sector_02");
+    for (const bool isIn : {false, true}) _game.Slot("Sector_01").SetFlag<CBuildingSectorType>(isIn); // the last found
     Shop().OpenBuilding(foundry);
     EXPECT_FALSE(foundry.Has<COpened>()) << "nobody feeds it yet";
     const auto openSector = [&] {

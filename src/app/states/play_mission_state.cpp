@@ -1,5 +1,6 @@
 #include "app/states/play_mission_state.h"
 
+#include "activities/activities_controller.h"
 #include "analytics/counters/initialization_listener.h"
 #include "app/states/session_welcome.h"
 #include "base/log.h"
@@ -31,7 +32,6 @@
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts_definition.h"
-#include "quests/activities/activities_controller.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "scene/ocean/ocean_controller.h"

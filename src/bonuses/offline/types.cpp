@@ -25,7 +25,10 @@ void WelcomeBackView::Describe(TypeRegistry& types) {
         .Field("_txtPossibleEarnedMoney", &WelcomeBackView::_txtPossibleEarnedMoney)
         .Field("_maxOfflineIncomeWidget", &WelcomeBackView::_maxOfflineIncomeWidget)
         .Field("_progressBar", &WelcomeBackView::_progressBar)
-        .Field("_pnOffer", &WelcomeBackView::_pnOffer);
+        .Field("_pnOffer", &WelcomeBackView::_pnOffer)
+        .Field("_goMore", &WelcomeBackView::_goMore)
+        .Field("_goFullSail", &WelcomeBackView::_goFullSail)
+        .Field("_btMap", &WelcomeBackView::_btMap);
 }
 
 void IdleTimeRewardView::Describe(TypeRegistry& types) {
@@ -66,7 +69,8 @@ void DescribeOfflineBonuses(TypeRegistry& types) {
         .Base<IMissionStorageSegment>()
         .Member("Choices", &OfflineIncomeStorage::Choices)
         .Member("CountedSec", &OfflineIncomeStorage::CountedSec)
-        .Member("TotalSec", &OfflineIncomeStorage::TotalSec);
+        .Member("TotalSec", &OfflineIncomeStorage::TotalSec)
+        .Member("MissedCoins", &OfflineIncomeStorage::MissedCoins);
 
     MaxOfflineIncomeWidget::Describe(types);
     WelcomeBackView::Describe(types);

@@ -29,11 +29,13 @@ bool IsManagerSlotOpened(GameContext& game, const Entity& manager) {
     return building && building->Has<COpened>();
 }
 
+bool CanBuyManagerLevel(GameContext& game, const Entity& manager, const FinanceProcessor& finance) {
+    const ManagerLevelDefinition* next = GetManagerDef(manager)->GetLevel(manager.GetValue<CManagerLevel>() + 1, false);
+    return next && HasCardsForNextLevel(manager) && finance.IsEnough(next->Price) && IsManagerSlotOpened(game, manager);
+}
+
 bool CanUpgradeManager(GameContext& game, const Entity& manager, const FinanceProcessor& finance) {
-    const int level = manager.GetValue<CManagerLevel>();
-    if (level == 0 || !IsManagerSlotOpened(game, manager)) return false;
-    const ManagerLevelDefinition* next = GetManagerDef(manager)->GetLevel(level + 1, false);
-    return next && manager.GetValue<CCardCount>() >= next->RequiredCards && finance.IsEnough(next->Price);
+    return manager.GetValue<CManagerLevel>() > 0 && CanBuyManagerLevel(game, manager, finance);
 }
 
 } // namespace Client

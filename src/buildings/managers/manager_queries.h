@@ -22,7 +22,8 @@ bool HasCardsForNextLevel(const Entity& manager);
 // Whether this mission has the manager's building, and it is open.
 bool IsManagerSlotOpened(GameContext& game, const Entity& manager);
 
-// Whether a manager who is at work could have the next level now. Hiring does not count.
+// Whether a manager could be hired or trained now. The second asks about those who are at work: hiring does not count.
+bool CanBuyManagerLevel(GameContext& game, const Entity& manager, const FinanceProcessor& finance);
 bool CanUpgradeManager(GameContext& game, const Entity& manager, const FinanceProcessor& finance);
 
 } // namespace Client

@@ -109,16 +109,9 @@ void BuildingUpgradeProcessor::UpdateUpgradePrice(BuildingUpgradeType type, Enti
 }
 
 int BuildingUpgradeProcessor::GetAvailableUpgradeCount(const Entity& warehouse) const {
-    const MissionSlotDefinition& slot = *GetBuildingSlotDef(warehouse);
-    const int lastLevel = GetMaxUpgradeLevel(BuildingUpgradeType::WarehouseCapacity, warehouse);
-    int count = 0;
-    double total = 0;
-    for (int level = warehouse.GetValue<CLevelWarehouseCapacity>(); level < lastLevel; ++level) {
-        total += GetBuildingUpgradePrice(slot, level);
-        if (!_finance.IsEnough(GameResourcePrice::Soft(total))) break;
-        ++count;
-    }
-    return count;
+    const auto canPay = [this](double coins) { return _finance.IsEnough(GameResourcePrice::Soft(coins)); };
+    return GetReachableLevel(_game, BuildingUpgradeType::WarehouseCapacity, warehouse, canPay) -
+           warehouse.GetValue<CLevelWarehouseCapacity>();
 }
 
 } // namespace Client

@@ -20,16 +20,19 @@ template <class Gate> Gate GateAt(const std::vector<Gate>& gates, int index) {
 
 // A gate in a slot without a manager stands open.
 template <class Gate>
+bool IsGateClosed(GameContext& game, const MissionSlotDefinition& slot, const std::vector<Gate>& gates, int level) {
+    const Gate* gate = FindStep(gates, level);
+    const auto& managers = slot.Managers();
+    return gate && gate->Level == level && !managers.empty() &&
+           GetManagerLevel(game, *managers.front()) < gate->ConstraintValue;
+}
+
+template <class Gate>
 bool IsManagerConstraint(
     GameContext& game, const Entity& building, BuildingUpgradeType type, const std::vector<Gate>& gates) {
     if (gates.empty()) return false;
-    if (!HasNextLevel(type, building)) return true;
-
-    const int level = GetUpgradeLevel(type, building);
-    const Gate* gate = FindStep(gates, level);
-    const auto& managers = GetBuildingSlotDef(building)->Managers();
-    return gate && gate->Level == level && !managers.empty() &&
-           GetManagerLevel(game, *managers.front()) < gate->ConstraintValue;
+    return !HasNextLevel(type, building) ||
+           IsGateClosed(game, *GetBuildingSlotDef(building), gates, GetUpgradeLevel(type, building));
 }
 
 // Its room may end before its steps do, or after.
@@ -42,12 +45,13 @@ bool HasAllItsTraps(const Entity& sector) {
     return std::ranges::all_of(sector.GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
 }
 
-// The first sector follows none, and is open from the start.
+// In the order of the mission's slots. The first sector follows none, and is open from the start.
 bool IsSectorBeforeItComplete(GameContext& game, const Entity& sector) {
     const Entity* before = nullptr;
     for (const Entity& other : game.AllOf<CBuildingSectorType>()) {
-        if (&other == &sector) break;
-        before = &other;
+        const int index = other.GetValue<CBuildingIndex>();
+        if (index < sector.GetValue<CBuildingIndex>() && (!before || index > before->GetValue<CBuildingIndex>()))
+            before = &other;
     }
     return before && HasAllItsTraps(*before);
 }
@@ -108,6 +112,21 @@ const PricePtr& GetUpgradePrice(BuildingUpgradeType type, const Entity& building
 bool CanBuyLevel(GameContext& game, const FinanceProcessor& finance, BuildingUpgradeType type, const Entity& building) {
     const PricePtr& price = GetUpgradePrice(type, building);
     return price && finance.IsEnough(price) && IsNextLevelOpen(game, type, building);
+}
+
+int GetReachableLevel(GameContext& game, BuildingUpgradeType type, const Entity& building,
+    const std::function<bool(double coins)>& canPay) {
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
+    const BuildingDefinition& kind = *slot.Building();
+    const bool isTime = type == BuildingUpgradeType::Time;
+    int level = GetUpgradeLevel(type, building);
+    for (double coins = 0; level < GetMaxUpgradeLevel(type, building); ++level) {
+        coins += isTime ? GetBuildingTimeUpgradePrice(slot, level) : GetBuildingUpgradePrice(slot, level);
+        const bool isGateClosed = isTime ? IsGateClosed(game, slot, kind.TimeConstraintSteps, level)
+                                         : IsGateClosed(game, slot, kind.IncomeConstraintSteps, level);
+        if (isGateClosed || !canPay(coins)) break;
+    }
+    return level;
 }
 
 int GetIncomeStepIndex(const BuildingDefinition& building, int level) {

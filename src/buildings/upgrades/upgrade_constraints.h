@@ -27,6 +27,10 @@ bool IsNextLevelOpen(GameContext& game, BuildingUpgradeType type, const Entity& 
 bool CanBuyLevel(GameContext& game, const FinanceProcessor& finance, BuildingUpgradeType type, const Entity& building);
 const PricePtr& GetUpgradePrice(BuildingUpgradeType type, const Entity& building); // null while the building is closed
 
+// How far a level could be raised at once: to a closed gate, to the last level, or to where the coins end.
+int GetReachableLevel(GameContext& game, BuildingUpgradeType type, const Entity& building,
+    const std::function<bool(double coins)>& canPay);
+
 // Gates, by their position: the last one that a level has reached, or else the first. A gate stands at one level (its
 // step) and asks one of the manager (its constraint value). Without gates all is 0.
 int GetIncomeStepIndex(const BuildingDefinition& building, int level);

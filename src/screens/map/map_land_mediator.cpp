@@ -1,11 +1,14 @@
 #include "screens/map/map_land_mediator.h"
 
+#include "activities/wind_adviser.h"
 #include "base/log.h"
 #include "base/tasks/waits.h"
+#include "buildings/production/building_queries.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
+#include "framework/text/rich_tag.h"
 #include "game/missions/wind_progress.h"
 #include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
@@ -74,8 +77,11 @@ void MapLandMediator::ShowPanels() {
         if (index == 0 || !building || !MissionAt(index)) continue;
         building->InfoWidget().UpdateView(_infos.Create(*MissionAt(index), state, MissionAt(index - 1)));
         building->SetName("");
-        _subscriptions.push_back(building->InfoWidget().NextSignClick().Subscribe([this] { NextSignClick.Raise(); }));
+        _subscriptions.push_back(building->InfoWidget().NextStepClick().Subscribe([this] {
+            if (_nextStep) NextStepClick.Raise(*_nextStep);
+        }));
     }
+    _nextStep = IsJourneyOver() ? FindNextGoldenSign(_game) : nullptr;
 }
 
 void MapLandMediator::ShowRoadsAndClouds() {
@@ -108,10 +114,22 @@ void MapLandMediator::OfferVoyage() {
         if (next) next->SetIsEnough(isEnough);
     }));
     _subscriptions.push_back(FollowWind(mission, _amounts, [this, next](float share) {
-        if (!next) return;
-        next->InfoWidget().SetWind(share);
-        View().Boat().SetWind(share);
+        if (next) ShowWind(next->InfoWidget(), share);
     }));
+}
+
+void MapLandMediator::ShowWind(MapBuildingInfoViewWidget& panel, float share) {
+    View().Boat().SetWind(share);
+    if (share >= 1) {
+        panel.SetWind(share, "Window/Map/SailFull");
+        return panel.SetNextStep(LocalizationHelper::GetTranslation("Window/Map/StaysBehind"), false);
+    }
+    const std::optional<WindStep> step = _adviser.FindBest();
+    panel.SetWind(share, step ? "Window/Map/MostWind" : "Window/Map/WindHint");
+    panel.SetNextStep(
+        step ? Text::Format("{0} <color=#27913F>+{1}</color>{2}", step->Name, step->Wind, RichTag::Sprite("wind")) : "",
+        true);
+    _nextStep = step ? step->Subject : nullptr;
 }
 
 // Scrolling

@@ -14,6 +14,7 @@ namespace Client {
 class BuildingInfoFactory;
 class CoreModel;
 class FinanceModel;
+class WindAdviser;
 struct MissionDefinition;
 
 // Puts the missions of the location on the map, and plays the voyage there. An index is a mission's position within the
@@ -21,11 +22,12 @@ struct MissionDefinition;
 class MapLandMediator : public ITutorialObject {
 public:
     MapLandMediator(ViewManager& views, const CoreModel& core, AssetProvider& assets, const BuildingInfoFactory& infos,
-        FinanceModel& amounts, FinanceProcessor& finance, QEcs::GameContext& game)
+        const WindAdviser& adviser, FinanceModel& amounts, FinanceProcessor& finance, QEcs::GameContext& game)
         : _views(views),
           _core(core),
           _assets(assets),
           _infos(infos),
+          _adviser(adviser),
           _amounts(amounts),
           _finance(finance),
           _game(game) {}
@@ -33,7 +35,8 @@ public:
     // Sets all of it up anew. From then on it follows the wind.
     void Show();
     void Hide();
-    Event<> BuyClick, NextSignClick;
+    Event<> BuyClick;
+    Event<Entity&> NextStepClick; // what sells that step
 
     void SetFocus(); // on where the player is
     Task<> ScrollToBuildingAsync(int missionIndex, float seconds, CancellationToken token = {});
@@ -49,6 +52,7 @@ private:
     void ShowPanels();
     void ShowRoadsAndClouds();
     void OfferVoyage();
+    void ShowWind(MapBuildingInfoViewWidget& panel, float share);
 
     Task<> PlayRoadAnimationAsync(CancellationToken token);
     Task<> PlayOpenCloudsAnimAsync();
@@ -63,11 +67,13 @@ private:
     const CoreModel& _core;
     AssetProvider& _assets;
     const BuildingInfoFactory& _infos;
+    const WindAdviser& _adviser;
     FinanceModel& _amounts;
     FinanceProcessor& _finance;
     QEcs::GameContext& _game;
 
     std::optional<PurchaseButtonMediator> _buyButton;
+    QEcs::EntityWeakRef _nextStep; // a machine without a golden sign, or what brings the most wind
     std::vector<Subscription> _subscriptions;
 };
 

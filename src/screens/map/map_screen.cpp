@@ -1,7 +1,6 @@
 #include "screens/map/map_screen.h"
 
 #include "base/log.h"
-#include "buildings/production/building_queries.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
@@ -36,7 +35,7 @@ void MapScreen::OnShow() {
     if (Arguments().BuildingIndex) _lands.ScrollToBuildingAsync(*Arguments().BuildingIndex, 0).Forget();
     Listen(View().CloseClick(), [this] { GoBack(); });
     Listen(_lands.BuyClick, [this] { BuyLocationAsync(WhileShown()).Forget(); });
-    Listen(_lands.NextSignClick, [this] { GoToNextSign(); });
+    Listen(_lands.NextStepClick, [this](Entity& nextStep) { GoTo(nextStep); });
     SetUnderWay(Arguments().AnimateSwitchLevel);
 }
 
@@ -59,12 +58,10 @@ Task<> MapScreen::PrewarmAsync(CancellationToken token) {
     _isPrewarming = false;
 }
 
-// The machine's window takes the place of the map.
-void MapScreen::GoToNextSign() {
-    Entity* machine = FindNextGoldenSign(_game);
-    if (!machine) return;
+// Its window takes the place of the map.
+void MapScreen::GoTo(Entity& nextStep) {
     GoBack();
-    _clicks.InfoClick(*machine);
+    _clicks.GoTo(nextStep);
 }
 
 // Sailing on

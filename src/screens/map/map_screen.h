@@ -56,7 +56,7 @@ private:
     Task<> HideAsync() override;
     void OnShow() override;
 
-    void GoToNextSign();
+    void GoTo(QEcs::Entity& nextStep);
     Task<> BuyLocationAsync(CancellationToken token);
     Task<> TakeLeaveAsync();
     void SetUnderWay(bool isUnderWay);

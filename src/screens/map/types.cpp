@@ -67,8 +67,8 @@ void MapBuildingInfoViewWidget::Describe(TypeRegistry& types) {
         .Field("_windBar", &Widget::_windBar)
         .Field("_windHint", &Widget::_windHint)
         .Field("_signsBar", &Widget::_signsBar)
-        .Field("_txtNextSign", &Widget::_txtNextSign)
-        .Field("_btNextSign", &Widget::_btNextSign)
+        .Field("_txtNextStep", &Widget::_txtNextStep)
+        .Field("_btNextStep", &Widget::_btNextStep)
         .Field("_btBuy", &Widget::_btBuy);
 }
 

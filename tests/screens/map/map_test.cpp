@@ -2,6 +2,7 @@
 #include "base/text/format.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/sector_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
 #include "data/save/player_profile_service.h"
@@ -121,6 +122,44 @@ TEST_F(Map, WindFillsTheSailWhileItIsOpen) {
     }
 }
 
+TEST_F(Map, LeadsToWhatBringsTheMostWindUntilTheSailIsFull) {
+    _game.Start();
+    const std::string step = "Island 2/../_txtNextStep", go = "Island 2/../_btNextStep";
+    const auto follow = [&] {
+        _game.Tap(go);
+        _game.RunUntil([this] { return !_game.IsShown("MapView"); });
+        _game.Run(1);
+    };
+    Open();
+    EXPECT_THAT(_game.Text(step), testing::AllOf(HasSubstr("Build: Shredder"), HasSubstr("+30")));
+    follow();
+    _game.Tap("Shredder_01"); // it is in sight, and free
+    _game.RunUntil([this] { return _game.Slot("Shredder_01").Has<COpened>(); }, 1);
+
+    Set(Coins, 240); // not enough for another building
+    Open();
+    EXPECT_THAT(_game.Text(step), HasSubstr("Drift field: more traps"));
+    follow();
+    EXPECT_TRUE(_game.IsShown("OceanSectorView"));
+    _game.Back();
+
+    for (Entity& trap : _game.Mission().AllOf<CGPoint>()) trap.SetFlag<COpened>(true);
+    Entity& wren = _game.Manager("Wren");
+    wren.Set<CCardCount>(100);
+    Set(Cogs, 1000);
+    Set(Coins, 0);
+    Open();
+    EXPECT_THAT(_game.Text(step), testing::AllOf(HasSubstr("Hire: Wren"), HasSubstr("+20")));
+    follow();
+    EXPECT_TRUE(_game.IsShown("ManagerDetailView"));
+    _game.Back();
+
+    Set(Wind, 5000);
+    Open();
+    EXPECT_THAT(_game.Text(step), HasSubstr("stay behind"));
+    EXPECT_FALSE(IsOn(go));
+}
+
 TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
     _game.Start();
     const auto wren = [this] { return GetManager(_game.Mission(), DbEntityId("Wren")); };
@@ -159,12 +198,12 @@ TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
     EXPECT_TRUE(IsOn(last + "/Star") && IsOn("_clearSea"));
     EXPECT_EQ(_game.Text(last + "/../_signsBar/../_txtValue"),
         Text::Format("2/{0}", _game.Mission().AllOf<CBuildingProdType>().Count()));
-    EXPECT_FALSE(IsOn(last + "/../_btNextSign")); // nothing is open yet
+    EXPECT_FALSE(IsOn(last + "/../_btNextStep")); // nothing is open yet
 
     _game.Back();
     _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
     Open();
-    _game.Tap(last + "/../_btNextSign");
+    _game.Tap(last + "/../_btNextStep");
     _game.Run(1);
     EXPECT_TRUE(_game.IsShown("BuildingUpgradeView") && !_game.IsShown("MapView"));
 }
@@ -180,7 +219,7 @@ TEST_F(Map, AnOrderThatWasAcceptedIsPaidAtDepartureWithoutItsCoins) {
     _game.RunUntil([this] { return _chest.TimesShown > 0; });
     EXPECT_EQ(_game.Amount(Coins), 0);
     Land(2);
-    EXPECT_EQ(_game.Amount(Pearls), 100 + 7 + 5); // those of the order, and of the island's chest
+    EXPECT_EQ(_game.Amount(Pearls), 100 + 7 + 5 + 5); // of the order, the quest for the wind, and the chest
     EXPECT_EQ(_chest.TimesShown, 2);
 }
 

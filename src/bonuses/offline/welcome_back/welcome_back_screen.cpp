@@ -1,6 +1,7 @@
 #include "bonuses/offline/welcome_back/welcome_back_screen.h"
 
 #include "base/log.h"
+#include "buildings/production/buildings_param_controller.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
@@ -14,7 +15,9 @@
 #include "framework/state/game_tags_model.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
+#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
+#include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "shop/bank/bank_screen.h"
 #include "shop/income/offline_cap.h"
@@ -27,7 +30,7 @@ using LocalizationHelper::GetTranslation;
 
 WelcomeBackScreen::WelcomeBackScreen(FinanceProcessor& finance, FinanceHelper& payments, const IDbContext& configs,
     GameContext& game, const GameTagsModel& tags, BankItemController& bank, NoticeController& notices,
-    OfflineIncomeModel& income)
+    OfflineIncomeModel& income, const CoreModel& core)
     : _finance(finance),
       _payments(payments),
       _configs(configs),
@@ -37,6 +40,7 @@ WelcomeBackScreen::WelcomeBackScreen(FinanceProcessor& finance, FinanceHelper& p
       _bank(bank),
       _notices(notices),
       _income(income),
+      _core(core),
       _hardPrice(GameResourcePrice::Hard(_consts.HardPrice)) {}
 
 void WelcomeBackScreen::OnShow() {
@@ -44,6 +48,11 @@ void WelcomeBackScreen::OnShow() {
     ShowButtons();
     ShowIncome();
     UpdateOffer();
+    View().SetSailFull(CanSail());
+    Listen(View().MapClick(), [this] {
+        Arguments().GoesToMap = true;
+        GoBack();
+    });
     Listen(_game.AllOf<COfflineRewardPurchased>().OnEntityAdded, [this](const auto&...) { UpdateOffer(); });
     Listen(View().OfferClick(),
         [this] { _bank.ShowDescriptionWindowAsync(Offer(), "Client.OfflineBonuses.UI.WelcomeBackScreen").Forget(); });
@@ -91,19 +100,26 @@ void WelcomeBackScreen::ShowIncome() {
     const bool hasBonus = _game.Has<COfflineRewardPurchased>();
     View().SetStepsFillAmount(std::min(income.CountedOfflineTimeSec, cap) / longCap);
     View().SetProductionDescription(GetTranslation(TimeOutTerm, ToLocalizedTime(income.TotalOfflineTimeSec),
-        hasBonus ? ToLocalizedTime(cap) : "<color=red>" + ToLocalizedTime(cap) + "</color>"));
+        hasBonus ? ToLocalizedTime(cap) : "<color=red>" + ToLocalizedTime(cap) + "</color>",
+        100 * BuildingsParamController::ShareOfIncomeWhileAway));
 
     const std::string earned = _finance.GetLabel(Reward(IdleTimeRewardType::Default));
-    const double coins = income.Rewards.at(IdleTimeRewardType::Default).CalculatedInfo.SoftIncome.ToDouble();
-    const RewardPtr possible = GameResourceReward::Soft(coins * longCap / income.CountedOfflineTimeSec);
     View().SetAmountText(earned);
-    View().SetMoneyValues(earned, "+ " + _finance.GetLabel(possible));
+    View().SetMoneyValues(earned,
+        income.MissedCoins > 0 ? _finance.GetLabel(GameResourceReward::Soft(income.MissedCoins.ToDouble())) : "");
 }
 
-void WelcomeBackScreen::UpdateOffer() { View().SetOfferState(_game.Has<COfflineRewardPurchased>() || !Offer()); }
+void WelcomeBackScreen::UpdateOffer() {
+    View().SetOfferState(_game.Has<COfflineRewardPurchased>() || !Offer() || CanSail());
+}
 
 const BankItemDefinition* WelcomeBackScreen::Offer() const {
     return _configs.TryGet<BankItemDefinition>(_consts.OfflineIncomeOfferId);
+}
+
+bool WelcomeBackScreen::CanSail() const {
+    const PricePtr& wind = _core.CurrentMissionDef()->NextMissionPrice;
+    return wind && _finance.IsEnough(wind);
 }
 
 // The choice

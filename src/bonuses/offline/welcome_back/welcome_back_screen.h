@@ -14,14 +14,20 @@ class IDbContext;
 namespace Client {
 
 class BankItemController;
+class CoreModel;
 class FinanceHelper;
 class NoticeController;
 struct BankItemDefinition;
 struct GlobalConstsDefinition;
 
-// Tells what the works have earned alone, and offers to multiply it for pearls or a video. However it is closed, it
-// grants one of the three rewards; only a mission that is being left keeps them for the next visit.
-class WelcomeBackScreen : public UIWindow<WelcomeBackView, OfflineIncome>, public IAnalyticsScreenName {
+struct WelcomeBackArgs : OfflineIncome {
+    bool GoesToMap = false; // the answer
+};
+
+// Tells what the works have earned alone, and offers to multiply it for pearls or a video, or to sail on once the sail
+// is full. However it is closed, it grants one of the three rewards; only a mission that is being left keeps them for
+// the next visit.
+class WelcomeBackScreen : public UIWindow<WelcomeBackView, WelcomeBackArgs>, public IAnalyticsScreenName {
 public:
     static constexpr auto GetXMultiplierTerm = "Window/WelcomeBack/GetXMultiplier";
     static constexpr auto VideoBonusBtTerm = "Window/WelcomeBack/WatcAds";
@@ -29,7 +35,7 @@ public:
 
     WelcomeBackScreen(FinanceProcessor& finance, FinanceHelper& payments, const IDbContext& configs,
         QEcs::GameContext& game, const GameTagsModel& tags, BankItemController& bank, NoticeController& notices,
-        OfflineIncomeModel& income);
+        OfflineIncomeModel& income, const CoreModel& core);
 
     std::string ScreenName() const override { return "WelcomeBack"; }
     ScreenStyle Style() const override { return ScreenStyle::Default | ScreenStyle::HideCountersOnTop; }
@@ -42,6 +48,7 @@ private:
     void ShowIncome();
     void UpdateOffer();
     const BankItemDefinition* Offer() const; // the longer time away; null when the shop has none
+    bool CanSail() const;
 
     void BuyHard();
     void Buy(PricePtr price, IdleTimeRewardType type);
@@ -57,6 +64,7 @@ private:
     BankItemController& _bank;
     NoticeController& _notices;
     OfflineIncomeModel& _income;
+    const CoreModel& _core;
 
     const PricePtr _hardPrice;
     std::optional<PurchaseButtonMediator> _btPay, _btWatchAds;

@@ -17,27 +17,36 @@ public:
     void SetAmountText(std::string_view text) { _txtAmount->SetText(text); }
     void SetProductionDescription(std::string_view text) { _txtProductionDescription->SetText(text); }
 
-    // The bar reaches as far as the longer time away, and so does the possible income.
+    // The bar reaches as far as the longer time away. What that would have added may be empty.
     void SetStepsFillAmount(float share) { _progressBar->SetValue(share, true); }
-    void SetMoneyValues(std::string_view earned, std::string_view possible) {
+    void SetMoneyValues(std::string_view earned, std::string_view missed) {
         _txtEarnedMoney->SetText(earned);
-        _txtPossibleEarnedMoney->SetText(possible);
+        _txtPossibleEarnedMoney->SetText(missed);
+        _txtPossibleEarnedMoney->Object().SetActive(!missed.empty());
     }
     // Unless that is owned, the window advertises it.
     void SetOfferState(bool isOwned) {
         _maxOfflineIncomeWidget->SetWidgetState(isOwned ? StateTypes::Active : StateTypes::UnActive);
     }
 
+    // Who can sail on is shown the way, in the place of offers to multiply what stays behind.
+    void SetSailFull(bool isFull) {
+        SetActive(_goMore, !isFull);
+        SetActive(_goFullSail, isFull);
+    }
+
     Engine::Ref<PurchaseButtonWidget> BtBuy() const { return _btBuy; }
     Engine::Ref<PurchaseButtonWidget> BtAdvert() const { return _btAdvert; }
     Event<>& OfferClick() const { return _pnOffer->Click; }
+    Event<>& MapClick() const { return _btMap->Click; }
 
 private:
     Engine::Ref<Engine::Label> _txtAmount, _txtProductionDescription, _txtEarnedMoney, _txtPossibleEarnedMoney;
     Engine::Ref<PurchaseButtonWidget> _btBuy, _btAdvert;
     Engine::Ref<MaxOfflineIncomeWidget> _maxOfflineIncomeWidget;
     Engine::Ref<UIProgressBar> _progressBar;
-    Engine::Ref<UIButton> _pnOffer;
+    Engine::Ref<UIButton> _pnOffer, _btMap;
+    std::vector<Engine::Ref<Engine::SceneObject>> _goMore, _goFullSail;
 };
 
 } // namespace Client

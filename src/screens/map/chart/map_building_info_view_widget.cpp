@@ -44,18 +44,23 @@ void MapBuildingInfoViewWidget::SetNewManager(const std::optional<ManagerItemVie
 
 void MapBuildingInfoViewWidget::SetGoldenSigns(const BuildingInfoViewModel& model) {
     ShowInFrame(*_signsBar, model.Machines > 0);
-    ShowInFrame(*_txtNextSign, !model.NextGoldenSign.empty());
+    SetNextStep(model.NextGoldenSign, true);
     if (model.Machines == 0) return;
     _signsBar->SetValue(
         static_cast<float>(model.GoldenSigns) / static_cast<float>(model.Machines), AnimDirection::None);
     _signsBar->SetText(Text::Format("{0}/{1}", model.GoldenSigns, model.Machines));
-    _txtNextSign->SetText(model.NextGoldenSign);
 }
 
-void MapBuildingInfoViewWidget::SetWind(float share) {
+void MapBuildingInfoViewWidget::SetWind(float share, std::string hintTerm) {
     _windBar->SetValue(share, AnimDirection::None);
     _windBar->SetText(ScientificNotation::GetPercentStringNormalized(share));
-    _windHint->SetTerm(share < 1 ? "Window/Map/WindHint" : "Window/Map/SailFull");
+    _windHint->SetTerm(std::move(hintTerm));
+}
+
+void MapBuildingInfoViewWidget::SetNextStep(std::string_view text, bool canGo) {
+    ShowInFrame(*_txtNextStep, !text.empty());
+    _txtNextStep->SetText(text);
+    _btNextStep->Object().SetActive(canGo);
 }
 
 } // namespace Client

@@ -15,9 +15,10 @@ public:
     void UpdateView(const BuildingInfoViewModel& model); // and shows it
     void HidePanel() { Object().SetActive(false); }
 
-    void SetWind(float share);
+    void SetWind(float share, std::string hintTerm);
+    void SetNextStep(std::string_view text, bool canGo); // nothing when the text is empty
     Engine::Ref<PurchaseButtonWidget> BuyButton() const { return _btBuy; }
-    Event<>& NextSignClick() const { return _btNextSign->Click; }
+    Event<>& NextStepClick() const { return _btNextStep->Click; }
 
 private:
     void SetNewBuildings(const std::vector<Engine::Asset<Engine::Sprite>>& icons, bool isSecret);
@@ -29,11 +30,11 @@ private:
     Engine::Ref<Engine::SceneObject> _goReceived;  // and the chest of the present one
     Engine::Ref<Engine::SceneObject> _goStranger;  // the manager is still to be met there
     Engine::Ref<Engine::SceneObject> _goNewParent; // of the buildings
-    Engine::Ref<Engine::Localize> _windHint;       // how to raise the wind
-    Engine::Asset<Engine::Material> _matInactive;  // for those of a secret island
+    Engine::Ref<Engine::Localize> _windHint;
+    Engine::Asset<Engine::Material> _matInactive; // for those of a secret island
     Engine::Ref<PurchaseButtonWidget> _btBuy;
-    Engine::Ref<Engine::Label> _txtNextSign;
-    Engine::Ref<UIButton> _btNextSign; // leads to a machine that lacks one
+    Engine::Ref<Engine::Label> _txtNextStep; // what brings the player nearer to sailing, or to a golden sign
+    Engine::Ref<UIButton> _btNextStep;       // leads there
 
     // Each of these stands in a frame, which is hidden with it.
     Engine::Ref<Engine::Image> _imChestReward;

@@ -1,4 +1,4 @@
-#include "quests/activities/activities_controller.h"
+#include "activities/activities_controller.h"
 
 #include "base/log.h"
 #include "economy/finance/finance_model.h"

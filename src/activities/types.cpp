@@ -1,9 +1,9 @@
-#include "quests/activities/types.h"
+#include "activities/types.h"
 
+#include "activities/activity_kinds.h"
+#include "activities/count_activities_scores_update_action.h"
 #include "base/text/type_name.h"
 #include "core/types/types.h"
-#include "quests/activities/activity_kinds.h"
-#include "quests/activities/count_activities_scores_update_action.h"
 
 namespace Client {
 

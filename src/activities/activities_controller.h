@@ -1,7 +1,7 @@
 #pragma once
 
+#include "activities/activity_definition.h"
 #include "base/services/service_hooks.h"
-#include "quests/activities/activity_definition.h"
 
 namespace Client {
 

@@ -1,4 +1,4 @@
-#include "quests/activities/activity_definition.h"
+#include "activities/activity_definition.h"
 
 namespace Client {
 

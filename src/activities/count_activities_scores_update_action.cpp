@@ -1,7 +1,7 @@
-#include "quests/activities/count_activities_scores_update_action.h"
+#include "activities/count_activities_scores_update_action.h"
 
+#include "activities/activities_controller.h"
 #include "engine/scene/scenes.h"
-#include "quests/activities/activities_controller.h"
 
 namespace Client {
 

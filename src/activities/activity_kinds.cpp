@@ -1,4 +1,4 @@
-#include "quests/activities/activity_kinds.h"
+#include "activities/activity_kinds.h"
 
 #include "buildings/model/children.h"
 #include "buildings/model/manager_components.h"
@@ -144,6 +144,16 @@ Group& CompleteSpecialOrderActivityDefinition::Watched(GameContext& game) const 
 
 std::optional<int> CompleteSpecialOrderActivityDefinition::StepOf(const Entity& entity, AnyComponent changed) const {
     return StepOfOrder(entity, changed, TradeOrderType::Special);
+}
+
+// All of them
+
+std::int64_t WindForLooks(const IDbContext& configs, const MissionSlotDefinition& slot, int from, int to) {
+    std::int64_t wind = 0;
+    const auto& looks = slot.Multiplier->Steps;
+    for (int grade = FindStepIndex(looks, from); grade < FindStepIndex(looks, to); ++grade)
+        wind += WindFor<PerformBuildingGradeActivityDefinition>(configs, 1, grade);
+    return wind;
 }
 
 } // namespace Client

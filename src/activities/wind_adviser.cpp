@@ -1,0 +1,104 @@
+#include "activities/wind_adviser.h"
+
+#include "activities/activity_kinds.h"
+#include "buildings/managers/manager_queries.h"
+#include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
+#include "buildings/model/sector_components.h"
+#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/upgrade_constraints.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "framework/state/game_tags_model.h"
+#include "framework/text/localization_helper.h"
+#include "game/world/game_tags.h"
+#include "orders/components.h"
+
+namespace Client {
+
+using LocalizationHelper::GetTranslation;
+
+namespace {
+
+int CountTrapsFor(double coins, const Entity& sector) {
+    std::vector<double> prices;
+    for (const Entity& trap : sector.GetValue<CSectorGPoints>())
+        if (!trap.Has<COpened>()) prices.push_back(CostOf(trap.GetValue<CPurchasePrice>()).ToDouble());
+    std::ranges::sort(prices);
+    int count = 0;
+    for (const double price : prices)
+        if ((coins -= price) >= 0) ++count;
+    return count;
+}
+
+bool CanTake(const Entity& order) {
+    const TradeOrderState state = order.GetValue<CTradeOrderState>();
+    const bool isFree = GetOrderType(order) == TradeOrderType::Manual; // the other kind costs a video
+    return state == TradeOrderState::RewardNotReceived || (state == TradeOrderState::NotStarted && isFree);
+}
+
+} // namespace
+
+std::optional<WindStep> WindAdviser::FindBest() const {
+    constexpr double secondsAhead = 60;
+    const double coins =
+        _amounts.Get(GameResourceId::SoftCurrency).ToDouble() + _game.GetValue<CSummaryIncomePerSec>() * secondsAhead;
+    Steps steps;
+    for (Entity& building : _game.AllOf<CBuilding>()) AddBuilding(steps, building, coins);
+    AddManagers(steps);
+    AddOrders(steps);
+    const auto best = std::ranges::max_element(steps, {}, &WindStep::Wind);
+    return best != steps.end() && best->Wind > 0 ? std::optional(*best) : std::nullopt;
+}
+
+void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) const {
+    using enum BuildingUpgradeType;
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
+    const std::string name = GetSlotTitle(_configs, slot.Params->Id);
+    const auto addLevels = [&](BuildingUpgradeType type, const char* term, std::int64_t windOfEach) {
+        if (!IsNextLevelOpen(_game, type, building)) return;
+        const int from = GetUpgradeLevel(type, building);
+        const int to = GetReachableLevel(_game, type, building, [=](double price) { return price <= coins; });
+        const std::int64_t looks = type == Income ? WindForLooks(_configs, slot, from, to) : 0;
+        steps.push_back({building, GetTranslation(term, name, to), (to - from) * windOfEach + looks});
+    };
+    if (!building.Has<COpened>()) {
+        const auto* price = building.Get<CPurchasePrice>();
+        if (price && CostOf(price->Value).ToDouble() <= coins && IsItsTurn(_game, building))
+            steps.push_back(
+                {building, GetTranslation(building.Has<CBuildingSectorType>() ? "Wind/Open" : "Wind/Build", name),
+                    WindFor<OpenBuildingActivityDefinition>(_configs)});
+    } else if (building.Has<CBuildingProdType>()) {
+        addLevels(Income, "Wind/Level", WindFor<UpgradeBuildingActivityDefinition>(_configs));
+        addLevels(Time, "Wind/Speed", WindFor<UpgradeBuildingTimeActivityDefinition>(_configs));
+    } else if (building.Has<CBuildingSectorType>()) {
+        addLevels(Time, "Wind/Level", WindFor<UpgradeTrapsActivityDefinition>(_configs));
+        const int traps = CountTrapsFor(coins, building);
+        steps.push_back(
+            {building, GetTranslation("Wind/Traps", name), WindFor<OpenTrapsActivityDefinition>(_configs, traps)});
+    } else if (building.Has<CBuildingWarehouseType>()) {
+        addLevels(WarehouseCapacity, "Wind/Level", WindFor<UpgradeWarehouseCapacityActivityDefinition>(_configs));
+    }
+}
+
+void WindAdviser::AddManagers(Steps& steps) const {
+    for (Entity& manager : _game.AllOf<CManager, CManagerLevel>()) {
+        if (!CanBuyManagerLevel(_game, manager, _finance)) continue;
+        const char* term = manager.GetValue<CManagerLevel>() == 0 ? "Wind/Hire" : "Wind/Train";
+        steps.push_back({manager, GetTranslation(term, GetTranslation(GetManagerDef(manager)->NameTerm)),
+            WindFor<UpgradeManagerActivityDefinition>(_configs)});
+    }
+}
+
+void WindAdviser::AddOrders(Steps& steps) const {
+    if (!_tags.Has(GameTags::Visibility::Orders)) return;
+    for (const Entity& order : _game.AllOf<CTradeOrder, CTradeOrderState>()) {
+        if (!CanTake(order)) continue;
+        const bool isSpecial = GetOrderType(order) == TradeOrderType::Special;
+        steps.push_back({GetTradeBuilding(_game), GetTranslation("Wind/Order"),
+            isSpecial ? WindFor<CompleteSpecialOrderActivityDefinition>(_configs)
+                      : WindFor<CompleteManualOrderActivityDefinition>(_configs)});
+    }
+}
+
+} // namespace Client
