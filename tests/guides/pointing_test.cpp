@@ -9,6 +9,7 @@
 #include "guides/actions/follow_object_action.h"
 #include "guides/actions/input_actions.h"
 #include "guides/actions/press_actions.h"
+#include "guides/actions/works_actions.h"
 #include "guides/guided_game.h"
 #include "guides/pointing/guide_anchors.h"
 #include "harness/players/buyer.h"
@@ -303,6 +304,25 @@ TEST_F(Pointing, FollowingEndsWhenItsObjectIsGone) {
     EXPECT_TRUE(IsLocked());
     DestroyNow(ByName::One("Carts@4"));
     Game.RunUntil(following, 1);
+    EXPECT_FALSE(IsLocked());
+}
+
+TEST_F(Pointing, FollowingFindsTheSkiffThatGoesAndWaitsForNoneForGood) {
+    SetFirstTrap();
+    SetFirstTrap(); // the second, and a second skiff
+    const auto unloading = [&] {
+        return std::ranges::count_if(Game.Mission().AllOf<CGatherer>(),
+            [](const Entity& skiff) { return skiff.GetValue<CGathererState>() == GathererState::Unloading; });
+    };
+    for (const int trap : {0, 1}) {
+        Do<ChangeTrapStateAction>(GPointState::Full, trap);
+        Do<FollowObjectAction>(Id("Gatherer"), GathererState::Unloading);
+        EXPECT_EQ(unloading(), 1) << trap;
+        Game.Run(2);
+    }
+
+    const Task<> following = Begin<FollowObjectAction>(Id("Boats@0"), TransporterState::Pause);
+    Game.RunUntil(following, 6);
     EXPECT_FALSE(IsLocked());
 }
 

@@ -1,3 +1,4 @@
+#include "framework/helpers/ui_extensions.h"
 #include "guides/actions/arrow_actions.h"
 #include "guides/actions/click_actions.h"
 #include "guides/actions/focus_actions.h"
@@ -7,6 +8,7 @@
 #include "harness/tour.h"
 
 using namespace Client;
+using UIExtensions::GetWorldRect;
 using enum TutorialObject;
 using enum TutorialTooltipCharacter;
 
@@ -17,7 +19,7 @@ template <class Action, class... Args> Task<> Guide(RealGame& game, Args... args
 }
 
 TEST_P(Tour, TooltipsAndArrows) {
-    const std::string line = "Window/QuestWindow/AllDoneNote";
+    const std::string line = "Tutorial/KeepSelling"; // two lines, and wide ones
     const DbEntityId shredder("Shredder_01"), sector("Sector_01");
     Game.Start();
     Game.RunUntil(Guide<FocusOnBuildingObjectAction>(Game, shredder, 0.2f, false));
@@ -32,6 +34,9 @@ TEST_P(Tour, TooltipsAndArrows) {
     Guide<Show3dArrowAction>(Game, sector).Forget();
     Guide<ShowArrowAction>(Game, Quest, TutorialArrowSide::Bottom).Forget();
     Look("guide-dialog", "TutorialTooltipView");
+    EXPECT_GT(GetWorldRect(Game.Find<Engine::Label>("TutorialTooltipView/../_text")->Rect()).Min.y,
+        GetWorldRect(Game.Find<Engine::Image>("TutorialTooltipView/../More")->Rect()).Max.y)
+        << "the sign to go on touches the writing";
     Tap("TutorialTooltipView/_btNext");
 
     Guide<HideArrowAction>(Game).Forget();

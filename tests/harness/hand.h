@@ -15,7 +15,7 @@ public:
     void Tap(const TouchTarget& target) { Hold(target, 0.05); }
     void Hold(const TouchTarget& target, double seconds) {
         Press(target);
-        _frames.Run(static_cast<int>(std::lround(seconds * 60)) - 1);
+        _frames.Run(_frames.CountIn(seconds) - 1);
         Lift();
     }
 

@@ -84,6 +84,7 @@ void DumpInto(std::string& lines, const SceneObject& object, std::size_t depth) 
 
 RealGame::RealGame(const Options& options) : MissionRun(options.Seed, options.Utc), Hand(Frames()), _options(options) {
     App::ScreenSize = options.Screen;
+    Frames().PerSecond = options.FramesPerSecond;
     if (!options.Tutorial) AddBindings(BindPassedTutorial);
     ResetProgram();
 }

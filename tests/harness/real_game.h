@@ -44,6 +44,7 @@ public:
         glm::ivec2 Screen = {540, 1170};
         std::string Language = "English"; // until the player chooses another
         bool Tutorial = false;            // else the game begins with it passed
+        int FramesPerSecond = 60;
     };
 
     RealGame() : RealGame(Options()) {}

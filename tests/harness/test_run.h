@@ -21,8 +21,8 @@
 // for flows that never finish and for subscriptions that are left behind.
 class TestRun {
 public:
-    // Steps frames of 1/60 s, as fast as the machine can.
-    void Run(double seconds) { _frames.Run(static_cast<int>(std::lround(seconds * 60))); }
+    // Steps frames, as fast as the machine can. They last 1/60 s, unless the test has chosen another rate.
+    void Run(double seconds) { _frames.Run(_frames.CountIn(seconds)); }
 
     // The same until something has come about. Throws when that takes more than so many seconds of the game's time. If
     // none are given it is a minute, and one of the machine's time too: another thread may be writing a file.

@@ -1,6 +1,8 @@
 #include "harness/tour.h"
 
+#include "harness/checks/sign_faults.h"
 #include "harness/checks/view_faults.h"
+#include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
 using namespace Client;
@@ -15,6 +17,8 @@ void Tour::Look(const std::string& picture, const std::string& view) {
     for (const std::string& line : std::exchange(Warnings.Lines, {}))
         if (line.starts_with("There is no text for")) ADD_FAILURE() << picture << ": the log says " << line;
     for (const std::string& fault : ViewFaults(ByName::One(view))) ADD_FAILURE() << picture << ": " << fault;
+    if (!Game.Get<ScreenManager>().IsOnTop<IMainScreen>()) return;
+    for (const std::string& fault : SignFaults()) ADD_FAILURE() << picture << ": " << fault;
 }
 
 void Tour::Give(const GameResourceId& id, std::int64_t amount) {
@@ -30,6 +34,7 @@ void Tour::Tap(const std::string& name) {
 void Tour::TapOnIsland(const std::string& name) {
     WaitForWindows();
     Game.LookAt(name);
+    Game.Run(0.5);                                      // a sign that was hidden has grown
     Game.RunUntil([&] { return Game.CanTouch(name); }); // the gull may be in the way
     Game.Tap(name);
 }

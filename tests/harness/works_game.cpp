@@ -1,5 +1,6 @@
 #include "harness/works_game.h"
 
+#include "activities/install.h"
 #include "app/mission_ecs_installer.h"
 #include "app/types.h"
 #include "bonuses/video/install.h"
@@ -24,7 +25,6 @@
 #include "harness/shortcuts/passed_tutorial.h"
 #include "harness/works_scene.h"
 #include "orders/install.h"
-#include "quests/activities/install.h"
 
 using namespace Client;
 using namespace Engine;

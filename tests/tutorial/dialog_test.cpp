@@ -74,7 +74,7 @@ TEST_F(Dialog, CanBeSkippedAndPlayedAgain) {
     _game.Get<ScreenManager>().ShowAsync<TutorialDialogScreen>({.DialogId = DbEntityId("welcome")}).Forget();
     _game.RunUntil([&] { return WaitsForTap(); }, 3);
     EXPECT_TRUE(_game.IsShown("Tamsin/Happy"));
-    EXPECT_FALSE(_game.IsShown("Odo")) << "her first phrase is shown single";
+    EXPECT_TRUE(_game.IsShown("Odo")) << "he listens until it is his turn";
 }
 
 TEST_F(Dialog, LeavesOutACharacterThatCannotBeLoaded) {

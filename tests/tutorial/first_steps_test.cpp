@@ -24,6 +24,7 @@
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
 #include "tutorial_game.h"
+#include "ui/effects/ui_material_replace.h"
 #include "ui/screens/screen_manager.h"
 
 #include <cstdlib>
@@ -61,6 +62,7 @@ protected:
         };
         PlayStep(id);
         _newcomer.BeforeTap = nullptr;
+        _game.Frames().Run();
         dieAndRestart();
     }
 
@@ -115,6 +117,12 @@ protected:
     ArrowFollower _newcomer{_game};
 };
 
+// Frames per second, and the seconds that somebody takes to read a line.
+class LessonsOnEachMachine : public Lessons, public WithParamInterface<std::tuple<int, int>> {
+protected:
+    LessonsOnEachMachine() : Lessons({.FramesPerSecond = std::get<0>(GetParam())}) {}
+};
+
 class LessonsOnEachPhone : public Lessons, public WithParamInterface<TourPhone> {
 protected:
     LessonsOnEachPhone() : Lessons({.Screen = {1080, GetParam().Height}, .Language = GetParam().Language}) {}
@@ -133,6 +141,14 @@ TEST_P(LessonsOnEachPhone, LeavesWhoFollowsTheArrowsOnTheirOwnWithinSixMinutes) 
     _game.ExpectFreePlay();
 }
 INSTANTIATE_TEST_SUITE_P(Phones, LessonsOnEachPhone, ValuesIn(TourPhone::All()), PrintToStringParamName());
+
+// The newcomer does not put up with it.
+TEST_P(LessonsOnEachMachine, LeaveNobodyBeforeALockedScreen) {
+    _newcomer.BeforeTap = [this] { _game.Run(std::get<1>(GetParam())); };
+    _game.Start();
+    PlayToTheEnd(700);
+}
+INSTANTIATE_TEST_SUITE_P(FramesPerSecond, LessonsOnEachMachine, Combine(Values(10, 17, 23, 144), Values(0, 10)));
 
 TEST_F(Lessons, StrayTapsAndTheBackKeyLeadNobodyAstray) {
     _game.Start();
@@ -224,16 +240,17 @@ TEST_F(Lessons, LeaveTheShredderWorkHoweverSlowlyTheyAreRead) {
     EXPECT_LT(stood, 10);
 }
 
-TEST_F(Lessons, LetThePlayerPutOffTheFirstOrder) {
+TEST_F(Lessons, LetThePlayerPutOffTheFirstOrderAndLeadThemBackToIt) {
     _game.Start();
     const LogLines warnings(LogLevel::Warning);
     _newcomer.PlayUntil([&] { return _game.HasPassed(60) && _game.CanTouch("OrdersView/../Close"); }, 400);
     EXPECT_TRUE(_game.IsShown("TutorialInfoView"));
-    _game.Tap("OrdersView/../Close");
+    _game.Back(); // as the cross does
     _game.Run(1);
     EXPECT_TRUE(_game.HasPassed(70));
     EXPECT_FALSE(_game.IsInStep() || _game.IsShown("OrdersView") || _game.IsShown("TutorialInfoView"));
     EXPECT_THAT(warnings.Lines, IsEmpty());
+    PlayToTheEnd(120);
 }
 
 TEST_F(Lessons, SellNothingTwiceToWhoeverQuitsInTheirMiddle) {
@@ -315,7 +332,12 @@ TEST_F(Lessons, TheMainScreenFillsUpOneThingAtATime) {
         return std::ranges::count_if(_game.Mission().AllOf<CChannelState>(),
             [](const Entity& it) { return it.GetValue<CChannelState>() == ChannelState::WaitCurrentOffer; });
     };
+    const auto isInColourWhenSpokenOf = [&](const std::string& button) {
+        _newcomer.PlayUntil([&] { return _game.IsShown("TutorialTooltipView"); }, 400);
+        return !_game.Find<UIMaterialReplace>("MainView/../" + button + "/Button")->IsReplaced();
+    };
     _game.Get<QuestsController>().FinishAllTasks();
+    EXPECT_TRUE(isInColourWhenSpokenOf("Bank"));
     PlayStep(110);
     _game.Run(1);
     EXPECT_EQ(offers(), 0);
@@ -326,6 +348,7 @@ TEST_F(Lessons, TheMainScreenFillsUpOneThingAtATime) {
     EXPECT_THAT(_game.HiddenParts(), UnorderedElementsAre("MainUI", "Offers"));
 
     _game.Give(GameResourceId::ActivityCurrency, 500 - _game.Amount(GameResourceId::ActivityCurrency));
+    EXPECT_TRUE(isInColourWhenSpokenOf("X2Bonus"));
     PlayStep(114);
     _game.Restart();
     EXPECT_THAT(_game.HiddenParts(), ElementsAre("Offers"));
@@ -361,11 +384,7 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveTheVoyageToThePlayer) {
     EXPECT_EQ(_game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 4);
 
     FillSail();
-    const auto isLastWord = [&] {
-        return _game.IsShown("TutorialTooltipView") &&
-               _game.Text("TutorialTooltipView/../_text").starts_with("Set sail");
-    };
-    _newcomer.PlayUntil(isLastWord, 90);
+    PlayStep(130);
     _game.Run(0.5);
     _game.Picture("tutorial-set-sail");
     EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::GoingToNewFarm));
@@ -386,7 +405,7 @@ TEST_F(Lessons, LaterOnesGoOnAfterTheGameHasDied) {
     PlayStepDying(120, 3);
     EXPECT_EQ(_game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 4) << "bought once";
     FillSail();
-    PlayStepDying(130, 5);
+    PlayStepDying(130, 4);
     _game.ExpectFreePlay();
 }
 

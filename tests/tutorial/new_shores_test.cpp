@@ -158,7 +158,7 @@ TEST_F(NewShores, GreetUntilThePlayerHasSeenItAndATapIsEnough) {
     _game.Start();
     _game.RunUntil([&] { return IsInPanorama(); }, 5);
     _game.Run(0.5);
-    _game.Tap("PanoramaView/_btNext"); // one tap too many through a talk
+    _game.Tap(glm::vec2(Engine::App::ScreenSize) / 2.f); // one tap too many through a talk
     _game.Run(2);
     EXPECT_TRUE(IsInPanorama());
     _game.Tap("PanoramaView/_btNext"); // on the way to the last stop

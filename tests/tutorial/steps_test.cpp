@@ -53,14 +53,17 @@ TEST(TutorialSteps, StartWhenATriggerFindsTheirConditionsTrueAndWaitForEachOther
     game.Give(GameResourceId::SoftCurrency, 1);
     game.Get<ScreenManager>().ShowAsync<SettingsScreen>().Forget();
     game.Run(0.8);
+    const ScreenLockTag lesson("Lesson");
+    game.Get<ScreenLocker>().LockScreen(lesson);
     game.Back();
-    EXPECT_TRUE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>()) << "the back key waits";
+    EXPECT_TRUE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>()) << "the back key is locked too";
+    game.Get<ScreenLocker>().UnlockScreen(lesson);
+    game.Back();
+    EXPECT_FALSE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>()) << "nor is the cross";
     EXPECT_THAT(game.Passed(), IsEmpty());
 
     game.Run(0.5);
     EXPECT_THAT(game.Passed(), ElementsAre(1, 2, 3));
-    game.Back();
-    EXPECT_FALSE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>());
 }
 
 TEST(TutorialSteps, WhereSeveralRunTogetherTheLastToEndLetsTheGameSaveAgain) {

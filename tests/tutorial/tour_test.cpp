@@ -1,5 +1,6 @@
 #include "data/definitions/db_context.h"
 #include "engine/text/texts.h"
+#include "framework/helpers/ui_extensions.h"
 #include "game/world/core_model.h"
 #include "guides/tooltips/tutorial_tooltip_info_screen.h"
 #include "guides/tooltips/tutorial_tooltip_screen.h"
@@ -9,6 +10,7 @@
 #include "tutorial/panorama/panorama_screen.h"
 
 using namespace Client;
+using UIExtensions::GetWorldRect;
 
 namespace {
 
@@ -28,6 +30,9 @@ TEST_P(Tour, TutorialDialog) {
     Game.Find<Engine::Button>("TutorialDialogView/_btNext")->OnClick.Raise();
     Game.Run(1);
     Look("tutorial-dialog", "TutorialDialogView");
+    EXPECT_GT(GetWorldRect(Game.Find<Engine::Label>("TutorialDialogView/../_text")->Rect()).Min.y,
+        GetWorldRect(Game.Find<Engine::Image>("_pNextPostEnabled")->Rect()).Max.y)
+        << "the sign to go on touches the writing";
 
     for (const DialogDefinition* dialog : Game.Get<IDbContext>().All<DialogDefinition>())
         for (const DialogEntryDefinition& entry : dialog->Items)

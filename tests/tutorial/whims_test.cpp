@@ -15,7 +15,8 @@ class Whims : public Test {
 protected:
     void PlayTutorial(int seed) {
         SCOPED_TRACE(seed);
-        _game.emplace(RealGame::Options{.Seed = static_cast<std::uint64_t>(seed)});
+        _player.reset(); // who watches the game before
+        _game.emplace(RealGame::Options{.Seed = static_cast<std::uint64_t>(seed), .FramesPerSecond = 10 + seed % 14});
         _game->Start();
         _player.emplace(*_game, seed);
         _player->PlayUntil([this] { return _game->IsCompleted(); }, 3600);

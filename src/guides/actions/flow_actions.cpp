@@ -4,24 +4,15 @@
 #include "analytics/event_names.h"
 #include "base/log.h"
 #include "base/tasks/waits.h"
-#include "base/time/clock.h"
 #include "ecs/contexts/system_context.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/session_components.h"
 #include "guides/pointing/button_manager.h"
-#include "ui/input/ui_input_extensions.h"
 
 namespace Client {
 
 Task<> DelayAction::ExecuteAsync(CancellationToken token) { return GameDelay(_seconds, std::move(token)); }
-
-Task<> ReadingTimeAction::ExecuteAsync(CancellationToken token) {
-    constexpr double enough = 5;
-    return WaitUntil(
-        [end = Clock::Real() + enough] { return UiInputExtensions::IsAnyClickPresent() || Clock::Real() >= end; },
-        std::move(token));
-}
 
 Task<> LogAction::ExecuteAsync(CancellationToken) {
     Log::Info("[Tutorial]: {0}", _text);
@@ -47,6 +38,8 @@ Task<> TutorialStartedAction::ExecuteAsync(CancellationToken) {
     Service<ButtonManager>().DisableVisualButtons();
     return {};
 }
+
+bool TutorialCompletedAction::IsDone(const GameTagsModel& tags) const { return tags.Has(GameTags::TutorialCompleted); }
 
 Task<> TutorialCompletedAction::ExecuteAsync(CancellationToken) {
     Service<GameTagsModel>().Set(GameTags::TutorialCompleted, true);

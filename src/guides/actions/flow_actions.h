@@ -19,12 +19,6 @@ private:
     const float _seconds;
 };
 
-// Time to read a line, while the player is free: a tap goes where it is meant to, and ends it at once.
-class ReadingTimeAction : public BaseAction {
-private:
-    Task<> ExecuteAsync(CancellationToken token) override;
-};
-
 // Writes a line into the log.
 class LogAction : public BaseAction {
 public:
@@ -79,7 +73,10 @@ private:
 };
 
 // Marks the tutorial as done, gives the buttons their colours back and reports the end.
-class TutorialCompletedAction : public BaseAction {
+class TutorialCompletedAction : public LastingAction {
+public:
+    bool IsDone(const GameTagsModel& tags) const override;
+
 private:
     Task<> ExecuteAsync(CancellationToken token) override;
 };

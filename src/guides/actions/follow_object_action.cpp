@@ -1,6 +1,8 @@
 #include "guides/actions/follow_object_action.h"
 
 #include "base/tasks/waits.h"
+#include "base/time/clock.h"
+#include "buildings/model/building_components.h"
 #include "buildings/model/child_components.h"
 #include "buildings/places/place_components.h"
 #include "ecs/contexts/game_context.h"
@@ -8,6 +10,8 @@
 #include "scene/camera/camera_move.h"
 
 namespace Client {
+
+static const DbEntityId AnySkiff("Gatherer");
 
 static bool IsIn(const Entity& boat, PlanterState state) {
     return boat.GetValue<CPlanterState>(PlanterState::Idle) == state;
@@ -19,22 +23,32 @@ static bool IsIn(const Entity& vehicle, TransporterState state) {
     return vehicle.GetValue<CTransporterState>(TransporterState::Idle) == state;
 }
 
-Task<> FollowObjectAction::ExecuteAsync(CancellationToken token) {
+// A storage may have the same id as a vehicle, but nothing has that of a skiff or a planter.
+Entity* FollowObjectAction::Find() const {
     auto& game = Service<GameContext>();
-    auto& camera = Service<CameraMove>();
+    if (_entityId == AnySkiff) {
+        for (Entity& skiff : game.AllOf<CGatherer, COpened>())
+            if (!skiff.Has<CWorkerInQueue>()) return &skiff;
+        return nullptr;
+    }
+    return std::holds_alternative<TransporterState>(_wanted) ? FindEntity<CTransporter, CChildId>(game, _entityId)
+                                                             : FindEntity<COwner, CChildId>(game, _entityId);
+}
 
-    // A storage may have the same id as a vehicle, but nothing has that of a skiff or a planter.
-    Entity* found = std::holds_alternative<TransporterState>(_wanted)
-                        ? FindEntity<CTransporter, CChildId>(game, _entityId)
-                        : FindEntity<COwner, CChildId>(game, _entityId);
+Task<> FollowObjectAction::ExecuteAsync(CancellationToken token) {
+    auto& camera = Service<CameraMove>();
+    Entity* found = Find();
     if (!found) co_return;
     const EntityWeakRef followed = *found;
     const auto place = VisualContext::FirstOrDefaultView<VMovableTransform>(*found);
     if (!place) co_return;
 
+    constexpr double longest = 5; // seconds
+    const auto isThere = [&] { return std::visit([&](auto state) { return IsIn(*followed, state); }, _wanted); };
     const ScreenLock lock = Lock(ScreenLockTag("FollowObjectAction"));
+    const double end = Clock::Real() + longest;
     co_await camera.TargetByPositionWithTimeAsync(place, 0.75f, token);
-    while (followed && place && !std::visit([&](auto state) { return IsIn(*followed, state); }, _wanted)) {
+    while (followed && place && !isThere() && Clock::Real() < end) {
         co_await NextFrame(token);
         if (place) camera.SetTarget(place->Position());
     }

@@ -4,13 +4,23 @@
 #include "economy/finance/finance_model.h"
 #include "framework/state/game_tags_model.h"
 
+#include <algorithm>
+
 namespace Client {
 
+std::vector<GameTag> ChangeUIVisibilityAction::Tags() const {
+    std::vector<GameTag> tags;
+    for (const UIVisibilityType part : Enums::Values<UIVisibilityType>())
+        if (!_parts || Enums::Has(*_parts, part)) tags.push_back(GameTags::Visibility::ToTag(part));
+    return tags;
+}
+
+bool ChangeUIVisibilityAction::IsDone(const GameTagsModel& tags) const {
+    return std::ranges::all_of(Tags(), [&](const GameTag& tag) { return tags.Has(tag) == _isVisible; });
+}
+
 Task<> ChangeUIVisibilityAction::ExecuteAsync(CancellationToken) {
-    for (const UIVisibilityType part : Enums::Values<UIVisibilityType>()) {
-        if (!_parts || Enums::Has(*_parts, part))
-            Service<GameTagsModel>().Set(GameTags::Visibility::ToTag(part), _isVisible);
-    }
+    for (const GameTag& tag : Tags()) Service<GameTagsModel>().Set(tag, _isVisible);
     return {};
 }
 

@@ -9,13 +9,16 @@
 namespace Client {
 
 // Shows or hides these parts of the main screen; all of them where none are given.
-class ChangeUIVisibilityAction : public BaseAction {
+class ChangeUIVisibilityAction : public LastingAction {
 public:
     ChangeUIVisibilityAction(std::optional<UIVisibilityType> parts, bool isVisible)
         : _parts(parts), _isVisible(isVisible) {}
 
+    bool IsDone(const GameTagsModel& tags) const override;
+
 private:
     Task<> ExecuteAsync(CancellationToken token) override;
+    std::vector<GameTag> Tags() const;
 
     const std::optional<UIVisibilityType> _parts;
     const bool _isVisible;

@@ -106,7 +106,6 @@ const ActionKind ActionKinds[] = {
     {"ShowTooltipDialogActionNode", [](Node n) {
         return New<ShowTooltipDialogAction>(SpeakerOf(n), n.Get<std::vector<std::string>>("_terms")); }},
     {"ShowTooltipInfoActionNode", [](Node n) { return New<ShowTooltipInfoAction>(n.Text("_term")); }},
-    {"ReadingTimeActionNode", Plain<ReadingTimeAction>},
     {"HideTooltipActionNode", Plain<HideTooltipAction>},
     {"ShowPanoramaActionNode", [](Node n) { return New<ShowPanoramaAction>(n.Get<std::vector<PanoramaStop>>("_stops")); }},
     {"CloseViewActionNode", Plain<CloseViewAction>},

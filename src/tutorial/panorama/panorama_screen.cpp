@@ -1,42 +1,46 @@
 #include "tutorial/panorama/panorama_screen.h"
 
 #include "base/log.h"
-#include "base/time/clock.h"
+#include "base/tasks/waits.h"
 #include "engine/scene/camera.h"
 #include "engine/text/texts.h"
 #include "scene/camera/camera_bounds.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
 #include "tutorial/panorama/hud_mover.h"
-#include "ui/locker/screen_locker.h"
+#include "ui/locker/screen_lock.h"
 
 namespace Client {
 
-static const ScreenLockTag PanoramaUnlockTag("PanoramaScreen");
+static const ScreenLockTag PanoramaLockTag("PanoramaScreen");
 
 Task<> PanoramaScreen::ShowAsync() {
     _hud.SendAwayAsync(Arguments().Stops.front().Seconds > 0 ? HudMover::Seconds : 0).Forget();
     co_await UIWindow::ShowAsync();
+    HearTapsAsync(WhileShown()).Forget();
     PlayAsync(WhileShown()).Forget();
 }
 
 void PanoramaScreen::OnShow() {
-    constexpr double deafSeconds = 2; // to the last taps through the talk before it
     View().HideCaption();
-    Listen(View().TapAnywhere(), [this, end = Clock::Real() + deafSeconds] {
-        if (Clock::Real() >= end) _stay.Cancel();
-    });
+    Listen(View().TapAnywhere(), [this] { _stay.Cancel(); });
 }
 
 void PanoramaScreen::OnHide() {
-    _locker.RemoveUnlocker(PanoramaUnlockTag);
+    _locker.RemoveUnlocker(PanoramaLockTag);
     _hud.FetchBack();
+}
+
+Task<> PanoramaScreen::HearTapsAsync(CancellationToken token) {
+    constexpr float deafSeconds = 2; // to the last taps through the talk before it
+    const ScreenLock lock(_locker, PanoramaLockTag);
+    co_await RealDelay(deafSeconds, token);
+    _locker.AddUnlocker(PanoramaLockTag);
 }
 
 Task<> PanoramaScreen::PlayAsync(CancellationToken token) {
     constexpr float hurry = 0.4f;
     if (token.IsCancelled()) co_return;
-    _locker.AddUnlocker(PanoramaUnlockTag);
     for (const PanoramaStop& stop : Arguments().Stops) {
         _stay = CancellationSource::Linked(token, {});
         try {

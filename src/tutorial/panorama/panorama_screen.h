@@ -37,6 +37,7 @@ private:
     void OnShow() override;
     void OnHide() override;
 
+    Task<> HearTapsAsync(CancellationToken token);
     Task<> PlayAsync(CancellationToken token);
     Task<> PassAsync(PanoramaStop stop, CancellationToken token);
     Task<> GoToAsync(const PanoramaStop& stop, float seconds, CancellationToken token);

@@ -27,7 +27,7 @@ namespace Client {
 
 void TutorialController::Initialize() {
     _mission.Get<LazyBinding<ITutorialStepController>>().Resolve(&_mission);
-    _screens.CanGoBack = [this] { return !HasActiveStep(); };
+    _screens.CanGoBack = [this] { return !HasActiveStep() || !_locker.IsLocked(); };
     _noticesChanged = _notices.NoticeVisibleChanged.Subscribe([this](bool isVisible) {
         if (!isVisible) UpdatePendingSteps();
     });
@@ -190,13 +190,11 @@ std::vector<const StepNode*> TutorialController::StepsBehind() const {
 // What there is on the main screen goes by how far the player has come: the step that brings a button may have been
 // skipped, or have been played when it did not bring it yet.
 void TutorialController::CatchUp() {
-    const bool isCompleted = _mission.Get<GameTagsModel>().Has(GameTags::TutorialCompleted);
+    const auto& tags = _mission.Get<GameTagsModel>();
     for (const StepNode* node : StepsBehind()) {
         for (const ActionNode& it : node->Actions) {
-            const BaseAction* action = it.Action.get();
-            if (dynamic_cast<const ChangeUIVisibilityAction*>(action) ||
-                (!isCompleted && dynamic_cast<const TutorialCompletedAction*>(action)))
-                _guides.RunAsync(it.Action).Forget();
+            const auto* action = dynamic_cast<const LastingAction*>(it.Action.get());
+            if (action && !action->IsDone(tags)) _guides.RunAsync(it.Action).Forget();
         }
     }
 }

@@ -25,7 +25,7 @@
 #include "shop/bank/bank_screen.h"
 #include "shop/buttons/purchase_button_widget.h"
 #include "ui/layout/ui_root_view.h"
-#include "ui/locker/screen_locker.h"
+#include "ui/locker/ui_screen_lock_view.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
@@ -34,7 +34,8 @@ using namespace Engine;
 
 namespace {
 
-constexpr double BetweenMoves = 0.4, RestOfAFinger = 0.1, ShortPress = 0.05, LongPress = 1; // seconds
+constexpr double BetweenMoves = 0.4, RestOfAFinger = 0.1, BetweenWindows = 1, ShortPress = 0.05,
+                 LongPress = 1; // seconds
 
 // The first of that name that is shown, at or below a place. ByName would search all scenes.
 const SceneObject* FindShown(const Transform& place, std::string_view name) {
@@ -70,24 +71,33 @@ template <class... Screens> bool IsOnTop(RealGame& game) {
 bool IsLoading(RealGame& game) { return !Scenes::Services() || game.Get<ILoadingView>().IsVisible(); }
 bool IsInLesson(RealGame& game) { return game.Get<GameContext>().Has<CActiveTutorialStep>(); }
 bool IsWatchingVideo() { return Clock::TimeScale() == 0 && !Scenes::FindAll<InterludeView>(Hidden::Skip).empty(); }
+// A lock outlasts its flow by a moment, and so the finger has to find out.
+bool IsScreenLocked() {
+    const auto hits = Pointer::HitsAt(glm::vec2(App::ScreenSize) / 2.f);
+    return !hits.empty() && hits.front()->Object().FindAbove<UIScreenLockView>();
+}
 bool IsBusy(RealGame& game) {
-    return IsWatchingVideo() || game.Get<ScreenManager>().IsAnyAnimInProgress() || game.Get<ScreenLocker>().IsLocked();
+    return IsWatchingVideo() || game.Get<ScreenManager>().IsAnyAnimInProgress() || IsScreenLocked();
 }
 
 } // namespace
 
 void Player::PlayUntil(const std::function<bool()>& isDone, double seconds) {
     const double end = Clock::Real() + seconds;
-    for (; IsLoading(_game) || !isDone(); Wait(BetweenMoves)) {
+    for (; IsLoading(_game) || !isDone(); _game.Run(BetweenMoves)) {
         if (Clock::Real() > end) throw Error(Text::Format("The player gets nowhere: {0}", _game.Get<ScreenManager>()));
         if (!IsLoading(_game)) Move();
     }
 }
 
 void Player::CloseWindows() {
-    _newcomer.PlayUntil(
-        [this] { return !IsLoading(_game) && IsOnTop<IMainScreen>(_game) && !IsBusy(_game) && !IsInLesson(_game); },
-        LongestLesson());
+    const auto isAtRest = [this] {
+        return !IsLoading(_game) && IsOnTop<IMainScreen>(_game) && !IsBusy(_game) && !IsInLesson(_game);
+    };
+    do {
+        _newcomer.PlayUntil(isAtRest, LongestLesson());
+        _game.Run(BetweenWindows);
+    } while (!isAtRest());
 }
 
 bool Player::IsReadyToSail() const {
@@ -97,9 +107,13 @@ bool Player::IsReadyToSail() const {
 
 void Player::Sail() {
     const int next = _game.Get<CoreModel>().CurMissionNumber() + 1;
-    CloseWindows();
-    _game.RunUntil([this] { return Tap("MainView/../Map/Button"); });
-    _game.RunUntil([&] { return Tap(Text::Format("Island {0}/../Buy/_btBuy", next)); });
+    const auto setsSail = [&] {
+        if (IsLoading(_game) || IsInLesson(_game)) return false;
+        if (IsOnTop<MapScreen>(_game)) return Tap(Text::Format("Island {0}/../Buy/_btBuy", next));
+        Open("Map"); // again, if another window has come up in that moment
+        return false;
+    };
+    _newcomer.PlayUntil(setsSail, LongestLesson());
     _game.RunUntil([this] { return !IsOnTop<MapScreen>(_game); });
     _newcomer.PlayUntil([&] { return _game.Get<CoreModel>().CurMissionNumber() == next; }, 60);
     _game.RunUntil([this] { return !IsLoading(_game); });
@@ -121,8 +135,6 @@ void Player::LeaveWindow() {
     const UIScreen* window = top();
     if (!Tap("Close")) _newcomer.PlayUntil([&] { return top() != window; }, 60);
 }
-
-void Player::Wait(double seconds) { _game.Frames().Run(static_cast<int>(std::lround(seconds / _frame)), _frame); }
 
 void Player::ActOnIsland() {
     if (IsQuestCompleted() && (Tap("_finishButton") || Open("Quests"))) return;
@@ -265,7 +277,7 @@ bool Player::DragTowards(const TouchTarget& target) {
     if (from == _draggedFrom) from.y -= middle.y / 8; // nothing has moved: the finger met a price tag
     _draggedFrom = from;
     _game.Drag(from, from + way, 4);
-    Wait(RestOfAFinger);
+    _game.Run(RestOfAFinger);
     _game.Lift();
     return true;
 }

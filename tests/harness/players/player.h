@@ -16,8 +16,7 @@ struct BankItemDefinition;
 //     player.Sail();
 class Player {
 public:
-    // Long frames are what makes hours of play cheap.
-    explicit Player(RealGame& game, int framesPerSecond = 10) : _game(game), _frame(1.0 / framesPerSecond) {}
+    explicit Player(RealGame& game) : _game(game) {}
     virtual ~Player() = default;
 
     // The condition is asked between any two moves. Throws when it takes longer than so many seconds.
@@ -45,7 +44,6 @@ protected:
     bool Open(const std::string& window);      // from the main screen
     bool TapOnIsland(const std::string& name); // or brings it nearer
     void GoShopping();                         // to what they buy next, if they can
-    void Wait(double seconds);
 
     RealGame& _game;
     ArrowFollower _newcomer{_game}; // themselves, in lessons
@@ -67,7 +65,6 @@ private:
     bool Reach(const TouchTarget& target); // with a tap or, if that cannot be, a drag
     bool DragTowards(const TouchTarget& target);
 
-    const double _frame;  // seconds, between their moves
     std::string _visited; // the slot or the manager whose window was opened last
     glm::vec2 _draggedFrom;
 };

@@ -66,7 +66,7 @@ bool WhimsicalPlayer::HasWhim() {
     return true;
 }
 
-void WhimsicalPlayer::LetGo() { Wait(AnyMoment(LongestPause)); }
+void WhimsicalPlayer::LetGo() { _game.Run(AnyMoment(LongestPause)); }
 
 // For less than the shortest time away that is paid.
 void WhimsicalPlayer::Quit() {
