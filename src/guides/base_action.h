@@ -7,6 +7,10 @@
 #include <memory>
 #include <vector>
 
+namespace Vantor {
+class GameTagsModel;
+}
+
 namespace Client {
 
 // One step of showing the player the way: point at a button, wait for a tap, move the camera, open a window. It is made
@@ -28,6 +32,12 @@ protected:
 private:
     friend class GuideRunner;
     Container* _mission = nullptr;
+};
+
+// One whose effect holds for good. Whoever has come further gets it all the same when its step has been left out.
+class LastingAction : public BaseAction {
+public:
+    virtual bool IsDone(const GameTagsModel& tags) const = 0;
 };
 
 using GuideAction = std::shared_ptr<BaseAction>;

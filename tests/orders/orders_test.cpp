@@ -1,3 +1,4 @@
+#include "activities/activities_controller.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
@@ -13,7 +14,6 @@
 #include "orders/logic/order_queries.h"
 #include "orders/logic/trade_orders_ecs_model.h"
 #include "orders/rules.h"
-#include "quests/activities/activities_controller.h"
 
 #include <gmock/gmock.h>
 

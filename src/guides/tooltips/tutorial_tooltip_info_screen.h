@@ -2,6 +2,7 @@
 
 #include "engine/canvas/graphics/label.h"
 #include "framework/text/localization_helper.h"
+#include "ui/screens/speech_mark.h"
 #include "ui/screens/ui_window.h"
 
 namespace Client {
@@ -21,7 +22,7 @@ struct TutorialInfoArgs {
 };
 
 // A text over the running game that nobody speaks. It takes no taps, and stays until it is hidden.
-class TutorialTooltipInfoScreen : public UIWindow<TutorialInfoView, TutorialInfoArgs> {
+class TutorialTooltipInfoScreen : public UIWindow<TutorialInfoView, TutorialInfoArgs>, public ISpeech {
 public:
     ScreenStyle Style() const override { return ScreenStyle::PauseInput | ScreenStyle::PauseGame; }
 

@@ -3,6 +3,7 @@
 #include "base/tasks/async_event.h"
 #include "guides/tooltips/tutorial_tooltip_character.h"
 #include "guides/tooltips/tutorial_tooltip_view.h"
+#include "ui/screens/speech_mark.h"
 #include "ui/screens/ui_window.h"
 
 namespace Client {
@@ -15,7 +16,7 @@ struct TutorialTooltipArgs {
 
 // Somebody speaks over the running game. Lines that are tapped through lift every lock, and it closes after the last.
 // Otherwise the last line stays until it is hidden, and locks hold.
-class TutorialTooltipScreen : public UIWindow<TutorialTooltipView, TutorialTooltipArgs> {
+class TutorialTooltipScreen : public UIWindow<TutorialTooltipView, TutorialTooltipArgs>, public ISpeech {
 public:
     static constexpr float MinDelayForAllowTap = 0.1f; // real seconds after a line has appeared
 

@@ -34,6 +34,7 @@ public:
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int>) const override {
         return View().GetButtonTransform(anchor);
     }
+    std::optional<TutorialObject> WaitingButton() const { return View().WaitingButton(); } // for the player
     void LateTick() override;
 
 private:

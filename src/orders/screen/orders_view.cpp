@@ -36,4 +36,13 @@ Ref<Transform> OrdersView::GetButtonTransform(TutorialObject anchor) const {
     }
 }
 
+std::optional<TutorialObject> OrdersView::WaitingButton() const {
+    using enum TutorialObject;
+    for (const TutorialObject anchor : {TakeSpecialOrderRewardButton, TakeOrderRewardButton, ApplyOrderButton}) {
+        const Ref<Transform> button = GetButtonTransform(anchor);
+        if (button && button->Object().IsActive()) return anchor;
+    }
+    return std::nullopt;
+}
+
 } // namespace Client

@@ -2,12 +2,14 @@
 
 #include "base/time/clock.h"
 #include "data/definitions/db_context.h"
+#include "engine/input/touch.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "guides/actions/arrow_actions.h"
 #include "guides/guide_runner.h"
+#include "orders/screen/orders_screen.h"
 #include "quests/helper/quest_helper_definition.h"
 #include "quests/quests_controller.h"
 #include "ui/input/ui_input_extensions.h"
@@ -49,22 +51,36 @@ void QuestHelperController::Stop() {
 
 void QuestHelperController::Tick() {
     const bool mayHint = _canExecute && _tags.Has(GameTags::Visibility::QuestHelper) && !IsInTutorialStep();
-    if (!mayHint || UiInputExtensions::IsUserAnytherePressed()) {
+    if (!mayHint || UiInputExtensions::IsUserAnytherePressed() || Engine::Touch::IsBackReleased()) {
         _timer = 0;
         if (!IsRunningActions() && std::exchange(_helperIsActive, false) && !IsInTutorialStep())
             HideArrowAsync().Forget();
         return;
     }
-    _timer = _screens.IsOnTop<IMainScreen>() ? _timer + Clock::Delta() : 0;
+    _timer = IsInPlaceForHints() ? _timer + Clock::Delta() : 0;
     if (_timer <= Timeout() || _helperIsActive) return;
-    if (const std::optional<QuestHint> hint = _hints.For(_quests.GetFollowedTask())) PointAt(*hint);
+    if (const std::optional<QuestHint> hint = FindHint()) PointAt(*hint);
 }
 
 // The arrow is the tutorial's then: it points at the only button that can be pressed.
 bool QuestHelperController::IsInTutorialStep() const { return _tutorial.HasActiveStep(); }
 
+bool QuestHelperController::IsInPlaceForHints() const {
+    return _screens.IsOnTop<IMainScreen>() ||
+           (_screens.IsOnTop<OrdersScreen>() && _screens.TopScreen()->State() == ScreenState::Visible);
+}
+
 float QuestHelperController::Timeout() const {
+    constexpr float atOnce = 0.5f;
+    if (_screens.IsOnTop<OrdersScreen>() && _hints.IsFirstOrderOnOffer()) return atOnce;
     return _tags.Has(GameTags::TutorialCompleted) ? _delay : _tutorialDelay;
+}
+
+std::optional<QuestHint> QuestHelperController::FindHint() const {
+    const auto* orders = dynamic_cast<const OrdersScreen*>(_screens.TopScreen());
+    if (!orders) return _hints.For(_quests.GetFollowedTask());
+    const std::optional<TutorialObject> button = orders->WaitingButton();
+    return button ? std::optional(QuestHint{*button, TutorialArrowSide::Right}) : std::nullopt;
 }
 
 void QuestHelperController::PointAt(QuestHint hint) {

@@ -17,7 +17,8 @@ class GuideRunner;
 class QuestsController;
 
 // Shows the way to a quest: when the player asks for it, and with a hint when the main screen has not been touched for
-// a while. The arrow that this leaves goes with the next touch, or when a window comes or goes.
+// a while. In the window of the orders the hint goes on to the button that waits there, and at once for the very first
+// order. The arrow that this leaves goes with the next touch, or when a window comes or goes.
 class QuestHelperController : public IInitializable, public ITickable, public IDisposable {
 public:
     QuestHelperController(QuestsController& quests, const QuestHints& hints, GuideRunner& guides,
@@ -52,7 +53,9 @@ private:
     static inline const ScreenLockTag LockTag{"QuestHelperController"};
 
     bool IsInTutorialStep() const;
+    bool IsInPlaceForHints() const;
     float Timeout() const;
+    std::optional<QuestHint> FindHint() const;
     bool IsRunningActions() const { return _lock.has_value(); }
     Task<> HideArrowAsync();
     void StopActions();

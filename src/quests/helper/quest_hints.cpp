@@ -11,7 +11,7 @@
 #include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
-#include "orders/components.h"
+#include "orders/logic/order_queries.h"
 #include "quests/quest.h"
 #include "quests/tasks/task_definitions.h"
 #include "scene/bubbles/components.h"
@@ -41,8 +41,8 @@ std::optional<QuestHint> QuestHints::For(const IQuestTask* followed) const {
     if (!followed || followed->Status() == QuestTaskStatus::Finished)
         return _core.CurrentMissionDef()->NextMissionPrice ? std::optional(panel) : std::nullopt;
     if (followed->Status() == QuestTaskStatus::Completed) return panel;
-    const bool needsOrders =
-        IsTaskOfKind<CompleteOrdersTaskDefinition>(followed->QuestTaskDef()) || _game.AllOf<CWarehouseFull>().First();
+    const bool needsOrders = IsTaskOfKind<CompleteOrdersTaskDefinition>(followed->QuestTaskDef()) ||
+                             _game.AllOf<CWarehouseFull>().First() || IsFirstOrderOnOffer();
     if (needsOrders && IsAnOrderWaiting()) return QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top};
     if (PanelLeadsOn(followed->QuestTaskDef())) return panel;
     if (IsTaskOfKind<OpenFreeChestTaskDefinition>(followed->QuestTaskDef()) && IsFreeChestReady())
@@ -62,13 +62,21 @@ bool QuestHints::PanelLeadsOn(const IQuestTaskDefinition& task) const {
     if (const auto* earned = dynamic_cast<const EarnedPerBuildingsTaskDefinition*>(&task))
         return GetBuilding(_game, earned->Id) != nullptr;
     return IsTaskOfKind<OpenTrapsTaskDefinition, UpgradeTrapsTaskDefinition, OpenBuildingTaskDefinition,
-        UpgradeAllManagersTaskDefinition>(task);
+        UpgradeAllManagersTaskDefinition, EarnedActivityTaskDefinition>(task);
+}
+
+// When it is delivered, a lesson comes for the player.
+bool QuestHints::IsFirstOrderOnOffer() const {
+    const Entity* order = FindOrder(_orders, TradeOrderType::Manual);
+    return order && order->GetValue<CTradeOrderState>() == TradeOrderState::NotStarted &&
+           !_tags.Has(GameTags::TutorialCompleted);
 }
 
 bool QuestHints::IsAnOrderWaiting() const {
     using enum TradeOrderState;
     if (!_tags.Has(GameTags::Visibility::Orders)) return false;
     for (const Entity& order : _orders) {
+        if (GetOrderType(order) == TradeOrderType::Special && !_tags.Has(GameTags::TutorialCompleted)) continue;
         const TradeOrderState state = order.GetValue<CTradeOrderState>();
         if (state == NotStarted || state == RewardNotReceived || state == BlockedForAWhile) return true;
     }

@@ -17,7 +17,7 @@ class FinanceProcessor;
 class IQuestTask;
 struct IQuestTaskDefinition;
 
-// An arrow at a button of the main screen.
+// An arrow at a button.
 struct QuestHint {
     TutorialObject Anchor;
     TutorialArrowSide Side;
@@ -26,15 +26,16 @@ struct QuestHint {
 };
 
 // Knows what to suggest to an idle player: the quest panel, the orders or the shop, if the followed quest can be
-// helped along there right now. With no quest left it is the panel, as long as there is an island to sail to. While the
-// works stand because of a full warehouse, an order that waits goes first. A button that the tutorial has not brought
-// yet is never suggested.
+// helped along there right now. With no quest left it is the panel, as long as there is an island to sail to. An order
+// that waits goes first while the works stand because of a full warehouse. So does the first one until it is accepted,
+// for the tutorial waits for that. A button that the tutorial has not brought yet is never suggested.
 class QuestHints {
 public:
     QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core, const FinanceProcessor& finance,
         const BankItemController& bank, const GameTagsModel& tags);
 
     std::optional<QuestHint> For(const IQuestTask* followed) const;
+    bool IsFirstOrderOnOffer() const;
 
 private:
     bool PanelLeadsOn(const IQuestTaskDefinition& task) const;
