@@ -5,6 +5,7 @@
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/game_tags_model.h"
+#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/client_config.h"
@@ -51,9 +52,12 @@ void QuestsController::Start() {
     }
     ShowNextTasks();
     OnVisibleTasksChange.Raise();
+    _leaving =
+        _game.AllOf<CMissionLeft>().OnEntityAdded.Subscribe([this](Entity&, AnyComponent) { CollectBeforeSailing(); });
 }
 
 void QuestsController::Dispose() {
+    _leaving = {};
     for (QuestTask* task : std::exchange(_questsAll, {})) task->Release();
 }
 
@@ -147,6 +151,13 @@ void QuestsController::FinishAllTasks() { FinishAllTasksAsync().Forget(); }
 Task<> QuestsController::FinishAllTasksAsync() {
     while (!_questsAll.empty()) co_await Finish(*_questsAll.front(), {.NotifyEnabled = false});
     _missionCompleted = true;
+    UpdateVisibleTasks();
+}
+
+// Quests stay behind, but not what they owe the player.
+void QuestsController::CollectBeforeSailing() {
+    for (QuestTask* task : std::vector(_questsAll))
+        if (task->Status() == QuestTaskStatus::Completed) Finish(*task, {.NotifyEnabled = false}).Forget();
     UpdateVisibleTasks();
 }
 

@@ -76,6 +76,7 @@ private:
     void UpdateFollowedTask();
     Task<> Finish(QuestTask& task, RewardViewOptions options); // the task is that of the reward's notices
     Task<> FinishAllTasksAsync();
+    void CollectBeforeSailing();
 
     Container& _services;
     const IDbContext& _configs;
@@ -91,6 +92,7 @@ private:
     IQuestTask* _followedQuest = nullptr;
     int _questsToNextLevel = 0;
     bool _missionCompleted = false;
+    Subscription _leaving;
 };
 
 } // namespace Client

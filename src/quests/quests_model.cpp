@@ -11,10 +11,10 @@ namespace Client {
 
 namespace {
 
+// A lower target may have been reached by now. A higher one takes no reward away.
 void HoldAgainstTarget(QuestItemStorage& quest, const BigInt* target) {
-    using enum QuestTaskStatus;
-    if (target && (quest.Status == Process || quest.Status == Completed))
-        quest.Status = quest.CurrentValue >= *target ? Completed : Process;
+    if (target && quest.Status == QuestTaskStatus::Process && quest.CurrentValue >= *target)
+        quest.Status = QuestTaskStatus::Completed;
 }
 
 } // namespace

@@ -134,6 +134,10 @@ std::string FaultOfQuest(const MissionTaskDefinition& quest, const IDbContext& c
     if (const auto most = MostThereIs(*task, *mission); most && *target > *most)
         return Text::Format("Here the count ends at {0}", *most);
 
+    if (const BigInt sail = CostOf(mission->NextMissionPrice);
+        sail > 0 && dynamic_cast<const EarnedActivityTaskDefinition*>(task) && *target != sail)
+        return Text::Format("The target must be a full sail, which takes {0} here", sail);
+
     if (const auto* ofSlot = dynamic_cast<const ISlotTaskDefinition*>(task)) return FaultOfSlotTask(*ofSlot, *mission);
     if (const auto* ofManager = dynamic_cast<const UpgradeManagerTaskDefinition*>(task))
         return FaultOfManagerTask(quest, *ofManager, *mission, configs);

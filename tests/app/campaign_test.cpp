@@ -8,6 +8,7 @@
 #include "buildings/model/storage_components.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
+#include "economy/finance/finance_processor.h"
 #include "framework/state/game_tags_model.h"
 #include "game/quests/mission_task_definition.h"
 #include "game/saving/tutorial_components.h"
@@ -73,7 +74,12 @@ struct Pace {
         auto& works = game.Mission();
         HasEarned |= game.Coins() > 0;
         FirstCoins.Note(!HasEarned && !works.AllOf<CGPoint, COpened>().IsEmpty(), seconds);
-        NoQuest.Note(game.Get<QuestsController>().AllTasks().empty(), seconds);
+        const PricePtr& wind = game.Get<CoreModel>().CurrentMissionDef()->NextMissionPrice; // null on the last island
+        const bool isSailFull = wind && game.Get<FinanceProcessor>().IsEnough(wind);
+        const auto quests = game.Get<QuestsController>().AllTasks();
+        NoQuest.Note(quests.empty() && !isSailFull, seconds);
+        SailWaits.Note(!quests.empty() && isSailFull, seconds);
+        OneQuest.Note(quests.size() == 1, seconds);
 
         const double worked = Clock::Time() - std::exchange(LastWork, Clock::Time()); // not while a video plays
         Shown += works.GetValue<CSummaryIncomePerSec>() * worked;
@@ -97,7 +103,8 @@ struct Pace {
     Stretch NothingToBuy;        // in the first ten minutes
     Stretch NothingRaisesIncome; // of what is on sale
     Stretch CoinsBuyAll;         // that is on sale
-    Stretch NoQuest;
+    // Without a quest while the sail fills, with the last one, and with any when it is full
+    Stretch NoQuest, OneQuest, SailWaits;
     std::map<std::string, Stretch> Standstills; // by slot
 };
 
@@ -136,21 +143,22 @@ protected:
             *std::ranges::max_element(pace.Standstills, {}, [](const auto& it) { return it.second.Longest; });
         fmt::print("{:15} seed {:2} island {}: {:3.0f} min | came {:2.0f} % | nothing raises income {:4.1f} min, "
                    "{:4.1f} at a stretch | "
-                   "coins buy all {:4.1f}, {:4.1f} | {:3} videos, {:3} pearls left | no quest {:2.0f} min | "
-                   "nothing to buy {:2.0f} s | {} stood {:2.0f} s\n",
+                   "coins buy all {:4.1f}, {:4.1f} | {:3} videos, {:3} pearls left | no quest {:2.0f} s, "
+                   "one {:4.1f} min | full sail waits {:2.0f} s | nothing to buy {:2.0f} s | {} stood {:2.0f} s\n",
             GetParam().Name, Seed(), _game.Get<CoreModel>().CurMissionNumber(), pace.Minutes,
             pace.ShareThatCame() * 100, pace.NothingRaisesIncome.Total / 60, pace.NothingRaisesIncome.Longest / 60,
             pace.CoinsBuyAll.Total / 60, pace.CoinsBuyAll.Longest / 60,
             _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
-            _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest / 60, pace.NothingToBuy.Longest,
-            slot, standstill.Longest);
+            _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest, pace.OneQuest.Longest / 60,
+            pace.SailWaits.Longest, pace.NothingToBuy.Longest, slot, standstill.Longest);
         EXPECT_GE(pace.ShareThatCame(), 0.9);
         EXPECT_LE(pace.NothingRaisesIncome.Longest, 120);
         EXPECT_LT(pace.NothingRaisesIncome.Total / 60, pace.Minutes / 20);
         EXPECT_LE(pace.CoinsBuyAll.Longest, 120);
         EXPECT_LE(pace.NothingToBuy.Longest, 30);
         EXPECT_LT(standstill.Longest, 30);
-        EXPECT_LE(pace.NoQuest.Longest / 60, pace.Minutes / 3);
+        EXPECT_LE(pace.NoQuest.Longest, 120);
+        EXPECT_LE(pace.SailWaits.Longest, 120);
         _videosBefore = _game.Mission().GetValue<CShowedAdsCount>();
     }
 
@@ -188,7 +196,7 @@ protected:
 
     static std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
 
-    RealGame _game{{.Seed = Seed(), .Tutorial = true}};
+    RealGame _game{{.Seed = Seed(), .Tutorial = true, .FramesPerSecond = 10}};
     const std::unique_ptr<Player> _player =
         GetParam().TakesBonuses ? std::make_unique<BonusTaker>(_game) : std::make_unique<Player>(_game);
     int _questsCollected = 0, _videosBefore = 0;

@@ -100,7 +100,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 2); },
         "2/3", "OceanSectorScreen", BuyTrapButton,
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01"); }},
-    {"OpenBuilding", "1-03", "Open the Baling press",
+    {"OpenBuilding", "1-03", "Build the Baling press",
         [](QuestGame& g) { g.Open("Shredder_01"); },
         "0/1", "MainScreen", "Press_01",
         [](QuestGame& g) { g.Open("Press_01"); }},
@@ -137,14 +137,14 @@ const KindCase KindCases[] = {
         "15/16", "TransportUpgradeScreen", UpgradeTransporterButton,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
     {"UpgradeManager", "2-05", "Lessons for Wren",
-        [](QuestGame& g) { PromoteManager(g, "Wren", 2), PromoteManager(g, "Bram", 3); },
+        [](QuestGame& g) { g.Open("Shredder_01"), PromoteManager(g, "Wren", 2), PromoteManager(g, "Bram", 3); },
         "2/3", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Wren", 1); }},
     {"UpgradeBuildingTime", "2-06", "Speed up the Melting house",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
         "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton,
         [](QuestGame& g) { g.Upgrade(Time, "Melting_01"); }},
-    {"OpenFreeChest", "2-03", "Take the gift of the tide",
+    {"OpenFreeChest", "2-03", "Open the shop's chest",
         [](QuestGame& g) { BuyShopItem(g, "102"), BuyShopItem(g, "301"); },
         "0/1", "BankScreen", {},
         [](QuestGame& g) { BuyShopItem(g, "101"); }},
@@ -156,6 +156,10 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 900), g.Give(Cogs, 101 - g.Target("3-07")); },
         "{1}/{0}", "MainScreen", {},
         [](QuestGame& g) { g.Give(Cogs, -1); }},
+    {"EarnedActivity", "1-11", "Catch the wind",
+        [](QuestGame& g) { g.Open("Shredder_01"), g.Give(GameResourceId::ActivityCurrency, g.Target("1-11") - 1 - g.Amount(GameResourceId::ActivityCurrency).ToInt64()); },
+        "{1}/{0}", "OceanSectorScreen", {},
+        [](QuestGame& g) { g.Give(GameResourceId::ActivityCurrency, 1); }},
     {"WatchAds", "3-06", "Watch a video",
         [](QuestGame& g) { ClimbLadder(g, 0); },
         "0/1", "MainScreen", {}, PayWithVideo},
@@ -296,7 +300,7 @@ TEST(QuestKinds, EveryBonusCountsOnceAndNotAgainWhenItIsLoaded) {
     EXPECT_EQ(count(), 3);
 
     game.Model().SetTaskCurrentValue(DbEntityId("3-03"), 0);
-    game.Model().SetTaskPreviousValue(DbEntityId("3-03"), 0);
+    game.Model().SetTaskStatus(DbEntityId("3-03"), Process);
     game.Restart();
     game.Run(1);
     EXPECT_EQ(game.Label("3-03"), "0/1");
@@ -308,7 +312,7 @@ TEST(QuestKinds, RelativeOnesCountFromTheMomentTheyShow) {
     for (int i = 0; i < 3; ++i) PayWithVideo(game);
     game.Give(Cogs, 1000);
     EXPECT_EQ(game.Status("3-06"), Inactive);
-    for (const char* id : {"3-01", "3-02", "3-03", "3-04"}) game.Collect(id);
+    for (const char* id : {"3-01", "3-02", "3-03", "3-04", "3-11"}) game.Collect(id);
     EXPECT_EQ(game.Label("3-06"), "0/1");
     PayWithVideo(game);
     EXPECT_EQ(game.Label("3-06"), "1/1");
@@ -320,21 +324,6 @@ TEST(QuestKinds, AChestThatWasOpenedBeforeTheVoyageCounts) {
     BuyShopItem(game, "101");
     game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     EXPECT_EQ(game.Status("2-03"), Completed);
-}
-
-TEST(QuestKinds, NumbersThatAnotherQuestLeftInTheSaveDoNoHarm) {
-    QuestGame game;
-    StartForBuyer(game, 1);
-    game.Open("Shredder_01");
-    game.Upgrade(Income, "Shredder_01", 13);
-    for (const char* id : {"1-04", "1-08"}) {
-        game.Model().SetTaskPreviousValue(DbEntityId(id), 5'000'000);
-        game.Model().SetTaskCurrentValue(DbEntityId(id), 0);
-    }
-    game.SkipTo("1-04");
-    EXPECT_EQ(game.Label("1-08"), Text::Format("14/{0}", game.Target("1-08")));
-    ServeWholeOrder(game, TradeOrderType::Manual);
-    EXPECT_EQ(game.Status("1-04"), Completed);
 }
 
 TEST(QuestKinds, GuidesPassOverWhatCannotBeBoughtAndSayWhatIsMissing) {

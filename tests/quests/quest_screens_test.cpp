@@ -1,3 +1,4 @@
+#include "buildings/model/building_components.h"
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
@@ -126,6 +127,27 @@ TEST_F(QuestScreens, ANewQuestTakesTheFreeCardToTheEndWithItsOwnReward) {
     EXPECT_EQ(ByName::One("Cards/First").Tm().SiblingIndex(), 2);
     EXPECT_FALSE(Game.IsShown("Cards/First/../_txtReward1"));
     EXPECT_THAT(Game.Text("Cards/First/../_txtReward2"), HasSubstr("20"));
+}
+
+TEST_F(QuestScreens, WithNoQuestLeftTheJournalNamesWhatElseThereIs) {
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
+    Quests().FinishAllTasks();
+    Entity& shredder = Game.Slot("Shredder_01");
+    shredder.Add<COpened>();
+    Game.Run(1);
+    OpenJournal();
+    EXPECT_THAT(Game.Text("_whatIsLeft"), HasSubstr("level 50"));
+    Game.Back();
+    Game.Run(1);
+
+    shredder.Set<CLevelIncome>(50);
+    OpenJournal();
+    EXPECT_THAT(Game.Text("_whatIsLeft"), HasSubstr("75, 100 and 125"));
+    for (const char* language : {"English", "Russian"}) {
+        Texts::SetLanguage(language);
+        Game.Picture(std::string("quests-journal-golden-") + language);
+        EXPECT_THAT(ViewFaults(ByName::One("QuestsJournalView")), ElementsAre());
+    }
 }
 
 TEST_F(QuestScreens, EachCompletedQuestPopsOnceOnABannerOfItsOwn) {

@@ -5,6 +5,7 @@
 #include "economy/chests/chest_reward.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/mission_definition.h"
@@ -84,6 +85,17 @@ TEST_F(QuestList, TheNextIslandHasItsOwn) {
     EXPECT_EQ(_game.Model().FinishedTasksCount(), 0);
 }
 
+TEST_F(QuestList, WhatIsCompletedIsPaidWhenThePlayerSails) {
+    _game.Open("Shredder_01");
+    _game.Upgrade(BuildingUpgradeType::Income, "Shredder_01", _game.Target("1-01"));
+    ASSERT_EQ(_game.Status("1-01"), Completed);
+    const BigInt cogs = _game.Amount(GameResourceId::UpgradeCurrency);
+    _game.Mission().SetFlag<CMissionLeft>(true);
+    EXPECT_EQ(_game.Status("1-01"), Finished);
+    EXPECT_GT(_game.Amount(GameResourceId::UpgradeCurrency), cogs);
+    EXPECT_THAT(Visible(), ElementsAre("1-02", "1-03", "1-04"));
+}
+
 TEST_F(QuestList, TheLimitOnlyGrowsAndStrangeIdsAreLogged) {
     for (const int limit : {2, 4, 3}) _game.Quests().SetMaxVisibleQuestsNum(limit);
     EXPECT_EQ(_game.Quests().MaxVisibleQuestsNum(), 3);
@@ -117,7 +129,7 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
         saved->QuestItemsList.push_back({.Id = DbEntityId(id), .CurrentValue = progress, .Status = status});
     };
     add("1-99", 1, Process);
-    add("1-08", 0, Finished);
+    add("1-11", 0, Finished);
     add("1-01", 9, Completed);
     add("1-02", 3, Process);
     add("1-03", 0, Completed); // it has no target
@@ -134,8 +146,9 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
 
     std::vector<QuestTaskStatus> statuses;
     for (const QuestItemStorage& quest : again->QuestItemsList) statuses.push_back(quest.Status);
-    statuses.resize(8); // no later one was saved
-    EXPECT_THAT(statuses, ElementsAre(Process, Completed, Completed, Inactive, Inactive, Inactive, Inactive, Finished));
+    statuses.resize(4); // no later one was saved but the last
+    EXPECT_THAT(statuses, ElementsAre(Completed, Completed, Completed, Inactive));
+    EXPECT_EQ(again->QuestItemsList.back().Status, Finished);
     EXPECT_EQ(again->MaxVisibleTaskCount, 3);
 }
 
@@ -143,6 +156,7 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
     EditTask<UpgradeBuildingTaskDefinition>("1-01").TargetValue = 1000;
     EditTask<OpenTrapsTaskDefinition>("1-02").TargetValue = 0;
     EditTask<UpgradeWarehouseCapacityTaskDefinition>("1-06").TargetValue = 22;
+    EditTask<EarnedActivityTaskDefinition>("1-11").TargetValue = 1000;
     EditTask<OpenSectorsTaskDefinition>("2-01").TargetValue = 3;
     EditTask<OpenFreeChestTaskDefinition>("2-03").TargetValue = 2;
     EditTask<OpenBuildingTaskDefinition>("1-03").Id = DbEntityId("Sector_01");
@@ -156,12 +170,12 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
 
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
-    EXPECT_THAT(
-        faults, ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
-                    HasSubstr("wrong kind of slot"), HasSubstr("ends at 21"), HasSubstr("building 'Foundry'"),
-                    HasSubstr("ends at 2"), HasSubstr("ends at 1"), HasSubstr("no manager 'Neva'"),
-                    HasSubstr("like '2-01'"), HasSubstr("3 cards of 'Marit', and the first two gates take 11"),
-                    HasSubstr("new managers 6 levels"), HasSubstr("new managers take 220 cogs")));
+    EXPECT_THAT(faults,
+        ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
+            HasSubstr("wrong kind of slot"), HasSubstr("ends at 21"), HasSubstr("building 'Foundry'"),
+            HasSubstr("a full sail"), HasSubstr("ends at 2"), HasSubstr("ends at 1"), HasSubstr("no manager 'Neva'"),
+            HasSubstr("like '2-01'"), HasSubstr("3 cards of 'Marit', and the first two gates take 11"),
+            HasSubstr("new managers 6 levels"), HasSubstr("new managers take 220 cogs")));
 }
 
 TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIslandInFortyMinutes) {

@@ -1,9 +1,11 @@
 #include "quests/screens/quests_journal_screen.h"
 
 #include "buildings/model/production_components.h"
+#include "buildings/production/building_queries.h"
 #include "economy/finance/finance_model.h"
 #include "engine/text/texts.h"
 #include "game/adaptive/location_adaptive_items_service.h"
+#include "game/world/core_model.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_reward_preview.h"
@@ -41,7 +43,13 @@ void QuestsJournalScreen::Refresh() {
     }
     for (const ButtonData& slot : _buttons) slot.View->Object().SetActive(FindVisible(slot.QuestId) != nullptr);
     View().SetAllDone(visible.empty());
+    View().SetWhatIsLeft(WhatIsLeft());
     RefreshGuideButtons();
+}
+
+std::string QuestsJournalScreen::WhatIsLeft() const {
+    if (_core.CurrentMissionDef()->NextMissionPrice) return "Window/QuestWindow/SailOn";
+    return FindNextGoldenSign(_game) ? "Window/QuestWindow/SignsLeft" : "Window/QuestWindow/BonusesLeft";
 }
 
 // Most ways open when the player can pay for what is at their end.

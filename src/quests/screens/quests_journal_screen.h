@@ -13,6 +13,7 @@ class ITutorialStepController;
 
 namespace Client {
 
+class CoreModel;
 class FinanceModel;
 class FinanceProcessor;
 class IQuestTask;
@@ -24,12 +25,13 @@ class QuestsController;
 // to it, the journal closes.
 class QuestsJournalScreen : public UIWindow<QuestsJournalView> {
 public:
-    QuestsJournalScreen(QuestsController& quests, QuestHelperController& helper, const GameContext& game,
-        const IDbContext& configs, FinanceModel& amounts, const FinanceProcessor& finance,
+    QuestsJournalScreen(QuestsController& quests, QuestHelperController& helper, GameContext& game,
+        const CoreModel& core, const IDbContext& configs, FinanceModel& amounts, const FinanceProcessor& finance,
         const LocationAdaptiveItemsService& items, const ITutorialStepController& tutorial)
         : _quests(quests),
           _helper(helper),
           _game(game),
+          _core(core),
           _configs(configs),
           _amounts(amounts),
           _finance(finance),
@@ -50,6 +52,7 @@ private:
     void OnShow() override;
     void OnHide() override { _coinsChanged.End(); }
     void Refresh();
+    std::string WhatIsLeft() const; // a term, for when all quests are done
     void RefreshGuideButtons();
     QuestJournalItemView& CardFor(const IQuestTask& quest);
     void Fill(QuestJournalItemView& card, const IQuestTask& quest) const;
@@ -62,7 +65,8 @@ private:
 
     QuestsController& _quests;
     QuestHelperController& _helper;
-    const GameContext& _game;
+    GameContext& _game;
+    const CoreModel& _core;
     const IDbContext& _configs;
     FinanceModel& _amounts;
     const FinanceProcessor& _finance;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/graphics/image.h"
+#include "engine/canvas/graphics/localize.h"
 #include "ui/buttons/ui_button.h"
 #include "ui/controls/ui_progress_bar.h"
 #include "ui/tutorial/tutorial_redirect.h"
@@ -39,7 +40,7 @@ private:
     Engine::Asset<Engine::Material> _whiteMaterial;
 };
 
-// The journal's window: a card for each quest that can be visible, and a word of praise for when none is left.
+// The journal's window: a card for each quest that can be visible, and praise for when none is left.
 class QuestsJournalView : public UIPopupView {
 public:
     static void Describe(TypeRegistry& types);
@@ -47,10 +48,12 @@ public:
 
     const std::vector<Engine::Ref<QuestJournalItemView>>& Items() const { return _items; }
     void SetAllDone(bool isAllDone) { _pWin->SetActive(isAllDone); }
+    void SetWhatIsLeft(std::string term) { _whatIsLeft->SetTerm(std::move(term)); }
 
 private:
     std::vector<Engine::Ref<QuestJournalItemView>> _items;
     Engine::Ref<Engine::SceneObject> _pWin;
+    Engine::Ref<Engine::Localize> _whatIsLeft;
 };
 
 } // namespace Client

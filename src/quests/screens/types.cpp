@@ -23,7 +23,8 @@ void QuestPanelView::Describe(TypeRegistry& types) {
 void QuestsJournalView::Describe(TypeRegistry& types) {
     BehaviourType<QuestsJournalView, UIPopupView>(types, "Client.Quests.UI.QuestsJournalView")
         .Field("_items", &QuestsJournalView::_items)
-        .Field("_pWin", &QuestsJournalView::_pWin);
+        .Field("_pWin", &QuestsJournalView::_pWin)
+        .Field("_whatIsLeft", &QuestsJournalView::_whatIsLeft);
 }
 
 void QuestJournalItemView::Describe(TypeRegistry& types) {

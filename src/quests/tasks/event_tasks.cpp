@@ -5,12 +5,28 @@
 #include "economy/ads/components.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/free_chest.h"
+#include "guides/actions/arrow_actions.h"
 #include "guides/actions/screen_actions.h"
+#include "guides/guide_runner.h"
 #include "orders/components.h"
 #include "orders/screen/orders_screen.h"
 #include "shop/bank/bank_screen.h"
 
 namespace Client {
+
+namespace {
+
+// In the open window.
+class PointAtWaitingOrderAction : public BaseAction {
+    Task<> ExecuteAsync(CancellationToken token) override {
+        const std::optional<TutorialObject> button = Service<OrdersScreen>().WaitingButton();
+        if (!button) return {};
+        return Service<GuideRunner>().RunAsync(
+            std::make_shared<ShowArrowAction>(*button, TutorialArrowSide::Right), std::move(token));
+    }
+};
+
+} // namespace
 
 // An order counts in the moment it pays. Before that a restart has it claimed again; after that it is in no save,
 // although it stays until its chest has been seen.
@@ -22,7 +38,7 @@ void CompleteOrdersTask::OnStart() {
 }
 
 GuideActions CompleteOrdersTask::HandleQuestViewClick() const {
-    return {std::make_shared<ShowViewAction>(typeid(OrdersScreen))};
+    return {std::make_shared<ShowViewAction>(typeid(OrdersScreen)), std::make_shared<PointAtWaitingOrderAction>()};
 }
 
 void OpenFreeChestTask::OnStart() {

@@ -40,7 +40,7 @@ const Entity* FindBestPriced(const Group& buildings, const BuildingFilter& filte
 
 void UpgradeBuildingTask::OnStart() {
     Watch(_game.AllOf<CBuilding, CLevelIncome, COpened>(), [this] {
-        if (Slot().Has<COpened>()) ObserveTotal(Slot().GetValue<CLevelIncome>());
+        if (Slot().Has<COpened>()) Observe(Slot().GetValue<CLevelIncome>());
     });
 }
 
@@ -52,7 +52,7 @@ GuideActions UpgradeBuildingTask::HandleQuestViewClick() const {
 std::string UpgradeBuildingTask::GetAdvice() const { return MissingForLevel(Income, Slot()); }
 
 void UpgradeBuildingTimeTask::OnStart() {
-    Watch(_game.AllOf<CBuilding, CLevelTime, COpened>(), [this] { ObserveTotal(Slot().GetValue<CLevelTime>()); });
+    Watch(_game.AllOf<CBuilding, CLevelTime, COpened>(), [this] { Observe(Slot().GetValue<CLevelTime>()); });
 }
 
 GuideActions UpgradeBuildingTimeTask::HandleQuestViewClick() const {
@@ -64,7 +64,7 @@ std::string UpgradeBuildingTimeTask::GetAdvice() const { return MissingForLevel(
 
 void UpgradeVehicleTask::OnStart() {
     Watch(_game.AllOf<CBuilding, CLevelTransporterUpgrade, COpened>(), [this] {
-        if (Slot().Has<COpened>()) ObserveTotal(Slot().GetValue<CLevelTransporterUpgrade>());
+        if (Slot().Has<COpened>()) Observe(Slot().GetValue<CLevelTransporterUpgrade>());
     });
 }
 
@@ -87,7 +87,7 @@ const Entity* UpgradeWarehouseCapacityTask::FindWarehouse() const {
 }
 
 void UpgradeWarehouseCapacityTask::OnStart() {
-    const auto look = [this](const Entity& warehouse) { ObserveTotal(warehouse.GetValue<CLevelWarehouseCapacity>()); };
+    const auto look = [this](const Entity& warehouse) { Observe(warehouse.GetValue<CLevelWarehouseCapacity>()); };
     Keep(Warehouses().OnEntityAdded.Subscribe([look](Entity& warehouse, AnyComponent) { look(warehouse); }));
     if (const Entity* warehouse = FindWarehouse(); warehouse && warehouse->Has<COpened>()) look(*warehouse);
 }
@@ -110,7 +110,7 @@ Group& UpgradeAllBuildingsTask::Buildings() const {
 }
 
 void UpgradeAllBuildingsTask::OnStart() {
-    Watch(Buildings(), [this] { ObserveTotal(SumOfIncomeLevels(Buildings())); });
+    Watch(Buildings(), [this] { Observe(SumOfIncomeLevels(Buildings())); });
 }
 
 GuideActions UpgradeAllBuildingsTask::HandleQuestViewClick() const {
@@ -130,7 +130,7 @@ std::string UpgradeAllBuildingsTask::GetAdvice() const {
 Group& UpgradeTrapsTask::Sectors() const { return _game.AllOf<CBuildingSectorType, CLevelIncome, COpened>(); }
 
 void UpgradeTrapsTask::OnStart() {
-    Watch(Sectors(), [this] { ObserveTotal(SumOfIncomeLevels(Sectors())); });
+    Watch(Sectors(), [this] { Observe(SumOfIncomeLevels(Sectors())); });
 }
 
 GuideActions UpgradeTrapsTask::HandleQuestViewClick() const {

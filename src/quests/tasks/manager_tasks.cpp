@@ -1,15 +1,13 @@
 #include "quests/tasks/manager_tasks.h"
 
 #include "buildings/managers/manager_queries.h"
+#include "buildings/production/building_queries.h"
 #include "framework/text/localization_helper.h"
-#include "guides/actions/screen_actions.h"
-#include "screens/managers/list/managers_list_screen.h"
+#include "quests/tasks/works_guides.h"
 
 namespace Client {
 
 namespace {
-
-GuideActions GuideToManagersList() { return {std::make_shared<ShowViewAction>(typeid(ManagersListScreen))}; }
 
 int SumOfManagerLevels(const Group& managers) {
     int sum = 0;
@@ -21,8 +19,7 @@ int SumOfManagerLevels(const Group& managers) {
 
 void UpgradeManagerTask::OnStart() {
     Watch(_game.AllOf<CManager, CManagerLevel>(), [this] {
-        if (const Entity* manager = GetManager(_game, _task.ManagerId))
-            ObserveTotal(manager->GetValue<CManagerLevel>() - 1);
+        if (const Entity* manager = GetManager(_game, _task.ManagerId)) Observe(manager->GetValue<CManagerLevel>() - 1);
     });
 }
 
@@ -30,7 +27,11 @@ std::string UpgradeManagerTask::GetTitleConcreteArg() const {
     return LocalizationHelper::GetTranslation(NameInTitleTerm(_task.ManagerId));
 }
 
-GuideActions UpgradeManagerTask::HandleQuestViewClick() const { return GuideToManagersList(); }
+// Nobody can be hired or trained before their building stands.
+GuideActions UpgradeManagerTask::HandleQuestViewClick() const {
+    const Entity* building = GetSlot(_game, _configs.Get<ManagerDefinition>(_task.ManagerId)->SlotId);
+    return building && !building->Has<COpened>() ? GuideToPlot(_configs, *building) : GuideToManagersList();
+}
 
 void UpgradeAllManagersTask::OnStart() {
     Group& managers = _game.AllOf<CManager, CManagerLevel>();

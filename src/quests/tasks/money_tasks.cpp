@@ -1,8 +1,11 @@
 #include "quests/tasks/money_tasks.h"
 
+#include "activities/wind_adviser.h"
+#include "buildings/model/manager_components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
+#include "quests/tasks/works_guides.h"
 
 // Whoever subscribes to a resource is told its amount at once, which is these tasks' first look.
 namespace Client {
@@ -37,6 +40,17 @@ void SpentUpgradeTask::OnStart() {
 
 std::string SpentUpgradeTask::GetTitleConcreteArg() const {
     return _finance.GetLabel(GameResourceReward::Upgrade(_task.TargetValue.ToDouble()));
+}
+
+void EarnedActivityTask::OnStart() {
+    const GameResourceId& wind = GameResourceId::ActivityCurrency;
+    Keep(_wallet.AddResourceChanged(wind, [this](auto&, auto&, const BigInt& amount) { Observe(amount); }));
+}
+
+GuideActions EarnedActivityTask::HandleQuestViewClick() const {
+    const std::optional<WindStep> step = _adviser.FindBest();
+    if (!step) return {};
+    return step->Subject->Has<CManager>() ? GuideToManagersList() : GuideToWindow(_configs, *step->Subject);
 }
 
 } // namespace Client

@@ -5,6 +5,8 @@
 // Quests about what the player earns and spends.
 namespace Client {
 
+class WindAdviser;
+
 // Coins. Unless the quest is relative, those that the player has at its first start count too.
 class EarnedSoftTask : public QuestTaskOf<EarnedSoftTaskDefinition> {
 public:
@@ -33,6 +35,18 @@ public:
 
 private:
     void OnStart() override;
+};
+
+// The wind of this island. It leads to what raises the most now.
+class EarnedActivityTask : public QuestTaskOf<EarnedActivityTaskDefinition> {
+public:
+    EarnedActivityTask(const QuestSetting& setting, const WindAdviser& adviser)
+        : QuestTaskOf(setting), _adviser(adviser) {}
+    GuideActions HandleQuestViewClick() const override;
+
+private:
+    void OnStart() override;
+    const WindAdviser& _adviser;
 };
 
 } // namespace Client

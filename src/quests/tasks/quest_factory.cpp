@@ -32,9 +32,9 @@ template <class... Tasks> const QuestKind* FindKindAmong(const IQuestTaskDefinit
 }
 
 const QuestKind* FindQuestKind(const IQuestTaskDefinition& task) {
-    return FindKindAmong<EarnedSoftTask, EarnedUpgradeTask, SpentUpgradeTask, CompleteOrdersTask, OpenFreeChestTask,
-        ActivateBonusesTask, WatchAdsTask, OpenBuildingTask, OpenSectorsTask, OpenTrapsTask, OpenVehiclesTask,
-        EarnedPerBuildingTask, UpgradeBuildingTask, UpgradeBuildingTimeTask, UpgradeVehicleTask,
+    return FindKindAmong<EarnedSoftTask, EarnedUpgradeTask, SpentUpgradeTask, EarnedActivityTask, CompleteOrdersTask,
+        OpenFreeChestTask, ActivateBonusesTask, WatchAdsTask, OpenBuildingTask, OpenSectorsTask, OpenTrapsTask,
+        OpenVehiclesTask, EarnedPerBuildingTask, UpgradeBuildingTask, UpgradeBuildingTimeTask, UpgradeVehicleTask,
         UpgradeWarehouseCapacityTask, UpgradeAllBuildingsTask, UpgradeTrapsTask, UpgradeManagerTask,
         UpgradeAllManagersTask>(task);
 }

@@ -45,12 +45,6 @@ void QuestTask::Observe(const BigInt& value) {
     Advance(rise > 0 ? rise : 0);
 }
 
-// An older save may have numbers of another quest under this id.
-void QuestTask::ObserveTotal(const BigInt& value) {
-    Observe(value);
-    if (CurrentValue() < value) Advance(value - CurrentValue());
-}
-
 void QuestTask::CountOne() {
     SetPreviousValue(CurrentValue() + 1);
     Advance(1);

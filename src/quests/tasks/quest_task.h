@@ -51,9 +51,8 @@ protected:
     void Keep(Subscription watch) { _watches.push_back(std::move(watch)); }
     void Watch(Group& group, const std::function<void()>& look); // now, and whenever a member comes or changes
 
-    // Counting. The first four complete the quest when it has reached its target.
+    // Counting. The first three complete the quest when it has reached its target.
     void Observe(const BigInt& value);
-    void ObserveTotal(const BigInt& value); // one that began at 0 with the quest: the progress is never less
     void CountOne();
     void Advance(const BigInt& gain);
     void SetPreviousValue(BigInt value); // counts from there

@@ -5,7 +5,7 @@
 // The kinds of quest, as the table of quests names them. Each is run by the task of the same name.
 namespace Client {
 
-// The term of what a title names: "baling press" in "Open the baling press". It has a text of its own, since many
+// The term of what a title names: "baling press" in "Build the baling press". It has a text of its own, since many
 // languages change a noun there.
 inline std::string NameInTitleTerm(const DbEntityId& id) { return "Quest/Name/" + id.Id(); }
 
@@ -21,6 +21,7 @@ protected:
 struct EarnedSoftTaskDefinition : IQuestTaskWithTarget {};
 struct EarnedUpgradeTaskDefinition : IQuestTaskWithTarget {};
 struct SpentUpgradeTaskDefinition : IQuestTaskWithTarget {};
+struct EarnedActivityTaskDefinition : IQuestTaskWithTarget {};
 
 // Things that happen
 struct CompleteOrdersTaskDefinition : IQuestTaskWithTarget {};

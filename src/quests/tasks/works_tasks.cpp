@@ -44,7 +44,7 @@ GuideActions OpenBuildingTask::HandleQuestViewClick() const { return GuideToPlot
 
 void OpenSectorsTask::OnStart() {
     Group& sectors = _game.AllOf<CBuildingSectorType, COpened>();
-    Watch(sectors, [this, &sectors] { ObserveTotal(sectors.Count()); });
+    Watch(sectors, [this, &sectors] { Observe(sectors.Count()); });
 }
 
 GuideActions OpenSectorsTask::HandleQuestViewClick() const {
@@ -69,7 +69,7 @@ std::string OpenSectorsTask::GetAdvice() const {
 
 void OpenTrapsTask::OnStart() {
     Group& traps = _game.AllOf<CGPoint, COpened>();
-    Watch(traps, [this, &traps] { ObserveTotal(traps.Count()); });
+    Watch(traps, [this, &traps] { Observe(traps.Count()); });
 }
 
 GuideActions OpenTrapsTask::HandleQuestViewClick() const { return GuideToNextTrap(_game, _configs); }
@@ -80,7 +80,7 @@ void OpenVehiclesTask::OnStart() {
     Watch(_game.AllOf<CTransporter, COwner, COpened>(), [this] {
         int opened = 0;
         for (const Entity& vehicle : Slot().GetValue<CChildTransporters>()) opened += vehicle.Has<COpened>();
-        ObserveTotal(opened);
+        Observe(opened);
     });
 }
 
@@ -101,8 +101,7 @@ std::string OpenVehiclesTask::GetAdvice() const {
 void EarnedPerBuildingTask::OnStart() {
     Group& producers = _game.AllOf<CBuildingProdType, CEarnedProduction>();
     if (_task.IsRelative && PreviousValue() == 0) SetPreviousValue(Output(producers));
-    Watch(producers,
-        [this, &producers] { _task.IsRelative ? Observe(Output(producers)) : ObserveTotal(Output(producers)); });
+    Watch(producers, [this, &producers] { Observe(Output(producers)); });
 }
 
 BigInt EarnedPerBuildingTask::Output(const Group& producers) const {
