@@ -13,6 +13,13 @@ namespace Client {
 
 using namespace Engine;
 
+void TimelineAnimEcsComponent::OnCreate() {
+    for (const Ref<SplineWalker>& legs : Object().FindBelow<SplineWalker>()) {
+        if (const Ref<Animator> figure = legs->Object().Find<Animator>())
+            _workers.push_back({legs, figure, legs->Speed, figure->Speed});
+    }
+}
+
 void TimelineAnimEcsComponent::AddToEntity(QEcs::Entity& visual) { _logicEntity = visual.GetValue<QEcs::VLogicERef>(); }
 
 // Switching slots
@@ -46,17 +53,12 @@ void TimelineAnimEcsComponent::BeginProduction(float totalSec, float leftSec) {
     _isFetching = false;
     if (_fetchSec <= 0 || totalSec <= 0 || !_postCycleBeforeUnLoad) return;
     constexpr float roundTrip = 1.5; // fetches: he comes back with empty hands
-    SetPace(std::max(1.f, roundTrip * _fetchSec / totalSec));
-    FetchAhead(leftSec - _fetchSec / _pace, _fetching.Token()).Forget();
-}
-
-void TimelineAnimEcsComponent::SetPace(float pace) {
-    const float change = pace / std::exchange(_pace, pace);
-    if (change == 1) return;
-    for (const Ref<SplineWalker>& worker : Object().FindBelow<SplineWalker>()) {
-        worker->Speed *= change;
-        worker->Object().Find<Animator>()->Speed *= change;
+    const float pace = std::max(1.f, roundTrip * _fetchSec / totalSec);
+    for (const Worker& worker : _workers) {
+        worker.Legs->Speed = worker.FirstStride * pace;
+        worker.Figure->Speed = worker.FirstTempo * pace;
     }
+    FetchAhead(leftSec - _fetchSec / pace, _fetching.Token()).Forget();
 }
 
 Task<> TimelineAnimEcsComponent::FetchAhead(float seconds, CancellationToken token) {

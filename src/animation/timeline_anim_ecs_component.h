@@ -6,6 +6,11 @@
 
 #include <string>
 
+namespace Engine {
+class Animator;
+class SplineWalker;
+} // namespace Engine
+
 namespace Client {
 
 // Plays one timeline for each phase of a building's work, and tells the building's logic how far they have come: that
@@ -29,12 +34,18 @@ public:
 private:
     friend class Rehearsal;
 
+    struct Worker {
+        Engine::Ref<Engine::SplineWalker> Legs;
+        Engine::Ref<Engine::Animator> Figure;
+        float FirstStride, FirstTempo; // their speeds in the template
+    };
+
+    void OnCreate() override;
     void OnDestroy() override; // its timelines end with it, and their phase is not over for that
 
     void Approach(Engine::Ref<TimelineBase> slot);
     void HandOver(Engine::Ref<TimelineBase> slot, const std::string& gesture);
     void Leave();
-    void SetPace(float pace); // of the workers
     Task<> FetchAhead(float seconds, CancellationToken token);
 
     void ReportArrival() const;
@@ -57,7 +68,7 @@ private:
     Engine::Ref<TimelineBase> _curr;
     Subscription _currEvents;
 
-    float _pace = 1;
+    std::vector<Worker> _workers;
     CancellationSource _fetching;
     bool _isFetching = false, _isFetched = false; // ahead of its phase
     Subscription _fetchEvents;

@@ -14,6 +14,7 @@
 #include "scene/ocean/drift_field.h"
 #include "scene/overlays/scene_overlay.h"
 #include "scene/persistent_level_scene_installer.h"
+#include "scene/signs/island_sign.h"
 #include "scene/views/types.h"
 
 namespace Client {
@@ -107,6 +108,7 @@ void DescribeScene(TypeRegistry& types) {
     SceneOverlayRoot::Describe(types);
     SceneOverlayEcsComponent::Describe(types);
     DriftFieldEcsComponent::Describe(types);
+    IslandSign::Describe(types);
     DescribeComponents<VDriftField, VSceneOverlay, VTransform, VSceneOverlayPosition, VSceneOverlayPositionRef>(
         types, "Client.Mission.Components.Visual", In::Visual);
     DescribeViews(types);

@@ -12,11 +12,12 @@ namespace {
 
 class Hub : public Stage {
 protected:
-    TimelineAnimEcsComponent& BuildHub(const std::string& slots) {
+    TimelineAnimEcsComponent& BuildHub(const std::string& slots, const std::string& workers = "") {
         const std::string handOver =
             R"({"type": "CommonPostCycleAfterUnloadTimeline", )" + Worker + R"(, "_goBox": "../Box",
             "_startPoint": "../Way/A", "_endPoint": "../Way/B", "_lookAtUnloadRef": "../Machine", "_lookAtIdleRef": "../Machine")";
-        Build(R"({"name": "Hub", "with": [{"type": "TimelineAnimEcsComponent")" + slots + R"(}]},
+        Build(R"({"name": "Hub", "with": [{"type": "TimelineAnimEcsComponent")" + slots + R"(}], "children": [)" +
+              workers + R"(]},
             {"name": "Walk", "with": [{"type": "CommonPreCycleBeforeLoadTimeline", )" +
               Worker + R"(, "_startPoint": "../Way/A", "_loadPoint": "../Way/B", "_lookAtLoadRef": "../Machine"}]},
             {"name": "Unload", "with": [)" +
@@ -75,6 +76,22 @@ TEST_F(Hub, TheProductIsFetchedWhileTheMachineStillWorks) {
     EXPECT_EQ(Markers(), "");
     Run(0.3);
     EXPECT_EQ(Markers(), "ready");
+}
+
+TEST_F(Hub, WorkersHurryInShortCyclesWhateverSpeedAnybodyElseHasGivenThem) {
+    auto& hub = BuildHub(R"(, "_fetchSec": 2, "_postCycleBeforeUnLoad": "../Walk")",
+        R"({"name": "Packer", "with": [{"type": "SplineWalker", "_spline": "../../Way", "_speed": 0.7},
+                                       {"type": "Animator", "_controller": "hand"}]})");
+    float& walking = Get<SplineWalker>("Hub/Packer").Speed;
+    float& moving = Get<Animator>("Hub/Packer").Speed;
+    hub.BeginProduction(1, 1);
+    EXPECT_FLOAT_EQ(walking, 2.1f);
+    EXPECT_FLOAT_EQ(moving, 3);
+    walking = moving = 0;
+    hub.BeginProduction(1.7f, 1.7f);
+    hub.BeginProduction(10, 10);
+    EXPECT_EQ(walking, 0.7f);
+    EXPECT_EQ(moving, 1);
 }
 
 TEST_F(Hub, EmptySlotsReportAtOnce) {

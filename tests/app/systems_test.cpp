@@ -39,7 +39,7 @@ TEST(Systems, AMissionRunsThemInTheirOrder) {
             "BadgeManagersUpdateSystem", "BadgeBankUpdateSystem"}));
     EXPECT_THAT(SystemNamesOf(game, QEcs::Feature::Visual),
         ElementsAreArray({"VisualDynamicPropsBuiltRemoveSystem", "VisualDynamicPropsRemoveSystem",
-            "SceneOverlayUpdatePositionSystem", "InputLockerSystem", "DisableCameraSystem",
+            "SceneOverlayUpdatePositionSystem", "InputLockerSystem", "DisableCameraSystem", "IslandSignsSystem",
             "ProductionBuildingInfoVisualSystem", "MiniGradeVisualSystem", "StorageInfoVisualSystem",
             "ManagerBubbleVisualSystem", "ManagerCardEnoughSystem", "WarehouseBubbleVisualSystem",
             "WarehouseBubbleSystem", "MovablePositionSyncVisualSystem", "GiveWayVisualSystem",

@@ -15,6 +15,8 @@
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
+#include "game/world/settings/global_consts_definition.h"
+#include "guides/tooltips/tutorial_tooltip_screen.h"
 #include "harness/real_game.h"
 #include "scene/ambient/dynamic_props.h"
 #include "scene/ambient/interactable_object.h"
@@ -362,7 +364,8 @@ TEST_F(IslandLife, TheWarehouseCallsWhenItIsFullAndLaterAlsoWhenEmpty) {
     EXPECT_THAT(_game.Text(bubble), HasSubstr("crate_full"));
     fill(false); // from one to the other in a single frame
     _game.Run(1);
-    EXPECT_EQ(_game.Text(bubble), "<10 <sprite name=crate_few>");
+    const int enough = _game.Get<IDbContext>().Unique<GlobalConstsDefinition>()->MinResourcesForOrder;
+    EXPECT_EQ(_game.Text(bubble), Text::Format("<{0} <sprite name=crate_few>", enough));
     _game.Picture("life-warehouse-empty");
     _game.Tap(bubble);
     EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IWarehouseUpgradeScreen>());
@@ -443,6 +446,29 @@ TEST_F(IslandLife, CurrenciesFlyToTheirCounterThreeAtATime) {
     fx.PlayFxAsync(GameResourceId::HardCurrency, count).Forget();
     _game.Quit();
     EXPECT_EQ(arrivals, 5) << "the counters have gone";
+}
+
+TEST_F(IslandLife, WindFliesInAFewGustsAndNeverAcrossWhatSomebodySays) {
+    StartAtTheShredder();
+    _game.Give(GameResourceId::SoftCurrency, 100'000);
+    _game.Tap("Shredder_01/../_clickHandlerInfo");
+    _game.Run(1);
+    const auto gusts = [] {
+        int count = 0;
+        for (const SceneObject* flight : ByName::All("Effects/Wind", Hidden::Skip))
+            count += flight->Find<ParticleSystem>()->Count();
+        return count;
+    };
+    _game.Hold("BuildingUpgradeView/../_incomeUpgrade/../_btHold", 1.2);
+    EXPECT_GT(gusts(), 0);
+    EXPECT_LE(gusts(), 6);
+    _game.Picture("life-wind");
+
+    _game.Get<ScreenManager>().ShowAsync<TutorialTooltipScreen>({.Terms = {"Tutorial/Wind"}}).Forget();
+    EXPECT_EQ(gusts(), 0);
+    _game.Run(3); // the flights are over
+    _game.Hold("BuildingUpgradeView/../_incomeUpgrade/../_btHold", 1.2);
+    EXPECT_EQ(gusts(), 0);
 }
 
 TEST_F(IslandLife, AFewCoinsFlyFromWhatPaysInView) {

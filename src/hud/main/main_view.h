@@ -30,7 +30,7 @@ public:
     void ShakeBottomButton(BottomButtonType type, bool shakes); // now and then, until it is told otherwise
 
     OrderButtonWidget& OrderButton() const { return *_orderButtonWidget; }
-    void SetWarehouseFull(bool isFull) { _warehouseFull->SetActive(isFull); } // says so above that button
+    void SetWarehouseFull(bool isFull) { _warehouseFull->SetActive(isFull); } // says so below that button
     void SetX2(float multiplier);
     void SetTimerX2(std::optional<float> seconds); // without any it is hidden
 

@@ -18,8 +18,6 @@ static void CheckInteraction(const InteractableObjectsDefinition& object, const 
     };
     const InteractableTypesDefinition* type = bubble.InteractableType;
     require(type, "Needs a type");
-    if (bubble.ComponentName == "CWarehouseEmpty")
-        require(ParseWholeNumber(bubble.TriggerValue).has_value(), "Needs a number of units");
     if (!type || !bubble.ComponentName.empty()) return;
 
     require(ParsePause(bubble.TriggerValue).has_value(), "Needs a pause such as \"60/120\"");

@@ -4,6 +4,7 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/weights.h"
 #include "game/world/core_model.h"
+#include "game/world/settings/global_consts_definition.h"
 #include "scene/bubbles/components.h"
 #include "scene/bubbles/ui_bubble.h"
 #include "scene/views/buildings/building_slot.h"
@@ -11,17 +12,14 @@
 
 namespace Client {
 
-static const InteractionsDefinition* EmptyWarehouse(const IDbContext& configs) {
-    return FindInteraction(configs, "Warehouse", "CWarehouseEmpty");
+static int EmptyBelow(const IDbContext& configs) {
+    return configs.Unique<GlobalConstsDefinition>()->MinResourcesForOrder;
 }
 
-static int ThresholdOf(const InteractionsDefinition* empty) {
-    return empty ? ParseWholeNumber(empty->TriggerValue).value_or(0) : 0;
-}
-
-static std::string TextOfThreshold(const InteractionsDefinition* empty) {
+static std::string EmptyText(const IDbContext& configs) {
+    const InteractionsDefinition* empty = FindInteraction(configs, "Warehouse", "CWarehouseEmpty");
     if (!empty || !empty->InteractableType) return {};
-    return Text::Format("<{0} <sprite name={1}>", ThresholdOf(empty), empty->InteractableType->BubbleIcon);
+    return Text::Format("<{0} <sprite name={1}>", EmptyBelow(configs), empty->InteractableType->BubbleIcon);
 }
 
 WarehouseBubbleSystem::WarehouseBubbleSystem(GameContext& game, const IDbContext& configs, const CoreModel& core)
@@ -29,7 +27,7 @@ WarehouseBubbleSystem::WarehouseBubbleSystem(GameContext& game, const IDbContext
       _capacities(game.AllOf<CLevelWarehouseCapacity>()),
       _warehouses(game.AllOf<CBuildingWarehouseType>()),
       _core(core),
-      _emptyBelow(ThresholdOf(EmptyWarehouse(configs))) {}
+      _emptyBelow(EmptyBelow(configs)) {}
 
 void WarehouseBubbleSystem::Subscribe() {
     OnAdded(_capacities, [this] { Initialize(); });
@@ -50,7 +48,7 @@ WarehouseBubbleVisualSystem::WarehouseBubbleVisualSystem(GameContext& game, cons
     : _empty(game.AllOf<CWarehouseEmpty>()),
       _full(game.AllOf<CWarehouseFull>()),
       _warehouses(game.AllOf<CBuildingWarehouseType>()),
-      _emptyText(TextOfThreshold(EmptyWarehouse(configs))),
+      _emptyText(EmptyText(configs)),
       _fullText(GetBubbleIcon(FindInteraction(configs, "Warehouse", "CWarehouseFull"))) {}
 
 void WarehouseBubbleVisualSystem::Subscribe() {

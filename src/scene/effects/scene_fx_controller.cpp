@@ -13,6 +13,7 @@
 #include "scene/views/visual_components.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
+#include "ui/screens/speech_mark.h"
 
 #include <glm/common.hpp>
 
@@ -31,7 +32,10 @@ SceneFxController::SceneFxController(Ref<SceneFxRoot> root, Ref<WorldCamera> wor
       _screens(screens),
       _notices(notices),
       _core(core),
-      _screenShown(screens.BeforeScreenShown.Subscribe([this](const UIScreen&) { StopAll(); })),
+      _screenShown(screens.BeforeScreenShown.Subscribe([this](const UIScreen& screen) {
+          StopAll();
+          if (dynamic_cast<const ISpeech*>(&screen)) ClearTheAir();
+      })),
       _noticeShown(notices.NoticeVisibleChanged.Subscribe([this](bool) { StopAll(); })) {}
 
 void SceneFxController::Dispose() {
@@ -47,16 +51,16 @@ bool SceneFxController::CanPlayFx() const {
 }
 
 Task<> SceneFxController::PlayFxAsync(GameResourceId id, Callback onPlayed, Ref<Transform> start) {
-    // On the last island there is no sail that the wind could fill.
-    const bool hasUse = id != GameResourceId::ActivityCurrency || _core.CurrentMissionDef()->NextMissionPrice;
-    if (const auto model = CanPlayFx() && hasUse ? _root->FxOf(id) : Ref<ParticleAttraction>()) {
-        if (_inFlight[id] >= MostInFlight) co_return;
+    const bool canFly = CanPlayFx() && (id != GameResourceId::ActivityCurrency || HasWindAUse());
+    if (const auto model = canFly ? _root->FxOf(id) : Ref<ParticleAttraction>()) {
+        auto& inFlight = _inFlight[id];
+        if (inFlight.size() >= MostInFlight) co_return;
         const Vec3 from =
             start ? _root->PointOver(start->Position(), UIExtensions::CameraOf(start->Object())) : _root->Middle();
         const Ref<ParticleAttraction> flight = _root->Launch(model, from, CounterOf(id));
-        ++_inFlight[id];
+        inFlight.push_back(flight);
         co_await GameDelay(SceneFxRoot::LifeTime, _mission.Token());
-        --_inFlight[id];
+        inFlight.erase(inFlight.begin()); // all take the same time
         if (flight) flight->Destroy();
     }
     if (onPlayed) onPlayed();
@@ -113,6 +117,16 @@ void SceneFxController::PlayInPlace(ParticleAttraction& model, const GameResourc
     model.Tm().SetPosition(from);
     model.Object().SetActive(true);
     model.Play(CounterOf(id));
+}
+
+// On the last island there is no sail that it could fill.
+bool SceneFxController::HasWindAUse() const {
+    return _core.CurrentMissionDef()->NextMissionPrice && !_screens.IsInStack<ISpeech>();
+}
+
+void SceneFxController::ClearTheAir() {
+    for (const Ref<ParticleAttraction>& gust : _inFlight[GameResourceId::ActivityCurrency])
+        if (gust) gust->Object().SetActive(false);
 }
 
 void SceneFxController::StopAll() {

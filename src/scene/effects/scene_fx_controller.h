@@ -26,7 +26,7 @@ class SceneFxRoot;
 //
 //     _fx.PlayFxAsync(GameResourceId::ActivityCurrency, {}, _btUpgrade->Tm()).Forget();
 //
-// Nothing flies while a notice is shown or a window moves.
+// Nothing flies while a notice is shown or a window moves, and no wind across what somebody says.
 class SceneFxController : public IDisposable {
 public:
     using Callback = std::function<void()>;
@@ -58,6 +58,8 @@ public:
 
 private:
     void StopAll();
+    void ClearTheAir();
+    bool HasWindAUse() const;
     void PlayInPlace(const GameResourceId& id, Vec3 from);
     void PlayInPlace(ParticleAttraction& model, const GameResourceId& id, Vec3 from);
     Vec3 CounterOf(const GameResourceId& id) const;
@@ -71,7 +73,7 @@ private:
     const NoticeController& _notices;
     const CoreModel& _core;
 
-    std::map<GameResourceId, int> _inFlight;
+    std::map<GameResourceId, std::vector<Engine::Ref<ParticleAttraction>>> _inFlight;
     double _incomePauseEnd = 0;
     std::size_t _incomesPlayed = 0;
     CancellationSource _mission, _upgradeEffects;

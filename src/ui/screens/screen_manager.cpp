@@ -6,6 +6,7 @@
 #include "ui/locker/screen_lock.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace Vantor {
 
@@ -71,11 +72,13 @@ Task<> ScreenManager::HideDownTo(Kind last) {
 }
 
 // A note that a lesson has put over a window, for the player to read and close that as they like, is none.
+static bool IsWindow(const UIScreen* screen) {
+    return Enums::Has(screen->Style(), ScreenStyle::HandleAndroidBackButton) ||
+           Enums::Has(screen->Style(), ScreenStyle::DisableWorldCamera);
+}
+
 bool ScreenManager::IsUnderWindow(const UIScreen& screen) const {
-    return std::any_of(std::ranges::find(_stack, &screen) + 1, _stack.end(), [](const UIScreen* above) {
-        return Enums::Has(above->Style(), ScreenStyle::HandleAndroidBackButton) ||
-               Enums::Has(above->Style(), ScreenStyle::DisableWorldCamera);
-    });
+    return std::any_of(std::ranges::find(_stack, &screen) + 1, _stack.end(), IsWindow);
 }
 
 void ScreenManager::TakeOffStack(UIScreen& screen) {
@@ -86,8 +89,8 @@ void ScreenManager::TakeOffStack(UIScreen& screen) {
 
 void ScreenManager::Tick() {
     if (!Engine::Touch::IsBackReleased() || (CanGoBack && !CanGoBack())) return;
-    UIScreen* const top = TopScreen();
-    if (top && top->State() == ScreenState::Visible) top->OnBackKey();
+    const auto top = std::ranges::find_if(_stack | std::views::reverse, IsWindow);
+    if (top != _stack.rend() && (*top)->State() == ScreenState::Visible) (*top)->OnBackKey();
 }
 
 // What is open

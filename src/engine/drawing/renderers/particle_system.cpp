@@ -36,6 +36,7 @@ void ParticleSystem::Describe(TypeRegistry& types) {
         .Field("_size", &ParticleSystem::_size)
         .Field("_growth", &ParticleSystem::_growth)
         .Field("_spread", &ParticleSystem::_spread)
+        .Field("_tilt", &ParticleSystem::_tilt)
         .Field("_area", &ParticleSystem::_area)
         .Field("_gravity", &ParticleSystem::_gravity)
         .Field("_isLocal", &ParticleSystem::_isLocal)
@@ -84,7 +85,7 @@ void ParticleSystem::Emit(int count) {
         if (isOnCanvas) direction.z = 0; // or they would leave their place between its graphics
         Particle particle{.Position = _area * Vec3(Draw(-0.5f, 0.5f), Draw(-0.5f, 0.5f), Draw(-0.5f, 0.5f)),
             .Velocity = direction * Draw(_speed) * Multipliers.Speed,
-            .Turn = Draw(0, full),
+            .Turn = glm::radians(Draw(-_tilt, _tilt)),
             .Size = Draw(_size) * Multipliers.Size,
             .Life = std::max(Draw(_life) * Multipliers.Life, shortest)};
         if (!_isLocal) {

@@ -67,6 +67,7 @@ private:
     RangeF _size{0.2f};
     float _growth = 0;  // size at the end of the life, compared with that at its beginning
     float _spread = 20; // degrees off the axis
+    float _tilt = 180;  // degrees to either side by which each is turned at most: upright with 0
     Vec3 _area;         // in which they begin
     float _gravity = 0;
     bool _isLocal = false;      // they move along with the object

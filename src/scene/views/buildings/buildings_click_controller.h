@@ -26,11 +26,14 @@ public:
     void InfoClick(Entity& buildingOrVehicle);
     void OpenManager(const DbEntityId& managerId);
 
+    // Leads to where that is sold: the window of a building or manager, or the plot of a closed building.
+    void GoTo(Entity& subject);
+
 private:
     void HideTappedPopups();
     template <class Window, class... Args> void Open(Args... args);
 
-    const CameraMove& _camera;
+    CameraMove& _camera;
     BuildingUpgradeProcessor& _upgrades;
     ScreenManager& _screens;
     const FinanceProcessor& _finance;

@@ -1,0 +1,98 @@
+#include "scene/signs/island_signs_system.h"
+
+#include "engine/app.h"
+#include "scene/camera/camera_move.h"
+#include "ui/layout/ui_root_view.h"
+#include "ui/locker/screen_locker.h"
+#include "ui/screens/main_screen_mark.h"
+#include "ui/screens/screen_manager.h"
+
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+
+namespace Client {
+
+using namespace Engine;
+
+using Area = IslandSign::Area;
+
+static bool Meet(const Area& a, const Area& b) {
+    return a.Min.x < b.Max.x && b.Min.x < a.Max.x && a.Min.y < b.Max.y && b.Min.y < a.Max.y;
+}
+static Area Moved(const Area& area, Vec2 by) { return {area.Min + by, area.Max + by}; }
+static float Gap() { return static_cast<float>(App::ScreenSize.x) / 100; } // between a sign that has moved and the rest
+
+void IslandSignsSystem::Execute() {
+    if (!_screens.IsInStack<IMainScreen>()) return;
+    const bool isDue = _look.HasPassed();
+    if (!isDue && std::ranges::none_of(IslandSign::All(), &IslandSign::IsNew)) return;
+    const bool mayChange = isDue && IsAtRest();
+    if (_screens.IsOnTop<IMainScreen>()) FindPanels(); // they stay where they are under a window
+    for (IslandSign* sign : IslandSign::All()) {
+        const std::optional<Vec2> place = PlaceFor(*sign);
+        const bool canComeBack = !sign->Place() && place == Vec2(0);
+        if (mayChange || sign->IsNew() || canComeBack) sign->SetPlace(place);
+    }
+}
+
+bool IslandSignsSystem::IsAtRest() {
+    const View view{_camera->Tm().Position(), _camera->Size};
+    return std::exchange(_lastView, view) == view && !_move.IsMoved() && !_locker.IsLocked();
+}
+
+// Whatever takes the finger there.
+void IslandSignsSystem::FindPanels() {
+    const Camera& camera = UIExtensions::CameraOf(_root.Object());
+    _panels.clear();
+    for (const Ref<Graphic>& graphic : _root.MainLayer().Object().FindBelow<Graphic>(Hidden::Skip))
+        if (graphic->TakesInput()) _panels.push_back(UIExtensions::GetOverlayRectByWorld(graphic->Rect(), camera));
+}
+
+std::optional<Vec2> IslandSignsSystem::PlaceFor(const IslandSign& sign) const {
+    const Area usual = sign.AreaAt({}, *_camera);
+    if (!Meet(usual, {Vec2(0), Vec2(App::ScreenSize)})) return Vec2(0);
+    const bool isThere = sign.IsNew() || sign.Place() == Vec2(0);
+    const float margin = isThere ? 0 : Gap(); // or a panel that throbs would send it to and fro
+    const bool isTaken = sign.GivesWay() && MeetsOther(usual, sign);
+    if (!isTaken && IsClear({usual.Min - margin, usual.Max + margin})) return Vec2(0);
+    if (!isThere && sign.Place() && IsFree(sign.AreaAt(*sign.Place(), *_camera), sign)) return sign.Place();
+    return RoomBeside(sign);
+}
+
+// The nearest place to the left or right, above or below.
+std::optional<Vec2> IslandSignsSystem::RoomBeside(const IslandSign& sign) const {
+    if (sign.Leeway() == Vec2(0)) return {};
+    const Area usual = sign.AreaAt({}, *_camera);
+    const Vec2 unit = sign.AreaAt(Vec2(1), *_camera).Min - usual.Min, leeway = sign.Leeway() * unit;
+    std::optional<Vec2> nearest;
+    const auto attempt = [&](Vec2 step) {
+        if (glm::clamp(step, -leeway, leeway) != step) return;
+        if (nearest && glm::length(*nearest) <= glm::length(step)) return;
+        if (IsFree(Moved(usual, step), sign)) nearest = step;
+    };
+    const auto attemptBeside = [&](const Area& taken) {
+        const Vec2 back = taken.Min - usual.Max - Gap(), on = taken.Max - usual.Min + Gap();
+        for (const Vec2& step : {Vec2(back.x, 0), Vec2(on.x, 0), Vec2(0, back.y), Vec2(0, on.y)}) attempt(step);
+    };
+    attemptBeside({Vec2(App::ScreenSize), Vec2(0)}); // inside of its edges
+    for (const Area& panel : _panels) attemptBeside(panel);
+    for (const IslandSign* other : IslandSign::All())
+        if (other != &sign && other->Place()) attemptBeside(other->AreaAt(*other->Place(), *_camera));
+    return nearest ? std::optional(*nearest / unit) : std::nullopt;
+}
+
+bool IslandSignsSystem::IsClear(const Area& area) const {
+    const Vec2 screen(App::ScreenSize);
+    return glm::clamp(area.Min, Vec2(0), screen) == area.Min && glm::clamp(area.Max, Vec2(0), screen) == area.Max &&
+           std::ranges::none_of(_panels, [&](const Area& panel) { return Meet(panel, area); });
+}
+
+bool IslandSignsSystem::MeetsOther(const Area& area, const IslandSign& sign) const {
+    return std::ranges::any_of(IslandSign::All(), [&](const IslandSign* other) {
+        return other != &sign && other->Place() && Meet(other->AreaAt(*other->Place(), *_camera), area);
+    });
+}
+
+} // namespace Client

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "base/time/interval.h"
+#include "ecs/systems/system.h"
+#include "scene/signs/island_sign.h"
+
+namespace Vantor {
+class ScreenLocker;
+class ScreenManager;
+class UIRootView;
+} // namespace Vantor
+
+namespace Client {
+
+class CameraMove;
+
+// No sign of the island stays half hidden. While the view is at rest, one that the edge of the screen cuts or the main
+// screen covers moves aside, and where there is no room it goes. It comes back as soon as there is, also during a drag;
+// otherwise signs keep still as long as a finger moves the camera or a lesson holds the screen.
+class IslandSignsSystem : public System {
+public:
+    IslandSignsSystem(Engine::Ref<Engine::WorldCamera> camera, const CameraMove& move, const UIRootView& root,
+        const ScreenManager& screens, const ScreenLocker& locker)
+        : _camera(camera), _move(move), _root(root), _screens(screens), _locker(locker) {}
+
+    void Execute() override;
+
+private:
+    using Area = IslandSign::Area;
+    struct View {
+        Vec3 Place;
+        float Zoom = 0;
+        bool operator==(const View&) const = default;
+    };
+
+    bool IsAtRest(); // and was the last time
+    void FindPanels();
+    std::optional<Vec2> PlaceFor(const IslandSign& sign) const;
+    std::optional<Vec2> RoomBeside(const IslandSign& sign) const;
+    bool IsClear(const Area& area) const; // of the edges and the panels
+    bool MeetsOther(const Area& area, const IslandSign& sign) const;
+    bool IsFree(const Area& area, const IslandSign& sign) const { return IsClear(area) && !MeetsOther(area, sign); }
+
+    const Engine::Ref<Engine::WorldCamera> _camera;
+    const CameraMove& _move;
+    const UIRootView& _root;
+    const ScreenManager& _screens;
+    const ScreenLocker& _locker;
+
+    Interval _look{0.15};
+    View _lastView;
+    std::vector<Area> _panels;
+};
+
+} // namespace Client

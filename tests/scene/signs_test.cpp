@@ -1,0 +1,94 @@
+#include "buildings/managers/manager_queries.h"
+#include "buildings/model/bonus_components.h"
+#include "buildings/production/standstill.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "game/missions/mission_change_controller.h"
+#include "harness/checks/sign_faults.h"
+#include "harness/tour.h"
+#include "scene/camera/camera_move.h"
+#include "scene/camera/camera_zoom.h"
+
+#include <gmock/gmock.h>
+
+using namespace Client;
+using namespace Engine;
+using testing::IsEmpty;
+
+namespace {
+
+class Signs : public testing::TestWithParam<TourPhone> {
+protected:
+    Signs() : _game({.Screen = {540, GetParam().Height / 2}, .Language = GetParam().Language}) { _game.Start(); }
+
+    // All buildings at work, with more to say than they ever have at once.
+    void BuildEverything() {
+        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
+        for (Entity& building : _game.Mission().AllOf<CBuildingProdType>()) {
+            _game.Get<BuildingUpgradeProcessor>().OpenBuilding(building);
+            building.Set<CStandstill>(StandstillCause::CartsLate);
+            building.Set<CExtraProductionIncreaseMultiplier>(3);
+        }
+        for (Entity& manager : _game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(5000);
+    }
+
+    // A second at each place, at the pace of another machine.
+    void RestEverywhere(const std::string& stage) {
+        constexpr int framesPerSecond[] = {10, 17, 23, 60, 144};
+        int place = 0;
+        for (const int rate : framesPerSecond) {
+            const float forward = 6.f * place - 4;
+            _game.Get<CameraMove>().SetTarget(Vec3(forward, 0, forward) / std::sqrt(2.f));
+            _game.Get<CameraZoom>().SetZoom(_game.Get<CameraZoom>().StartZoom() + place % 3 - 1);
+            _game.Frames().Run(rate, 1.0 / rate);
+            EXPECT_THAT(SignFaults(), IsEmpty()) << stage << place;
+            ++place;
+        }
+    }
+
+    RealGame _game;
+};
+
+TEST_P(Signs, AreReadAsAWholeOnArrivalAndWhereverTheViewRests) {
+    for (const int island : Shipped::Islands) {
+        const std::string name = "signs-" + std::to_string(island) + "-" + GetParam().Name() + "-";
+        if (island > 1)
+            _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(std::to_string(island))));
+        _game.Run(1);
+        EXPECT_THAT(SignFaults(), IsEmpty()) << name << "arrival";
+        _game.Picture(name + "arrival");
+        RestEverywhere(name + "closed-");
+        BuildEverything();
+        RestEverywhere(name + "built-");
+        _game.Picture(name + "built");
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Phones, Signs, testing::ValuesIn(TourPhone::All()), testing::PrintToStringParamName());
+
+TEST(ASign, KeepsStillDuringADragThenGoesAndIsBackBeforeTheFingerLifts) {
+    RealGame game;
+    game.Start();
+    game.Run(1);
+    const Transform& tag = ByName::One("Press_01/../Price tag/_container").Tm();
+    const Vec3 size = tag.LocalScale(), place = tag.LocalPosition();
+    const Vec2 middle = Vec2(App::ScreenSize) / 2.f, under = middle + Vec2(0, 170);
+
+    for (int step = 0; step < 60; ++step) {
+        step == 0 ? game.Press(middle) : game.Touch.Move(0, glm::mix(middle, under, static_cast<float>(step) / 59));
+        game.Run(0.05);
+        ASSERT_EQ(tag.LocalScale(), size);
+        ASSERT_EQ(tag.LocalPosition(), place);
+    }
+    game.Picture("signs-dragged");
+    game.Lift();
+    game.Run(1);
+    EXPECT_EQ(tag.LocalScale(), Vec3(0));
+    game.Picture("signs-dropped");
+
+    game.Drag(under, middle);
+    game.Run(0.5);
+    EXPECT_EQ(tag.LocalScale(), size);
+    game.Lift();
+}
+
+} // namespace
