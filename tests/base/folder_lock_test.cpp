@@ -11,7 +11,6 @@
 
 using namespace Vantor;
 using testing::ElementsAre;
-using testing::HasSubstr;
 using testing::SizeIs;
 
 TEST(FolderLock, KeepsASecondCopyOutUntilTheFirstHasEnded) {
@@ -20,7 +19,7 @@ TEST(FolderLock, KeepsASecondCopyOutUntilTheFirstHasEnded) {
     {
         const FolderLock first(data);
         Files::Write(data / "Profile.save.7.draft", "on its way");
-        EXPECT_THAT([&] { FolderLock{data}; }, testing::ThrowsMessage<FileError>(HasSubstr("is running already")));
+        EXPECT_THAT([&] { FolderLock{data}; }, testing::Throws<FolderInUseError>());
         EXPECT_TRUE(exists(data / "Profile.save.7.draft"));
     }
     EXPECT_NO_THROW(FolderLock{data});

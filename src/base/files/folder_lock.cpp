@@ -1,6 +1,5 @@
 #include "base/files/folder_lock.h"
 
-#include "base/files/files.h"
 #include "base/log.h"
 
 #include <fcntl.h>
@@ -24,7 +23,7 @@ FolderLock::FolderLock(const DataFolder& data) {
         Files::RemoveDrafts(folder);
     } else if (errno == EWOULDBLOCK) {
         ::close(_descriptor);
-        throw FileError("The game is running already: another copy of it uses " + folder.native());
+        throw FolderInUseError("The game is running already: another copy of it uses " + folder.native());
     } else {
         Log::Warning("{0} cannot be locked: {1}", folder.native(), std::strerror(errno)); // not on every file system
     }

@@ -22,6 +22,8 @@ bool IsWithin(const Box& box, const Box& room) {
     return glm::all(glm::greaterThanEqual(box.Min, room.Min)) && glm::all(glm::lessThanEqual(box.Max, room.Max));
 }
 
+bool HasShrunkToNothing(const RectTransform& rect) { return glm::determinant(glm::mat3(rect.ToWorldMatrix())) == 0; }
+
 // Takes corners from their own space to another.
 auto Mover(const glm::mat4& place) {
     return [x = Vec3(place[0]), y = Vec3(place[1]), z = Vec3(place[2]), start = Vec3(place[3]),
@@ -88,8 +90,8 @@ void CanvasPicture::CollectFrom(const RectTransform& rect, int clip) {
 void CanvasPicture::AddHits(Vec2 point, const Camera& camera, std::vector<Ref<Graphic>>& hits) {
     if (_hasChanged) Collect(); // the meshes can wait
     for (const Piece& piece : _pieces | std::views::reverse) {
-        if (piece.Graphic->TakesInput() && piece.Rect->Contains(piece.Rect->ScreenToLocal(point, camera)) &&
-            !IsClippedAt(point, camera, piece.Clip))
+        if (!piece.Graphic->TakesInput() || HasShrunkToNothing(*piece.Rect)) continue;
+        if (piece.Rect->Contains(piece.Rect->ScreenToLocal(point, camera)) && !IsClippedAt(point, camera, piece.Clip))
             hits.emplace_back(*piece.Graphic);
     }
 }
@@ -107,9 +109,8 @@ bool CanvasPicture::IsClippedAt(Vec2 point, const Camera& camera, int clip) cons
 void CanvasPicture::Join() {
     _groupCount = _firstOpen = 0;
     for (Piece& piece : _pieces) piece.Group = nullptr;
-    const glm::mat4& world = _rect.ToWorldMatrix();
-    if (glm::determinant(glm::mat3(world)) != 0) { // or it has shrunk to nothing
-        const glm::mat4 fromWorld = glm::inverse(world);
+    if (!HasShrunkToNothing(_rect)) {
+        const glm::mat4 fromWorld = glm::inverse(_rect.ToWorldMatrix());
         for (Clip& clip : _clips) {
             std::array<Vec3, 4> corners = clip.Rect->WorldCorners();
             for (Vec3& corner : corners) corner = Vec3(fromWorld * Vec4(corner, 1));

@@ -18,6 +18,22 @@ namespace {
 
 constexpr glm::ivec2 SheetSize = {1024, 1024}; // room for some 400 characters
 
+// How a character is drawn.
+struct Drawn {
+    char32_t As;
+    int Size = FontFace::DrawnSize;
+    float Weight = 0;
+};
+
+// The face writes some small letters as a hand does, so that its д looks like a Latin g. Here they are as in print,
+// small capitals: as high as the other small letters, and as bold.
+Drawn InPrint(char32_t character) {
+    constexpr std::u32string_view small = U"гдийптцшщ", capital = U"ГДИЙПТЦШЩ";
+    const std::size_t place = small.find(character);
+    if (place == small.npos) return {character};
+    return {capital[place], 26, 0.0195f};
+}
+
 // Puts shapes side by side in rows.
 class Sheet {
 public:
@@ -61,9 +77,11 @@ public:
 
     float Kerning(const Glyph& left, const Glyph& right) {
         if (std::max(left.Number, right.Number) >= KernedCount || left.Face != right.Face) return 0;
-        // The face pulls a point so far under its digits that 9.9 reads as 99.
-        const auto isDigit = [](const Glyph& glyph) { return glyph.Character >= '0' && glyph.Character <= '9'; };
-        if (isDigit(left) || isDigit(right)) return 0;
+        // The face pulls a point so far under its digits that 9.9 reads as 99, and knows nothing of small capitals.
+        const auto standsAlone = [](const Glyph& glyph) {
+            return (glyph.Character >= '0' && glyph.Character <= '9') || glyph.Weight > 0;
+        };
+        if (standsAlone(left) || standsAlone(right)) return 0;
         float& kerning = _kerning[left.Number * KernedCount + right.Number];
         if (kerning == Unknown) kerning = _faces[left.Face].Kerning(left.Character, right.Character);
         return kerning;
@@ -82,8 +100,11 @@ private:
         glyph.Character = character;
         glyph.Number = static_cast<int>(_glyphs.size());
         glyph.Face = static_cast<int>(face - std::begin(_faces));
-        glyph.Advance = face->Advance(character);
-        const FontFace::Drawing drawing = face->Draw(character);
+        const Drawn drawn = InPrint(character);
+        const Vec2 aside(2 * drawn.Weight, drawn.Weight);
+        glyph.Advance = face->Advance(drawn.As) * float(drawn.Size) / FontFace::DrawnSize + 2 * aside.x;
+        glyph.Weight = drawn.Weight;
+        const FontFace::Drawing drawing = face->Draw(drawn.As, drawn.Size);
         if (drawing.Covered.Points.empty()) return glyph;
 
         const Bytes shape = DistanceField(drawing.Covered);
@@ -93,8 +114,8 @@ private:
             return std::nullopt;
         }
         const glm::ivec2 corner = drawing.LowerLeft - DistanceReach;
-        glyph.Min = Vec2(corner) / float(FontFace::DrawnSize);
-        glyph.Max = Vec2(corner + shape.Size) / float(FontFace::DrawnSize);
+        glyph.Min = Vec2(corner) / float(FontFace::DrawnSize) + aside;
+        glyph.Max = Vec2(corner + shape.Size) / float(FontFace::DrawnSize) + aside;
         glyph.MapMin = Vec2(*place) / Vec2(SheetSize);
         glyph.MapMax = Vec2(*place + shape.Size) / Vec2(SheetSize);
         return glyph;

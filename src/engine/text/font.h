@@ -16,6 +16,7 @@ struct Glyph {
     int Face = 0;   // the font that it comes from
 
     float Advance = 0;   // how far the pen moves on
+    float Weight = 0;    // what it is to be drawn bolder than its shape
     Vec2 Min, Max;       // around its shape, with room for an outline; equal for a blank
     Vec2 MapMin, MapMax; // the same in the sheet: upper left and lower right corner
 

@@ -101,7 +101,8 @@ float FontFace::Kerning(char32_t left, char32_t right) const {
     return std::abs(kerning) > 1 ? static_cast<float>(kerning) / MeasuredSize : 0; // a single point is rounding
 }
 
-FontFace::Drawing FontFace::Draw(char32_t character) const {
+FontFace::Drawing FontFace::Draw(char32_t character, int size) const {
+    TTF_SetFontSize(_drawn.get(), size);
     const Metrics box = Measure(_drawn.get(), character);
     Drawing drawing{Bytes({box.Right - box.Left, box.Upper - box.Lower}), {box.Left, box.Lower}};
     const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(

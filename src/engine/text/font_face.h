@@ -28,7 +28,7 @@ public:
         Bytes Covered;
         glm::ivec2 LowerLeft; // from the place of the pen
     };
-    Drawing Draw(char32_t character) const;
+    Drawing Draw(char32_t character, int size = DrawnSize) const;
 
 private:
     struct Library { // in use as long as anybody has one

@@ -282,7 +282,7 @@ void RichText::Draw(Triangles& triangles, Vec2 start, int count, bool hasEdge) c
             quads.Add(pen, pen + Vec2(width, size), map, map + mapSize, {part, size, 0}, {255, 255, 255, color[3]});
         } else {
             quads.Add(pen + letter->Min * size, pen + letter->Max * size, letter->MapMin, letter->MapMax,
-                {part, size, weight}, color);
+                {part, size, weight + letter->Weight}, color);
         }
     });
 }

@@ -19,6 +19,7 @@ Task<> DialogCharacterSlot::ShowAsync(Engine::Ref<DialogCharacterView> figure, s
 
     _instance = figure;
     figure->SetAnimation(pose);
+    if (isNew) _imageRef->SetLocalScale(_baseScale * _inactiveScale);
     SetActive(isActive);
     if (isNew) {
         figure->Tm().SetParent(_imageRef.Get(), Engine::Keep::Local);
@@ -48,7 +49,10 @@ Task<> DialogCharacterSlot::HideAsync(CancellationToken token) {
 }
 
 void DialogCharacterSlot::SetActive(bool isActive) {
-    _imageRef->SetLocalScale(_baseScale * (isActive ? 1 : _inactiveScale));
+    Engine::Tweens::KillTarget(*_imageRef);
+    Engine::Tweens::Scale(*_imageRef, _baseScale * (isActive ? 1 : _inactiveScale), 3 * _animTime)
+        .Ease(Engine::Ease::OutBack)
+        .RealTime();
     _instance->SetColor(isActive ? Color{1, 1, 1, 1} : _inactiveColor);
 }
 

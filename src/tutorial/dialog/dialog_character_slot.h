@@ -6,7 +6,8 @@
 
 namespace Client {
 
-// One side of a dialog. Characters slide in and out of it; one who listens is smaller, darker and without a name.
+// One side of a dialog. Characters slide in and out of it. One who listens is smaller, darker and without a name, and
+// grows to speak.
 class DialogCharacterSlot : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);

@@ -28,7 +28,7 @@ static std::string NextLanguage() {
 
 Task<> TutorialDialogScreen::ShowAsync() {
     _dialog = _configs.Get<DialogDefinition>(Arguments().DialogId);
-    co_await _hud.SendAwayAsync(); // or the backdrop would have half of its buttons between the bars
+    co_await _hud.SendAwayAsync(); // or its buttons would stay in the backdrop
     co_await UIWindow::ShowAsync();
     PlayDialogAsync(WhileShown()).Forget();
 }

@@ -3,6 +3,7 @@
 #include "base/tasks/async_event.h"
 #include "engine/motion/tween.h"
 #include "tutorial/dialog/tutorial_dialog_view.h"
+#include "ui/screens/speech_mark.h"
 #include "ui/screens/ui_window.h"
 
 #include <map>
@@ -23,7 +24,7 @@ struct TutorialDialogArgs {
 // Plays a dialog phrase by phrase, and closes itself after the last. A tap completes the phrase that is being written,
 // the next one goes on. No lock holds meanwhile. A character whose template cannot be loaded is left out. As long as
 // the player has no settings yet, another language can be chosen here.
-class TutorialDialogScreen : public UIWindow<TutorialDialogView, TutorialDialogArgs> {
+class TutorialDialogScreen : public UIWindow<TutorialDialogView, TutorialDialogArgs>, public ISpeech {
 public:
     static constexpr float LettersPerSecond = 80;
     static constexpr float MinDelayForAllowTap = 0.1f; // from the first letter of a phrase

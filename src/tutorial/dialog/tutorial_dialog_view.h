@@ -9,7 +9,7 @@
 
 namespace Client {
 
-// Two characters and a phrase, between two bars and over a still of the game.
+// Two characters and a phrase over a still of the game, between what comes in from above and from below.
 class TutorialDialogView : public UIView {
 public:
     static constexpr AddressableView Addressable{"TutorialDialogView", UIViewLayer::Overlay};

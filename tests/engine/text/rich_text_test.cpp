@@ -121,6 +121,11 @@ TEST(RichText, StandsWhereItsAlignmentAndTagsSay) {
     EXPECT_EQ(hanging.Characters()[2].Place.x, 300);
 }
 
+TEST(RichText, RussianSmallLettersAreAllOfOneHeight) {
+    const auto top = [](char32_t letter) { return Font::Find(letter)->Max.y + Font::Find(letter)->Weight; };
+    for (const char32_t letter : {U'г', U'д', U'и', U'п', U'т', U'ш'}) EXPECT_NEAR(top(letter), top(U'н'), 0.02f);
+}
+
 TEST(RichText, PicturesAreCentredOnTheLetters) {
     TestContent content;
     content.Add("sprites/signs/flag.svg",
