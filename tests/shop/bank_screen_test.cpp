@@ -122,7 +122,7 @@ TEST_F(Shop, WhatThePlayerCannotPayLeadsToThePearlsFromTheStart) {
     const auto leadsOn = [this](const char* id) {
         return Card(id)->BtBuy()->Tm().Child("_missingTag")->Object().IsActive();
     };
-    SetPearls(59);
+    SetPearls(29);
     _game.Restart(); // with nothing that would change afterwards
     Settle();
     for (int opening = 0; opening < 2; ++opening) {
@@ -130,10 +130,10 @@ TEST_F(Shop, WhatThePlayerCannotPayLeadsToThePearlsFromTheStart) {
         EXPECT_TRUE(leadsOn("102")) << opening;
         EXPECT_FALSE(leadsOn("201")) << opening;
         _game.Picture("shop-too-dear");
-        SetPearls(60);
+        SetPearls(30);
         EXPECT_FALSE(leadsOn("102")) << opening;
         Close();
-        SetPearls(59);
+        SetPearls(29);
     }
 }
 
@@ -189,7 +189,8 @@ TEST_F(Shop, SkippedMinutesBringWhatTheWorksEarnInThem) {
         const auto& skip = dynamic_cast<const IdleTimeReward&>(*Item(id).MainReward());
         const BigInt coins =
             _game.Get<BuildingsParamController>().CalculateTimeRewindIncome(skip.TimeSec, false).SoftIncome;
-        const double minutes = std::stod(LocalizationHelper::GetTranslation(Item(id).TitleTerm)); // "10 minutes ahead"
+        const double minutes =
+            std::stod(LocalizationHelper::GetTranslation(Item(id).TitleTerm)); // "10 minutes of coins"
         EXPECT_NEAR(coins.ToDouble() / (60 * perSecond), minutes, 0.1) << id;
     }
 }
@@ -242,7 +243,7 @@ TEST_F(Shop, AUsedCardKeepsNothingOfItsFormerItem) {
     const auto pack = [&](std::vector<RewardPtr> things) {
         return show("offer_noads", std::make_shared<PackReward>(things));
     };
-    EXPECT_TRUE(Says(pack({cogs(11), cogs(22), chest}), "x1"));
+    EXPECT_TRUE(Says(pack({cogs(11), cogs(22), chest}), "22"));
     EXPECT_TRUE(Says(pack({cogs(11), cogs(22), cogs(33), cogs(44), cogs(55)}), "44"));
     EXPECT_THAT(ViewFaults(ByName::One("BankView")), IsEmpty());
     _game.Picture("shop-pack");

@@ -321,10 +321,11 @@ TEST_F(Offers, TheWindowOfAChestSellsItOrSaysWhatIsLacking) {
         _game.Run(2);
         return _game.RunUntil(shown);
     };
+    Model().Set(Pearls, 30);
     EXPECT_EQ(tryToBuy(), WindowResultType::None);
-    EXPECT_EQ(Model().Get(Pearls), 45);
+    EXPECT_EQ(Model().Get(Pearls), 5);
     EXPECT_EQ(tryToBuy(), WindowResultType::NotEnough);
-    EXPECT_EQ(Model().Get(Pearls), 45);
+    EXPECT_EQ(Model().Get(Pearls), 5);
 
     _game.RunUntil(Screens().ShowAndWaitAsync<BankItemChestDescriptionScreen>({{.Definition = Item("201")}}));
     EXPECT_THAT(
@@ -345,14 +346,14 @@ TEST_F(Offers, LevelsOfAManagerAreSoldOnlyWhenSomebodyAsksForThat) {
     OfferLevelsOfWren(_game, 2);
     _game.Run(1);
     EXPECT_THAT(_game.Text("_txtSale"), HasSubstr("38"));
-    EXPECT_THAT(_game.Text("_txtFakePrice"), HasSubstr("96"));
+    EXPECT_THAT(_game.Text("_txtFakePrice"), HasSubstr("48"));
     EXPECT_EQ(_game.Text("_txtLevelCount"), "Level +2");
     EXPECT_TRUE(_game.IsShown("Stage/Low") && !_game.IsShown("Stage/Middle"));
     EXPECT_FALSE(_game.IsShown("_hardCurrency"));
 
     _game.Find<PurchaseButtonWidget>("ManagerSpecialOfferView")->Click.Raise();
     EXPECT_EQ(_game.Get<ManagersController>().ToViewModel(Wren(_game)).Level, 2);
-    EXPECT_EQ(Model().Get(Pearls), 40);
+    EXPECT_EQ(Model().Get(Pearls), 70);
     _game.RunUntil([this] { return !Screens().IsInStack<ManagerSpecialOfferScreen>(); });
 }
 
@@ -364,16 +365,16 @@ TEST_F(Offers, AFailedPurchaseOfLevelsLeavesTheWindowOpenForAnotherTry) {
     OfferLevelsOfWren(_game, 2);
     _game.Run(1);
 
-    Model().Set(Pearls, 59);
+    Model().Set(Pearls, 29);
     buy();
     EXPECT_EQ(ShelfInSight(_game), "Hard");
     _game.Back();
     _game.Run(1);
     EXPECT_EQ(level(), 0);
-    EXPECT_EQ(Model().Get(Pearls), 59);
+    EXPECT_EQ(Model().Get(Pearls), 29);
     ASSERT_TRUE(Screens().IsOnTop<ManagerSpecialOfferScreen>());
 
-    Model().Set(Pearls, 60);
+    Model().Set(Pearls, 30);
     buy();
     _game.RunUntil([this] { return !Screens().IsInStack<ManagerSpecialOfferScreen>(); });
     EXPECT_EQ(level(), 2);

@@ -148,15 +148,20 @@ TEST_F(PurchaseButton, AVideoThatIsSlowToLoadWakesItsButton) {
 TEST_F(PurchaseButton, ADiscountGoesWithTheNextPrice) {
     Start();
     auto& pay = Bind("Pay");
-    pay.SetupButtonWithDiscount("<sprite name=pearl>40", 2);
+    const auto discount = [&](float mult) {
+        pay.SetupButton(GameResourcePrice::Hard(40), {.AutoInteractableMode = false, .FakeMult = mult});
+    };
+    discount(2);
     EXPECT_EQ(RealGame::Text("Pay/../_priceText"), "<sprite name=pearl>40");
     EXPECT_EQ(RealGame::Text("Pay/../_discountText"), "<sprite name=pearl>80");
     EXPECT_EQ(RealGame::Text("Pay/../_discountBadge"), "−50%");
-    EXPECT_TRUE(Clicks());
+    EXPECT_TRUE(Clicks() && IsBlue());
+    _game.Give(GameResourceId::HardCurrency, 40);
+    EXPECT_FALSE(IsBlue() || Shows("_lbBuy"));
 
-    pay.SetupButtonWithDiscount("40", 3);
+    discount(3);
     EXPECT_EQ(RealGame::Text("Pay/../_discountBadge"), "−67%");
-    pay.SetupButtonWithDiscount("40", 0);
+    discount(0);
     EXPECT_FALSE(Shows("_discountBadge"));
     pay.SetupButton(std::make_shared<FreePrice>());
     EXPECT_EQ(Says(), "FREE");
@@ -202,7 +207,7 @@ TEST_F(PurchaseButtonInRussian, AllItsFormsHaveRoom) {
     Bind("Held").SetupButton(GameResourcePrice::Soft(125'000));
     Bind("A").SetupButton(RewardedVideoPrice::Orders);
     Bind("B").SetupBankItem(Item("302"), true);
-    Bind("C").SetupButtonWithDiscount(Finance().GetLabel(GameResourcePrice::Hard(40)), 2);
+    Bind("C").SetupButton(GameResourcePrice::Hard(40), {.FakeMult = 2});
     Bind("D").SetupButton(GameResourcePrice::Soft(250));
     Bind("E").SetupButton(RewardedVideoPrice::Orders);
     RealGame::Find<PurchaseButtonWidget>("Till/../E")->SetInteractable(false);

@@ -147,7 +147,7 @@ TEST_F(Rewards, AChestAddsUpWhatItHoldsTwice) {
     Finance().ProcessAsync(std::make_shared<PackReward>(things)).Forget();
     _game.TapSoon(Begin);
     WaitFor(Continue);
-    EXPECT_THAT(Faces("OpenChestView"), ElementsAre("5", "+5", "7", "+1"));
+    EXPECT_THAT(Faces("OpenChestView"), ElementsAre("5", "5", "7", "1"));
 }
 
 TEST_F(Rewards, AnEmptyChestClosesByItself) {
@@ -198,7 +198,7 @@ TEST_F(Rewards, ATooltipTellsTheLeastThatIsInside) {
         _game.Run(0.1);
         return Faces("/UI/Tooltips");
     };
-    EXPECT_THAT(show(*Chest("chest_small")), ElementsAre("5 +", "x2 +"));
+    EXPECT_THAT(show(*Chest("chest_small")), ElementsAre("5+", "2+"));
     LookAt("/UI/Tooltips", "chest-tooltip");
 
     const auto chest = Chest("chest_large");

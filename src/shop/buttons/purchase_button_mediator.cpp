@@ -41,17 +41,9 @@ void PurchaseButtonMediator::SetupButton(PricePtr price, Options options) {
 
 void PurchaseButtonMediator::SetupButton(std::string_view label) {
     SetDefault();
-    if (!CheckLabel(label)) return;
+    if (label.empty()) return Log::Error("Label is null ");
     _view->SetPriceWithDiscount({}, {}, {});
     _view->SetPrice(label);
-    _view->SetInteractable(true);
-}
-
-void PurchaseButtonMediator::SetupButtonWithDiscount(std::string_view priceLabel, float fakeMult) {
-    SetDefault();
-    if (!CheckLabel(priceLabel)) return;
-    _view->SetPrice({});
-    _view->SetPriceWithDiscount(priceLabel, PriceBefore(priceLabel, fakeMult), DiscountBadgeText(fakeMult));
     _view->SetInteractable(true);
 }
 
@@ -77,7 +69,12 @@ void PurchaseButtonMediator::SetTimerText(std::string_view timeLeft) {
 
 void PurchaseButtonMediator::RefreshButton(bool isEnough) {
     if (!_view) return;
-    _view->SetPrice(PriceText());
+    if (const float mult = _options.FakeMult; mult > 0) {
+        _view->SetPrice({});
+        _view->SetPriceWithDiscount(PriceText(), PriceBefore(PriceText(), mult), DiscountBadgeText(mult));
+    } else {
+        _view->SetPrice(PriceText());
+    }
     _view->SetNoAds(_game.Has<CNoAdsPurchased>());
     _view->SetInteractable(isEnough || !_options.AutoInteractableMode, !isEnough);
     _view->SetMissing(MissingText(_currentPrice, _finance));
@@ -92,11 +89,6 @@ std::string PurchaseButtonMediator::PriceText() const {
 void PurchaseButtonMediator::ForgetPrice() {
     _enoughChanged.End();
     _currentPrice.reset();
-}
-
-bool PurchaseButtonMediator::CheckLabel(std::string_view label) const {
-    if (label.empty()) Log::Error("Label is null ");
-    return !label.empty();
 }
 
 } // namespace Client

@@ -30,14 +30,12 @@ public:
         std::string Label = {};           // translated; stands in the place of the price
         bool AddLabel = false;            // or in front of it
         bool AutoInteractableMode = true; // false: when the player cannot pay, a press leads to what is missing
+        float FakeMult = 0;               // a discount: beside the price, one so many times as high is crossed out
     };
     void SetupButton(PricePtr price, Options options);
     void SetupButton(PricePtr price) { SetupButton(std::move(price), {}); }
 
-    // These follow no price, and can always be pressed: a text; a price beside a crossed-out one that is so many times
-    // as high.
-    void SetupButton(std::string_view label);
-    void SetupButtonWithDiscount(std::string_view priceLabel, float fakeMult);
+    void SetupButton(std::string_view label); // follows no price, and can always be pressed
 
     void SetDefault();       // shows the button, and forgets its price
     void UpdateButtonText(); // shows the bare price, whatever label was given
@@ -55,7 +53,6 @@ private:
     void RefreshButton(bool isEnough);
     std::string PriceText() const;
     void ForgetPrice();
-    bool CheckLabel(std::string_view label) const;
 
     Engine::Ref<PurchaseButtonWidget> _view;
     QEcs::GameContext& _game;

@@ -11,8 +11,10 @@
 #include "buildings/model/weights.h"
 #include "economy/ads/components.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
+#include "framework/text/scientific_notation.h"
 #include "framework/text/time_extensions.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
@@ -112,18 +114,25 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         double Watched, Bought, Seconds;
         std::string Sign, Notice;
     } cases[] = {
-        {DoubleIncome, [&] { return Income(); }, 2, 4, 120, "Shredder_01/../_richer", "More coins for 120 s"},
-        {ExtraIncome, [&] { return Income(); }, 3, 6, 60, "Shredder_01/../_richer", ""},
-        {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, 60, "Shredder_01/../_faster", "for 60 s"},
-        {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.3, 0.15, 45, "Shredder_01/../_faster", ""},
-        {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, 90, "Sector_01/../_faster", "for 90 s"},
-        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, 60, "panel_2/_timer", "60 s"},
+        {DoubleIncome, [&] { return Income(); }, 2, 4, 120, "Shredder_01/../_richer", "More coins for 2m"},
+        {ExtraIncome, [&] { return Income(); }, 3, 6, 120, "Shredder_01/../_richer", ""},
+        {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, 60, "Shredder_01/../_faster", "for 1m"},
+        {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.5, 0.5, 120, "Shredder_01/../_faster", ""},
+        {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, 90, "Sector_01/../_faster", "1m 30s"},
+        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, 30, "panel_2/_timer", "for 30s"},
+    };
+    const auto times = [](double change) {
+        return ScientificNotation::GetMultiplierString(static_cast<float>(change < 1 ? 1 / change : change));
     };
     for (const auto& [type, measure, watched, bought, seconds, sign, notice] : cases) {
         SCOPED_TRACE(Enums::Name(type));
         Game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 5);
         const double before = measure();
         Entity& channel = OpenOffer(type);
+        const int price = CostOf(GetBonusDef(channel).AnotherPrice).ToInt64();
+        EXPECT_THAT(Game.Text("_improveInfo"), EndsWith(type == NewOrders ? "30s" : times(watched)));
+        EXPECT_THAT(Game.Text(bought == watched ? "_improveInfo" : "_txtMultiplier"),
+            EndsWith(type == NewOrders ? "30s" : times(bought)));
         Pay();
         if (!notice.empty()) {
             told.push_back(type);
@@ -133,7 +142,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         }
         Game.Run(0.5);
         EXPECT_NEAR(measure() / before, IsBought() ? bought : watched, 0.001);
-        EXPECT_EQ(Pearls(), IsBought() ? 0 : 5);
+        EXPECT_EQ(Pearls(), IsBought() ? 5 - price : 5);
         EXPECT_TRUE(Game.IsShown(sign));
         EXPECT_EQ(StateOf(channel), WaitAppliedOffer);
         EXPECT_EQ(channel.Get<CTimer>()->Max, seconds);
@@ -170,7 +179,7 @@ TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
 
     OpenOffer(AddRes);
     Pay();
-    EXPECT_GT(CalcWeightPercent(*GetPier(Game.Mission())), 30);
+    EXPECT_GT(CalcWeightPercent(*GetPier(Game.Mission())), 100);
     Bonuses.Continue();
 
     Entity& channel = OpenOffer(ManagerCards);
@@ -228,8 +237,10 @@ TEST_F(VideoBonus, WaitsForTheTutorialAndForAVideo) {
 TEST_F(VideoBonus, IsOfferedOnlyWhereItIsOfUse) {
     TestOrders(Game).StockWarehouse("Shredded", 8); // exactly 80 %
     EXPECT_FALSE(Bonuses.Offer(ProductionSpeed));
-    GetStorage(Game.Mission(), DbEntityId("Warehouse@0"))->Change<CStoredResources>()->Value.resize(16); // 40 %
+    GetStorage(Game.Mission(), DbEntityId("Warehouse@0"))->Change<CStoredResources>()->Value.resize(4); // 10 %
     EXPECT_FALSE(Bonuses.Offer(NewOrders));
+    Game.Slot("Press_01").Remove<CStandstill>();
+    EXPECT_FALSE(Bonuses.Offer(AddRes) || Bonuses.Offer(SectorCycleReduction)) << "nobody lacks waste";
 
     Shredder().Add<CManagerCardEnough>();
     EXPECT_FALSE(Bonuses.Offer(ExtraIncome));
@@ -353,10 +364,10 @@ TEST_F(VideoBonus, OfTwoThatShortenACycleTheStrongerCountsAndEachLastsItsTime) {
         return Shredder().GetValue<CCycleProdDurationScaled>() / Shredder().GetValue<CCycleProdDurationUnscaled>();
     };
     Entity& bubble = Take(CycleReduction);
-    Entity& panel = Take(ProductionSpeed);
-    EXPECT_FLOAT_EQ(factor(), 0.3f);
+    Entity& panel = Take(ProductionSpeed, true);
+    EXPECT_FLOAT_EQ(factor(), 0.25f);
     EndTime(panel);
-    EXPECT_FLOAT_EQ(factor(), 0.3f);
+    EXPECT_FLOAT_EQ(factor(), 0.5f);
     Take(ProductionSpeed, true);
     EndTime(bubble);
     EXPECT_FLOAT_EQ(factor(), 0.25f);
@@ -404,7 +415,7 @@ TEST_F(VideoBonus, ForOneBuildingStandsInABubbleAboveItUntilItExpires) {
         SCOPED_TRACE(Enums::Name(type));
         Entity& channel = Offer(type);
         Game.Run(0.5);
-        EXPECT_THAT(Game.Text(bubble), HasSubstr("x3<"));
+        EXPECT_THAT(Game.Text(bubble), HasSubstr(type == CycleReduction ? "x2<" : "x3<"));
         EndTime(channel);
         EXPECT_FALSE(Game.IsShown(bubble));
     }
@@ -512,7 +523,7 @@ TEST_F(VideoBonus, BeginsAnewAfterARestartAndAVoyage) {
 
     Take(DoubleIncome);
     Bonuses.Continue();
-    OpenOffer(AddRes);
+    OpenOffer(ManagerCards);
     Bonuses.Watch();
     Game.Run(1);
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));

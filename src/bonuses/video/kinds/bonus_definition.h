@@ -88,6 +88,7 @@ protected:
     explicit BonusBaseDefinition(BonusType type) : Type(type) {}
 
     std::string Glyph() const;
+    static bool IsWasteShort(const BonusSetting& setting); // a machine stands for want of it
 };
 
 std::string ToText(const BonusBaseDefinition& bonus); // "[GetSoftBonusDefinition #coins]"
@@ -100,11 +101,16 @@ struct TimedBonusDefinition : BonusBaseDefinition {
     virtual void Begin(const BonusSetting& setting, Entity& channel) const = 0;
     virtual void End(const BonusSetting& setting, const Entity& channel) const = 0; // even if it has not begun
 
+    std::string InfoText(const BonusSetting&, const Entity&) const override { return EffectText(1); }
+    // How much it is if it is so many times as strong.
+    std::string EffectText(float strength) const { return Glyph() + FactorText(strength); }
+
 protected:
     using BonusBaseDefinition::BonusBaseDefinition;
 
-    float Strength(const Entity& channel) const; // more than 1 for one that was bought and is stronger for that
-    BonusNotice IncomeNotice(const BonusSetting& setting, float factor, std::string_view descTerm) const;
+    virtual float Factor() const { return Multiplier; } // as the player reads it: so many times as much, or as fast
+    std::string FactorText(float strength = 1) const;   // "x4"
+    float Strength(const Entity& channel) const;        // more than 1 for one that was bought and is stronger for that
 
 private:
     void Give(const BonusSetting& setting, Entity& channel, NoticeCollector&) const final { Begin(setting, channel); }

@@ -24,7 +24,8 @@ struct AddResBonusDefinition : BonusBaseDefinition {
     }
 
     bool IsOfUse(const BonusSetting& setting) const override {
-        return Room(setting) > 0 && CalcWeightPercent(*GetPier(setting.Game)) < StorageCapacity;
+        return IsWasteShort(setting) && Room(setting) > 0 &&
+               CalcWeightPercent(*GetPier(setting.Game)) < StorageCapacity;
     }
 
     void PrepareOffer(const BonusSetting& setting, Entity& channel) const override {

@@ -26,7 +26,7 @@ struct ManagerCardsBonusDefinition : BonusBaseDefinition {
     }
 
     std::string InfoText(const BonusSetting&, const Entity&) const override {
-        return Text::Format("{0}{1}", Cards(), Glyph());
+        return Text::Format("{0}{1}", Glyph(), Cards());
     }
 
     void Give(const BonusSetting& setting, Entity& channel, NoticeCollector& told) const override {

@@ -3,10 +3,16 @@
 #include "bonuses/video/kinds/kinds.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "buildings/production/production_increase.h"
 #include "core/random_choice.h"
+#include "economy/finance/resources/game_resource_service.h"
+#include "framework/text/localization_helper.h"
+#include "framework/text/rich_tag.h"
+#include "framework/text/scientific_notation.h"
+#include "framework/text/time_extensions.h"
 #include "scene/bubbles/components.h"
 
 namespace Client {
@@ -29,12 +35,7 @@ struct DoubleIncomeBonusDefinition : TimedBonusDefinition {
 
     bool IsOfUse(const BonusSetting&) const override { return true; }
 
-    std::string InfoText(const BonusSetting&, const Entity&) const override {
-        return Text::Format("{0}x{1}", Glyph(), Multiplier);
-    }
-    std::string PanelText(const Entity& channel) const override {
-        return Text::Format("x{0}", Multiplier * Strength(channel));
-    }
+    std::string PanelText(const Entity& channel) const override { return FactorText(Strength(channel)); }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {
         for (Entity& building : setting.Game.AllOf<CBuildingProdType>())
@@ -44,8 +45,20 @@ struct DoubleIncomeBonusDefinition : TimedBonusDefinition {
         RestoreIncomes<CDoubleProductionIncreaseTotal>(setting.Game);
     }
 
+    // The bonus has not begun yet, so the income is that from before. That of the traps stays as it is.
     BonusNotice Notice(const BonusSetting& setting, const Entity& channel) const override {
-        return IncomeNotice(setting, Multiplier * Strength(channel), "Window/VideoBonusNotice/IncomeIncreased");
+        using LocalizationHelper::GetTranslation;
+        double income = 0;
+        for (const Entity& building : setting.Game.AllOf<CBuildingProdType, COpened>())
+            income += building.GetValue<CIncomePerSec>() * 60;
+        const std::string perMinute = GetTranslation("Window/VideoBonusNotice/PerMin");
+        const auto text =
+            Text::Format("<size=140%><voffset=0.1em>{0}</voffset> {1}{2}{3} <color=green>{4}{2}</color>\n {5}",
+                RichTag::Sprite(setting.Resources.GetSymbol(GameResourceId::SoftCurrency)),
+                ScientificNotation::ToShortString(income), perMinute, RichTag::Sprite("arrow"),
+                ScientificNotation::ToShortString(income * Multiplier * Strength(channel)),
+                GetTranslation("Window/VideoBonusNotice/IncomeIncreased", ToLocalizedTime(AppliedDurationSec)));
+        return {.Header = FactorText(Strength(channel)), .Text = text, .IsGolden = true};
     }
 };
 
@@ -60,14 +73,10 @@ struct ExtraIncomeBonusDefinition : BuildingBonusDefinition {
         channel.Set<CBuildingAffected>(GetBuildingSlotDef(*RandomItem(buildings))->Params->Id);
     }
 
-    std::string InfoText(const BonusSetting&, const Entity&) const override {
-        return Text::Format("{0}x{1}", Glyph(), Multiplier);
-    }
-
     const DbEntityId& SlotId(const Entity& channel) const override { return channel.GetValue<CBuildingAffected>(); }
     OfferBubble Bubble() const override {
         return {UIBubble::BubbleType::Multiplier,
-            Text::Format("<sprite name=soft_small>x{0}<indent=240><sprite name={1}>", Multiplier, Info->IconPanel)};
+            Text::Format("<sprite name=soft_small>{0}<indent=240><sprite name={1}>", FactorText(), Info->IconPanel)};
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {

@@ -19,7 +19,7 @@ struct NewOrdersBonusDefinition : TimedBonusDefinition {
     }
 
     std::string InfoText(const BonusSetting&, const Entity&) const override {
-        return Glyph() + ToShortLocalizedTime(AppliedDurationSec);
+        return Glyph() + ToLocalizedTime(AppliedDurationSec);
     }
 
     void Begin(const BonusSetting& setting, Entity&) const override { setting.Game.SetFlag<CSkipOrderTimeout>(true); }
@@ -30,7 +30,7 @@ struct NewOrdersBonusDefinition : TimedBonusDefinition {
     BonusNotice Notice(const BonusSetting&, const Entity&) const override {
         using LocalizationHelper::GetTranslation;
         return {.Header = GetTranslation("Window/VideoBonusNotice/OrdersTitle"),
-            .Text = GetTranslation("Window/VideoBonusNotice/OrdersDesc", AppliedDurationSec)};
+            .Text = GetTranslation("Window/VideoBonusNotice/OrdersDesc", ToLocalizedTime(AppliedDurationSec))};
     }
 
     std::string_view Fault() const override { return HardRewardMultiplier ? "Paying cannot make it stronger" : ""; }

@@ -1,5 +1,4 @@
 #include "base/text/format.h"
-#include "base/text/numbers.h"
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/kinds/kinds.h"
 #include "buildings/model/bonus_components.h"
@@ -9,6 +8,7 @@
 #include "buildings/production/building_queries.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
+#include "framework/text/time_extensions.h"
 
 #include <algorithm>
 
@@ -47,10 +47,6 @@ struct ProductionSpeedBonusDefinition : TimedBonusDefinition {
         return warehouse && CalcWeightPercent(*warehouse) < StorageCapacity;
     }
 
-    std::string InfoText(const BonusSetting&, const Entity&) const override {
-        return Text::Format("{0}x{1}", Glyph(), ToInt(1 / Multiplier));
-    }
-
     void Begin(const BonusSetting& setting, Entity& channel) const override {
         for (Entity& building : setting.Game.AllOf<CBuildingProdType>())
             ShortenCycles(building, Multiplier / Strength(channel));
@@ -60,9 +56,16 @@ struct ProductionSpeedBonusDefinition : TimedBonusDefinition {
         BeginOthersAgain(setting, channel);
     }
 
-    BonusNotice Notice(const BonusSetting& setting, const Entity& channel) const override {
-        return IncomeNotice(setting, Strength(channel) / Multiplier, "Window/VideoBonusNotice/SpeedIncreased");
+    // How much more that earns hangs on the goods that come in.
+    BonusNotice Notice(const BonusSetting&, const Entity& channel) const override {
+        return {.Header = FactorText(Strength(channel)),
+            .Text = LocalizationHelper::GetTranslation(
+                "Window/VideoBonusNotice/SpeedIncreased", ToLocalizedTime(AppliedDurationSec)),
+            .IsGolden = true};
     }
+
+private:
+    float Factor() const override { return 1 / Multiplier; }
 };
 
 // Multiplies the length of one building's cycles.
@@ -77,17 +80,13 @@ struct CycleReductionBonusDefinition : BuildingBonusDefinition {
             channel.Set<CLastBubbleCycleAffectedBuilding>(IdOf(*other));
     }
 
-    std::string InfoText(const BonusSetting&, const Entity&) const override {
-        return Text::Format("x{0}{1}", ToInt(1 / Multiplier), Glyph());
-    }
-
     const DbEntityId& SlotId(const Entity& channel) const override {
         return channel.GetValue<CLastBubbleCycleAffectedBuilding>();
     }
     OfferBubble Bubble() const override {
         return {UIBubble::BubbleType::CycleReduction,
-            Text::Format("<indent=-15><sprite name=speed><indent=120>x{0}<indent=220><sprite name={1}>",
-                ToInt(1 / Multiplier), Info->IconPanel)};
+            Text::Format("<indent=-15><sprite name=speed><indent=120>{0}<indent=220><sprite name={1}>", FactorText(),
+                Info->IconPanel)};
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {
@@ -100,6 +99,8 @@ struct CycleReductionBonusDefinition : BuildingBonusDefinition {
     }
 
 private:
+    float Factor() const override { return 1 / Multiplier; }
+
     static const DbEntityId& IdOf(const Entity& building) { return GetBuildingSlotDef(building)->Params->Id; }
 
     // Among those with a manager that can still be made faster.
@@ -122,6 +123,7 @@ struct SectorCycleReductionBonusDefinition : TimedBonusDefinition {
     float StorageCapacity = 0; // offered while the sectors are at most that full, in percents
 
     bool IsOfUse(const BonusSetting& setting) const override {
+        if (!IsWasteShort(setting)) return false;
         int capacity = 0, stored = 0;
         for (const Entity& sector : setting.Game.AllOf<CBuildingSectorType, COpened>()) {
             for (const Entity& storage : sector.GetValue<CChildStorages>()) {
@@ -132,10 +134,6 @@ struct SectorCycleReductionBonusDefinition : TimedBonusDefinition {
         return capacity > 0 && static_cast<float>(capacity) * StorageCapacity >= static_cast<float>(stored) * 100;
     }
 
-    std::string InfoText(const BonusSetting&, const Entity&) const override {
-        return Text::Format("x{0}{1}", ToInt(Multiplier), Glyph());
-    }
-
     void Begin(const BonusSetting& setting, Entity& channel) const override {
         for (Entity& sector : setting.Game.AllOf<CBuildingSectorType>())
             ShortenCycles(sector, 1 / (Multiplier * Strength(channel)));
@@ -144,10 +142,11 @@ struct SectorCycleReductionBonusDefinition : TimedBonusDefinition {
         for (Entity& sector : setting.Game.AllOf<CBuildingSectorType>()) RestoreCycles(sector);
     }
 
-    BonusNotice Notice(const BonusSetting&, const Entity&) const override {
+    BonusNotice Notice(const BonusSetting&, const Entity& channel) const override {
         using LocalizationHelper::GetTranslation;
         return {.Header = GetTranslation("Window/VideoBonusNotice/SectorsTrapsTitle"),
-            .Text = GetTranslation("Window/VideoBonusNotice/SectorsTrapsDesc", AppliedDurationSec)};
+            .Text = GetTranslation("Window/VideoBonusNotice/SectorsTrapsDesc", ToLocalizedTime(AppliedDurationSec),
+                FactorText(Strength(channel)))};
     }
 };
 

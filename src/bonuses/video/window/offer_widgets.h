@@ -2,7 +2,6 @@
 
 #include "economy/finance/prices/price.h"
 #include "engine/canvas/graphics/image.h"
-#include "framework/text/localization_helper.h"
 #include "shop/buttons/purchase_button_widget.h"
 #include "shop/widgets/base_widget.h"
 
@@ -40,7 +39,7 @@ struct ButtonsViewModel : WidgetViewModel {
     ButtonsViewModel() : WidgetViewModel(WidgetType::Buttons) {}
 
     PricePtr Price;
-    std::optional<std::string> MultiplierLabel; // "2": paying makes the bonus so many times as strong
+    std::optional<std::string> MultiplierLabel; // how much it is, where paying brings more than a video
 };
 
 // The two ways to take it. The screen puts the prices on them.
@@ -50,9 +49,7 @@ public:
 
     void SetInfo(const ButtonsViewModel& model) override {
         _goMultiplier->SetActive(model.MultiplierLabel.has_value());
-        if (model.MultiplierLabel)
-            _txtMultiplier->SetText(
-                LocalizationHelper::GetTranslation("Window/VideoBonus/Stronger", *model.MultiplierLabel));
+        _txtMultiplier->SetText(model.MultiplierLabel.value_or(""));
     }
 
     Engine::Ref<PurchaseButtonWidget> BtPay() const { return _btPay; }

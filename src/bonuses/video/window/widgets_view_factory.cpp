@@ -4,6 +4,7 @@
 #include "bonuses/video/window/offer_widgets.h"
 #include "engine/text/texts.h"
 #include "framework/text/localization_helper.h"
+#include "framework/text/time_extensions.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 
 namespace Client {
@@ -26,7 +27,8 @@ VideoBonusViewModel WidgetsViewFactory::Description(const Entity& channel) const
     const auto* timed = dynamic_cast<const TimedBonusDefinition*>(&GetBonusDef(channel));
     VideoBonusViewModel model;
     model.ActorImage = _items.GetSprite(info.Icon, LocationItemsType::Current);
-    model.Desc = LocalizationHelper::GetTranslation(info.DescTerm, timed ? timed->AppliedDurationSec : 0);
+    model.Desc =
+        LocalizationHelper::GetTranslation(info.DescTerm, timed ? ToLocalizedTime(timed->AppliedDurationSec) : "");
     model.ShortDecs = Engine::Texts::Get(info.ShortDescTerm);
     model.InfoText = GetBonusDef(channel).InfoText(_setting, channel);
     return model;
@@ -37,7 +39,7 @@ ButtonsViewModel WidgetsViewFactory::Buttons(const Entity& channel) {
     ButtonsViewModel model;
     model.Price = bonus.AnotherPrice;
     if (bonus.HardRewardMultiplier && !channel.Has<CManagerChestReward>())
-        model.MultiplierLabel = std::to_string(*bonus.HardRewardMultiplier);
+        model.MultiplierLabel = GetBonusDef<TimedBonusDefinition>(channel).EffectText(*bonus.HardRewardMultiplier);
     return model;
 }
 

@@ -6,7 +6,7 @@ namespace Client {
 
 void BankItemPackChildWidget::SetItemData(const BankItemChestViewData& entry) {
     UIExtensions::SetSprite(*_image, entry.Icon);
-    _bonus->SetText(entry.IsChest ? "x1" : entry.Amount);
+    _bonus->SetText(entry.Amount);
 }
 
 void BankItemPackWidget::OnCreate() {

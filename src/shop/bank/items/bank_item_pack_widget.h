@@ -10,8 +10,7 @@ namespace Client {
 // One thing in a pack.
 struct BankItemChestViewData {
     Engine::Asset<Engine::Sprite> Icon;
-    std::string Amount;
-    bool IsChest = false;
+    std::string Amount; // a chest has none
 };
 
 // Its place on the pack's card.

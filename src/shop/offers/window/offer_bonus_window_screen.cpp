@@ -5,7 +5,6 @@
 #include "economy/catalogue/filters/timed_filters.h"
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_processor.h"
-#include "economy/finance/prices/missing_text.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
@@ -44,7 +43,6 @@ void OfferBonusWindowScreen::OnShow() {
 void OfferBonusWindowScreen::OnHide() {
     _hasDuration = _isLastChance = false;
     _btMain.reset();
-    _enoughChanged.End();
 }
 
 // What it shows
@@ -76,14 +74,8 @@ void OfferBonusWindowScreen::ShowPack(bool showChest) {
 
 void OfferBonusWindowScreen::ShowPrice() {
     _btMain.emplace(_finance, View().PurchaseButton(), _game);
-    _btMain->SetupButton(Item().Price, {.AutoInteractableMode = false});
-    if (const auto& discount = Item().FakeDiscount) {
-        _btMain->SetupButtonWithDiscount(_finance.GetLabel(Item().Price), discount->FakeMult);
-        _enoughChanged = _finance.SubscribeEnoughChanged(Item().Price, [this](bool isEnough) {
-            View().PurchaseButton()->SetInteractable(true, !isEnough);
-            View().PurchaseButton()->SetMissing(MissingText(Item().Price, _finance));
-        });
-    }
+    const auto& discount = Item().FakeDiscount;
+    _btMain->SetupButton(Item().Price, {.AutoInteractableMode = false, .FakeMult = discount ? discount->FakeMult : 0});
     Listen(View().PurchaseButton()->Click, [this] { BuyAsync().Forget(); });
 }
 

@@ -60,7 +60,6 @@ private:
     QEcs::GameContext& _game;
 
     std::optional<PurchaseButtonMediator> _btMain;
-    Subscription _enoughChanged;
     bool _hasDuration = false, _isLastChance = false;
     Interval _everySecond{1};
 };
