@@ -48,7 +48,7 @@ void TakeVideoBonus(RealGame& game, Player& player) {
 }
 
 void Play(RealGame& game) {
-    Player player(game, FramesPerSecond);
+    Player player(game);
     const double start = Clock::Real();
     for (int second = 20; second <= 600; second += 20) {
         player.PlayUntil([&] { return Clock::Real() > start + second; }, 600);
@@ -88,7 +88,7 @@ int main(int count, char** arguments) {
     Vantor::Log::SetFilter(Vantor::LogLevel::Warning);
     const bool isNew = arguments[1] == std::string_view("new");
     std::ofstream lines(arguments[2]);
-    RealGame game({.Language = isNew ? "English" : "Russian", .Tutorial = isNew});
+    RealGame game({.Language = isNew ? "English" : "Russian", .Tutorial = isNew, .FramesPerSecond = FramesPerSecond});
     Engine::Speaker speaker(game.Frames().Loop, Engine::Speaker::Output::Memory);
     game.AllowWelcome();
     game.AllowOffers();

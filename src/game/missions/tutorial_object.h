@@ -48,7 +48,8 @@ enum class TutorialObject {
     Transporter,
     BuySectorPopup,
     BuyShredderPopup,
-    TakeSpecialOrderRewardButton
+    TakeSpecialOrderRewardButton,
+    BoostButton
 };
 
 // A screen or a behaviour that holds some of these. For all others it answers null.

@@ -96,7 +96,7 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
     for (const Case& expected :
         {Case{"Wren", 0, 2, "Wren Tallow", "2/3", false}, {"Wren", 0, 3, "Wren Tallow", "Cards ready", true},
             {"Wren", 5, 9, "Wren Tallow \n<color=#2F8F83>Level 5", "Top level", false},
-            {"Bram", 0, 3, "Bram Ockley\n<color=#5C6B76>No machine yet", nullptr, false},
+            {"Bram", 0, 3, "Bram Ockley\n<color=#5C6B76>No building yet", nullptr, false},
             {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", "Cards ready", false}}) {
         SCOPED_TRACE(expected.Line);
         Set(expected.Id, expected.Level, expected.Cards);
