@@ -55,12 +55,13 @@ void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) cons
     using enum BuildingUpgradeType;
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
     const std::string name = GetSlotTitle(_configs, slot.Params->Id);
-    const auto addLevels = [&](BuildingUpgradeType type, const char* term, std::int64_t windOfEach) {
+    const auto addLevels = [&](BuildingUpgradeType type, const char* term, std::int64_t windOfEach,
+                               TutorialObject button) {
         if (!IsNextLevelOpen(_game, type, building)) return;
         const int from = GetUpgradeLevel(type, building);
         const int to = GetReachableLevel(_game, type, building, [=](double price) { return price <= coins; });
         const std::int64_t looks = type == Income ? WindForLooks(_configs, slot, from, to) : 0;
-        steps.push_back({building, GetTranslation(term, name, to), (to - from) * windOfEach + looks});
+        steps.push_back({building, GetTranslation(term, name, to), (to - from) * windOfEach + looks, button});
     };
     if (!building.Has<COpened>()) {
         const auto* price = building.Get<CPurchasePrice>();
@@ -69,15 +70,19 @@ void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) cons
                 {building, GetTranslation(building.Has<CBuildingSectorType>() ? "Wind/Open" : "Wind/Build", name),
                     WindFor<OpenBuildingActivityDefinition>(_configs)});
     } else if (building.Has<CBuildingProdType>()) {
-        addLevels(Income, "Wind/Level", WindFor<UpgradeBuildingActivityDefinition>(_configs));
-        addLevels(Time, "Wind/Speed", WindFor<UpgradeBuildingTimeActivityDefinition>(_configs));
+        addLevels(Income, "Wind/Level", WindFor<UpgradeBuildingActivityDefinition>(_configs),
+            TutorialObject::BuildingUpgradeIncomeButton);
+        addLevels(Time, "Wind/Speed", WindFor<UpgradeBuildingTimeActivityDefinition>(_configs),
+            TutorialObject::BuildingUpgradeTimeButton);
     } else if (building.Has<CBuildingSectorType>()) {
-        addLevels(Time, "Wind/Level", WindFor<UpgradeTrapsActivityDefinition>(_configs));
+        addLevels(
+            Time, "Wind/Level", WindFor<UpgradeTrapsActivityDefinition>(_configs), TutorialObject::UpgradeTrapButton);
         const int traps = CountTrapsFor(coins, building);
-        steps.push_back(
-            {building, GetTranslation("Wind/Traps", name), WindFor<OpenTrapsActivityDefinition>(_configs, traps)});
+        steps.push_back({building, GetTranslation("Wind/Traps", name),
+            WindFor<OpenTrapsActivityDefinition>(_configs, traps), TutorialObject::BuyTrapButton});
     } else if (building.Has<CBuildingWarehouseType>()) {
-        addLevels(WarehouseCapacity, "Wind/Level", WindFor<UpgradeWarehouseCapacityActivityDefinition>(_configs));
+        addLevels(WarehouseCapacity, "Wind/Level", WindFor<UpgradeWarehouseCapacityActivityDefinition>(_configs),
+            TutorialObject::UpgradeWarehouseButton);
     }
 }
 

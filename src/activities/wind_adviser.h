@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ecs/contexts/game_context.h"
+#include "game/missions/tutorial_object.h"
 
 #include <optional>
 
@@ -19,6 +20,7 @@ struct WindStep {
     EntityWeakRef Subject; // the building or manager whose window sells it; the ship for an order
     std::string Name;      // in the player's language: "Melting house: level 25"
     std::int64_t Wind = 0;
+    std::optional<TutorialObject> Button = {}; // in that window, where it has several things for sale
 };
 
 // Knows what raises the most wind now. Of whatever has a price it reckons as much as the player can pay for with what

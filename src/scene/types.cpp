@@ -15,6 +15,7 @@
 #include "scene/overlays/scene_overlay.h"
 #include "scene/persistent_level_scene_installer.h"
 #include "scene/signs/island_sign.h"
+#include "scene/signs/sign_cover.h"
 #include "scene/views/types.h"
 
 namespace Client {
@@ -109,6 +110,7 @@ void DescribeScene(TypeRegistry& types) {
     SceneOverlayEcsComponent::Describe(types);
     DriftFieldEcsComponent::Describe(types);
     IslandSign::Describe(types);
+    SignCover::Describe(types);
     DescribeComponents<VDriftField, VSceneOverlay, VTransform, VSceneOverlayPosition, VSceneOverlayPositionRef>(
         types, "Client.Mission.Components.Visual", In::Visual);
     DescribeViews(types);

@@ -2,7 +2,6 @@
 
 #include "harness/checks/sign_faults.h"
 #include "harness/checks/view_faults.h"
-#include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
 using namespace Client;
@@ -17,7 +16,6 @@ void Tour::Look(const std::string& picture, const std::string& view) {
     for (const std::string& line : std::exchange(Warnings.Lines, {}))
         if (line.starts_with("There is no text for")) ADD_FAILURE() << picture << ": the log says " << line;
     for (const std::string& fault : ViewFaults(ByName::One(view))) ADD_FAILURE() << picture << ": " << fault;
-    if (!Game.Get<ScreenManager>().IsOnTop<IMainScreen>()) return;
     for (const std::string& fault : SignFaults()) ADD_FAILURE() << picture << ": " << fault;
 }
 

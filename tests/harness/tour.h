@@ -35,8 +35,8 @@ protected:
     Tour();
 
     // Lets things come to rest and takes the picture. The test fails for an error line, for a term that was asked for
-    // in vain, for a view that is not shown, for all that view_faults.h finds in it, and on the main screen for what
-    // sign_faults.h finds behind it.
+    // in vain, for a view that is not shown, for all that view_faults.h finds in it, and for what sign_faults.h finds
+    // on the island.
     void Look(const std::string& picture, const std::string& view);
 
     void Give(const Client::GameResourceId& id, std::int64_t amount); // without a notice

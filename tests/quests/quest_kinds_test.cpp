@@ -158,7 +158,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Give(Cogs, -1); }},
     {"EarnedActivity", "1-11", "Catch the wind",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Give(GameResourceId::ActivityCurrency, g.Target("1-11") - 1 - g.Amount(GameResourceId::ActivityCurrency).ToInt64()); },
-        "{1}/{0}", "OceanSectorScreen", {},
+        "{1}/{0}", "OceanSectorScreen", TutorialObject::BuyTrapButton,
         [](QuestGame& g) { g.Give(GameResourceId::ActivityCurrency, 1); }},
     {"WatchAds", "3-06", "Watch a video",
         [](QuestGame& g) { ClimbLadder(g, 0); },
@@ -333,7 +333,7 @@ TEST(QuestKinds, GuidesPassOverWhatCannotBeBoughtAndSayWhatIsMissing) {
     EXPECT_THAT(game.Quest("1-05").GetAdvice(), testing::HasSubstr("Need <sprite name=soft>"));
     game.Open("Shredder_01");
     game.Upgrade(Income, "Shredder_01", 14);
-    EXPECT_EQ(game.Quest("1-08").GetAdvice(), "Needs Wren Tallow at level 1");
+    EXPECT_EQ(game.Quest("1-08").GetAdvice(), "Hire Wren Tallow first");
 
     game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     EXPECT_THAT(game.Quest("2-04").HandleQuestViewClick(), testing::IsEmpty());

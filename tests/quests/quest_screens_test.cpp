@@ -5,6 +5,7 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "engine/text/texts.h"
+#include "framework/helpers/ui_extensions.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
@@ -98,6 +99,12 @@ TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
     Game.Run(1);
     EXPECT_EQ(Quests().AllTasks().size(), open - 1);
     EXPECT_EQ(Followed(), "1-02") << "as the player has ticked it";
+
+    Game.RunUntil([&] {
+        if (Game.IsShown("OpenChestView")) Game.Tap(glm::vec2(App::ScreenSize) / 2.f);
+        return Game.IsShown("QuestsJournalView");
+    });
+    Game.TapSoon("Cards/First/../_button");
 }
 
 TEST_F(QuestScreens, AQuestWithNowhereToLeadOpensTheJournalWhoseButtonWaitsForTheCoins) {
@@ -163,6 +170,18 @@ TEST_F(QuestScreens, EachCompletedQuestPopsOnceOnABannerOfItsOwn) {
     Game.Run(1);
     for (IQuestTask* quest : Quests().GetVisibleTasks()) Quests().SetFollowedTask(quest);
     EXPECT_FALSE(Game.IsShown("_questName"));
+}
+
+TEST_F(QuestScreens, ABannerLeavesTheWordsOfAWindowToBeRead) {
+    Game.TapSoon("MainView/../Orders/Button");
+    Game.Run(1);
+    Complete("1-02");
+    Game.Run(1);
+    const auto heights = [](const char* name) {
+        return UIExtensions::GetWorldRect(RectTransform::Of(ByName::One(name)));
+    };
+    EXPECT_LE(heights("_widgets/First/Card").Max.y, heights("OrdersView/_window/Body").Min.y);
+    Game.Picture("quest-banner-in-window");
 }
 
 TEST_F(QuestScreens, AHastyCollectorFindsAllBannersOutAndTheNextQuestWaitsForOne) {

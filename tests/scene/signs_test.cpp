@@ -3,10 +3,13 @@
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "game/missions/mission_change_controller.h"
+#include "guides/pointing/tutorial_arrow.h"
+#include "guides/tooltips/tutorial_tooltip_screen.h"
 #include "harness/checks/sign_faults.h"
 #include "harness/tour.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
+#include "ui/screens/screen_manager.h"
 
 #include <gmock/gmock.h>
 
@@ -89,6 +92,54 @@ TEST(ASign, KeepsStillDuringADragThenGoesAndIsBackBeforeTheFingerLifts) {
     game.Run(0.5);
     EXPECT_EQ(tag.LocalScale(), size);
     game.Lift();
+}
+
+TEST(ASign, KeepsStillWhileAWindowComesAndGoes) {
+    RealGame game;
+    game.Start();
+    game.Run(1);
+    const Transform& tag = ByName::One("Press_01/../Price tag/_container").Tm();
+    const Vec3 size = tag.LocalScale();
+    const auto watch = [&] {
+        for (int step = 0; step < 40; ++step) {
+            game.Run(0.025);
+            ASSERT_EQ(tag.LocalScale(), size) << step;
+        }
+    };
+    game.TapSoon("MainView/../Orders/Button");
+    watch();
+    game.Back();
+    watch();
+}
+
+TEST(ASign, IsAwayUntilNobodyHasSpokenForAMomentUnlessAnArrowPointsAtIt) {
+    RealGame game;
+    game.Start();
+    game.Run(1);
+    const Transform& tag = ByName::One("Melting_01/../Price tag/_container").Tm();
+    const Vec3 size = tag.LocalScale();
+    auto& screens = game.Get<ScreenManager>();
+    const auto speak = [&] {
+        screens.ShowAsync<TutorialTooltipScreen>({.Terms = {"Tutorial/Wind"}}).Forget();
+        game.Run(1);
+    };
+    speak();
+    EXPECT_EQ(tag.LocalScale(), Vec3(0));
+    game.RunUntil(screens.HideAsync<TutorialTooltipScreen>());
+    game.Run(0.3);
+    EXPECT_EQ(tag.LocalScale(), Vec3(0));
+
+    speak();
+    auto& arrow = game.Get<TutorialArrow>();
+    arrow.Show(ByName::One("Melting_01/../Price tag/../_buyButton").Tm(), TutorialArrowSide::Right,
+        TutorialArrowLayer::OverUI);
+    EXPECT_EQ(tag.LocalScale(), size);
+    game.Run(1);
+    EXPECT_EQ(tag.LocalScale(), size);
+    arrow.Hide();
+    game.RunUntil(screens.HideAsync<TutorialTooltipScreen>());
+    game.Run(2);
+    EXPECT_EQ(tag.LocalScale(), size);
 }
 
 } // namespace

@@ -16,6 +16,7 @@
 #include "guides/pointing/guide_anchors.h"
 #include "harness/checks/guide_faults.h"
 #include "harness/checks/log_lines.h"
+#include "harness/checks/sign_faults.h"
 #include "harness/players/arrow_follower.h"
 #include "harness/tour.h"
 #include "orders/components.h"
@@ -99,6 +100,7 @@ protected:
     void LookAtEverything(const std::string& name) {
         _newcomer.BeforeTap = [=, this, count = 100]() mutable {
             EXPECT_THAT(GuideFaults(), IsEmpty()) << name << count;
+            EXPECT_THAT(SignFaults(), IsEmpty()) << name << count;
             if (std::getenv("PICTURES")) _game.Picture(name + std::to_string(count));
             ++count;
         };

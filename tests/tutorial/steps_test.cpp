@@ -66,6 +66,23 @@ TEST(TutorialSteps, StartWhenATriggerFindsTheirConditionsTrueAndWaitForEachOther
     EXPECT_THAT(game.Passed(), ElementsAre(1, 2, 3));
 }
 
+TEST(TutorialSteps, LetNobodyCloseAWindowUnderWhatIsSaidAboutIt) {
+    TutorialGame game;
+    const std::string line = R"({ "type": "ShowTooltipDialogActionNode", "_terms": ["Tutorial/KeepSelling"] })",
+                      close = R"({ "type": "CloseViewActionNode" })";
+    game.SetChapter(Join({OnCoins, Rich, Step(1, Join({Lock, line, close}))}), R"("s1": ["on coins", "rich"])");
+    game.Start();
+    game.Get<ScreenManager>().ShowAsync<SettingsScreen>().Forget();
+    game.Run(0.8);
+    game.Give(GameResourceId::SoftCurrency, 50);
+    game.Run(0.8);
+    game.Back();
+    EXPECT_TRUE(game.Get<ScreenManager>().IsInStack<SettingsScreen>());
+    game.Tap("TutorialTooltipView/_btNext");
+    game.Run(0.8);
+    EXPECT_FALSE(game.Get<ScreenManager>().IsInStack<SettingsScreen>());
+}
+
 TEST(TutorialSteps, WhereSeveralRunTogetherTheLastToEndLetsTheGameSaveAgain) {
     TutorialGame game;
     game.SetChapter(Join({OnCoins, Rich, Step(1, Second), Step(2), Step(3, Second)}),

@@ -212,10 +212,9 @@ void CanvasPicture::Write(const Piece& piece) {
 
 // False when it may now cover others than before, or be cut otherwise.
 bool CanvasPicture::Move(Piece& piece) const {
-    const glm::mat4& world = _rect.ToWorldMatrix();
-    if (piece.Clip >= 0 || glm::determinant(glm::mat3(world)) == 0) return false;
+    if (piece.Clip >= 0 || HasShrunkToNothing(_rect)) return false;
     piece.Graphic->_hasMoved = false;
-    piece.Place = glm::inverse(world) * piece.Rect->ToWorldMatrix();
+    piece.Place = glm::inverse(_rect.ToWorldMatrix()) * piece.Rect->ToWorldMatrix();
     if (!piece.Group) return true; // there is nothing to see of it
     const bool stays = IsWithin(piece.Bounds.In(piece.Place), piece.Room);
     piece.IsRestless = piece.IsRestless || !stays;

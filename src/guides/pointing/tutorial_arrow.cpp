@@ -19,6 +19,7 @@ static Vec2 MiddleOfEdge(const UIExtensions::Rect& rect, TutorialArrowSide side)
 
 void TutorialArrow::Show(const Transform& target, TutorialArrowSide side, TutorialArrowLayer layer) {
     if (!_view) _view = Copy(Assets::Get<Template>("TutorialArrowView"), &_root->Tm())->Find<TutorialArrowView>();
+    Hold(target.Object().FindAbove<IslandSign>());
     _tip = TipAt(target, side);
     _side = side;
     _view->Show(*_tip, side, layer);
@@ -26,8 +27,15 @@ void TutorialArrow::Show(const Transform& target, TutorialArrowSide side, Tutori
 }
 
 void TutorialArrow::Hide() {
+    Hold({});
     _tip.reset();
     if (_view) _view->Hide();
+}
+
+void TutorialArrow::Hold(Ref<IslandSign> sign) {
+    if (_sign) _sign->SetHeld(false);
+    _sign = sign;
+    if (_sign) _sign->SetHeld(true);
 }
 
 Vec2 TutorialArrow::TipAt(const Transform& target, TutorialArrowSide side) const {

@@ -3,6 +3,7 @@
 #include "base/event.h"
 #include "engine/scene/camera.h"
 #include "guides/pointing/tutorial_arrow_view.h"
+#include "scene/signs/island_sign.h"
 #include "ui/layout/ui_root_view.h"
 
 namespace Client {
@@ -24,12 +25,14 @@ public:
     Event<> Placed;
 
 private:
+    void Hold(Engine::Ref<IslandSign> sign); // and let go of the last one
     Vec2 TipAt(const Engine::Transform& target, TutorialArrowSide side) const;
 
     const Engine::Ref<UIRootView> _root;
     const Engine::Ref<Engine::UICamera> _uiCamera;
     const Engine::Ref<Engine::WorldCamera> _worldCamera;
     Engine::Ref<TutorialArrowView> _view;
+    Engine::Ref<IslandSign> _sign; // at which it points
     std::optional<Vec2> _tip;
     TutorialArrowSide _side = TutorialArrowSide::Left;
 };

@@ -3,14 +3,18 @@
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
 #include "ecs/components/timer.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
 
 namespace Client {
 
-TradeOrdersGenerationSystem::TradeOrdersGenerationSystem(GameContext& game, const IDbContext& configs)
+TradeOrdersGenerationSystem::TradeOrdersGenerationSystem(
+    GameContext& game, const IDbContext& configs, const GameTagsModel& tags)
     : _game(game),
       _configs(configs),
+      _tags(tags),
       _consts(*configs.Unique<GlobalConstsDefinition>()),
       _orders(game.AllOf<CTradeOrder, CTradeOrderState>()),
       _bays(game.AllOf<CWarehouseChildStorage, CStoredResources>()),
@@ -26,8 +30,9 @@ void TradeOrdersGenerationSystem::CreateMissing() {
     for (const TradeOrderDefinition* kind : _configs.All<TradeOrderDefinition>()) {
         if (FindOrder(_orders, kind->OrderType) || !IsEnoughStock(_warehouses.First(), _consts)) continue;
         Entity& order = _game.CreateEntity();
-        if (kind->OrderType == TradeOrderType::Special || !_game.Has<CSkipOrderTimeout>())
-            AddTimer(order, kind->CooldownSec);
+        // Whoever has yet to hear of orders does not wait for the first one.
+        const bool isAtOnce = _game.Has<CSkipOrderTimeout>() || !_tags.Has(GameTags::Visibility::Orders);
+        if (kind->OrderType == TradeOrderType::Special || !isAtOnce) AddTimer(order, kind->CooldownSec);
         order.Set<CTradeOrder>(kind);
         order.Set<CTradeOrderState>(TradeOrderState::Cooldown);
     }

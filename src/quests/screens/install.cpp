@@ -2,6 +2,7 @@
 
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "game/world/core_model.h"

@@ -1,10 +1,20 @@
 #include "quests/screens/quest_popup_view.h"
 
 #include "engine/motion/tween.h"
+#include "framework/helpers/ui_extensions.h"
+#include "ui/layout/ui_root_view.h"
+#include "ui/views/ui_popup_view.h"
+
+#include <algorithm>
 
 using namespace Engine;
 
 namespace Client {
+
+void QuestPopupWidget::OnCreate() {
+    _usualHeight = RectTransform::Of(Object()).AnchoredPosition().y;
+    Object().SetActive(false);
+}
 
 void QuestPopupWidget::SetInfo(const QuestPopupWidgetViewModel& model) {
     _questImage->SetSprite(model.QuestImage);
@@ -16,7 +26,9 @@ void QuestPopupWidget::Pop() {
     _player->Play(_sound);
 
     RectTransform& rect = RectTransform::Of(Object());
-    const float y = rect.AnchoredPosition().y;
+    rect.SetAnchoredPosition({0, _usualHeight});
+    const float y = MeetsWindow() ? HeightAtFoot() : _usualHeight;
+    rect.SetAnchoredPosition({0, y});
     Sequence()
         .Append(Tweens::MoveAnchored(rect, {-rect.Size().x, y}, InSeconds).Ease(Ease::OutCubic))
         .Wait(StaySeconds)
@@ -25,6 +37,22 @@ void QuestPopupWidget::Pop() {
         .OnEnd([banner = Ref(Object())] {
             if (banner) banner->SetActive(false);
         });
+}
+
+bool QuestPopupWidget::MeetsWindow() const {
+    const UIExtensions::Rect own = UIExtensions::GetWorldRect(RectTransform::Of(Object()));
+    const auto popups = Object().FindAbove<UIRootView>()->MainLayer().Object().FindBelow<UIPopupView>(Hidden::Skip);
+    return std::ranges::any_of(popups, [&](const Ref<UIPopupView>& popup) {
+        if (!popup->Window()) return false;
+        const UIExtensions::Rect window = UIExtensions::GetWorldRect(*popup->Window());
+        return window.Min.y < own.Max.y && own.Min.y < window.Max.y;
+    });
+}
+
+// The first banner stands on the edge of the screen, the others on top of it.
+float QuestPopupWidget::HeightAtFoot() const {
+    const float floor = -RectTransform::Of(Tm().Parent()->Object()).Size().y;
+    return floor + RectTransform::Of(Object()).Size().y * static_cast<float>(Tm().SiblingIndex() + 1);
 }
 
 QuestPopupWidget* QuestPopupView::FreeWidget() const {

@@ -23,7 +23,8 @@ public:
 
     void SetInfo(const QuestPopupWidgetViewModel& model) override;
 
-    // It slides in, stays for a moment and slides back. Then it is free again.
+    // It slides in, stays for a moment and slides back. Then it is free again. Where it would lie on the words of a
+    // window, it comes at the foot of the screen.
     void Pop();
     bool IsFree() const { return !Object().IsActiveSelf(); }
 
@@ -31,12 +32,15 @@ private:
     static constexpr float InSeconds = 0.5f, StaySeconds = 2, OutSeconds = 1;
 
     void Construct(UISoundPlayer& player) { _player = &player; }
-    void OnCreate() override { Object().SetActive(false); }
+    void OnCreate() override;
+    bool MeetsWindow() const;
+    float HeightAtFoot() const;
 
     Engine::Ref<Engine::Image> _questImage;
     Engine::Ref<Engine::Label> _questName;
     Engine::Asset<Engine::SoundClip> _sound;
     UISoundPlayer* _player = nullptr;
+    float _usualHeight = 0;
 };
 
 // The banners that tell of completed quests, over whatever window is open. They take no touches.

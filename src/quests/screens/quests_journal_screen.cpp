@@ -3,6 +3,7 @@
 #include "buildings/model/production_components.h"
 #include "buildings/production/building_queries.h"
 #include "economy/finance/finance_model.h"
+#include "economy/notices/notice_controller.h"
 #include "engine/text/texts.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "game/world/core_model.h"
@@ -10,6 +11,8 @@
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_reward_preview.h"
 #include "quests/screens/quest_title.h"
+#include "ui/screens/main_screen_mark.h"
+#include "ui/screens/screen_manager.h"
 #include "ui/tutorial/tutorial_step_controller.h"
 
 #include <algorithm>
@@ -105,6 +108,9 @@ Task<> QuestsJournalScreen::CollectRewards(DbEntityId id) {
     co_await GoBackAsync();
     if (!FindVisible(id)) co_return;
     _quests.FinishTaskAsync(id).Forget();
+    co_await _notices.DequeueAllAsync();
+    if (!_tutorial.HasActiveStep() && Screens().IsOnTop<IMainScreen>())
+        co_await Screens().ShowAsync<QuestsJournalScreen>();
 }
 
 void QuestsJournalScreen::SetFollowedTask(const DbEntityId& id) {

@@ -18,16 +18,17 @@ class FinanceModel;
 class FinanceProcessor;
 class IQuestTask;
 class LocationAdaptiveItemsService;
+class NoticeController;
 class QuestHelperController;
 class QuestsController;
 
-// The list of the visible quests. The player chooses here which one to follow; to collect one, or to be shown the way
-// to it, the journal closes.
+// The list of the visible quests. The player chooses here which one to follow. It closes to show them the way to one,
+// or what they get for one, and after that it is open again.
 class QuestsJournalScreen : public UIWindow<QuestsJournalView> {
 public:
     QuestsJournalScreen(QuestsController& quests, QuestHelperController& helper, GameContext& game,
         const CoreModel& core, const IDbContext& configs, FinanceModel& amounts, const FinanceProcessor& finance,
-        const LocationAdaptiveItemsService& items, const ITutorialStepController& tutorial)
+        const LocationAdaptiveItemsService& items, NoticeController& notices, const ITutorialStepController& tutorial)
         : _quests(quests),
           _helper(helper),
           _game(game),
@@ -36,6 +37,7 @@ public:
           _amounts(amounts),
           _finance(finance),
           _items(items),
+          _notices(notices),
           _tutorial(tutorial) {}
 
     ScreenStyle Style() const override {
@@ -71,6 +73,7 @@ private:
     FinanceModel& _amounts;
     const FinanceProcessor& _finance;
     const LocationAdaptiveItemsService& _items;
+    NoticeController& _notices;
     const ITutorialStepController& _tutorial;
     std::vector<ButtonData> _buttons;
     Subscription _coinsChanged;

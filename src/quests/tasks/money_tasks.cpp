@@ -50,7 +50,9 @@ void EarnedActivityTask::OnStart() {
 GuideActions EarnedActivityTask::HandleQuestViewClick() const {
     const std::optional<WindStep> step = _adviser.FindBest();
     if (!step) return {};
-    return step->Subject->Has<CManager>() ? GuideToManagersList() : GuideToWindow(_configs, *step->Subject);
+    if (step->Subject->Has<CManager>()) return GuideToManagersList();
+    return step->Button ? GuideToButton(_configs, *step->Subject, *step->Button)
+                        : GuideToWindow(_configs, *step->Subject);
 }
 
 } // namespace Client

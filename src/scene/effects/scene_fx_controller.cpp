@@ -51,7 +51,7 @@ bool SceneFxController::CanPlayFx() const {
 }
 
 Task<> SceneFxController::PlayFxAsync(GameResourceId id, Callback onPlayed, Ref<Transform> start) {
-    const bool canFly = CanPlayFx() && (id != GameResourceId::ActivityCurrency || HasWindAUse());
+    const bool canFly = CanPlayFx() && (id != GameResourceId::ActivityCurrency || MayWindFly());
     if (const auto model = canFly ? _root->FxOf(id) : Ref<ParticleAttraction>()) {
         auto& inFlight = _inFlight[id];
         if (inFlight.size() >= MostInFlight) co_return;
@@ -119,8 +119,8 @@ void SceneFxController::PlayInPlace(ParticleAttraction& model, const GameResourc
     model.Play(CounterOf(id));
 }
 
-// On the last island there is no sail that it could fill.
-bool SceneFxController::HasWindAUse() const {
+// Not on the last island, where there is no sail to fill, nor while somebody speaks.
+bool SceneFxController::MayWindFly() const {
     return _core.CurrentMissionDef()->NextMissionPrice && !_screens.IsInStack<ISpeech>();
 }
 

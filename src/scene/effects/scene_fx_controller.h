@@ -59,7 +59,7 @@ public:
 private:
     void StopAll();
     void ClearTheAir();
-    bool HasWindAUse() const;
+    bool MayWindFly() const;
     void PlayInPlace(const GameResourceId& id, Vec3 from);
     void PlayInPlace(ParticleAttraction& model, const GameResourceId& id, Vec3 from);
     Vec3 CounterOf(const GameResourceId& id) const;

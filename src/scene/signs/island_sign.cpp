@@ -1,6 +1,7 @@
 #include "scene/signs/island_sign.h"
 
 #include "engine/scene/behaviour_type.h"
+#include "scene/signs/sign_cover.h"
 
 #include <glm/common.hpp>
 
@@ -15,6 +16,8 @@ void IslandSign::Describe(TypeRegistry& types) {
         .Field("_givesWay", &IslandSign::_givesWay);
 }
 
+void SignCover::Describe(TypeRegistry& types) { BehaviourType<SignCover>(types, "Client.Scene.Signs.SignCover"); }
+
 void IslandSign::OnCreate() {
     _usualPlace = Tm().LocalPosition();
     _usualScale = Tm().LocalScale();
@@ -22,14 +25,20 @@ void IslandSign::OnCreate() {
 
 void IslandSign::OnEnable() {
     _all.push_back(this);
-    _isNew = true;
-    _place = {};
-    Tm().SetLocalScale(Vec3(0));
+    _isHeld = false;
+    Forget();
 }
 
 void IslandSign::OnDisable() {
     std::erase(_all, this);
     Tweens::KillTarget(Tm());
+}
+
+void IslandSign::Forget() {
+    _isNew = true;
+    _place = {};
+    Tweens::KillTarget(Tm());
+    Tm().SetLocalScale(Vec3(0));
 }
 
 void IslandSign::SetPlace(std::optional<Vec2> place) {
@@ -48,6 +57,16 @@ void IslandSign::SetPlace(std::optional<Vec2> place) {
     else
         Tweens::MoveLocal(Tm(), target, seconds).Ease(Ease::InOutQuad);
     Tweens::Scale(Tm(), _usualScale, seconds).Ease(Ease::OutQuad);
+}
+
+void IslandSign::SetHeld(bool isHeld) {
+    _isHeld = isHeld;
+    if (!isHeld) return;
+    _isNew = false;
+    if (!_place) _place = Vec2(0);
+    Tweens::KillTarget(Tm());
+    Tm().SetLocalPosition(_usualPlace + Vec3(*_place, 0));
+    Tm().SetLocalScale(_usualScale);
 }
 
 // From the card to the sign's own point, where its tail ends. What throbs between the two does not count.

@@ -20,6 +20,11 @@ public:
     bool IsNew() const { return _isNew; }                       // nobody has found a place for it
     const std::optional<Vec2>& Place() const { return _place; } // away from its usual one; nothing while it is hidden
     void SetPlace(std::optional<Vec2> place);
+    void Forget(); // its place, until it is given another
+
+    // While an arrow points at it, it is to be seen and keeps still.
+    bool IsHeld() const { return _isHeld; }
+    void SetHeld(bool isHeld);
 
     Area AreaAt(Vec2 place, const Engine::Camera& camera) const;
     Vec2 Leeway() const { return _leeway; }
@@ -36,7 +41,7 @@ private:
 
     Vec3 _usualPlace, _usualScale;
     std::optional<Vec2> _place;
-    bool _isNew = true;
+    bool _isNew = true, _isHeld = false;
     static inline std::vector<IslandSign*> _all;
 };
 

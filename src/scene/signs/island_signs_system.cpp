@@ -2,10 +2,12 @@
 
 #include "engine/app.h"
 #include "scene/camera/camera_move.h"
+#include "scene/signs/sign_cover.h"
 #include "ui/layout/ui_root_view.h"
-#include "ui/locker/screen_locker.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
+#include "ui/screens/speech_mark.h"
+#include "ui/views/ui_popup_view.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -27,10 +29,16 @@ static float Gap() { return static_cast<float>(App::ScreenSize.x) / 100; } // be
 void IslandSignsSystem::Execute() {
     if (!_screens.IsInStack<IMainScreen>()) return;
     const bool isDue = _look.HasPassed();
-    if (!isDue && std::ranges::none_of(IslandSign::All(), &IslandSign::IsNew)) return;
+    const auto waits = [this](const IslandSign* sign) { return sign->IsNew() && HasCanvas(*sign); };
+    if (!isDue && std::ranges::none_of(IslandSign::All(), waits)) return;
     const bool mayChange = isDue && IsAtRest();
-    if (_screens.IsOnTop<IMainScreen>()) FindPanels(); // they stay where they are under a window
+    if (!IsWindowMoving()) FindPanels();
     for (IslandSign* sign : IslandSign::All()) {
+        if (sign->IsHeld()) continue;
+        if (!HasCanvas(*sign)) {
+            sign->Forget();
+            continue;
+        }
         const std::optional<Vec2> place = PlaceFor(*sign);
         const bool canComeBack = !sign->Place() && place == Vec2(0);
         if (mayChange || sign->IsNew() || canComeBack) sign->SetPlace(place);
@@ -39,15 +47,53 @@ void IslandSignsSystem::Execute() {
 
 bool IslandSignsSystem::IsAtRest() {
     const View view{_camera->Tm().Position(), _camera->Size};
-    return std::exchange(_lastView, view) == view && !_move.IsMoved() && !_locker.IsLocked();
+    return std::exchange(_lastView, view) == view && !_move.IsMoved() && !IsWindowMoving();
 }
 
-// Whatever takes the finger there.
+bool IslandSignsSystem::IsWindowMoving() const {
+    return _screens.IsAnyAnimInProgress() && !_screens.IsAnimationInProgress<ISpeech>();
+}
+
+bool IslandSignsSystem::HasCanvas(const IslandSign& sign) const {
+    const Area area = sign.AreaAt({}, *_camera);
+    return area.Min != area.Max;
+}
+
 void IslandSignsSystem::FindPanels() {
+    const auto leavesMainScreen = [](const UIScreen* screen) {
+        return dynamic_cast<const IMainScreen*>(screen) || dynamic_cast<const ISpeech*>(screen);
+    };
+    const bool isInWindow = !std::ranges::all_of(_screens.Stack(), leavesMainScreen);
+    if (!isInWindow) { // else they stay where they are
+        _mainPanels.clear();
+        for (const Ref<Graphic>& graphic : _root.MainLayer().Object().FindBelow<Graphic>(Hidden::Skip))
+            if (graphic->TakesInput() || dynamic_cast<const Image*>(graphic.Get()))
+                _mainPanels.push_back(AreaOf(graphic->Rect()));
+    }
+    _panels = _mainPanels;
+    if (_camera->Layers.empty()) return; // nobody sees the island
+    if (isInWindow) FindWindows();
+    FindCovers();
+}
+
+void IslandSignsSystem::FindWindows() {
+    for (const Ref<UIPopupView>& popup : _root.MainLayer().Object().FindBelow<UIPopupView>(Hidden::Skip))
+        if (popup->Window()) _panels.push_back(AreaOf(*popup->Window()));
+}
+
+void IslandSignsSystem::FindCovers() {
+    constexpr double quietSeconds = 1;
+    const double now = Clock::Real();
+    std::erase_if(_covers, [now](const Cover& cover) { return cover.Until <= now; });
+    for (const SignCover* cover : SignCover::All()) _covers.push_back({AreaOf(cover->Rect()), now + quietSeconds});
+    for (const Cover& cover : _covers) _panels.push_back(cover.Place);
+}
+
+Area IslandSignsSystem::AreaOf(const RectTransform& rect) const {
     const Camera& camera = UIExtensions::CameraOf(_root.Object());
-    _panels.clear();
-    for (const Ref<Graphic>& graphic : _root.MainLayer().Object().FindBelow<Graphic>(Hidden::Skip))
-        if (graphic->TakesInput()) _panels.push_back(UIExtensions::GetOverlayRectByWorld(graphic->Rect(), camera));
+    const auto corners = rect.WorldCorners();
+    const Vec2 corner(camera.WorldToScreen(corners[0])), opposite(camera.WorldToScreen(corners[2]));
+    return {glm::min(corner, opposite), glm::max(corner, opposite)}; // it may be turned
 }
 
 std::optional<Vec2> IslandSignsSystem::PlaceFor(const IslandSign& sign) const {
@@ -63,9 +109,9 @@ std::optional<Vec2> IslandSignsSystem::PlaceFor(const IslandSign& sign) const {
 
 // The nearest place to the left or right, above or below.
 std::optional<Vec2> IslandSignsSystem::RoomBeside(const IslandSign& sign) const {
-    if (sign.Leeway() == Vec2(0)) return {};
     const Area usual = sign.AreaAt({}, *_camera);
     const Vec2 unit = sign.AreaAt(Vec2(1), *_camera).Min - usual.Min, leeway = sign.Leeway() * unit;
+    if (leeway == Vec2(0)) return {};
     std::optional<Vec2> nearest;
     const auto attempt = [&](Vec2 step) {
         if (glm::clamp(step, -leeway, leeway) != step) return;

@@ -5,7 +5,6 @@
 #include "scene/signs/island_sign.h"
 
 namespace Vantor {
-class ScreenLocker;
 class ScreenManager;
 class UIRootView;
 } // namespace Vantor
@@ -14,14 +13,14 @@ namespace Client {
 
 class CameraMove;
 
-// No sign of the island stays half hidden. While the view is at rest, one that the edge of the screen cuts or the main
-// screen covers moves aside, and where there is no room it goes. It comes back as soon as there is, also during a drag;
-// otherwise signs keep still as long as a finger moves the camera or a lesson holds the screen.
+// No sign of the island stays half hidden. While the view is at rest, one that the edge of the screen cuts or that lies
+// below the main screen, a window or a SignCover moves aside, and where there is no room it goes. It comes back as soon
+// as there is, also during a drag; otherwise signs keep still as long as a finger moves the camera.
 class IslandSignsSystem : public System {
 public:
     IslandSignsSystem(Engine::Ref<Engine::WorldCamera> camera, const CameraMove& move, const UIRootView& root,
-        const ScreenManager& screens, const ScreenLocker& locker)
-        : _camera(camera), _move(move), _root(root), _screens(screens), _locker(locker) {}
+        const ScreenManager& screens)
+        : _camera(camera), _move(move), _root(root), _screens(screens) {}
 
     void Execute() override;
 
@@ -33,8 +32,18 @@ private:
         bool operator==(const View&) const = default;
     };
 
+    struct Cover {
+        Area Place;
+        double Until; // or signs would come and go with each line of speech
+    };
+
     bool IsAtRest(); // and was the last time
+    bool IsWindowMoving() const;
+    bool HasCanvas(const IslandSign& sign) const; // not while the tutorial has made that small
     void FindPanels();
+    void FindCovers();
+    void FindWindows();
+    Area AreaOf(const Engine::RectTransform& rect) const; // on the canvas
     std::optional<Vec2> PlaceFor(const IslandSign& sign) const;
     std::optional<Vec2> RoomBeside(const IslandSign& sign) const;
     bool IsClear(const Area& area) const; // of the edges and the panels
@@ -45,11 +54,12 @@ private:
     const CameraMove& _move;
     const UIRootView& _root;
     const ScreenManager& _screens;
-    const ScreenLocker& _locker;
 
     Interval _look{0.15};
     View _lastView;
-    std::vector<Area> _panels;
+    std::vector<Area> _mainPanels;
+    std::vector<Cover> _covers;
+    std::vector<Area> _panels; // all of them
 };
 
 } // namespace Client

@@ -13,6 +13,7 @@
 #include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "screens/map/building_info_factory.h"
+#include "ui/input/ui_input_extensions.h"
 #include "ui/views/view_manager.h"
 
 #include <algorithm>
@@ -33,7 +34,7 @@ void MapLandMediator::Show() {
     ShowIslands(CurrentIndex());
     ShowJourneysEnd();
     ShowPanels();
-    ShowRoadsAndClouds();
+    ShowRoadsAndClouds(CurrentIndex());
     OfferVoyage();
     for (int index = 0; const Ref<MapBuildingView>& building : View().Buildings()) {
         const auto approach = [this, at = index++] { ScrollToBuildingAsync(at, 0.5f, View().Lifetime()).Forget(); };
@@ -84,8 +85,8 @@ void MapLandMediator::ShowPanels() {
     _nextStep = IsJourneyOver() ? FindNextGoldenSign(_game) : nullptr;
 }
 
-void MapLandMediator::ShowRoadsAndClouds() {
-    const int here = CurrentIndex(), lastInSight = LastInSight(here);
+void MapLandMediator::ShowRoadsAndClouds(int here) {
+    const int lastInSight = LastInSight(here);
     for (int index = 0; const Ref<MapPathView>& road : View().Roads()) {
         if (index < here) {
             road->SetOpened();
@@ -151,6 +152,21 @@ Task<> MapLandMediator::ScrollToBuildingAsync(int missionIndex, float seconds, C
 // The voyage
 
 Task<> MapLandMediator::PlayTravelAnimationAsync(CancellationToken token) {
+    constexpr float deafSeconds = 1; // to further taps on the button
+    CancellationSource picture = CancellationSource::Linked(token, {});
+    const Task<> voyage = PlayVoyageAsync(picture.Token());
+    co_await RealDelay(deafSeconds, token);
+    co_await WaitUntil([&] { return voyage.HasEnded() || UiInputExtensions::IsAnyClickPresent(); }, token);
+    if (voyage.HasEnded()) co_return co_await voyage;
+
+    picture.Cancel();
+    const int next = CurrentIndex() + 1;
+    ShowIslands(next);
+    ShowRoadsAndClouds(next);
+    co_await ScrollToBuildingAsync(next, 0, token);
+}
+
+Task<> MapLandMediator::PlayVoyageAsync(CancellationToken token) {
     Hide();
     const int next = CurrentIndex() + 1;
     co_await ScrollToBuildingAsync(next, 0.75f, token);

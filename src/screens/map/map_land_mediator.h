@@ -41,7 +41,7 @@ public:
     void SetFocus(); // on where the player is
     Task<> ScrollToBuildingAsync(int missionIndex, float seconds, CancellationToken token = {});
 
-    // Only the picture of it: the mission stays the same.
+    // Only the picture of it: the mission stays the same. A tap anywhere ends it early, with the boat ashore.
     Task<> PlayTravelAnimationAsync(CancellationToken token);
 
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
@@ -50,10 +50,11 @@ private:
     void ShowIslands(int here);
     void ShowJourneysEnd();
     void ShowPanels();
-    void ShowRoadsAndClouds();
+    void ShowRoadsAndClouds(int here);
     void OfferVoyage();
     void ShowWind(MapBuildingInfoViewWidget& panel, float share);
 
+    Task<> PlayVoyageAsync(CancellationToken token);
     Task<> PlayRoadAnimationAsync(CancellationToken token);
     Task<> PlayOpenCloudsAnimAsync();
 

@@ -8,7 +8,7 @@
 
 namespace Client {
 
-// The sea chart, which fills the screen and scrolls up and down.
+// The sea map, which fills the screen and scrolls up and down.
 class MapView : public UIView {
 public:
     static void Describe(TypeRegistry& types);

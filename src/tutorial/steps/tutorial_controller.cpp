@@ -27,7 +27,7 @@ namespace Client {
 
 void TutorialController::Initialize() {
     _mission.Get<LazyBinding<ITutorialStepController>>().Resolve(&_mission);
-    _screens.CanGoBack = [this] { return !HasActiveStep() || !_locker.IsLocked(); };
+    _screens.CanGoBack = [this] { return !HasActiveStep() || !_locker.HasLocks(); };
     _noticesChanged = _notices.NoticeVisibleChanged.Subscribe([this](bool isVisible) {
         if (!isVisible) UpdatePendingSteps();
     });

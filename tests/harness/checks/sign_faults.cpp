@@ -4,14 +4,16 @@
 #include "engine/app.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/graphics/image.h"
-#include "engine/canvas/input/pointer.h"
 #include "engine/components/face_to_camera.h"
 #include "engine/drawing/renderers/sprite_renderer.h"
 #include "engine/scene/scenes.h"
 #include "scene/ambient/interactable_object.h"
 #include "scene/signs/island_sign.h"
+#include "ui/layout/ui_root_view.h"
 
 #include <glm/common.hpp>
+
+#include <algorithm>
 
 using namespace Engine;
 
@@ -47,17 +49,31 @@ std::vector<Card> AllCards() {
     return cards;
 }
 
-bool IsSeenAt(Vec2 point) {
-    if (glm::clamp(point, Vec2(0), Vec2(App::ScreenSize)) != point) return false;
-    const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(point);
-    return hits.empty() || !TopmostCanvas(hits[0]->Object())->IsOnScreen();
+// The pictures on the island's canvas that do not fill the screen.
+std::vector<Box> AllCovers() {
+    std::vector<Box> covers;
+    for (const Ref<Image>& image : Scenes::FindAll<Image>(Hidden::Skip)) {
+        if (!image->Object().FindAbove<Vantor::UIRootView>() || image->Color().A < 0.5f) continue;
+        const Ref<Canvas> canvas = TopmostCanvas(image->Object());
+        Box cover;
+        for (const Vec3& corner : image->Rect().WorldCorners())
+            cover.Add({Vec2(canvas->Camera()->WorldToScreen(corner)), 0});
+        if (cover.Size().y < static_cast<float>(App::ScreenSize.y) * 0.9f) covers.push_back(cover);
+    }
+    return covers;
 }
 
-int SeenPercent(const Card& card) {
+bool IsSeenAt(Vec2 point, const std::vector<Box>& covers) {
+    return glm::clamp(point, Vec2(0), Vec2(App::ScreenSize)) == point &&
+           std::ranges::none_of(
+               covers, [&](const Box& cover) { return glm::clamp(point, Vec2(cover.Min), Vec2(cover.Max)) == point; });
+}
+
+int SeenPercent(const Card& card, const std::vector<Box>& covers) {
     constexpr int steps = 6; // each way
     int seen = 0;
     for (int i = 0; i < steps * steps; ++i)
-        seen += IsSeenAt(glm::mix(card.Low, card.High, (Vec2(i % steps, i / steps) + 0.5f) / float{steps}));
+        seen += IsSeenAt(glm::mix(card.Low, card.High, (Vec2(i % steps, i / steps) + 0.5f) / float{steps}), covers);
     return 100 * seen / (steps * steps);
 }
 
@@ -69,10 +85,12 @@ bool Meet(const Card& a, const Card& b) {
 } // namespace
 
 std::vector<std::string> SignFaults() {
+    if (!Camera::Main() || Camera::Main()->Layers.empty()) return {};
+    const std::vector<Box> covers = AllCovers();
     std::vector<std::string> faults;
     std::vector<Card> seen;
     for (const Card& card : AllCards()) {
-        const int percent = SeenPercent(card);
+        const int percent = SeenPercent(card, covers);
         if (percent == 0) continue;
         if (percent < 100) faults.push_back(Text::Format("{0} is seen to {1} %", card.Object->FullPath(), percent));
         for (const Card& other : seen)

@@ -265,7 +265,7 @@ TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
     SetCogs(Price(1) - 25);
     OpenWren();
     Upgrade();
-    EXPECT_EQ(_game.Text("PurchaseManagerView/../_lbDescription"), "You need 3 more");
+    EXPECT_EQ(_game.Text("PurchaseManagerView/../_lbDescription"), "You need 3 more cards");
     _game.TapSoon("PurchaseManagerView/../Close");
 
     Set("Wren", 1, 8);

@@ -304,6 +304,24 @@ TEST_F(Map, TheBackKeyDoesNotReachItBehindTheLoadingScreen) {
     EXPECT_THAT(warnings.Lines, ElementsAre());
 }
 
+TEST_F(Map, ATapHurriesTheVoyageButNotTheSecondOfADoubleClick) {
+    _game.Start();
+    const glm::vec2 anywhere = glm::vec2(App::ScreenSize) / 2.f;
+    for (const double seconds : {8.0, 3.0}) { // behind the road that is laid, and while the boat sails
+        const int island = Island();
+        SetSail();
+        _game.Run(0.2);
+        _game.Tap(anywhere);
+        _game.Run(seconds);
+        EXPECT_EQ(_chest.TimesShown, island - 1);
+        _game.Tap(anywhere);
+        _game.Run(0.1);
+        EXPECT_EQ(_chest.TimesShown, island);
+        EXPECT_TRUE(IsOn("Island " + std::to_string(island + 1) + "/Pin"));
+        Land(island + 1);
+    }
+}
+
 TEST_F(Map, MayBeHiddenUnderWay) {
     _game.Start();
     for (const double seconds : {0.1, 3.0, 5.5, 9.0}) { // while it scrolls, sails, lays the road, parts the clouds

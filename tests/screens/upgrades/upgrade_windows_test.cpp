@@ -89,7 +89,7 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
     EXPECT_EQ(shredder.GetValue<CLevelIncome>(), 10);
     _game.Hold(IncomeButton, 4);
     EXPECT_EQ(_game.Text("_incomeUpgrade/../_currentLevel"), "Level 15");
-    EXPECT_EQ(_game.Text("_incomeUpgrade/../_requirementText"), "Needs Wren Tallow at level 1");
+    EXPECT_EQ(_game.Text("_incomeUpgrade/../_requirementText"), "Hire Wren Tallow first");
 
     Wren().Set<CManagerLevel>(1);
     _game.Run(0.1);
@@ -98,6 +98,8 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
     EXPECT_EQ(shredder.GetValue<CLevelIncome>(), 25);
     EXPECT_THAT(
         _game.Text("BuildingUpgradeView/../Managers/First"), AllOf(HasSubstr("Wren Tallow"), HasSubstr("Level 1")));
+    _game.Hold(IncomeButton, 4);
+    EXPECT_EQ(_game.Text("_incomeUpgrade/../_requirementText"), "Needs Wren Tallow at level 2");
 }
 
 TEST_F(UpgradeWindows, AHeldButtonStopsAtTheLeapsOfCarriersButFillsTheWarehouse) {

@@ -85,7 +85,7 @@ struct CycleReductionBonusDefinition : BuildingBonusDefinition {
     }
     OfferBubble Bubble() const override {
         return {UIBubble::BubbleType::CycleReduction,
-            Text::Format("<indent=-15><sprite name=speed><indent=120>{0}<indent=220><sprite name={1}>", FactorText(),
+            Text::Format("<indent=-15><sprite name=speed><indent=85>{0}<indent=220><sprite name={1}>", FactorText(),
                 Info->IconPanel)};
     }
 

@@ -29,8 +29,9 @@ std::string Requirement(GameContext& game, BuildingUpgradeType type, const Entit
     const int needed = type == BuildingUpgradeType::Time
                            ? GetTimeConstraintValue(kind, GetTimeStepIndex(kind, level))
                            : GetIncomeConstraintValue(kind, GetIncomeStepIndex(kind, level));
-    return GetTranslation(
-        "Window/BuildingUpgrade/Requirement", GetTranslation(slot.Managers().front()->NameTerm), needed);
+    const std::string manager = GetTranslation(slot.Managers().front()->NameTerm);
+    return needed == 1 ? GetTranslation("Window/BuildingUpgrade/HireFirst", manager)
+                       : GetTranslation("Window/BuildingUpgrade/Requirement", manager, needed);
 }
 
 std::optional<UpgradeLeap> NextLeap(
