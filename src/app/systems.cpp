@@ -106,6 +106,7 @@ void MissionEcsInstaller::AddVisualSystems() {
     Add<GPointVisualStateSystem, BuildingPurchaseVisualSystem, ConveyorStateVisualSystem>(Visual);
     Add<IncomeVfxVisualSystem, UpdateProductionProgressBarsVisualSystem>(Visual);
     Add<DisabledBuildingsPropsVisualSystem, DriftFieldVisualSystem, StorageResVisualStateSystem>(Visual);
+    Add<PileMarkVisualSystem>(Visual);
     Add<BuildingFirstOpenedCleanupSystem, BuildingUpgradeAvailableVisualSystem>(Visual);
     Add<GathererProgressVisualSystem, BuildingProdProgressVisualSystem, GPointProgressVisualSystem>(Visual);
     Add<WarehouseStoragesVisualSystem>(Visual);

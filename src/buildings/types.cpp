@@ -29,7 +29,8 @@ void DescribeBuildings(TypeRegistry& types) {
         CIncomePerSec, CIncomePerSecIgnoreAllBonuses, CIncomePerIteration, CEarnedProduction, CSummaryIncomePerSec,
         CSummaryIncomePerSecIgnoreBonus, CProductionActionNeeded, CResTransferIsAvailable, CResTransferCompleted,
         CResAnimReadyForTransfer, CAnimCompleteCurState, CAnimResTransferCompletedTrigger, CBlockedForTransporters,
-        CUpdateTimerAfterAddBonus, CUpdateTimerAfterRemoveBonus, CStandstill>(types, space + ".Production", In::Game);
+        CUpdateTimerAfterAddBonus, CUpdateTimerAfterRemoveBonus, CStandstill, CShareAtWork, CBottleneck>(
+        types, space + ".Production", In::Game);
     DescribeComponents<CTradeState>(types, space + ".Trade", In::Game);
     DescribeComponents<CStorage, COwner, CChildId, CReservedForLoad, CReservedForUnload>(
         types, space + ".Storage", In::Game);

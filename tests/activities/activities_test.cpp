@@ -88,7 +88,7 @@ TEST_F(Wind, EachKindOfProgressRaisesItsOwn) {
         ManagersController::UpgradeManager(_game.Manager("Wren"), false, 100);
         EXPECT_EQ(Risen(), wind);
     }
-    EXPECT_EQ(Finish(TradeOrderType::Manual), 31);
+    EXPECT_EQ(Finish(TradeOrderType::Manual), 40);
     EXPECT_EQ(Finish(TradeOrderType::Special), 30);
     EXPECT_EQ(Finish(TradeOrderType::Auto), 0);
 

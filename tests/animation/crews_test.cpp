@@ -153,9 +153,10 @@ TEST_F(CrewAtWork, MakesAsManyAsItsWindowSaysHoweverQuickTheMachineIs) {
 }
 
 TEST_F(CrewAtWork, ThePackerHoldsHisProductUntilThereIsRoom) {
+    const float cycle = Shredder().GetValue<CCycleProdDurationScaled>();
     _unitsLeft = 2;
     _isFull = true;
-    Run(12);
+    Run(cycle + 4);
     _game.Restart();
     Run(3);
     EXPECT_TRUE(_game.IsShown("Shredder_01/../Outlet/Product"));
@@ -165,7 +166,7 @@ TEST_F(CrewAtWork, ThePackerHoldsHisProductUntilThereIsRoom) {
     _isFull = false;
     Run(1);
     EXPECT_FALSE(_game.IsShown("Shredder_01/../Outlet/Product"));
-    Run(10);
+    Run(cycle + 2);
     EXPECT_EQ(Products(), 2);
 }
 

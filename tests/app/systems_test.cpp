@@ -50,9 +50,9 @@ TEST(Systems, AMissionRunsThemInTheirOrder) {
             "StandstillSignVisualSystem", "StorageOpenStateVisualSystem", "GPointVisualStateSystem",
             "BuildingPurchaseVisualSystem", "ConveyorStateVisualSystem", "IncomeVfxVisualSystem",
             "UpdateProductionProgressBarsVisualSystem", "DisabledBuildingsPropsVisualSystem", "DriftFieldVisualSystem",
-            "StorageResVisualStateSystem", "BuildingFirstOpenedCleanupSystem", "BuildingUpgradeAvailableVisualSystem",
-            "GathererProgressVisualSystem", "BuildingProdProgressVisualSystem", "GPointProgressVisualSystem",
-            "WarehouseStoragesVisualSystem", "UpdateProductionIncreaseVisualSystem",
+            "StorageResVisualStateSystem", "PileMarkVisualSystem", "BuildingFirstOpenedCleanupSystem",
+            "BuildingUpgradeAvailableVisualSystem", "GathererProgressVisualSystem", "BuildingProdProgressVisualSystem",
+            "GPointProgressVisualSystem", "WarehouseStoragesVisualSystem", "UpdateProductionIncreaseVisualSystem",
             "UpdateDurationDecreaseVisualSystem", "TransportTradeMovingStateVisualSystem",
             "ManagerVisibilityVisualSystem", "OpenAutomationManagerVisualSystem"}));
 }

@@ -39,7 +39,7 @@ protected:
             slot.StartValue = income, slot.UpgradeFactor = perLevel;
             slot.StartProdTime = seconds, slot.ProdTimeDecrFactor = perTimeLevel;
         };
-        set("Sector_01", 0.42f, 1.15f, 12, 12);
+        set("NearSector", 0.42f, 1.15f, 12, 12);
         set("Shredder_01", 1.5f, 0.45f, 6, 0.2f);
         set("Press_01", 6, 1.8f, 8, 0.3f);
         const auto* shredder = project.Get<const IDbContext>().Get<SlotParamsDefinition>(DbEntityId("Shredder_01"));
@@ -150,6 +150,14 @@ TEST_F(Production, ItIsMarkedWhileItKeepsStandingStill) {
     EXPECT_EQ(cause(), std::nullopt);
 }
 
+TEST_F(Production, CartsAreLateBeforeItHasToStand) {
+    _game.Stock("Shredder_01@0", "Shredded", 8);
+    _game.Run(15);
+    EXPECT_FALSE(Shredder().Has<CStandstill>());
+    _game.Run(10);
+    EXPECT_EQ(Shredder().GetValue<CStandstill>(), StandstillCause::CartsLate);
+}
+
 TEST_F(Production, AnAlmostFullWarehouseIsNotTheFaultOfTheCarts) {
     _game.Vehicle("Carts@0").Add<COpened>();
     Entity& bay = _game.Storage("Warehouse@0");
@@ -165,7 +173,7 @@ TEST_F(Production, AnAlmostFullWarehouseIsNotTheFaultOfTheCarts) {
     EXPECT_THAT(causes, testing::ElementsAre(StandstillCause::WarehouseFull));
 }
 
-TEST_F(Production, ItIsMarkedWhenItMostlyWaitsForGoods) {
+TEST_F(Production, ItIsMarkedWhenItKeepsWaitingForGoods) {
     const auto waitAndWork = [&](double wait, int units) {
         for (int i = 0; i < 12 && !Shredder().Has<CStandstill>(); ++i) {
             _game.Storage("Shredder_01@0").Change<CStoredResources>()->Value.clear();
@@ -176,9 +184,10 @@ TEST_F(Production, ItIsMarkedWhenItMostlyWaitsForGoods) {
         }
         return IsShortOfGoods(Shredder());
     };
-    EXPECT_FALSE(waitAndWork(3, 1));
-    EXPECT_TRUE(waitAndWork(12, 1));
+    EXPECT_FALSE(waitAndWork(0.5, 1));
+    EXPECT_TRUE(waitAndWork(3, 1)) << "it misses a quarter of its income";
     EXPECT_EQ(Shredder().GetValue<CStandstill>(), StandstillCause::TooLittleWaste);
+    EXPECT_NEAR(Shredder().GetValue<CShareAtWork>(), 0.75, 0.06);
     Feed(8);
     _game.Run(45);
     EXPECT_FALSE(IsShortOfGoods(Shredder()));

@@ -193,8 +193,13 @@ TEST(SavedWorks, OfAnotherBuildAreFittedToThisOne) {
         shredder.IncomeLevel = 400;
         shredder.TimeLevel = 0;
         shredder.Storages = {{.Index = 5, .Resources = {flakes}}, {.Index = 0, .Resources = {amber, flakes, amber}}};
+        RecordOf(works, "Press_01").Storages = {{.Index = 0, .Resources = std::vector<DbEntityId>(500, flakes)}};
         works.Buildings.push_back({.BuildingId = DbEntityId("Lighthouse")});
     });
+    Entity& pallet = game.Storage("Press_01@0");
+    EXPECT_EQ(pallet.GetValue<CStoredResources>().size(), 500u) << "nobody loses goods";
+    pallet.Change<CStoredResources>()->Value.pop_back();
+    EXPECT_EQ(CalcFreeWeight(pallet), 1) << "the press need not wait until the rest has gone";
     EXPECT_EQ(game.Slot("Shredder_01").GetValue<CLevelIncome>(),
         GetBuildingSlotDef(game.Slot("Shredder_01"))->MaxUpgradedIncomeLevel);
     EXPECT_EQ(game.Slot("Shredder_01").GetValue<CLevelTime>(), 1);

@@ -3,6 +3,7 @@
 #include "buildings/production/missing_links.h"
 #include "buildings/sectors/gathering_points.h"
 #include "data/save/player_profile_service.h"
+#include "harness/shortcuts/edited_table.h"
 #include "harness/works_game.h"
 
 #include <gmock/gmock.h>
@@ -14,6 +15,12 @@ namespace {
 
 class SectorTest : public testing::Test {
 protected:
+    // Those that the tests reckon with, whatever the game's own are.
+    SectorTest() {
+        EditRow(Game, "SlotInitialValuesDefinition", "NearSector", {{"startProdTime", 12}});
+        EditRow(Game, "SlotParamsDefinition", "Sector_01", {{"storageMaxCapacity", 12}});
+    }
+
     Entity& Trap(int index, const std::string& sector = "Sector_01") {
         return *Game.Slot(sector).GetValue<CSectorGPoints>()[index];
     }

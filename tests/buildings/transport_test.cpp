@@ -7,6 +7,7 @@
 #include "buildings/works_audit.h"
 #include "data/save/player_profile_service.h"
 #include "ecs/contexts/visual_context.h"
+#include "harness/shortcuts/edited_table.h"
 #include "harness/works_game.h"
 
 #include <glm/geometric.hpp>
@@ -22,7 +23,23 @@ namespace {
 // Nothing is fished or produced here, so units only change their places.
 class TransportTest : public testing::Test {
 protected:
-    TransportTest() { Game.Start(); }
+    TransportTest() {
+        SetNumbers();
+        Game.Start();
+        for (const char* crate : {"SortingPoint_01@1", "SortingPoint_01@2", "SortingPoint_01@3"})
+            Game.Vehicle(crate).Add<COpened>();
+    }
+
+    // Those that the tests reckon with, whatever the game's own are.
+    void SetNumbers() {
+        for (const auto& [carriers, load] : {std::pair("Vehicles", 2), {"Belt", 2}, {"Gantry", 6}})
+            EditRow(Game, "SlotMultiplierDefinition", carriers, {{"steps", {{{"level", 1}, {"value", load}}}}});
+        for (const auto& [place, room] : {std::pair("Sector_01", 12), {"Boats", 16}, {"Warehouse", 240}})
+            EditRow(Game, "SlotParamsDefinition", place, {{"storageMaxCapacity", room}});
+        for (const auto& [carriers, speed] : {std::pair("Boats", 2.5), {"SortingPoint", 1.5}, {"Carts", 1}})
+            EditRow(Game, "SlotInitialValuesDefinition", carriers, {{"startValue", speed}});
+        EditRow(Game, "SlotInitialValuesDefinition", "Warehouse", {{"startValue", 40}, {"upgradeFactor", 10}});
+    }
 
     int Stock(const std::string& storage) {
         return CalcTotalWeight(Game.Storage(storage).GetValue<CStoredResources>());

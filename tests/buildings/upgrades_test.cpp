@@ -129,7 +129,7 @@ TEST_F(BuildingUpgrades, AllLevelsButThoseOfVehiclesHaveAnEnd) {
     } cases[] = {{"Shredder_01", Income, Definition("Shredder_01").MaxUpgradedIncomeLevel},
         {"Shredder_01", Time, Definition("Shredder_01").MaxUpgradedTimeLevel},
         {"Sector_01", Time, Definition("Sector_01").MaxUpgradedTimeLevel},
-        {"Warehouse", WarehouseCapacity, Definition("Warehouse").MaxUpgradedIncomeLevel}};
+        {"Warehouse", WarehouseCapacity, GetWarehouseMaxLevel(Definition("Warehouse"))}};
     Earn(2'000'000'000);
     for (const auto& [slot, type, level] : cases) {
         Shop().AddUpgrades(type, _game.Slot(slot), INT_MAX);

@@ -46,6 +46,8 @@ public:
     TestContent Content;                                           // the game's, until a test adds its own
     std::function<void(Vantor::Container& project)> BeforeLoading; // the save has been read, and can be changed
 
+    void AddContent(const std::string& file, const std::string& text) { Content.Add(file, text); }
+
     Vantor::Container& Services() override { return *Engine::Scenes::Services(); }
 
 private:

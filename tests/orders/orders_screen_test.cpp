@@ -182,7 +182,7 @@ TEST(OrdersWindow, CountsWhatIsAboardAndLetsTheWindFlyAfterTheChest) {
     EXPECT_FALSE(game.IsShown("_manualChapter/../_multiplyReward")); // a chest cannot be doubled
 
     const auto isWindFlying = [&] { return game.IsShown("Effects/Wind"); };
-    game.Tap("_manualChapter/../_takeReward");
+    game.TapSoon("_manualChapter/../_takeReward"); // the quest helper may just have woken up
     game.TapSoon("OpenChestView/../_btBegin");
     game.TapSoon("OpenChestView/../_btContinue");
     EXPECT_FALSE(isWindFlying());

@@ -25,9 +25,10 @@ TEST_P(Tour, Orders) {
     Look("orders-empty", "OrdersView");
     EXPECT_THAT(Game.Text("_manualChapter/../_infoText"), ContainsRegex("[0-9]")); // how many it takes
 
+    const std::string room = std::to_string(Game.Storage("Warehouse@0").GetValue<CWeightCapacity>());
     orders.StockWarehouse("Bales", 14);
     Look("orders-waiting", "OrdersView");
-    EXPECT_THAT(Game.Text("OrdersView/../_currentCapacity"), EndsWith("16/40"));
+    EXPECT_THAT(Game.Text("OrdersView/../_currentCapacity"), EndsWith("16/" + room));
     EXPECT_THAT(Game.Text("_manualChapter/../_missingText"), HasSubstr("<sprite name=pearl>8"));
     const std::string time = Game.Text("_manualChapter/../_time");
     Game.Run(1);
@@ -48,6 +49,11 @@ TEST_P(Tour, Orders) {
     Look("orders-loading", "OrdersView");
     EXPECT_TRUE(Game.IsShown("_specialPanel/_anotherOrderActiveText"));
     EXPECT_FALSE(Game.IsShown("_manualChapter/../_takeReward"));
+    const std::string loading = Game.Text("_manualChapter/../_progressBar");
+    AddTimer(*orders.Order(Manual), 100, 140);
+    orders.Order(Manual)->Set<CTradeOrderState>(Collecting);
+    Look("orders-loading-slowly", "OrdersView");
+    EXPECT_NE(Game.Text("_manualChapter/../_progressBar"), loading) << "it asks for a better gantry";
 
     until(Manual, RewardNotReceived);
     Look("orders-delivered", "OrdersView");

@@ -11,6 +11,7 @@
 #include "economy/finance/rewards/basic_rewards.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/world/settings/global_consts_definition.h"
 #include "guides/guide_runner.h"
 #include "guides/pointing/guide_anchors.h"
 #include "harness/checks/guide_faults.h"
@@ -55,7 +56,9 @@ void ClimbLadder(QuestGame& game, int rung) {
 // From the goods in the warehouse to the frame in which the order pays.
 void ServeWholeOrder(QuestGame& game, TradeOrderType type) {
     Entity& store = game.Storage("Warehouse@0");
-    store.Set<CStoredResources>(Units(8, game.Configs().Get<ProductionResourceDefinition>(DbEntityId("Shredded"))));
+    const int enough = game.Configs().Unique<GlobalConstsDefinition>()->MinResourcesForOrder;
+    store.Set<CStoredResources>(
+        Units(enough, game.Configs().Get<ProductionResourceDefinition>(DbEntityId("Shredded"))));
     game.Mission().SetFlag<CSkipOrderTimeout>(true);
     bool hasPaid = false;
     const Subscription watch = game.Mission().AllOf<CRequestOrderProcessReward>().OnEntityAdded.Subscribe(
@@ -125,7 +128,7 @@ const KindCase KindCases[] = {
         "1/2", "MainScreen", BuySectorPopup,
         [](QuestGame& g) { g.Open("Sector_02"); }},
     {"UpgradeTraps", "3-02", "Upgrade the traps",
-        [](QuestGame& g) { g.SetAllTraps("Sector_01"), g.Open("Sector_02"), g.Upgrade(Income, "Sector_01", 24), g.Upgrade(Income, "Sector_02", g.Target("3-02") - 27 - 24), g.SetAllTraps("Sector_02"), g.Open("Sector_03"), g.Upgrade(Income, "Sector_03", 23); },
+        [](QuestGame& g) { const int each = (g.Target("3-02") - 2) / 3; g.SetAllTraps("Sector_01"), g.Open("Sector_02"), g.Upgrade(Income, "Sector_01", each), g.Upgrade(Income, "Sector_02", each), g.SetAllTraps("Sector_02"), g.Open("Sector_03"), g.Upgrade(Income, "Sector_03", g.Target("3-02") - 4 - 2 * each); },
         "{1}/{0}", "OceanSectorScreen", UpgradeTrapButton,
         [](QuestGame& g) { g.Upgrade(Income, "Sector_03"); }},
     {"OpenVehicles", "1-05", "Buy more carts",

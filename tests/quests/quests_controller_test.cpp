@@ -1,3 +1,4 @@
+#include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "core/types/enums.h"
 #include "economy/chests/basic_conditionals.h"
@@ -6,6 +7,7 @@
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/saving/mission_components.h"
+#include "game/works/slot_formulas.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/mission_definition.h"
@@ -155,7 +157,7 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
 TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
     EditTask<UpgradeBuildingTaskDefinition>("1-01").TargetValue = 1000;
     EditTask<OpenTrapsTaskDefinition>("1-02").TargetValue = 0;
-    EditTask<UpgradeWarehouseCapacityTaskDefinition>("1-06").TargetValue = 22;
+    EditTask<UpgradeWarehouseCapacityTaskDefinition>("1-06").TargetValue = 1000;
     EditTask<EarnedActivityTaskDefinition>("1-11").TargetValue = 1000;
     EditTask<OpenSectorsTaskDefinition>("2-01").TargetValue = 3;
     EditTask<OpenFreeChestTaskDefinition>("2-03").TargetValue = 2;
@@ -168,11 +170,12 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
     EditTask<UpgradeAllManagersTaskDefinition>("3-04").TargetValue = 7;
     EditTask<SpentUpgradeTaskDefinition>("3-07").TargetValue = 600;
 
+    const std::string mostRoom = std::to_string(GetWarehouseMaxLevel(*GetBuildingSlotDef(_game.Slot("Warehouse"))));
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
     EXPECT_THAT(faults,
         ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
-            HasSubstr("wrong kind of slot"), HasSubstr("ends at 21"), HasSubstr("building 'Foundry'"),
+            HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Foundry'"),
             HasSubstr("a full sail"), HasSubstr("ends at 2"), HasSubstr("ends at 1"), HasSubstr("no manager 'Neva'"),
             HasSubstr("like '2-01'"), HasSubstr("3 cards of 'Marit', and the first two gates take 11"),
             HasSubstr("new managers 6 levels"), HasSubstr("new managers take 220 cogs")));

@@ -13,6 +13,7 @@
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
 #include "harness/shipped.h"
+#include "harness/shortcuts/edited_table.h"
 #include "scene/views/sectors/sector_boat_views.h"
 #include "scene/views/stores/stored_res.h"
 #include "scene/views/stores/warehouse_storages_view.h"
@@ -47,6 +48,10 @@ protected:
             for (int i = 0; i < 4 && building.Has<CBuildingSectorType>(); ++i)
                 Upgrades().PurchaseCheapestChild(ChildType::GPoint, building);
         }
+    }
+
+    void SetLoad(const char* carriers, int units) {
+        EditRow(_game, "SlotMultiplierDefinition", carriers, {{"steps", {{{"level", 1}, {"value", units}}}}});
     }
 
     // A letter for each unit: F is flakes, B a bale.
@@ -92,7 +97,7 @@ TEST_F(Carriers, OnEveryIslandAllShowWhatTheyHoldAndNoUnitPops) {
         SCOPED_TRACE(island);
         if (island != "1") GoTo(island);
         BuildEverything();
-        _game.Run(45);
+        _game.RunUntil([&] { return !Shown(_game.Storage("Warehouse@0")).empty(); }, 200);
 
         std::vector<std::vector<Vec3>> before(3); // where units were in the last frames
         for (int frame = 0; frame < 1200; ++frame) {
@@ -113,7 +118,6 @@ TEST_F(Carriers, OnEveryIslandAllShowWhatTheyHoldAndNoUnitPops) {
             }
             before[frame % before.size()] = now;
         }
-        EXPECT_FALSE(Shown(_game.Storage("Warehouse@0")).empty());
     }
 }
 
@@ -158,7 +162,7 @@ TEST_F(Carriers, ATrapFillsAndASkiffThrowsItsBagOnTheRaft) {
     EXPECT_FALSE(_game.IsShown("_trap") || _game.IsShown("Skiff") || _game.IsShown("_stanchion"));
     EXPECT_TRUE(_game.IsShown("Raft"));
     Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
-    _game.Run(6);
+    _game.Run(_game.Slot("Sector_01").GetValue<CCycleProdDurationScaled>() / 2);
     EXPECT_EQ(Count("Skiff"), 1u);
     const Transform& heap = ByName::One("_garbage").Tm();
     EXPECT_NEAR(heap.LocalScale().x, 0.5f, 0.05f);
@@ -194,6 +198,7 @@ TEST_F(Carriers, ATrapFromTheSaveIsAsFullAsItsTimeSays) {
 }
 
 TEST_F(Carriers, TheGantryBringsEachBoxToTheShipInItsColour) {
+    SetLoad("Gantry", 6);
     _game.Start();
     Put("Warehouse@0", "BB" + std::string(12, 'F'));
     _game.Storage("Trade@0").Set<CWeightCapacity>(24);
@@ -236,6 +241,7 @@ TEST_F(Carriers, TheGantryIsAsMuchFasterAsItsLevelSays) {
 }
 
 TEST_F(Carriers, ACrateUnloadsBesideTheStoreThatItHasChosenAtTheEnd) {
+    SetLoad("Belt", 2);
     _game.Start();
     _game.Storage("SortingPoint_01@0").Add<COpened>();
     Put("SortingPoint_01@0", "FF");
@@ -295,6 +301,9 @@ TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
         }
         return counts;
     };
+    EditRow(_game, "SlotParamsDefinition", "Warehouse", {{"storageMaxCapacity", 240}});
+    EditRow(_game, "SlotInitialValuesDefinition", "Warehouse",
+        {{"startValue", 40}, {"upgradeFactor", 10}, {"firstUpgradePrice", 150}, {"priceUpgradeMult", 1.8}});
     _game.Start();
     _game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, false);
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1);

@@ -140,7 +140,8 @@ TEST_F(IslandLife, AViewThatFailsIsLoggedOnceAndTheWorkGoesOn) {
 
 TEST_F(IslandLife, ADecorationThatFailsIsLoggedOnceAndItsBuildingWorksOn) {
     StartAtTheShredder();
-    Destroy(ByName::One("Shredder_01/../Signal")); // it stands before the crew
+    _game.Stock("SortingPoint_01@0", "Unsorted", 4); // so that it does not stand still
+    Destroy(ByName::One("Shredder_01/../Signal"));   // which stands before the crew
     for (int cycle = 0; cycle < 2; ++cycle) {
         RunUntilShredderIs(ProductionState::Cycle);
         RunUntilShredderIs(ProductionState::Idle);
@@ -173,6 +174,21 @@ TEST_F(IslandLife, AMachineThatStandsStillSaysWhy) {
     shredder.Remove<CStandstill>();
     _game.Run(0.01);
     EXPECT_EQ(signs(), "");
+}
+
+TEST_F(IslandLife, TheStoreInFrontOfABottleneckIsMarked) {
+    StartAtTheShredder();
+    Entity& shredder = _game.Slot("Shredder_01");
+    shredder.Set<CStandstill>(StandstillCause::TooLittleWaste);
+    _game.Stock("Boats@0", "Unsorted", 8);
+    _game.Run(0.1);
+    EXPECT_EQ(shredder.GetValue<CBottleneck>(), &_game.Slot("SortingPoint_01"));
+    EXPECT_EQ(ByName::All("_pileMark", Hidden::Skip).size(), 1u);
+    _game.Run(0.5);
+    _game.Picture("life-pile");
+    shredder.Remove<CStandstill>();
+    _game.Run(0.1);
+    EXPECT_FALSE(_game.IsShown("_pileMark"));
 }
 
 TEST_F(IslandLife, ABrokenBarAndAnUnknownStateAreLoggedOnceAndTheOthersGoOn) {

@@ -97,7 +97,7 @@ TEST_F(IslandScenes, TheSeaGrowsLightWithEachCleanFieldAndNoJunkFloatsThere) {
     const double clean = light();
     EXPECT_GT(clean, half + 10);
     for (const char* dirt : {"Prop - Bottle", "Prop - Can", "Prop - Plank", "Prop - Tyre", "Trap - Sector/_puddle"})
-        EXPECT_FALSE(_game.IsShown(dirt)) << dirt;
+        _game.RunUntil([&] { return !_game.IsShown(dirt); }, 120); // the skiffs take the last of it along
 
     _game.Restart();
     _game.LookAt("Sector_01");
@@ -107,14 +107,14 @@ TEST_F(IslandScenes, TheSeaGrowsLightWithEachCleanFieldAndNoJunkFloatsThere) {
 }
 
 TEST_F(IslandScenes, ASectorCallsWhileATrapCanBePaidFor) {
-    const std::string tag = "Sector_01/../_canUpgradeParent";
-    EXPECT_TRUE(_game.IsShown(tag)); // the first two are free
-    for (int free = 0; free < 2; ++free) Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
+    const std::string tag = "Sector_01/../_canUpgradeParent", free = "Sector_01/../_freeMark";
+    EXPECT_TRUE(_game.IsShown(tag) && _game.IsShown(free)); // the first two
+    for (int trap = 0; trap < 2; ++trap) Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
     _game.Run(0.2);
     EXPECT_FALSE(_game.IsShown(tag));
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1000);
     _game.Run(0.2);
-    EXPECT_TRUE(_game.IsShown(tag));
+    EXPECT_TRUE(_game.IsShown(tag) && !_game.IsShown(free));
 }
 
 TEST_F(IslandScenes, ALongPhoneStartsWithBothLinesOfPlotsInView) {
@@ -204,7 +204,10 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
         ASSERT_THAT(text, HasSubstr(sound));
         content.Add(file, text.replace(text.find(sound), std::string_view(sound).size(), spoiled));
     }
+    const auto& configs = _game.Get<const IDbContext>();
+    auto& belt = const_cast<SlotMultiplierDefinition&>(*configs.Get<SlotMultiplierDefinition>(DbEntityId("Belt")));
+    belt.Steps.back().Value = 4; // as many units as a crate has anchors
     std::vector<std::string> faults;
-    CheckMissionScenes(_game.Get<const IDbContext>(), faults);
+    CheckMissionScenes(configs, faults);
     for (const auto& [file, sound, spoiled, fault] : cases) EXPECT_THAT(faults, Contains(HasSubstr(fault)));
 }

@@ -225,7 +225,9 @@ TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
     Clock::SetTimeScale(1);
 
     PlayToTheEnd(80);
-    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 50, 55, 60, 75, 80));
+    std::vector<int> lessons = _game.Passed();
+    std::erase(lessons, 200); // which notices the clean sea, whenever the last trap is set
+    EXPECT_THAT(lessons, ElementsAre(10, 20, 30, 50, 55, 60, 75, 80));
     ExpectPartsOfFirstSteps();
 }
 
@@ -377,7 +379,7 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveTheVoyageToThePlayer) {
     PlayStep(117);
 
     const auto* flakes = _game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
-    GetStorage(_game.Mission(), DbEntityId("Shredder_01@0"))->Set<CStoredResources>(Units(10, flakes));
+    GetStorage(_game.Mission(), DbEntityId("Shredder_01@0"))->Set<CStoredResources>(Units(240, flakes));
     PlayStep(118);
     EXPECT_EQ(std::ranges::count_if(_game.Slot("Carts").GetValue<CChildTransporters>(), &Entity::Has<COpened>), 2);
 

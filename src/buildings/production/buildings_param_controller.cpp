@@ -39,12 +39,18 @@ void FitTimersToBonus(Entity& building) {
     building.Remove<CUpdateTimerAfterRemoveBonus>();
 }
 
+// A machine's pallet may come out of an older save with more than it has room for now. It keeps as much room, or the
+// machine would stand until the next one has worked that off.
 void SetStoragesCapacity(const Entity& building) {
     const std::vector<int> rooms =
         GetStoragesCapacity(*GetBuildingSlotDef(building), building.GetValue<CLevelWarehouseCapacity>(1));
     std::size_t position = 0;
-    for (Entity& storage : building.GetValue<CChildStorages>())
-        storage.Set<CWeightCapacity>(position < rooms.size() ? rooms[position++] : 0);
+    for (Entity& storage : building.GetValue<CChildStorages>()) {
+        const int room = position < rooms.size() ? rooms[position++] : 0;
+        const bool isPallet = building.Has<CBuildingProdType>();
+        storage.Set<CWeightCapacity>(
+            isPallet ? std::max(room, CalcTotalWeight(storage.GetValue<CStoredResources>())) : room);
+    }
 }
 
 // The ship has room for exactly the order that is being loaded: what is aboard, on its way, and still to be fetched.

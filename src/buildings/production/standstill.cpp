@@ -9,17 +9,17 @@
 #include "buildings/production/supply_gap.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace Client {
 
 namespace {
 
-constexpr float LongWait = 6;      // seconds. For a slower neighbour it is some 4 in each cycle
-constexpr float WorksForGood = 20; // seconds. Carts that are late come every 15
+// Of so many seconds at work one may be lost: who loses more than a seventh is marked.
+constexpr float WorkForAWait = 6;
 
-// Seconds. The first goods of an island take half a minute.
-constexpr float MissedTooMuch = 45, MissedLittle = 30;
+constexpr float Memory = 60; // seconds, for the share at work
 
 bool FindsNoRoom(const Entity& building) {
     return building.GetValue<CProductionState>() == ProductionState::PostCycle &&
@@ -31,6 +31,12 @@ bool FindsNoGoods(const Entity& building) {
     const Entity* input = building.GetValue<CSourcesInput>().First();
     return (state == ProductionState::Idle || state == ProductionState::Precycle) &&
            !building.Has<CResTransferCompleted>() && input && input->GetValue<CStoredResources>().empty();
+}
+
+// The carts let the goods pile up, though the machine still finds room.
+bool IsPalletAlmostFull(const Entity& building) {
+    constexpr float almost = 80;
+    return CalcWeightPercent(building) >= almost;
 }
 
 bool IsFedByBuilding(const Entity& building) {
@@ -45,8 +51,14 @@ bool IsShortOfGoods(const Entity& building) {
     return mark && (mark->Value == TooLittleWaste || mark->Value == PreviousIsSlower);
 }
 
+bool DoWorksWaitFor(GameContext& game, const Entity& building) {
+    return std::ranges::any_of(
+        game.AllOf<CBottleneck>(), [&](const Entity& machine) { return machine.GetValue<CBottleneck>() == &building; });
+}
+
 StandstillSystem::StandstillSystem(GameContext& game)
-    : _producers(game.AllOf<CBuildingProdType, CProductionState, CChildStorages, COpened>()),
+    : _game(game),
+      _producers(game.AllOf<CBuildingProdType, CProductionState, CChildStorages, COpened>()),
       _warehouses(game.AllOf<CBuildingWarehouseType>()),
       _carts(game.AllOf<CTransporter, CWheelTransport, COpened>()) {}
 
@@ -56,15 +68,15 @@ void StandstillSystem::Execute() {
     for (Entity& building : _producers) {
         Record& record = _records[&building];
         const bool isForNext = building.GetValue<CChildStorages>().First()->Has<CBlockedForTransporters>();
-        NoteRoom(record, building, isForNext ? NextIsSlower : isWarehouseFull ? WarehouseFull : CartsLate);
-        NoteGoods(record, building);
+        const StandstillCause noRoom = isForNext ? NextIsSlower : isWarehouseFull ? WarehouseFull : CartsLate;
+        if (std::exchange(record.NoRoom, noRoom) != noRoom) record.ForRoom = {}, record.ForCarts = {};
 
-        const std::optional<StandstillCause> cause = CauseOf(record, building);
-        if (std::exchange(record.Mark, cause) == cause) continue;
-        if (cause)
-            building.Set<CStandstill>(*cause);
-        else
-            building.Remove<CStandstill>();
+        const bool findsNoRoom = FindsNoRoom(building), findsNoGoods = FindsNoGoods(building);
+        record.ForRoom.Note(findsNoRoom, 6, 20); // carts that are late come every 15
+        record.ForCarts.Note(noRoom == CartsLate && IsPalletAlmostFull(building), 20, 20);
+        record.ForGoods.Note(findsNoGoods, 10, 30); // goods come in batches
+        record.NoteWork(!findsNoRoom && !findsNoGoods);
+        Mark(building, record);
     }
 }
 
@@ -78,35 +90,67 @@ bool StandstillSystem::IsWarehouseFull() const {
     return room <= 0;
 }
 
-void StandstillSystem::NoteRoom(Record& record, const Entity& building, StandstillCause cause) {
-    if (record.Cause != cause) {
-        record.Cause = cause;
-        record.Waited = record.Worked = 0;
-        record.LacksRoom = false;
-    }
-    if (FindsNoRoom(building)) {
-        record.Waited += Clock::Delta();
-        if (record.Waited < LongWait) return;
-        record.Worked = 0;
-        record.LacksRoom = true;
-    } else {
-        record.Waited = 0;
-        record.Worked += Clock::Delta();
-        if (record.Worked > WorksForGood) record.LacksRoom = false;
-    }
+void StandstillSystem::Waits::Note(bool isWaiting, float tooLong, float forGood) {
+    Lost = isWaiting ? std::min(Lost + Clock::Delta(), tooLong) : std::max(0.f, Lost - Clock::Delta() / WorkForAWait);
+    Worked = isWaiting ? 0 : Worked + Clock::Delta();
+    if (Lost >= tooLong) AreLong = true;
+    if (Worked > forGood) Lost = 0, AreLong = false;
 }
 
-// Goods come in batches, so one wait alone says little.
-void StandstillSystem::NoteGoods(Record& record, const Entity& building) {
-    const float change = FindsNoGoods(building) ? Clock::Delta() : -Clock::Delta() / 2;
-    record.Missed = std::clamp(record.Missed + change, 0.f, MissedTooMuch);
-    if (record.Missed >= MissedTooMuch) record.LacksGoods = true;
-    if (record.Missed < MissedLittle) record.LacksGoods = false;
+void StandstillSystem::Record::NoteWork(bool isAtWork) {
+    Age += Clock::Delta();
+    if (Age > 0) AtWork += ((isAtWork ? 1.f : 0.f) - AtWork) * Clock::Delta() / std::min(Age, Memory);
+}
+
+void StandstillSystem::Mark(Entity& building, Record& record) {
+    const std::optional<StandstillCause> cause = CauseOf(record, building);
+    if (std::exchange(record.Mark, cause) != cause) {
+        if (cause)
+            building.Set<CStandstill>(*cause);
+        else
+            building.Remove<CStandstill>();
+    }
+    // In steps, since windows read it.
+    const std::optional<float> atWork = cause ? std::optional(std::round(record.AtWork * 20) / 20) : std::nullopt;
+    if (std::exchange(record.ShownAtWork, atWork) != atWork) building.Set<CShareAtWork>(atWork);
+    MarkBottleneck(building, record);
+}
+
+// Piles grow and shrink with every boat, so it looks only now and then, or the answer would waver.
+void StandstillSystem::MarkBottleneck(Entity& building, Record& record) const {
+    constexpr float pause = 10; // seconds
+    const CStandstill* mark = building.Get<CStandstill>();
+    const std::optional<StandstillCause> cause = mark ? std::optional(mark->Value) : std::nullopt;
+    record.SinceLook += Clock::Delta();
+    if (std::exchange(record.LookedFor, cause) == cause && (!cause || record.SinceLook < pause)) return;
+    record.SinceLook = 0;
+    Entity* bottleneck = cause ? FindBottleneck(building) : nullptr;
+    building.Set<CBottleneck>(bottleneck ? std::optional<EntityWeakRef>(*bottleneck) : std::nullopt);
+}
+
+Entity* StandstillSystem::FindBottleneck(const Entity& building) const {
+    const auto findTaker = [&](Group& takers) -> Entity* {
+        const Entity& store = *building.GetValue<CChildStorages>().First();
+        const auto taker =
+            std::ranges::find_if(takers, [&](const Entity& e) { return e.GetValue<CSourcesInput>().Contains(store); });
+        return taker == takers.end() ? nullptr : &*taker;
+    };
+    switch (building.GetValue<CStandstill>()) {
+    case StandstillCause::WarehouseFull: return _warehouses.First();
+    case StandstillCause::CartsLate: {
+        const Entity* cart = findTaker(_carts);
+        return cart ? static_cast<Entity*>(cart->GetValue<COwner>()) : nullptr;
+    }
+    case StandstillCause::NextIsSlower: return findTaker(_game.AllOf<CBuildingProdType, CSourcesInput, COpened>());
+    case StandstillCause::TooLittleWaste:
+    case StandstillCause::PreviousIsSlower: break;
+    }
+    return FindSupplyGap(building);
 }
 
 std::optional<StandstillCause> StandstillSystem::CauseOf(const Record& record, const Entity& building) {
-    if (record.LacksRoom) return record.Cause;
-    if (!record.LacksGoods || !FindSupplyGap(building)) return {};
+    if (record.ForRoom.AreLong || record.ForCarts.AreLong) return record.NoRoom;
+    if (!record.ForGoods.AreLong || !FindSupplyGap(building)) return {};
     return IsFedByBuilding(building) ? StandstillCause::PreviousIsSlower : StandstillCause::TooLittleWaste;
 }
 

@@ -22,11 +22,20 @@ enum class StandstillCause {
 // On a production building that keeps standing still.
 struct CStandstill : ValueComponent<StandstillCause> {};
 
+// Beside that mark: the part of the last minute, from 0 to 1, in which it was not waiting. It earns as much of what its
+// numbers promise.
+struct CShareAtWork : ValueComponent<float> {};
+
 bool IsShortOfGoods(const Entity& building); // whether it is marked for that
 
-// Marks a building that has stood for some seconds without room, or for much of the last minutes without goods. Short
-// waits are part of the work. The mark stays through the work between two long waits, and goes once the building runs
-// for good, or when the cause is another.
+// And the part of the works that has to be improved for it: a machine, a carrier, a sector or the warehouse.
+struct CBottleneck : EntityRefComponent {};
+
+bool DoWorksWaitFor(GameContext& game, const Entity& building); // whether it is that of any machine
+
+// Marks a building that has stood for some seconds without room, or that misses a noticeable part of its income because
+// it keeps waiting; and one whose pallet the carts let fill up, before it has to wait. The mark stays through the work
+// between two waits, and goes once the building runs for good, or when the cause is another.
 class StandstillSystem : public System {
 public:
     explicit StandstillSystem(GameContext& game);
@@ -34,23 +43,33 @@ public:
     void Execute() override;
 
 private:
+    // Long waits, and short ones that come again before the work has made up for them
+    struct Waits {
+        void Note(bool isWaiting, float tooLong, float forGood); // seconds: lost, and at work without a wait
+        float Lost = 0, Worked = 0;
+        bool AreLong = false;
+    };
     struct Record {
+        void NoteWork(bool isAtWork);
+
+        StandstillCause NoRoom = {}; // what it would be for want of room
+        Waits ForRoom, ForCarts;
+        Waits ForGoods{.Lost = -20}; // the first take half a minute
+        float Age = 0, AtWork = 1;
         std::optional<StandstillCause> Mark;
-        // Room
-        StandstillCause Cause = {};
-        float Waited = 0; // seconds, in the present wait
-        float Worked = 0; // and since the last long one
-        bool LacksRoom = false;
-        // Goods
-        float Missed = 0; // seconds without any, less half of those at work
-        bool LacksGoods = false;
+        std::optional<StandstillCause> LookedFor; // when the bottleneck was sought
+        float SinceLook = 0;                      // seconds
+        std::optional<float> ShownAtWork;
     };
 
     bool IsWarehouseFull() const;
-    static void NoteRoom(Record& record, const Entity& building, StandstillCause cause);
-    static void NoteGoods(Record& record, const Entity& building);
+    void Mark(Entity& building, Record& record);
     static std::optional<StandstillCause> CauseOf(const Record& record, const Entity& building);
 
+    void MarkBottleneck(Entity& building, Record& record) const;
+    Entity* FindBottleneck(const Entity& building) const;
+
+    GameContext& _game;
     Group& _producers;
     Group& _warehouses;
     Group& _carts;

@@ -8,8 +8,9 @@ void OrderProgressPanelWidget::SetInfo(const OrderProgressPanelViewModel& model)
     const bool isDelivered = model.ProgressBarValue >= 1;
     SetOffer(model.Offer);
     _progressBar->SetValue(model.ProgressBarValue, AnimDirection::Forward);
-    _progressBar->SetText(LocalizationHelper::GetTranslation(
-        isDelivered ? "Window/Order/ProgressBarFull" : "Window/Order/ProgressBarProcess"));
+    _progressBar->SetText(LocalizationHelper::GetTranslation(isDelivered    ? "Window/Order/ProgressBarFull"
+                                                             : model.IsSlow ? "Window/Order/ProgressBarSlow"
+                                                                            : "Window/Order/ProgressBarProcess"));
     _whileLoading->SetActive(!isDelivered);
     _takeReward->Object().SetActive(isDelivered);
     _multiplyReward->SetActive(isDelivered && model.RewardMultiplied == false); // only once

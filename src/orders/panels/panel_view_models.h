@@ -53,6 +53,7 @@ struct OrderProgressPanelViewModel {
     ChooseOrderViewModel Offer;
     float ProgressBarValue = 0;
     std::optional<bool> RewardMultiplied; // none where there is a chest, which cannot be doubled
+    bool IsSlow = false;                  // a better gantry would be felt
 };
 
 } // namespace Client

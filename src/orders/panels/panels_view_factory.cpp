@@ -21,6 +21,8 @@ using LocalizationHelper::GetTranslation;
 
 namespace {
 
+constexpr float LongLoading = 30; // seconds since it was accepted
+
 void CountIntoLines(GoodsLines& lines, const Units& units) {
     for (const ProductionResourceDefinition* unit : units) {
         const auto line = std::ranges::find(lines, unit, &ProductionResourceOrderViewModel::ResourceDefinition);
@@ -120,6 +122,8 @@ std::optional<OrderProgressPanelViewModel> PanelsViewFactory::CreateOrderProgres
     if (state != TradeOrderState::RewardNotReceived) {
         panel.ProgressBarValue =
             static_cast<float>(CalcTotalWeight(aboard)) / static_cast<float>(std::max(1, CalcTotalWeight(ordered)));
+        const CTimer* sinceAccepted = order.Get<CTimer>();
+        panel.IsSlow = state == TradeOrderState::Collecting && sinceAccepted && sinceAccepted->TimePast() > LongLoading;
     }
     if (!variant.RewardHasChest) panel.RewardMultiplied = order.Has<COrderRewardMultiplied>();
     return panel;

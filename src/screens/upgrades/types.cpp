@@ -75,6 +75,8 @@ void TransportUpgradeView::Describe(TypeRegistry& types) {
         .Field("_route", &TransportUpgradeView::_route)
         .Field("_sourceProdLoc", &TransportUpgradeView::_sourceProdLoc)
         .Field("_targetProdLoc", &TransportUpgradeView::_targetProdLoc)
+        .Field("_txThroughput", &TransportUpgradeView::_txThroughput)
+        .Field("_worksWait", &TransportUpgradeView::_worksWait)
         .Field("_buy", &TransportUpgradeView::_buy)
         .Field("_upgrade", &TransportUpgradeView::_upgrade);
 }
@@ -82,6 +84,7 @@ void TransportUpgradeView::Describe(TypeRegistry& types) {
 void StorageUpgradeView::Describe(TypeRegistry& types) {
     BehaviourType<StorageUpgradeView, UIPopupView>(types, "Client.Buildings.UI.StorageUpgrade.StorageUpgradeView")
         .Field("_storagePanelWidget", &StorageUpgradeView::_storagePanelWidget)
+        .Field("_worksWait", &StorageUpgradeView::_worksWait)
         .Field("_upgradeStorage", &StorageUpgradeView::_upgradeStorage);
 }
 
@@ -89,6 +92,7 @@ void SectorInfoWidget::Describe(TypeRegistry& types) {
     BehaviourType<SectorInfoWidget>(types, "Client.Sectors.UI.Widgets.SectorInfoWidget")
         .Field("_sectorImage", &SectorInfoWidget::_sectorImage)
         .Field("_title", &SectorInfoWidget::_title)
+        .Field("_txIncome", &SectorInfoWidget::_txIncome)
         .Field("_txClearAreaPercent", &SectorInfoWidget::_txClearAreaPercent)
         .Field("_txDirtyAreaPercent", &SectorInfoWidget::_txDirtyAreaPercent)
         .Field("_clearBar", &SectorInfoWidget::_clearBar);
@@ -97,6 +101,7 @@ void SectorInfoWidget::Describe(TypeRegistry& types) {
 void OceanSectorView::Describe(TypeRegistry& types) {
     BehaviourType<OceanSectorView, UIPopupView>(types, "Client.Sectors.UI.OceanSectorView")
         .Field("_sectorInfoWidget", &OceanSectorView::_sectorInfoWidget)
+        .Field("_worksWait", &OceanSectorView::_worksWait)
         .Field("_buyTrapWidget", &OceanSectorView::_buyTrapWidget)
         .Field("_upgradeTrapWidget", &OceanSectorView::_upgradeTrapWidget);
 }

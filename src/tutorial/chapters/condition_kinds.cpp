@@ -7,9 +7,8 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/order_components.h"
 #include "buildings/model/sector_components.h"
-#include "buildings/model/transporter_components.h"
-#include "buildings/model/weights.h"
 #include "buildings/production/building_queries.h"
+#include "buildings/production/standstill.h"
 #include "core/collections.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
@@ -102,14 +101,9 @@ bool IsWarehouseFull(Container& mission) { return mission.Get<GameContext>().All
 
 // Goods pile up where the carts fetch them, though the warehouse has room.
 bool AreCartsLate(Container& mission) {
-    constexpr int tripsBehind = 5;
-    auto& game = mission.Get<GameContext>();
-    const Entity* cart = game.AllOf<CTransporter, CWheelTransport, COpened>().First();
-    return cart && !IsWarehouseFull(mission) &&
-           std::ranges::any_of(cart->GetValue<CSourcesInput>(), [&](const Entity& pallet) {
-               return !pallet.Has<CBlockedForTransporters>() && CalcTotalWeight(pallet.GetValue<CStoredResources>()) >=
-                                                                    tripsBehind * cart->GetValue<CWeightCapacity>();
-           });
+    return !IsWarehouseFull(mission) &&
+           std::ranges::any_of(mission.Get<GameContext>().AllOf<CStandstill>(),
+               [](const Entity& machine) { return machine.GetValue<CStandstill>() == StandstillCause::CartsLate; });
 }
 
 bool AreQuestsFinished(Container& mission) {

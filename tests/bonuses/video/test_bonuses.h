@@ -3,6 +3,7 @@
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/channels/channel_state_controller.h"
 #include "buildings/managers/manager_queries.h"
+#include "buildings/model/weights.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
@@ -27,7 +28,7 @@ public:
         _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
         _game.Slot("Press_01").Set<CStandstill>(StandstillCause::TooLittleWaste);
         GetManager(_game.Mission(), DbEntityId("Wren"))->Set<CManagerLevel>(1);
-        TestOrders(_game).StockWarehouse("Shredded", 24);
+        TestOrders(_game).StockWarehouse("Shredded", CalcFreeWeight(_game.Storage("Warehouse@0")) * 3 / 5);
         _game.Get<CameraMove>().SetTarget(ByName::One("Shredder_01").Tm().Position());
         _game.Run(0.5);
     }

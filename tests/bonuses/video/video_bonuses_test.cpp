@@ -111,33 +111,36 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
     const struct {
         BonusType Type;
         std::function<double()> Measure;
-        double Watched, Bought, Seconds;
-        std::string Sign, Notice;
+        double Watched, Bought;
+        std::string Sign;
+        std::optional<std::string> Notice; // its words before the time
     } cases[] = {
-        {DoubleIncome, [&] { return Income(); }, 2, 4, 120, "Shredder_01/../_richer", "More coins for 2m"},
-        {ExtraIncome, [&] { return Income(); }, 3, 6, 120, "Shredder_01/../_richer", ""},
-        {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, 60, "Shredder_01/../_faster", "for 1m"},
-        {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.5, 0.5, 120, "Shredder_01/../_faster", ""},
-        {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, 90, "Sector_01/../_faster", "1m 30s"},
-        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, 30, "panel_2/_timer", "for 30s"},
+        {DoubleIncome, [&] { return Income(); }, 2, 4, "Shredder_01/../_richer", "More coins for "},
+        {ExtraIncome, [&] { return Income(); }, 3, 6, "Shredder_01/../_richer", {}},
+        {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, "Shredder_01/../_faster", "for "},
+        {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.5, 0.5, "Shredder_01/../_faster", {}},
+        {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, "Sector_01/../_faster", "for "},
+        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, "panel_2/_timer", "for "},
     };
     const auto times = [](double change) {
         return ScientificNotation::GetMultiplierString(static_cast<float>(change < 1 ? 1 / change : change));
     };
-    for (const auto& [type, measure, watched, bought, seconds, sign, notice] : cases) {
+    for (const auto& [type, measure, watched, bought, sign, notice] : cases) {
         SCOPED_TRACE(Enums::Name(type));
         Game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 5);
         const double before = measure();
         Entity& channel = OpenOffer(type);
         const int price = CostOf(GetBonusDef(channel).AnotherPrice).ToInt64();
-        EXPECT_THAT(Game.Text("_improveInfo"), EndsWith(type == NewOrders ? "30s" : times(watched)));
+        const float seconds = GetBonusDef<TimedBonusDefinition>(channel).AppliedDurationSec;
+        const std::string time = ToLocalizedTime(seconds);
+        EXPECT_THAT(Game.Text("_improveInfo"), EndsWith(type == NewOrders ? time : times(watched)));
         EXPECT_THAT(Game.Text(bought == watched ? "_improveInfo" : "_txtMultiplier"),
-            EndsWith(type == NewOrders ? "30s" : times(bought)));
+            EndsWith(type == NewOrders ? time : times(bought)));
         Pay();
-        if (!notice.empty()) {
+        if (notice) {
             told.push_back(type);
             Game.Run(1);
-            EXPECT_THAT(Game.Text("_txtBottomText"), HasSubstr(notice));
+            EXPECT_THAT(Game.Text("_txtBottomText"), HasSubstr(*notice + time));
             Bonuses.Continue();
         }
         Game.Run(0.5);
@@ -235,9 +238,11 @@ TEST_F(VideoBonus, WaitsForTheTutorialAndForAVideo) {
 }
 
 TEST_F(VideoBonus, IsOfferedOnlyWhereItIsOfUse) {
-    TestOrders(Game).StockWarehouse("Shredded", 8); // exactly 80 %
+    Entity& bay = Game.Storage("Warehouse@0");
+    const int room = bay.GetValue<CWeightCapacity>();
+    TestOrders(Game).StockWarehouse("Shredded", room / 5); // exactly 80 %
     EXPECT_FALSE(Bonuses.Offer(ProductionSpeed));
-    GetStorage(Game.Mission(), DbEntityId("Warehouse@0"))->Change<CStoredResources>()->Value.resize(4); // 10 %
+    bay.Change<CStoredResources>()->Value.resize(room / 10);
     EXPECT_FALSE(Bonuses.Offer(NewOrders));
     Game.Slot("Press_01").Remove<CStandstill>();
     EXPECT_FALSE(Bonuses.Offer(AddRes) || Bonuses.Offer(SectorCycleReduction)) << "nobody lacks waste";
@@ -324,7 +329,7 @@ TEST_F(VideoBonus, WasteThatDoesNotDivideGoesToTheFirstStores) {
 
 TEST_F(VideoBonus, MoreWasteThanThePierHoldsIsKeptAndCarriedOff) {
     Entity& channel = Offer(AddRes);
-    channel.Set<CResourcesCount>(28);
+    channel.Set<CResourcesCount>(2 * CalcFreeWeight(Game.Storage("Boats@0")));
     Deliver(channel);
     Game.Restart();
     EXPECT_GT(CalcWeightPercent(*GetPier(Game.Mission())), 150);
@@ -492,11 +497,11 @@ TEST_F(VideoBonus, PanelCountsTheTimeAwayOffABonus) {
 }
 
 TEST_F(VideoBonus, PanelCountsFromWhenTheNoticeHasGone) {
-    Take(DoubleIncome);
+    const float seconds = GetBonusDef<TimedBonusDefinition>(Take(DoubleIncome)).AppliedDurationSec;
     Game.Run(15);
     Bonuses.Continue();
     Game.Run(1);
-    EXPECT_THAT(Game.Text("panel_1/_timer"), AnyOf("2m", "1m 59s"));
+    EXPECT_THAT(Game.Text("panel_1/_timer"), AnyOf(ToLocalizedTime(seconds), ToLocalizedTime(seconds - 1)));
 }
 
 TEST_F(VideoBonus, NoticeDoesNotWaitForAPlayerWhoHasBeenAway) {

@@ -4,7 +4,9 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/children.h"
+#include "buildings/model/transporter_components.h"
 #include "buildings/production/building_queries.h"
+#include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/finance_model.h"
@@ -107,6 +109,15 @@ bool Buyer::BuyCheapest() {
     if (purchases.empty() || !CanAfford(purchases.front())) return false;
     purchases.front().Make();
     return true;
+}
+
+std::set<const Entity*> Buyer::AskedFor() const {
+    std::set<const Entity*> asked;
+    for (const Entity& machine : _game.AllOf<CStandstill, CBottleneck>()) {
+        if (machine.GetValue<CStandstill>() != StandstillCause::NextIsSlower)
+            asked.insert(machine.GetValue<CBottleneck>());
+    }
+    return asked;
 }
 
 // Managers and orders

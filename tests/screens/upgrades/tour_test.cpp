@@ -34,6 +34,7 @@ TEST_P(Tour, BuildingUpgrade) {
     Entity& wren = Game.Manager("Wren");
     wren.Set<CManagerLevel>(3);
     wren.Set<CCardCount>(50);
+    Game.Slot("Shredder_01").Set<CShareAtWork>(0.55f);
     Game.Slot("Shredder_01").Set<CStandstill>(StandstillCause::WarehouseFull);
     Game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, Game.Slot("Shredder_01"), 34);
     Look("building-late", "BuildingUpgradeView");
@@ -51,6 +52,8 @@ TEST_P(Tour, BuildingUpgrade) {
 TEST_P(Tour, TransportUpgrade) {
     Game.Start();
     Give(Coins, 150);
+    Game.Slot("Shredder_01").Add<COpened>();
+    Game.Slot("Shredder_01").Set<CStandstill>(StandstillCause::CartsLate);
     TapOnIsland("Boats@0/_clickHandlerInfo");
     Look("transport-boats", "TransportUpgradeView");
     Game.Back();
@@ -67,6 +70,7 @@ TEST_P(Tour, TransportUpgrade) {
 TEST_P(Tour, WarehouseUpgrade) {
     Game.Start();
     TapOnIsland("Shredder_01/../_buyButton");
+    Game.Slot("Shredder_01").Set<CStandstill>(StandstillCause::WarehouseFull);
     Give(Coins, 200);
     TapOnIsland("Warehouse/../_clickHandlerInfo");
     Look("warehouse", "StorageUpgradeView");
@@ -78,6 +82,8 @@ TEST_P(Tour, WarehouseUpgrade) {
 
 TEST_P(Tour, OceanSector) {
     Game.Start();
+    Game.Slot("Shredder_01").Add<COpened>();
+    Game.Slot("Shredder_01").Set<CStandstill>(StandstillCause::TooLittleWaste);
     TapOnIsland("Sector_01/../_clickHandlerInfo");
     Look("sector-first", "OceanSectorView");
     Give(Coins, 300);

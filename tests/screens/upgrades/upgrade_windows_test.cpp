@@ -103,13 +103,14 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtALeapAndAtAGate) {
 }
 
 TEST_F(UpgradeWindows, AHeldButtonStopsAtTheLeapsOfCarriersButFillsTheWarehouse) {
-    SetCoins(100'000'000);
+    SetCoins(100'000'000'000);
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
     _game.Hold("_upgrade/../_btHold", 4);
-    EXPECT_EQ(_game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 5);
+    EXPECT_EQ(_game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(),
+        GetBuildingSlotDef(_game.Slot("Carts"))->Multiplier->Steps[1].Level);
     Close();
     Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
-    _game.Hold("_upgradeStorage/../_btHold", 4);
+    _game.Hold("_upgradeStorage/../_btHold", 5);
     EXPECT_EQ(_game.Text("_upgradeStorage/../_txSecondInfo"), "As big as it gets");
     EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
 }
@@ -221,6 +222,8 @@ TEST_F(UpgradeWindows, TheCameraStaysWithAVehicleUntilTheWindowCloses) {
 TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     SetCoins(500'000);
     const auto& carts = GetBuildingSlotDef(_game.Slot("Carts"))->Building()->TransportersCountSteps;
+    SlotInitialValuesDefinition& numbers = Changed(GetBuildingSlotDef(_game.Slot("Carts"))->InitialValue);
+    numbers.StartValue = 1, numbers.UpgradeFactor = 0.15f;
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
     EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), AllOf(HasSubstr("Speed 1 "), HasSubstr(">1.15<")));
     for (int i = 0; i < 2; ++i) {
@@ -236,6 +239,8 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
 
 TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
     Entity& warehouse = _game.Slot("Warehouse");
+    SlotInitialValuesDefinition& numbers = Changed(GetBuildingSlotDef(warehouse)->InitialValue);
+    numbers.StartValue = 40, numbers.UpgradeFactor = 10;
     Changed(GetBuildingSlotDef(warehouse)->Params).StorageMaxCapacity = 80;
     BuildingStepDefinition& lastStep = Changed(GetBuildingSlotDef(warehouse)->Multiplier).Steps.back();
     lastStep.Level = 3;
@@ -300,6 +305,9 @@ TEST_F(UpgradeWindows, WhatTheTutorialPointsAtCanBeBoughtThroughItsLock) {
 TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
     Entity& sector = _game.Slot("Sector_01");
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(sector);
+    SlotInitialValuesDefinition& numbers = Changed(slot.InitialValue);
+    numbers.StartProdTime = numbers.ProdTimeDecrFactor = 12;
+    sector.Set<CCycleProdDurationScaled>(12.f);
     const auto& traps = slot.Building()->TransportersCountSteps;
     const auto level = static_cast<int>(slot.InitialValue->FirstTimeUpgradePrice);
     SetCoins(traps[1].PriceValue + traps[2].PriceValue + level + 25);

@@ -71,6 +71,8 @@ void BuildingUpgradeAvailableEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<Marker>(types, "Client.Scene.Buildings.BuildingUpgradeAvailableEcsComponent")
         .Field("_canUpgradeParent", &Marker::_canUpgradeParent)
         .Field("_noUpgradeParent", &Marker::_noUpgradeParent)
+        .Optional()
+        .Field("_freeMark", &Marker::_freeMark)
         .Optional();
 }
 

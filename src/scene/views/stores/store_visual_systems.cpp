@@ -3,17 +3,20 @@
 #include "base/log.h"
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
+#include "buildings/model/weights.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
+#include "scene/views/stores/stored_res.h"
 #include "scene/views/stores/unit_handover.h"
 #include "scene/views/stores/warehouse_storages_view.h"
 #include "scene/views/view_contracts.h"
 #include "scene/views/visual_components.h"
 
 #include <algorithm>
+#include <set>
 
 namespace Client {
 
@@ -39,6 +42,31 @@ void StorageResVisualStateSystem::Initialize() {
 }
 
 void StorageResVisualStateSystem::Execute() { _handover.Settle(); }
+
+// The fullest of those that the bottleneck takes from.
+static const Entity* FindPile(const Entity& bottleneck) {
+    const Entity* vehicle = bottleneck.GetValue<CChildTransporters>().First();
+    const Entity* pile = nullptr;
+    for (const Entity& store : (vehicle ? *vehicle : bottleneck).GetValue<CSourcesInput>())
+        if (!pile || CalcFreeWeight(store) < CalcFreeWeight(*pile)) pile = &store;
+    return pile;
+}
+
+void PileMarkVisualSystem::Subscribe() {
+    OnAddedOrRemoved(_waiting, [this](Entity&) { Initialize(); });
+    OnAdded(_stores, [this] { Initialize(); });
+}
+
+void PileMarkVisualSystem::Initialize() {
+    std::set<const Entity*> piles;
+    for (const Entity& machine : _waiting) {
+        const EntityWeakRef bottleneck = machine.GetValue<CBottleneck>();
+        if (bottleneck && IsShortOfGoods(machine)) piles.insert(FindPile(*bottleneck));
+    }
+    piles.erase(nullptr); // the sea itself gives too little
+    for (const Entity& store : _stores)
+        store.GetValue<VStoredResView>()->MarkPile(piles.contains(store.GetValue<VLogicERef>().Get()));
+}
 
 WarehouseStoragesVisualSystem::WarehouseStoragesVisualSystem(GameContext& game, FinanceModel& wallet,
     const BuildingUpgradeProcessor& upgrades, const CoreModel& core, const GameTagsModel& tags)

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "buildings/production/standstill.h"
 #include "ecs/contexts/game_context.h"
+#include "ecs/contexts/visual_context.h"
 #include "ecs/systems/system.h"
+#include "scene/views/visual_components.h"
 
 namespace Vantor {
 class GameTagsModel;
@@ -27,6 +30,20 @@ private:
     Group& _storages;
     Group& _vehicles;
     UnitHandover& _handover;
+};
+
+// Marks the store in front of each bottleneck that lets a machine run short of goods.
+class PileMarkVisualSystem : public System {
+public:
+    PileMarkVisualSystem(GameContext& game, VisualContext& visuals)
+        : _waiting(game.AllOf<CBottleneck>()), _stores(visuals.AllOf<VStoredResView>()) {}
+
+    void Subscribe() override;
+    void Initialize() override;
+
+private:
+    Group& _waiting;
+    Group& _stores;
 };
 
 // Marks on the warehouse's floor what is open, and what the player's coins would buy.

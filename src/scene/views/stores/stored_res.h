@@ -23,6 +23,11 @@ public:
     void Initialize(const UnitTemplates& resPrefabs, bool sortAfterRemove) override;
     void UpdateView(const std::vector<const ProductionResourceDefinition*>& resources, int capacity) override;
 
+    // Goods pile up here, since what takes them is too slow.
+    void MarkPile(bool isPile) {
+        if (_pileMark) _pileMark->SetActive(isPile);
+    }
+
     // For cranes, which take a unit before the logic does. The last one that is in sight; none when it is empty.
     Engine::Ref<Engine::Transform> TopAnchor() const;
     // Hides that unit, which is then the first to go. Whoever gains it gets it from that place, after those seconds. If
@@ -43,6 +48,7 @@ private:
     bool IsLifted(int index) const { return !_resRefs[index]->Object().IsActiveSelf(); }
 
     std::vector<Engine::Ref<Engine::Transform>> _resRefs;
+    Engine::Ref<Engine::SceneObject> _pileMark; // none on vehicles
     bool _isHeap = false;
     bool _sortAfterRemove = false; // for a stack of mixed goods, in which gaps would leave units in the air
 

@@ -8,15 +8,14 @@
 #include "buildings/model/transporter_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
-#include "buildings/production/supply_gap.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
 #include "framework/text/scientific_notation.h"
 #include "game/works/slot_formulas.h"
-#include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "scene/views/buildings/buildings_click_controller.h"
 #include "screens/upgrades/shared/upgrade_texts.h"
@@ -33,11 +32,6 @@ namespace {
 
 // Single precision may leave 77.99999 of 78, and the short form drops fractions.
 std::string WholeCoins(double amount) { return ToShortString(std::round(amount * 100) / 100); }
-
-std::string CoinsPerMinute(std::string_view amount) {
-    return RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +
-           GetTranslation("Window/BuildingUpgrade/PerMinute", amount);
-}
 
 std::string CycleSeconds(float seconds) {
     return GetTranslation("Window/BuildingUpgrade/Second", GetStringOneDecimal(seconds));
@@ -62,15 +56,22 @@ std::string AllLeapsTogether(const SlotMultiplierDefinition& ladder, int level) 
            UpgradeTexts::Gain(LeapMultiplier(GetMultiplierShortString(total)));
 }
 
-// What brings more goods from the place that is too slow.
-const char* CureTermOfSupply(const Entity& bottleneck) {
+// What makes more of the place that is too slow.
+const char* CureTermOf(const Entity& bottleneck) {
     switch (bottleneck.GetValue<CBuildingType>()) {
-    case BuildingType::Sector:
-        return GetChildToBuy(ChildType::GPoint, bottleneck) ? "Window/BuildingUpgrade/TrapsFew"
-                                                            : "Window/BuildingUpgrade/TrapsSlow";
-    case BuildingType::Transport: return "Window/BuildingUpgrade/BoatsSlow";
+    case BuildingType::Sector: {
+        const Entity* trap = GetChildToBuy(ChildType::GPoint, bottleneck);
+        if (!trap) return "Window/BuildingUpgrade/TrapsSlow";
+        return CostOf(trap->GetValue<CPurchasePrice>()) == 0 ? "Window/BuildingUpgrade/TrapIsFree"
+                                                             : "Window/BuildingUpgrade/TrapsFew";
+    }
+    case BuildingType::Transport:
+        return bottleneck.GetValue<CChildTransporters>().First()->Has<CWheelTransport>()
+                   ? "Window/BuildingUpgrade/CartsLate"
+                   : "Window/BuildingUpgrade/BoatsSlow";
     case BuildingType::Conveyor: return "Window/BuildingUpgrade/BeltSlow";
-    default: return "Window/BuildingUpgrade/PreviousIsSlower";
+    case BuildingType::Warehouse: return "Window/BuildingUpgrade/WarehouseFull";
+    default: return "Window/BuildingUpgrade/MachineSlow";
     }
 }
 
@@ -109,7 +110,8 @@ void BuildingUpgradeScreen::OnOpen() {
 
     Watch(_incomeGroup);
     Watch(_managersGroup);
-    Watch(_game.AllOf<CStandstill>());
+    Watch(_game.AllOf<CBottleneck>());
+    Watch(_game.AllOf<CShareAtWork>());
     Sell(View().IncomeUpgrade(), [this] { BuyIncome(); });
     Sell(View().TimeUpgrade(), [this] { BuyTime(); });
     Listen(View().StandstillClick(), [this] { GoToBottleneck(); });
@@ -141,7 +143,7 @@ void BuildingUpgradeScreen::BuyTime() {
 
 // Its window takes the place of this one.
 void BuildingUpgradeScreen::GoToBottleneck() {
-    Entity* bottleneck = Bottleneck();
+    const EntityWeakRef bottleneck = Building().GetValue<CBottleneck>();
     if (!bottleneck) return;
     GoBack();
     _clicks.InfoClick(*bottleneck);
@@ -174,7 +176,7 @@ void BuildingUpgradeScreen::Refresh() {
     const BuildingDefinition& kind = *Slot().Building();
     const std::string good = kind.ProdOutResource ? RichTag::Sprite(kind.ProdOutResource->DefaultIconTerm) + " " : "";
     View().Picture().Show(kind, Building().GetValue<CLevelIncome>());
-    View().SetCommonInfo(CoinsPerMinute(WholeCoins(IncomePerMinute())),
+    View().SetCommonInfo(UpgradeTexts::CoinsPerMinute(WholeCoins(IncomePerMinute())),
         WhatItTakes(Building()) + good +
             GetTranslation(
                 "Window/BuildingUpgrade/Every", CycleSeconds(Building().GetValue<CCycleProdDurationScaled>())));
@@ -183,31 +185,15 @@ void BuildingUpgradeScreen::Refresh() {
     View().TimeUpgrade().SetInfo(TimeModel());
 }
 
-Entity* BuildingUpgradeScreen::Bottleneck() const {
-    const CStandstill* mark = Building().Get<CStandstill>();
-    if (!mark) return nullptr;
-    if (IsShortOfGoods(Building())) return FindSupplyGap(Building());
-    if (mark->Value == StandstillCause::WarehouseFull) return _game.AllOf<CBuildingWarehouseType>().First();
-    const Entity& store = *Building().GetValue<CChildStorages>().First();
-    Group& takers = mark->Value == StandstillCause::CartsLate ? _game.AllOf<CTransporter, COpened>() : _incomeGroup;
-    const auto taker =
-        std::ranges::find_if(takers, [&](const Entity& e) { return e.GetValue<CSourcesInput>().Contains(store); });
-    return taker == takers.end() ? nullptr : &*taker;
-}
-
 std::string BuildingUpgradeScreen::Standstill() const {
-    const Entity* bottleneck = Bottleneck();
+    const EntityWeakRef bottleneck = Building().GetValue<CBottleneck>();
     if (!bottleneck) return {};
-    const MissionSlotDefinition* slot = GetBuildingSlotDef(*bottleneck); // none for a cart
-    const std::string name = slot ? GetSlotTitle(_configs, slot->Params->Id) : "";
-    switch (Building().GetValue<CStandstill>()) {
-    case StandstillCause::WarehouseFull: return GetTranslation("Window/BuildingUpgrade/WarehouseFull");
-    case StandstillCause::CartsLate: return GetTranslation("Window/BuildingUpgrade/CartsLate");
-    case StandstillCause::NextIsSlower: return GetTranslation("Window/BuildingUpgrade/NextIsSlower", name);
-    case StandstillCause::TooLittleWaste:
-    case StandstillCause::PreviousIsSlower: break;
-    }
-    return GetTranslation(CureTermOfSupply(*bottleneck), name);
+    const std::string cure =
+        GetTranslation(CureTermOf(*bottleneck), GetSlotTitle(_configs, GetBuildingSlotDef(*bottleneck)->Params->Id));
+    const float share = Building().GetValue<CShareAtWork>(1);
+    if (share == 1) return GetTranslation("Window/BuildingUpgrade/PalletFills", cure);
+    return GetTranslation(
+        "Window/BuildingUpgrade/EarnsOnly", UpgradeTexts::CoinsPerMinute(WholeCoins(IncomePerMinute() * share)), cure);
 }
 
 UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
@@ -221,7 +207,7 @@ UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
             *slot.Multiplier, level, [](float factor) { return LeapMultiplier(GetMultiplierString(factor)); });
     }
     if (!model.Leap) {
-        model.FirstInfo = CoinsPerMinute(WholeCoins(income));
+        model.FirstInfo = UpgradeTexts::CoinsPerMinute(WholeCoins(income));
         model.SecondInfo = AllLeapsTogether(*slot.Multiplier, level);
         return model;
     }
@@ -229,7 +215,7 @@ UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
     if (model.Leap->Level == GetGoldenSignLevel(*slot.Building()))
         model.Leap->Step = GetTranslation("Window/BuildingUpgrade/GoldenSign", model.Leap->Level);
     const double next = income * GrowthOf(GetIncomeValue(slot, level), GetIncomeValue(slot, level + 1));
-    model.FirstInfo = CoinsPerMinute(UpgradeTexts::Change(WholeCoins(income), WholeCoins(next)));
+    model.FirstInfo = UpgradeTexts::CoinsPerMinute(UpgradeTexts::Change(WholeCoins(income), WholeCoins(next)));
     model.Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>(),
         UpgradeTexts::Requirement(_game, BuildingUpgradeType::Income, Building()));
     return model;

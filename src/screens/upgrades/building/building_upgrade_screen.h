@@ -29,8 +29,7 @@ private:
     void ShowWhoItIs();
     void ShowManagers();
     void Refresh() override;
-    Entity* Bottleneck() const; // what holds the building up, or null
-    std::string Standstill() const;
+    std::string Standstill() const; // what it earns meanwhile, and the cure
     UpgradeViewModel IncomeModel() const;
     UpgradeViewModel TimeModel() const;
     double IncomePerMinute() const;

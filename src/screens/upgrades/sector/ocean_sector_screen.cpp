@@ -5,6 +5,8 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/weights.h"
+#include "buildings/production/standstill.h"
+#include "buildings/production/throughput.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
@@ -57,6 +59,7 @@ void OceanSectorScreen::OnOpen() {
     Watch(_game.AllOf<CGPoint, COpened>());
     Watch(_game.AllOf<CGatherer, COpened>());
     Watch(_game.AllOf<CIncomePerSec, CCycleProdDurationScaled>());
+    Watch(_game.AllOf<CBottleneck>());
     Sell(View().BuyTrap(), [this] { BuyNewTrap(); });
     Sell(View().UpgradeTrap(), [this] { UpgradeAllTraps(); });
 }
@@ -81,6 +84,7 @@ void OceanSectorScreen::UpgradeAllTraps() {
 // What the player sees
 
 void OceanSectorScreen::Refresh() {
+    View().SetBottleneck(DoWorksWaitFor(_game, Building()));
     View().BuyTrap().SetInfo(GetTrapInfoModel());
     View().UpgradeTrap().SetInfo(GetUpgradeInfoModel());
     View().Info().SetInfo(GetSectorModel());
@@ -135,12 +139,14 @@ UpgradeViewModel OceanSectorScreen::GetUpgradeInfoModel() const {
 }
 
 SectorInfoViewModel OceanSectorScreen::GetSectorModel() const {
-    using ScientificNotation::GetIntPercentStringNormalized;
+    using namespace ScientificNotation;
     const EntityList& traps = Building().GetValue<CSectorGPoints>();
+    const double income = GetCaughtPerMinute(Building()) * Building().GetValue<CIncomePerIteration>().ToDouble();
     const double clear = traps.Count() > 0 ? std::nearbyint(100.0 * CountOpened(traps) / traps.Count()) / 100 : 0;
     return {
         .SectorImage = _items.GetSprite(Slot().SlotInfoIcon, LocationItemsType::Current),
         .Title = GetTranslation(Slot().SlotInfoTitle),
+        .Income = UpgradeTexts::CoinsPerMinute(ToShortString(ToBigInteger(income))),
         .ClearPercent = GetTranslation("Window/OceanSector/ClearWater", GetIntPercentStringNormalized(clear)),
         .DirtyPercent = GetTranslation("Window/OceanSector/ContaminatedArea", GetIntPercentStringNormalized(1 - clear)),
         .ClearShare = static_cast<float>(clear),

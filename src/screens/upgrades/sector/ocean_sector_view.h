@@ -7,7 +7,7 @@ namespace Client {
 
 struct SectorInfoViewModel {
     Engine::Asset<Engine::Sprite> SectorImage;
-    std::string Title;
+    std::string Title, Income;
     std::string ClearPercent, DirtyPercent;
     float ClearShare = 0;
 };
@@ -21,6 +21,7 @@ public:
     void SetInfo(const SectorInfoViewModel& model) {
         _sectorImage->SetSprite(model.SectorImage);
         _title->SetText(model.Title);
+        _txIncome->SetText(model.Income);
         _txClearAreaPercent->SetText(model.ClearPercent);
         _txDirtyAreaPercent->SetText(model.DirtyPercent);
         _clearBar->SetValue(model.ClearShare, IsActive());
@@ -28,7 +29,7 @@ public:
 
 private:
     Engine::Ref<Engine::Image> _sectorImage;
-    Engine::Ref<Engine::Label> _title, _txClearAreaPercent, _txDirtyAreaPercent;
+    Engine::Ref<Engine::Label> _title, _txIncome, _txClearAreaPercent, _txDirtyAreaPercent;
     Engine::Ref<UIProgressBar> _clearBar;
 };
 
@@ -37,12 +38,15 @@ class OceanSectorView : public UIPopupView {
 public:
     static void Describe(TypeRegistry& types);
 
+    void SetBottleneck(bool isBottleneck) { _worksWait->SetActive(isBottleneck); }
+
     SectorInfoWidget& Info() const { return *_sectorInfoWidget; }
     UpgradeWidget& BuyTrap() const { return *_buyTrapWidget; }
     UpgradeWidget& UpgradeTrap() const { return *_upgradeTrapWidget; }
 
 private:
     Engine::Ref<SectorInfoWidget> _sectorInfoWidget;
+    Engine::Ref<Engine::SceneObject> _worksWait;
     Engine::Ref<UpgradeWidget> _buyTrapWidget, _upgradeTrapWidget;
 };
 

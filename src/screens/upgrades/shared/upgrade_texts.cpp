@@ -3,6 +3,8 @@
 #include "buildings/model/children.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
+#include "framework/text/rich_tag.h"
+#include "game/world/settings/global_consts.h"
 
 #include <cmath>
 
@@ -13,6 +15,15 @@ using LocalizationHelper::GetTranslation;
 std::string Level(int level) { return GetTranslation("Window/BuildingUpgrade/LvlTerm", level); }
 
 std::string Number(double value) { return Text::Format("{0}", std::round(value * 100) / 100); }
+
+std::string PerMinute(double value) {
+    return Text::Format("{0}", value < 10 ? std::round(value * 10) / 10 : std::round(value));
+}
+
+std::string CoinsPerMinute(std::string_view amount) {
+    return RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +
+           GetTranslation("Window/BuildingUpgrade/PerMinute", amount);
+}
 
 std::string Gain(std::string_view text) { return Text::Format("<color=#27913F><b>{0}</b></color>", text); }
 

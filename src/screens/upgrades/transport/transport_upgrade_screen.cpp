@@ -3,6 +3,8 @@
 #include "buildings/model/storage_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/places/place_components.h"
+#include "buildings/production/standstill.h"
+#include "buildings/production/throughput.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
 #include "framework/text/localization_helper.h"
@@ -44,6 +46,7 @@ Engine::Ref<Engine::Transform> TransportUpgradeScreen::GetObject(TutorialObject 
 void TransportUpgradeScreen::OnOpen() {
     Watch(_game.AllOf<CTransporter, COpened>());
     Watch(_game.AllOf<CBuildingTransportType, COpened, CBuildingUpgradePrice>());
+    Watch(_game.AllOf<CBottleneck>());
     Sell(View().Buy(), [this] { BuyVehicle(); });
     Sell(View().Upgrade(), [this] { BuyLevel(); });
 
@@ -85,8 +88,17 @@ void TransportUpgradeScreen::ShowRoute() {
 
 void TransportUpgradeScreen::Refresh() {
     View().Picture().Show(*Slot().Building(), Building().GetValue<CLevelTransporterUpgrade>());
+    View().SetThroughput(Throughput());
+    View().SetBottleneck(DoWorksWaitFor(_game, Building()));
     View().Buy().SetInfo(VehiclesModel());
     View().Upgrade().SetInfo(LevelModel());
+}
+
+std::string TransportUpgradeScreen::Throughput() const {
+    const double asked = GetAskedPerMinute(_game, Building());
+    if (asked == 0) return {};
+    return GetTranslation("Window/TransportUpgrade/Throughput",
+        UpgradeTexts::PerMinute(GetCarriedPerMinute(Building())), UpgradeTexts::PerMinute(asked));
 }
 
 UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/helpers/ui_extensions.h"
 #include "screens/upgrades/shared/building_icon_widget.h"
 #include "screens/upgrades/shared/upgrade_widget.h"
 #include "ui/views/ui_popup_view.h"
@@ -18,6 +19,9 @@ public:
         _targetProdLoc->SetTerm(std::move(targetTerm));
     }
 
+    void SetThroughput(std::string_view text) { UIExtensions::SetText(*_txThroughput, text); }
+    void SetBottleneck(bool isBottleneck) { _worksWait->SetActive(isBottleneck); }
+
     BuildingIconWidget& Picture() const { return *_picture; }
     UpgradeWidget& Buy() const { return *_buy; }
     UpgradeWidget& Upgrade() const { return *_upgrade; }
@@ -26,6 +30,8 @@ private:
     Engine::Ref<BuildingIconWidget> _picture;
     Engine::Ref<Engine::SceneObject> _route;
     Engine::Ref<Engine::Localize> _sourceProdLoc, _targetProdLoc;
+    Engine::Ref<Engine::Label> _txThroughput;
+    Engine::Ref<Engine::SceneObject> _worksWait;
     Engine::Ref<UpgradeWidget> _buy, _upgrade;
 };
 

@@ -1,6 +1,9 @@
 #include "screens/upgrades/warehouse/warehouse_upgrade_screen.h"
 
 #include "buildings/model/storage_components.h"
+#include "buildings/model/transporter_components.h"
+#include "buildings/production/standstill.h"
+#include "buildings/production/throughput.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
@@ -36,6 +39,7 @@ Engine::Ref<Engine::Transform> WarehouseUpgradeScreen::GetObject(TutorialObject 
 void WarehouseUpgradeScreen::OnOpen() {
     _productionResources = _panels.DetermineProductionResources();
     Watch(_game.AllOf<CWarehouseChildStorage, CStoredResources, CWeightCapacity>());
+    Watch(_game.AllOf<CBottleneck>());
     Sell(View().Upgrade(), [this] { BuyRoom(); });
 }
 
@@ -56,6 +60,7 @@ Task<> WarehouseUpgradeScreen::BuyWithTutorialAsync(EntityWeakRef warehouse) {
 
 void WarehouseUpgradeScreen::Refresh() {
     View().Stock().SetInfo(_panels.CreateStorageViewModel(_productionResources));
+    View().SetBottleneck(DoWorksWaitFor(_game, Building()));
     View().Upgrade().SetInfo(CapacityModel());
 }
 
@@ -63,8 +68,11 @@ UpgradeViewModel WarehouseUpgradeScreen::CapacityModel() const {
     using namespace UpgradeTexts;
     const MissionSlotDefinition& slot = Slot();
     const int level = Building().GetValue<CLevelWarehouseCapacity>();
-    const auto room = [&](int at) { return Number(std::floor(GetWarehouseCapacity(slot, at) / double{_unitWeight})); };
+    const auto units = [&](int at) { return std::floor(GetWarehouseCapacity(slot, at) / double{_unitWeight}); };
+    const auto room = [&](int at) { return Number(units(at)); };
 
+    const Entity* cart = _game.AllOf<CTransporter, CWheelTransport>().First();
+    const double asked = cart ? GetAskedPerMinute(_game, *cart->GetValue<COwner>()) : 0;
     const auto holds = [](std::string_view text) {
         return GetTranslation("Window/WarehouseUpgrade/ImproveTerm", text);
     };
@@ -76,6 +84,9 @@ UpgradeViewModel WarehouseUpgradeScreen::CapacityModel() const {
     return {
         .Level = Level(level),
         .FirstInfo = holds(Change(room(level), room(level + 1))),
+        .SecondInfo = asked > 0 ? GetTranslation("Window/WarehouseUpgrade/Minutes",
+                                      Change(PerMinute(units(level) / asked), PerMinute(units(level + 1) / asked)))
+                                : "",
         .Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>()),
     };
 }

@@ -16,10 +16,15 @@ public:
         if (_noUpgradeParent) _noUpgradeParent->SetActive(!isEnough);
     }
 
+    void SetFree(bool isFree) {
+        if (_freeMark) _freeMark->SetActive(isFree);
+    }
+
     void AddToEntity(Entity& visual) override { visual.Set<VBuildingUpgradeView>(*this); }
 
 private:
     Engine::Ref<Engine::SceneObject> _canUpgradeParent, _noUpgradeParent;
+    Engine::Ref<Engine::SceneObject> _freeMark; // on the sign of a sector
 };
 
 // The player has cards of a manager who could work here.

@@ -5,6 +5,7 @@
 #include "buildings/model/sector_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "game/saving/tutorial_components.h"
 #include "scene/views/buildings/building_view_object.h"
 #include "scene/views/buildings/upgrading/building_markers.h"
@@ -34,18 +35,20 @@ void BuildingUpgradeAvailableVisualSystem::Initialize() {
 
 void BuildingUpgradeAvailableVisualSystem::UpdateAll() {
     for (const Entity& building : _buildings) {
-        for (const auto& marker : VisualContext::EnumerateViewsFor<VBuildingUpgradeView>(building))
+        const Entity* trap = GetChildToBuy(ChildType::GPoint, building);
+        for (const auto& marker : VisualContext::EnumerateViewsFor<VBuildingUpgradeView>(building)) {
             marker->SetAvailableUpgrade(building.Has<CBuildingSectorType>()
-                                            ? CanBuyTrap(building)
+                                            ? CanBuyTrap(trap)
                                             : CanBuyLevel(_game, _finance, BuildingUpgradeType::Income, building) ||
                                                   CanBuyLevel(_game, _finance, BuildingUpgradeType::Time, building));
+            marker->SetFree(trap && CostOf(trap->GetValue<CPurchasePrice>()) == 0);
+        }
     }
 }
 
-bool BuildingUpgradeAvailableVisualSystem::CanBuyTrap(const Entity& sector) const {
-    if (!_lessons.IsEmpty()) return false; // its sign looks like a button, and would not answer
-    const Entity* trap = GetChildToBuy(ChildType::GPoint, sector);
-    return trap && _finance.IsEnough(trap->GetValue<CPurchasePrice>());
+// During a lesson its sign would look like a button, and not answer.
+bool BuildingUpgradeAvailableVisualSystem::CanBuyTrap(const Entity* trap) const {
+    return trap && _lessons.IsEmpty() && _finance.IsEnough(trap->GetValue<CPurchasePrice>());
 }
 
 BuildingUpgradeBoughtVisualSystem::BuildingUpgradeBoughtVisualSystem(GameContext& game)

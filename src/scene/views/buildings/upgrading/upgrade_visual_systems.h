@@ -21,7 +21,7 @@ public:
 
 private:
     void UpdateAll();
-    bool CanBuyTrap(const Entity& sector) const;
+    bool CanBuyTrap(const Entity* trap) const; // the next of a sector
 
     GameContext& _game;
     Group& _buildings;

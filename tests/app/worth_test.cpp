@@ -1,0 +1,185 @@
+// Is everything that is sold for coins worth them? Somebody stays on an island and buys what earns, cheapest first, and
+// what a window asks for. Then they stay again and never buy one kind of it. SEED=17 plays it with other luck.
+#include "buildings/managers/manager_queries.h"
+#include "buildings/managers/managers_controller.h"
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/child_components.h"
+#include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
+#include "buildings/model/weights.h"
+#include "buildings/production/building_queries.h"
+#include "data/definitions/db_context.h"
+#include "economy/finance/rewards/basic_rewards.h"
+#include "ecs/components/timer.h"
+#include "game/world/mission_definition.h"
+#include "harness/players/buyer.h"
+#include "harness/real_game.h"
+#include "harness/shipped.h"
+#include "orders/logic/order_queries.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <map>
+
+using namespace Client;
+
+namespace {
+
+constexpr int FramesPerSecond = 10;
+constexpr int UsualStay[] = {33, 45, 48};  // minutes on each island
+constexpr int PurchasesPerSecond = 20;     // with a finger on the button
+constexpr int LongLoading = 25;            // seconds, after which the order's bar asks for a faster gantry
+constexpr double OrderPays = 140;          // seconds of income. A third of the orders bring no coins, but 210 or none
+constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
+constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
+
+std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
+
+// Carriers and stores by their slots ("Carts"), what earns by what is bought ("machine time level").
+std::string KindOf(const Buyer::Purchase& it) {
+    if (it.Building->Has<CBuildingProdType>()) return "machine " + it.What;
+    return it.Building->Has<CBuildingSectorType>() ? "field " + it.What : GetBuildingSlotDef(*it.Building)->SlotId.Id();
+}
+
+// Without these there is no game.
+bool IsIndispensable(const std::string& kind) {
+    return kind == "machine opening" || kind == "machine level" || kind == "field trap";
+}
+
+struct Stay {
+    double Earned = 0; // coins
+    int Orders = 0;
+    double WorstShare = 1;             // of the income shown, in two minutes
+    std::map<std::string, int> Bought; // by kind, also those of which there was none
+};
+
+class Resident {
+public:
+    Resident(int island, std::string never) : _island(island), _never(std::move(never)) {
+        StartForBuyer(_game, island);
+        const Subscription earning = _game.Mission().AllOf<CIncomeVfxSum>().OnEntityAdded.Subscribe(
+            [this](Entity& earner, QEcs::AnyComponent) { _came += earner.GetValue<CIncomeVfxSum>().ToDouble(); });
+        for (_second = 1; _second <= UsualStay[island - 1] * 60; ++_second) {
+            const BigInt before = _game.Coins();
+            _game.Frames().Run(FramesPerSecond, 1.0 / FramesPerSecond);
+            Notes.Earned += (_game.Coins() - before).ToDouble();
+            _shown += _game.Mission().GetValue<CSummaryIncomePerSec>();
+            if (_second % 120 == 0) NoteShare();
+
+            BringWhatQuestsBring();
+            ServeOrder();
+            for (int i = 0; i < PurchasesPerSecond && BuyBest(); ++i) {
+            }
+        }
+    }
+
+    Stay Notes;
+
+private:
+    void NoteShare() {
+        if (_second > 120) Notes.WorstShare = std::min(Notes.WorstShare, _came / _shown);
+        _came = _shown = 0;
+    }
+
+    // Those whom they know come along with all that they have learnt. And the last island's quests lead to the ladder.
+    void BringWhatQuestsBring() {
+        GameContext& works = _game.Mission();
+        for (Entity& manager : works.AllOf<CManager>()) {
+            const Entity* building = GetSlot(works, GetManagerDef(manager)->Slot->Id);
+            if (!building || !building->Has<COpened>()) continue;
+            if (GetBuildingSlotDef(*building)->Managers().front() != GetManagerDef(manager)) continue;
+            const int opened = _opened.try_emplace(building, _second).first->second;
+            const int met = IslandOf(*building);
+            const int level = met < _island ? 2 + _island - met : 1 + (_second - opened) / 600;
+            if (const int missing = level - manager.GetValue<CManagerLevel>(); missing > 0)
+                ManagersController::UpgradeManager(manager, false, missing);
+        }
+        if (_island != Shipped::LastIsland || _second != 12 * 60) return;
+        const auto* ladder = _game.Get<const IDbContext>().Get<ProductionBonusDefinition>(DbEntityId("ladder_x4"));
+        works.Set<CProductionBonus>(ladder);
+        AddTimer(*works.GetSingleEntity<CProductionBonus>(), ladder->Duration);
+    }
+
+    // The first that has it.
+    int IslandOf(const Entity& building) {
+        for (const MissionDefinition* mission : _game.Get<const IDbContext>().All<MissionDefinition>()) {
+            if (std::ranges::count(
+                    mission->Slots, GetBuildingSlotDef(building)->SlotId, &MissionSlotDefinition::SlotId))
+                return mission->Index + 1;
+        }
+        return _island;
+    }
+
+    void ServeOrder() {
+        Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
+        const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::Cooldown;
+        _loading = state == TradeOrderState::Collecting ? _loading + 1 : 0;
+        if (state == TradeOrderState::RewardNotReceived) {
+            ++Notes.Orders;
+            auto [size, offer] = *GetFirstVariant(*order);
+            const double income = _game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>();
+            offer.Rewards = {GameResourceReward::Soft(OrderPays * income)};
+            order->Change<COrderGeneratedVariants>()->Value.Set(size, std::move(offer));
+        }
+        Buyer().ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
+    }
+
+    bool BuyBest() {
+        const Buyer buyer;
+        const std::vector<Buyer::Purchase> onSale = buyer.OnSale();
+        std::set<const Entity*> asked = buyer.AskedFor();
+        if (_loading > LongLoading) asked.insert(_game.Mission().AllOf<CBuildingTradeSourceTransport>().First());
+        // What a window asks for comes first, and a new building is worth saving for.
+        const auto felt = [&](const Buyer::Purchase& it) {
+            return it.What == "opening" || asked.contains(it.Building) ? it.Coins / 4 : it.Coins;
+        };
+        const Buyer::Purchase* best = nullptr;
+        for (const Buyer::Purchase& it : onSale) {
+            const std::string kind = KindOf(it);
+            Notes.Bought.try_emplace(kind);
+            if (kind == _never || !(it.RaisesIncome() ? IsUseful(it) : asked.contains(it.Building))) continue;
+            if (!best || felt(it) < felt(*best)) best = &it;
+        }
+        if (!best || !buyer.CanAfford(*best)) return false;
+        ++Notes.Bought[KindOf(*best)];
+        best->Make();
+        return true;
+    }
+
+    // While a raft is full, the boats have enough.
+    static bool IsUseful(const Buyer::Purchase& it) {
+        return !it.Building->Has<CBuildingSectorType>() || it.What == "opening" ||
+               CalcFreeWeight(*it.Building->GetValue<CChildStorages>().First()) > 0;
+    }
+
+    RealGame _game{{.Seed = Seed()}};
+    const int _island;
+    const std::string _never;
+    int _second = 0, _loading = 0;
+    double _came = 0, _shown = 0; // coins: from machines and traps, and by the stated income
+    std::map<const Entity*, int> _opened;
+};
+
+class Worth : public testing::TestWithParam<int> {};
+
+TEST_P(Worth, OfEverythingOnSale) {
+    const Stay all = Resident(GetParam(), "").Notes;
+    fmt::print("seed {:2} island {}: {:.2g} coins, {} orders, came {:.0f} % at least\n", Seed(), GetParam(), all.Earned,
+        all.Orders, 100 * all.WorstShare);
+    EXPECT_GE(all.WorstShare, LeastShare);
+
+    for (const auto& [kind, bought] : all.Bought) {
+        if (IsIndispensable(kind)) continue;
+        const Stay without = Resident(GetParam(), kind).Notes;
+        const double coins = without.Earned / all.Earned, orders = 1.0 * without.Orders / all.Orders;
+        fmt::print("seed {:2} island {} without {:17}: {:3.0f} % of the coins, {:3.0f} % of the orders; {:3} bought\n",
+            Seed(), GetParam(), kind, 100 * coins, 100 * orders, bought);
+        EXPECT_LE(std::min(coins, orders), MostWithoutOneKind) << "Nobody needs this: " << kind;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Islands, Worth, testing::ValuesIn(Shipped::Islands), testing::PrintToStringParamName());
+
+} // namespace
