@@ -3,6 +3,8 @@
 #include "buildings/model/production_components.h"
 #include "data/definitions/db_context.h"
 #include "engine/text/texts.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
 #include "game/world/location_definition.h"
 #include "game/world/settings/global_consts.h"
 #include "harness/players/buyer.h"
@@ -28,10 +30,16 @@ TEST_P(EachIsland, KeepsABuyerOfTheCheapestThingBusyForTenMinutes) {
     StartForBuyer(game, GetParam());
     auto& works = game.Mission();
 
+    // A newcomer hears of orders with the first one.
+    auto& tags = game.Get<GameTagsModel>();
+    if (GetParam() == 1) tags.Set(GameTags::Visibility::Orders, false);
+
     int second = 0, orders = 0;
     std::map<const Entity*, int> lastSeenAtWork;
-    const Subscription paying =
-        works.AllOf<CRequestOrderProcessReward>().OnEntityAdded.Subscribe([&](auto&&...) { ++orders; });
+    const Subscription paying = works.AllOf<CRequestOrderProcessReward>().OnEntityAdded.Subscribe([&](auto&&...) {
+        ++orders;
+        tags.Set(GameTags::Visibility::Orders, true);
+    });
 
     for (Buyer buyer; second < 600; ++second) {
         buyer.BuyCheapest();
