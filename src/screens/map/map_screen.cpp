@@ -61,7 +61,7 @@ Task<> MapScreen::PrewarmAsync(CancellationToken token) {
 // Its window takes the place of the map.
 void MapScreen::GoTo(Entity& nextStep) {
     GoBack();
-    _clicks.GoTo(nextStep);
+    _clicks.GoTo(nextStep, _lifetime);
 }
 
 // Sailing on

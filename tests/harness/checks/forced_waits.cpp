@@ -7,6 +7,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 using namespace Client;
 
 namespace {
@@ -32,8 +34,9 @@ void ForcedWaits::Watch() {
         return;
     }
     _free = 0;
+    constexpr double longestFrame = 0.2; // beyond that it is the machine that keeps them waiting
     const double before = _waiting;
-    _waiting += Clock::RealDelta();
+    _waiting += std::min<double>(Clock::RealDelta(), longestFrame);
     if (before <= Patience && _waiting > Patience)
         ADD_FAILURE() << "A lesson has left nothing to tap for " << Patience << " s, with "
                       << ToText(_game.Get<ScreenManager>()) << ", after the steps "

@@ -65,14 +65,14 @@ void BuildingsClickController::InfoClick(Entity& buildingOrVehicle) {
     }
 }
 
-void BuildingsClickController::GoTo(Entity& subject) {
+void BuildingsClickController::GoTo(Entity& subject, CancellationToken token) {
     constexpr float flightSeconds = 0.5f;
     if (subject.Has<CManager>())
         OpenManager(subject.GetValue<CManager>()->Id);
     else if (subject.Has<COpened>())
         InfoClick(subject);
     else if (const auto plot = VisualContext::FirstOrDefaultView<VTutorialObjectRefPoint>(subject))
-        _camera.TargetByPositionWithTimeAsync(plot, flightSeconds).Forget();
+        _camera.TargetByPositionWithTimeAsync(plot, flightSeconds, std::move(token)).Forget();
 }
 
 } // namespace Client

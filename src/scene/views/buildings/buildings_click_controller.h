@@ -27,7 +27,7 @@ public:
     void OpenManager(const DbEntityId& managerId);
 
     // Leads to where that is sold: the window of a building or manager, or the plot of a closed building.
-    void GoTo(Entity& subject);
+    void GoTo(Entity& subject, CancellationToken token);
 
 private:
     void HideTappedPopups();
