@@ -6,8 +6,11 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
+#include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
 #include "buildings/production/building_queries.h"
+#include "buildings/production/standstill.h"
+#include "buildings/production/throughput.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/components/timer.h"
@@ -18,10 +21,11 @@
 #include "orders/logic/order_queries.h"
 
 #include <fmt/format.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <cstdlib>
 #include <map>
+#include <set>
 
 using namespace Client;
 
@@ -30,7 +34,6 @@ namespace {
 constexpr int FramesPerSecond = 10;
 constexpr int UsualStay[] = {33, 45, 48};  // minutes on each island
 constexpr int PurchasesPerSecond = 20;     // with a finger on the button
-constexpr int LongLoading = 25;            // seconds, after which the order's bar asks for a faster gantry
 constexpr double OrderPays = 140;          // seconds of income. A third of the orders bring no coins, but 210 or none
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
@@ -51,8 +54,9 @@ bool IsIndispensable(const std::string& kind) {
 struct Stay {
     double Earned = 0; // coins
     int Orders = 0;
-    double WorstShare = 1;             // of the income shown, in two minutes
-    std::map<std::string, int> Bought; // by kind, also those of which there was none
+    double WorstShare = 1;               // of the income shown, in two minutes
+    std::map<std::string, int> Bought;   // by kind, also those of which there was none
+    std::set<std::string> WronglyBlamed; // slots
 };
 
 class Resident {
@@ -67,6 +71,7 @@ public:
             Notes.Earned += (_game.Coins() - before).ToDouble();
             _shown += _game.Mission().GetValue<CSummaryIncomePerSec>();
             if (_second % 120 == 0) NoteShare();
+            CheckBottlenecks();
 
             BringWhatQuestsBring();
             ServeOrder();
@@ -81,6 +86,21 @@ private:
     void NoteShare() {
         if (_second > 120) Notes.WorstShare = std::min(Notes.WorstShare, _came / _shown);
         _came = _shown = 0;
+    }
+
+    // What the game calls a bottleneck is on sale, and does not say in its window that it carries enough.
+    void CheckBottlenecks() {
+        GameContext& works = _game.Mission();
+        const Buyer buyer;
+        for (const Entity& machine : works.AllOf<CBottleneck>()) {
+            const EntityWeakRef link = machine.GetValue<CBottleneck>();
+            if (!link || link->Has<CBuildingTradeType>()) continue; // an order is to be shipped
+            const double asked = GetAskedPerMinute(works, *link);
+            const bool carriesEnough =
+                asked > 0 && GetCarriedPerMinute(*link, link->GetValue<CLevelTransporterUpgrade>()) >= asked;
+            if (carriesEnough || std::ranges::count(buyer.OnSale(), link.Get(), &Buyer::Purchase::Building) == 0)
+                Notes.WronglyBlamed.insert(GetBuildingSlotDef(*link)->SlotId.Id());
+        }
     }
 
     // Those whom they know come along with all that they have learnt. And the last island's quests lead to the ladder.
@@ -115,7 +135,6 @@ private:
     void ServeOrder() {
         Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
         const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::Cooldown;
-        _loading = state == TradeOrderState::Collecting ? _loading + 1 : 0;
         if (state == TradeOrderState::RewardNotReceived) {
             ++Notes.Orders;
             auto [size, offer] = *GetFirstVariant(*order);
@@ -130,7 +149,9 @@ private:
         const Buyer buyer;
         const std::vector<Buyer::Purchase> onSale = buyer.OnSale();
         std::set<const Entity*> asked = buyer.AskedFor();
-        if (_loading > LongLoading) asked.insert(_game.Mission().AllOf<CBuildingTradeSourceTransport>().First());
+        const Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
+        if (order && IsLoadingLong(*order))
+            asked.insert(_game.Mission().AllOf<CBuildingTradeSourceTransport>().First());
         // What a window asks for comes first, and a new building is worth saving for.
         const auto felt = [&](const Buyer::Purchase& it) {
             return it.What == "opening" || asked.contains(it.Building) ? it.Coins / 4 : it.Coins;
@@ -157,7 +178,7 @@ private:
     RealGame _game{{.Seed = Seed()}};
     const int _island;
     const std::string _never;
-    int _second = 0, _loading = 0;
+    int _second = 0;
     double _came = 0, _shown = 0; // coins: from machines and traps, and by the stated income
     std::map<const Entity*, int> _opened;
 };
@@ -169,6 +190,7 @@ TEST_P(Worth, OfEverythingOnSale) {
     fmt::print("seed {:2} island {}: {:.2g} coins, {} orders, came {:.0f} % at least\n", Seed(), GetParam(), all.Earned,
         all.Orders, 100 * all.WorstShare);
     EXPECT_GE(all.WorstShare, LeastShare);
+    EXPECT_THAT(all.WronglyBlamed, testing::IsEmpty());
 
     for (const auto& [kind, bought] : all.Bought) {
         if (IsIndispensable(kind)) continue;
@@ -177,6 +199,7 @@ TEST_P(Worth, OfEverythingOnSale) {
         fmt::print("seed {:2} island {} without {:17}: {:3.0f} % of the coins, {:3.0f} % of the orders; {:3} bought\n",
             Seed(), GetParam(), kind, 100 * coins, 100 * orders, bought);
         EXPECT_LE(std::min(coins, orders), MostWithoutOneKind) << "Nobody needs this: " << kind;
+        EXPECT_THAT(without.WronglyBlamed, testing::IsEmpty()) << "by who never buys: " << kind;
     }
 }
 
