@@ -26,12 +26,16 @@ float LengthOfWay(const Entity& vehicle, Vec3 from, Vec3 to) {
     return length;
 }
 
+bool GivesLoads(const Entity& source) {
+    return source.GetValue<COwner>()->Has<COpened>() && !source.Has<CBlockedForTransporters>();
+}
+
 // From where they load to where they unload; the mean, where there are several places.
 float MeanWay(const Entity& vehicle, const std::vector<const Entity*>& ends) {
     float total = 0;
     int ways = 0;
     for (const Entity& source : vehicle.GetValue<CSourcesInput>()) {
-        if (!source.GetValue<COwner>()->Has<COpened>() || source.Has<CBlockedForTransporters>()) continue;
+        if (!GivesLoads(source)) continue;
         const Entity& start = vehicle.Has<CConveyorTransporter>() ? vehicle : source;
         for (const Entity* end : ends) {
             total += LengthOfWay(vehicle, start.GetValue<CParkingInPos>(), end->GetValue<CParkingOutPos>());
@@ -71,11 +75,12 @@ double GetCarriedPerMinute(const Entity& carrier) {
     const Entity& vehicle = *vehicles.First();
     const auto count = std::ranges::count_if(vehicles, [](const Entity& each) { return each.Has<COpened>(); });
 
-    // Each heads for a place of its own: of the warehouse's bays, the first that have room.
+    // Each heads for a place of its own, be it to load or to unload: of the warehouse's bays, the first that have room.
     std::vector<const Entity*> places;
     for (const Entity& place : vehicle.GetValue<CSourcesOutput>())
         if (place.GetValue<CWeightCapacity>() > 0) places.push_back(&place);
-    const double limit = static_cast<double>(places.size());
+    const auto sources = std::ranges::count_if(vehicle.GetValue<CSourcesInput>(), GivesLoads);
+    const auto limit = static_cast<double>(std::min(std::ssize(places), sources));
     if (std::ssize(places) > count) places.resize(static_cast<std::size_t>(count));
 
     const double load = vehicle.GetValue<CWeightCapacity>();
