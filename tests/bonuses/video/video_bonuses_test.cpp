@@ -329,7 +329,7 @@ TEST_F(VideoBonus, WasteThatDoesNotDivideGoesToTheFirstStores) {
 
 TEST_F(VideoBonus, MoreWasteThanThePierHoldsIsKeptAndCarriedOff) {
     Entity& channel = Offer(AddRes);
-    channel.Set<CResourcesCount>(2 * CalcFreeWeight(Game.Storage("Boats@0")));
+    channel.Set<CResourcesCount>(2 * (CalcFreeWeight(Game.Storage("Boats@0")) + CalcFreeWeight(Game.Storage("Boats@1"))));
     Deliver(channel);
     Game.Restart();
     EXPECT_GT(CalcWeightPercent(*GetPier(Game.Mission())), 150);
