@@ -214,7 +214,8 @@ TEST_F(VideoBonus, ComesByItselfStaysWhenLookedAtAndExpires) {
     EXPECT_NEAR(width("panel_1/../_imgFill") / width("panel_1/../_pbRoot"), 2.0 / 3, 0.1);
     Game.RunUntil([&] { return StateOf(channel) == WaitNextOffer; }, offered);
     EXPECT_FALSE(IsWindowOpen() || Game.IsShown("panel_1"));
-    EXPECT_THAT(Game.Get<HeardVideos>().Calls, ElementsAre("show " + id, "click " + id, "click " + id));
+    EXPECT_THAT(
+        Game.Get<HeardVideos>().Calls, AllOf(Contains("show " + id).Times(1), Contains("click " + id).Times(2)));
 }
 
 TEST_F(VideoBonus, WaitsForTheTutorialAndForAVideo) {
@@ -223,10 +224,10 @@ TEST_F(VideoBonus, WaitsForTheTutorialAndForAVideo) {
     Game.Get<GameTagsModel>().Set(GameTags::Visibility::VideoBonuses, false);
     EndTime(channel);
     EXPECT_EQ(StateOf(channel), WaitNextOffer);
-    EXPECT_FALSE(Game.IsShown("panel_2"));
+    EXPECT_FALSE(Game.IsShown("panel_3"));
     Game.Get<GameTagsModel>().Set(GameTags::Visibility::VideoBonuses, true);
     Game.Run(0.1);
-    EXPECT_TRUE(Game.IsShown("panel_1") && Game.IsShown("panel_2"));
+    EXPECT_TRUE(Game.IsShown("panel_1") && Game.IsShown("panel_3"));
 
     EndTime(channel);
     Game.Mission().SetFlag<CRewardedVideoActive>(true);
@@ -516,7 +517,7 @@ TEST_F(VideoBonus, NoticeDoesNotWaitForAPlayerWhoHasBeenAway) {
 TEST_F(VideoBonus, BeginsAnewAfterARestartAndAVoyage) {
     const auto expectFresh = [&] {
         const Entity& channel = Bonuses.Channel("panel_1");
-        EXPECT_EQ(Game.Mission().AllOf<CChannel>().Count(), 3);
+        EXPECT_EQ(Game.Mission().AllOf<CChannel>().Count(), 4);
         EXPECT_EQ(StateOf(channel), WaitNextOffer);
         EXPECT_GT(channel.Get<CTimer>()->Current, 80);
         EXPECT_EQ(channel.GetValue<CBonusSteps>().Get(DbEntityId("coins")), 7);
