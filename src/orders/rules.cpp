@@ -11,6 +11,7 @@
 #include "orders/trade_order_definition.h"
 
 #include <algorithm>
+#include <array>
 #include <set>
 
 namespace Client {
@@ -34,15 +35,29 @@ std::string FaultOfOrderRewards(
     return "";
 }
 
-// Whatever is drawn for either.
-bool PaysMore(const TradeOrderVariantDefinition& variant, const TradeOrderVariantDefinition& smaller) {
-    if (variant.IncomeTime <= smaller.IncomeTime) return false;
-    for (const TradeOrderVariantLevelsDefinition& less : smaller.MissionRewardVariants) {
-        const TradeOrderVariantLevelsDefinition* row = variant.FindRewards(less.MissionId);
-        if (row && (row->MinRewardFirst < less.MaxRewardFirst || row->MinRewardSecond < less.MaxRewardSecond))
-            return false;
-    }
-    return true;
+// The least that a row pays of a resource, and what it stays below.
+std::pair<int, int> GetDraw(const TradeOrderVariantLevelsDefinition& row, const GameResourceId& resource) {
+    if (row.RewardResourcesTypeFirst == resource) return {row.MinRewardFirst, row.MaxRewardFirst};
+    if (row.RewardResourcesTypeSecond == resource) return {row.MinRewardSecond, row.MaxRewardSecond};
+    return {0, 1};
+}
+
+// Of coins or a resource, whatever is drawn for either. A size without that would be nobody's choice.
+bool PaysMostOfSomething(const TradeOrderDefinition& order, const TradeOrderVariantDefinition& variant) {
+    const auto isMost = [&](const auto& paysMore) {
+        return std::ranges::all_of(
+            order.Variants, [&](const auto& other) { return &other == &variant || paysMore(other); });
+    };
+    if (isMost([&](const auto& other) { return variant.IncomeTime > other.IncomeTime; })) return true;
+    return std::ranges::all_of(variant.MissionRewardVariants, [&](const TradeOrderVariantLevelsDefinition& row) {
+        return std::ranges::any_of(
+            std::array{row.RewardResourcesTypeFirst, row.RewardResourcesTypeSecond}, [&](const auto& resource) {
+                return isMost([&](const auto& other) {
+                    const TradeOrderVariantLevelsDefinition* its = other.FindRewards(row.MissionId);
+                    return !its || GetDraw(row, resource).first >= GetDraw(*its, resource).second;
+                });
+            });
+    });
 }
 
 void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order, std::vector<std::string>& faults) {
@@ -57,8 +72,7 @@ void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order
     float rangeBefore = 0;
     for (int index = 0; const TradeOrderVariantDefinition& variant : order.Variants) {
         const std::string place = Text::Format("variants[{0}]", index);
-        require(index == 0 || PaysMore(variant, order.Variants[index - 1]),
-            place + ": Must pay more of everything than the size before");
+        require(PaysMostOfSomething(order, variant), place + ": Must pay more of something than the other sizes");
         require(variant.Index() == index++, place + ": Variants must stand in the order of their sizes");
         require(rangeBefore < variant.Range && variant.Range <= 1, place + ": Ranges must rise, up to 1 at most");
         rangeBefore = variant.Range;

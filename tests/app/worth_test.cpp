@@ -32,7 +32,7 @@ using namespace Client;
 namespace {
 
 constexpr int FramesPerSecond = 10;
-constexpr int UsualStay[] = {33, 45, 48};  // minutes on each island
+constexpr int UsualStay[] = {37, 53, 60};  // minutes on each island
 constexpr int PurchasesPerSecond = 20;     // with a finger on the button
 constexpr double OrderPays = 140;          // seconds of income. A third of the orders bring no coins, but 210 or none
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85

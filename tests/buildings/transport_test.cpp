@@ -155,7 +155,7 @@ TEST_F(TransportTest, AVehicleThatFindsNoWayHoldsNothingAndTriesAgain) {
 }
 
 TEST_F(TransportTest, ABoatThatCannotUnloadFetchesMore) {
-    Game.Stock("Boats@0", "Unsorted", 16);
+    for (const char* pallet : {"Boats@0", "Boats@1"}) Game.Stock(pallet, "Unsorted", 16);
     for (const int load : {1, 2, 2}) {
         Game.Stock("Sector_01@0", "Unsorted", 1);
         Game.Run(10);

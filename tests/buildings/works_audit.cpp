@@ -63,10 +63,15 @@ void ExpectSoundStorages(GameContext& game) {
         EXPECT_GE(CalcFreeWeight(vehicle), 0) << vehicle.GetValue<CChildId>().Id();
         const Entity* target = TransportController::GetTarget(vehicle);
         if (!target) continue;
-        if (vehicle.GetValue<CSourcesInput>().Contains(*target))
+        const EntityList& inputs = vehicle.GetValue<CSourcesInput>();
+        const bool isBelt = vehicle.Has<CConveyorTransporter>(); // keeps all its inputs while it loads
+        if (!inputs.Contains(*target)) {
+            if (!isBelt) unloading.push_back(target);
+        } else if (isBelt) {
+            for (const Entity& input : inputs) loading.push_back(&input);
+        } else {
             loading.push_back(target);
-        else if (!vehicle.Has<CConveyorTransporter>())
-            unloading.push_back(target);
+        }
     }
     for (const Entity& storage : game.AllOf<CStorage>()) {
         const std::string& id = storage.GetValue<CChildId>().Id();

@@ -20,6 +20,8 @@ class Shop : public CatalogueTest {
 protected:
     void Start() {
         _game.Start();
+        Edit<BankItemDefinition>("201").Price = GameResourcePrice::Hard(20);
+        Edit<BankItemDefinition>("202").Price = GameResourcePrice::Hard(70);
         Model().Set(Pearls, 100);
         _paid = Bank().ItemPaid.Subscribe([this](const BankItemDefinition& item) { Note("paid", item); });
         _purchased = Bank().ItemPurchased.Subscribe([this](const BankItemDefinition& item) { Note("got", item); });

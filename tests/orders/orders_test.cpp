@@ -281,18 +281,17 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
 
 TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
     Kind("manual").CustomerVariants.resize(2);
+    Kind("manual").Variants[0].MissionRewardVariants[0].MinRewardSecond = 1;
     Kind("manual").Variants[1].MissionRewardVariants.pop_back();
-    Kind("manual").Variants[2].MissionRewardVariants[0].MinRewardSecond = 1;
     Kind("special").Variants[0].MissionRewardVariants[0].AdditionalReward = nullptr;
     Kind("special").OrderType = Auto;
     const IDbContext& configs = _game.Get<const IDbContext>();
     const_cast<GlobalConstsDefinition*>(configs.Unique<GlobalConstsDefinition>())->MinResourcesForOrder = 0;
     std::vector<std::string> faults;
     CheckOrders(configs, faults);
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"),
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"), HasSubstr("variants[0]: Must pay more"),
                             HasSubstr(Text::Format("reward row for mission '{0}'", Shipped::LastIsland)),
-                            HasSubstr("variants[2]: Must pay more"), HasSubstr("automatic"), HasSubstr("Needs a chest"),
-                            HasSubstr("minResourcesForOrder")));
+                            HasSubstr("automatic"), HasSubstr("Needs a chest"), HasSubstr("minResourcesForOrder")));
 }
 
 TEST(OrderGoods, AreTakenFromTheHeaviestDown) {

@@ -91,13 +91,13 @@ TEST_F(QuestHelper, HintsGoByTheKindOfQuest) {
     std::vector<std::string> hinted;
     for (const IQuestTask* quest : Quests().AllTasks())
         if (Game.Get<QuestHints>().For(quest)) hinted.push_back(quest->Id().Id());
-    EXPECT_THAT(hinted, testing::ElementsAre("1-02", "1-03", "1-09", "1-07", "1-12", "1-11"));
+    EXPECT_THAT(hinted, testing::ElementsAre("1-02", "1-03", "1-09", "1-07", "1-12", "1-14", "1-15", "1-11"));
     EXPECT_EQ(Game.Get<QuestHints>().For(nullptr), (QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom}));
 }
 
 TEST_F(QuestHelper, TheFreeChestIsHintedAt) {
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    EXPECT_EQ(Game.Get<QuestHints>().For(Quests().AllTasks().at(2)),
+    EXPECT_EQ(Game.Get<QuestHints>().For(Quests().AllTasks().at(3)),
         (QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top}));
 }
 
@@ -135,6 +135,7 @@ TEST_F(QuestHelper, TheWayToAnOrderEndsAtTheButtonThatAcceptsIt) {
 TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
     Game.Run(1);
+    Quests().SetFollowedTask(Quests().AllTasks()[1]); // cogs
     const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().GetFollowedTask()); };
     EXPECT_EQ(hint(), std::nullopt) << "there is nothing to sell";
 

@@ -294,6 +294,7 @@ TEST(QuestKinds, AnOrderCountsOnceForAPlayerWhoQuitsAtItsChest) {
 TEST(QuestKinds, EveryBonusCountsOnceAndNotAgainWhenItIsLoaded) {
     QuestGame game;
     StartForBuyer(game, 3);
+    game.SkipTo("3-03");
     const auto count = [&] { return game.Model().GetTaskCurrentValue(DbEntityId("3-03")); };
     ClimbLadder(game, 0);
     EXPECT_EQ(count(), 1);

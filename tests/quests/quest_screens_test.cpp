@@ -110,7 +110,8 @@ TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
 TEST_F(QuestScreens, AQuestWithNowhereToLeadOpensTheJournalWhoseButtonWaitsForTheCoins) {
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     Game.Run(1);
-    Quests().FinishTaskAsync(DbEntityId("2-01"), {.NotifyEnabled = false}).Forget();
+    for (const char* quest : {"2-15", "2-01"})
+        Quests().FinishTaskAsync(DbEntityId(quest), {.NotifyEnabled = false}).Forget();
     Game.Run(1);
     Quests().SetFollowedTask(Quests().AllTasks()[2]); // faster carts
     Game.TapSoon("_goProgressPrent");

@@ -83,7 +83,7 @@ TEST_F(QuestList, ThreeShowAndTheNextMovesUp) {
 TEST_F(QuestList, TheNextIslandHasItsOwn) {
     _game.Collect("1-01");
     _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    EXPECT_THAT(Visible(), ElementsAre("2-01", "2-02", "2-03"));
+    EXPECT_THAT(Visible(), ElementsAre("2-15", "2-01", "2-02"));
     EXPECT_EQ(_game.Model().FinishedTasksCount(), 0);
 }
 

@@ -155,7 +155,7 @@ const Deed Deeds[] = {
             game.Run(1);
         },
         {"economics"},
-        {"economics status=spend currency=hard cost=20 item_id=cogs_few source_name=Bank count_24h=0" + Here +
+        {"economics status=spend currency=hard cost=10 item_id=cogs_few source_name=Bank count_24h=0" + Here +
                 " score_before_buy=50",
             "economics status=gained currency=upgrade af_quantity=50 source_name=Bank accrual_type=Purchased" + Here}},
     {"PaysRealMoney",

@@ -124,6 +124,7 @@ TEST_F(Shop, WhatThePlayerCannotPayLeadsToThePearlsFromTheStart) {
     };
     SetPearls(29);
     _game.Restart(); // with nothing that would change afterwards
+    Edit("102").Price = GameResourcePrice::Hard(30);
     Settle();
     for (int opening = 0; opening < 2; ++opening) {
         Open("102");

@@ -60,6 +60,7 @@ protected:
     void StartPastReminder() {
         BringStarterOfferToFirstIsland(_game);
         _game.Start();
+        EditItem(_game, "102").Price = GameResourcePrice::Hard(30); // a chest
         Press(Cross);
         Model().Set(Pearls, 100);
     }

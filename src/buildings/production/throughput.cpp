@@ -17,6 +17,10 @@ namespace {
 // Seconds in which a vehicle turns, or waits: on each trip, and between two that come to the same place
 constexpr double TripPause = 0.6, BeltPause = 0.4, PlacePause = 0.2, GapPause = 0.1;
 
+bool GivesLoads(const Entity& source) {
+    return source.GetValue<COwner>()->Has<COpened>() && !source.Has<CBlockedForTransporters>();
+}
+
 using IsPlace = bool (*)(const Entity& storage); // whether a vehicle may unload there
 
 // From where they load to where they unload; the mean, where there are several places. Of these it takes the first.
@@ -26,7 +30,7 @@ float MeanWay(const Entity& vehicle, IsPlace isPlace, std::ptrdiff_t places) {
     float total = 0;
     int ways = 0;
     for (const Entity& source : vehicle.GetValue<CSourcesInput>()) {
-        if (!source.GetValue<COwner>()->Has<COpened>() || source.Has<CBlockedForTransporters>()) continue;
+        if (!GivesLoads(source)) continue;
         const Entity& start = vehicle.Has<CConveyorTransporter>() ? vehicle : source;
         auto left = places;
         for (const Entity& end : vehicle.GetValue<CSourcesOutput>()) {
@@ -62,7 +66,7 @@ double GetCaughtPerMinute(const Entity& sector) {
     return 60 * static_cast<double>(traps) / (sector.GetValue<CCycleProdDurationScaled>() + emptying);
 }
 
-// Each heads for a place of its own: of the warehouse's bays, the first that have room.
+// Each heads for a place of its own, be it to load or to unload: of the warehouse's bays, the first that have room.
 static double CalcCarried(const Entity& carrier, int level, IsPlace isPlace) {
     const EntityList& vehicles = carrier.GetValue<CChildTransporters>();
     if (!vehicles.First()) return 0;
@@ -71,6 +75,7 @@ static double CalcCarried(const Entity& carrier, int level, IsPlace isPlace) {
 
     const auto places = std::ranges::count_if(vehicle.GetValue<CSourcesOutput>(), isPlace);
     if (places == 0) return 0;
+    const auto sources = std::ranges::count_if(vehicle.GetValue<CSourcesInput>(), GivesLoads);
 
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(carrier);
     const double load = GetVehicleCapacity(slot, level);
@@ -80,7 +85,7 @@ static double CalcCarried(const Entity& carrier, int level, IsPlace isPlace) {
     const bool isBelt = vehicle.Has<CConveyorTransporter>();
     const double trip = handling + (isBelt ? way + BeltPause : 2 * way + TripPause);
     const double betweenTwo = isBelt ? handling + vehicle.GetValue<CTransportCooldownSec>() + GapPause
-                                     : (way + unloading + PlacePause) / static_cast<double>(places);
+                                     : (way + unloading + PlacePause) / static_cast<double>(std::min(places, sources));
     return 60 * load * std::min(static_cast<double>(count) / trip, 1 / betweenTwo);
 }
 

@@ -116,7 +116,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         std::optional<std::string> Notice; // its words before the time
     } cases[] = {
         {DoubleIncome, [&] { return Income(); }, 2, 4, "Shredder_01/../_richer", "More coins for "},
-        {ExtraIncome, [&] { return Income(); }, 3, 6, "Shredder_01/../_richer", {}},
+        {ExtraIncome, [&] { return Income(); }, 8, 16, "Shredder_01/../_richer", {}},
         {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, "Shredder_01/../_faster", "for "},
         {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.5, 0.5, "Shredder_01/../_faster", {}},
         {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, "Sector_01/../_faster", "for "},
@@ -214,7 +214,8 @@ TEST_F(VideoBonus, ComesByItselfStaysWhenLookedAtAndExpires) {
     EXPECT_NEAR(width("panel_1/../_imgFill") / width("panel_1/../_pbRoot"), 2.0 / 3, 0.1);
     Game.RunUntil([&] { return StateOf(channel) == WaitNextOffer; }, offered);
     EXPECT_FALSE(IsWindowOpen() || Game.IsShown("panel_1"));
-    EXPECT_THAT(Game.Get<HeardVideos>().Calls, ElementsAre("show " + id, "click " + id, "click " + id));
+    EXPECT_THAT(
+        Game.Get<HeardVideos>().Calls, AllOf(Contains("show " + id).Times(1), Contains("click " + id).Times(2)));
 }
 
 TEST_F(VideoBonus, WaitsForTheTutorialAndForAVideo) {
@@ -223,10 +224,10 @@ TEST_F(VideoBonus, WaitsForTheTutorialAndForAVideo) {
     Game.Get<GameTagsModel>().Set(GameTags::Visibility::VideoBonuses, false);
     EndTime(channel);
     EXPECT_EQ(StateOf(channel), WaitNextOffer);
-    EXPECT_FALSE(Game.IsShown("panel_2"));
+    EXPECT_FALSE(Game.IsShown("panel_3"));
     Game.Get<GameTagsModel>().Set(GameTags::Visibility::VideoBonuses, true);
     Game.Run(0.1);
-    EXPECT_TRUE(Game.IsShown("panel_1") && Game.IsShown("panel_2"));
+    EXPECT_TRUE(Game.IsShown("panel_1") && Game.IsShown("panel_3"));
 
     EndTime(channel);
     Game.Mission().SetFlag<CRewardedVideoActive>(true);
@@ -250,7 +251,7 @@ TEST_F(VideoBonus, IsOfferedOnlyWhereItIsOfUse) {
     Shredder().Add<CManagerCardEnough>();
     EXPECT_FALSE(Bonuses.Offer(ExtraIncome));
     Shredder().Remove<CManagerCardEnough>();
-    Shredder().Set<CDoubleProductionIncreaseTotal>(4); // it would earn less
+    Shredder().Set<CDoubleProductionIncreaseTotal>(8); // it would earn less
     EXPECT_FALSE(Bonuses.Offer(ExtraIncome));
 
     EXPECT_TRUE(
@@ -329,7 +330,7 @@ TEST_F(VideoBonus, WasteThatDoesNotDivideGoesToTheFirstStores) {
 
 TEST_F(VideoBonus, MoreWasteThanThePierHoldsIsKeptAndCarriedOff) {
     Entity& channel = Offer(AddRes);
-    channel.Set<CResourcesCount>(2 * CalcFreeWeight(Game.Storage("Boats@0")));
+    channel.Set<CResourcesCount>(2 * (CalcFreeWeight(Game.Storage("Boats@0")) + CalcFreeWeight(Game.Storage("Boats@1"))));
     Deliver(channel);
     Game.Restart();
     EXPECT_GT(CalcWeightPercent(*GetPier(Game.Mission())), 150);
@@ -341,7 +342,7 @@ TEST_F(VideoBonus, DoubleIncomeComesBackAfterExtraIncome) {
     Entity& bubble = Take(ExtraIncome);
     Take(DoubleIncome);
     Game.Run(0.1);
-    EXPECT_NEAR(Income() / plain, 3, 0.001);
+    EXPECT_NEAR(Income() / plain, 8, 0.001);
     EndTime(bubble);
     EXPECT_NEAR(Income() / plain, 2, 0.001);
 }
@@ -356,11 +357,11 @@ TEST_F(VideoBonus, ExtraIncomeNeverBringsLessThanWhatItReplaces) {
         return Income() / plain;
     };
     Take(ExtraIncome);
-    EXPECT_NEAR(factorOn("ladder_x2"), 3, 0.001);
-    EXPECT_NEAR(factorOn("ladder_x4"), 4, 0.001);
-    Take(DoubleIncome);
+    EXPECT_NEAR(factorOn("ladder_x2"), 8, 0.001);
+    EXPECT_NEAR(factorOn("ladder_x4"), 8, 0.001);
+    Take(DoubleIncome, true);
     Game.Run(0.1);
-    EXPECT_NEAR(Income() / plain, 8, 0.001);
+    EXPECT_NEAR(Income() / plain, 16, 0.001);
 }
 
 TEST_F(VideoBonus, OfTwoThatShortenACycleTheStrongerCountsAndEachLastsItsTime) {
@@ -420,7 +421,7 @@ TEST_F(VideoBonus, ForOneBuildingStandsInABubbleAboveItUntilItExpires) {
         SCOPED_TRACE(Enums::Name(type));
         Entity& channel = Offer(type);
         Game.Run(0.5);
-        EXPECT_THAT(Game.Text(bubble), HasSubstr(type == CycleReduction ? "x2<" : "x3<"));
+        EXPECT_THAT(Game.Text(bubble), HasSubstr(type == CycleReduction ? "x2<" : "x8<"));
         EndTime(channel);
         EXPECT_FALSE(Game.IsShown(bubble));
     }
@@ -516,7 +517,7 @@ TEST_F(VideoBonus, NoticeDoesNotWaitForAPlayerWhoHasBeenAway) {
 TEST_F(VideoBonus, BeginsAnewAfterARestartAndAVoyage) {
     const auto expectFresh = [&] {
         const Entity& channel = Bonuses.Channel("panel_1");
-        EXPECT_EQ(Game.Mission().AllOf<CChannel>().Count(), 3);
+        EXPECT_EQ(Game.Mission().AllOf<CChannel>().Count(), 4);
         EXPECT_EQ(StateOf(channel), WaitNextOffer);
         EXPECT_GT(channel.Get<CTimer>()->Current, 80);
         EXPECT_EQ(channel.GetValue<CBonusSteps>().Get(DbEntityId("coins")), 7);
