@@ -1,5 +1,6 @@
 #include "buildings/production/building_queries.h"
 #include "economy/ads/rewarded_video_price.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "ecs/components/timer.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/checks/text_fit.h"
@@ -22,8 +23,10 @@ class OrdersGame : public RealGame, public TestOrders {
 public:
     explicit OrdersGame(const Options& options = {}) : RealGame(options), TestOrders(static_cast<RealGame&>(*this)) {
         Start();
-        for (const TradeOrderDefinition* kind : Get<const IDbContext>().All<TradeOrderDefinition>())
+        for (const TradeOrderDefinition* kind : Get<const IDbContext>().All<TradeOrderDefinition>()) {
+            const_cast<TradeOrderDefinition*>(kind)->SkipPrice = GameResourcePrice::Hard(10);
             const_cast<TradeOrderDefinition*>(kind)->SkipAdsPrice = RewardedVideoPrice::Orders;
+        }
     }
 
     void Open() {

@@ -11,6 +11,11 @@ int CalcTotalWeight(const Units& units);
 // What still fits into a storage or a vehicle: 0 without a capacity, below 0 when it holds too much.
 int CalcFreeWeight(const Entity& holder);
 
+// A storage that stands full, or did before somebody took a load.
+inline bool IsFilled(const Entity& storage) {
+    return CalcFreeWeight(storage) * 2 <= storage.GetValue<CWeightCapacity>();
+}
+
 // How full the storages of a building are together, from 0 to 100.
 float CalcWeightPercent(const Entity& building);
 inline bool IsFull(const Entity& building) { return CalcWeightPercent(building) >= 100; }

@@ -3,9 +3,12 @@
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
+#include "buildings/model/weights.h"
 #include "buildings/production/throughput.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
+
+#include <algorithm>
 
 namespace Client {
 
@@ -33,6 +36,11 @@ private:
         const double asked = GetAskedPerMinute(_game, carrier);
         if (!vehicle || asked == 0) return;
         Compare(carrier, GetCarriedPerMinute(carrier, carrier.GetValue<CLevelTransporterUpgrade>()) / asked);
+
+        const auto isWaiting = [](const Entity& source) {
+            return !source.GetValue<COwner>()->Has<COpened>() || IsFilled(source);
+        };
+        if (std::ranges::all_of(vehicle->GetValue<CSourcesInput>(), isWaiting)) return; // enough comes to it
 
         double caught = 0;
         Entity* field = nullptr; // that can catch more, if any can

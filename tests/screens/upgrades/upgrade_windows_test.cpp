@@ -414,6 +414,7 @@ TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
 
 TEST_F(UpgradeWindows, AFieldWithAFullRaftSaysWhatStillComesIn) {
     Open("Shredder_01");
+    for (Entity& bay : _game.Slot("Warehouse").GetValue<CChildStorages>()) bay.Set<CWeightCapacity>(60);
     Entity& sector = _game.Slot("Sector_01");
     SetCoins(1'000'000);
     for (int i = 0; i < 6; ++i) _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, sector);

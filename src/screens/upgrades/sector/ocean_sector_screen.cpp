@@ -37,8 +37,6 @@ std::string TrapSpeedGain(const MissionSlotDefinition& slot, float seconds) {
     return Text::Format("+{0}%", std::lrint(gain));
 }
 
-// Or it was, before somebody took a load.
-bool IsFilled(const Entity& store) { return CalcFreeWeight(store) * 2 <= store.GetValue<CWeightCapacity>(); }
 const Entity& RaftOf(const Entity& sector) { return *sector.GetValue<CChildStorages>().First(); }
 
 const Entity* FindBoats(GameContext& game, const Entity& sector) {
