@@ -46,7 +46,7 @@ TEST_P(Tour, TooltipsAndArrows) {
     Guide<EnableButtonAction>(Game, BuyTrapButton).Forget();
     Guide<ShowTooltipAction>(Game, Ostrel, line).Forget();
     Guide<ShowTooltipInfoAction>(Game, line).Forget();
-    Guide<ShowArrowAction>(Game, BuyTrapButton, TutorialArrowSide::Top).Forget();
+    Guide<ShowArrowAction>(Game, BuyTrapButton, TutorialArrowSide::Right).Forget();
     Look("guide-tooltip", "TutorialTooltipView");
 }
 

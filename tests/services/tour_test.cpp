@@ -49,11 +49,16 @@ TEST_P(Tour, RemoteSave) {
     Look("remote-login", "EditorLoginView");
     Tap("EditorLoginView/../_btOk");
 
-    Give(GameResourceId::HardCurrency, 1250);
-    Give(GameResourceId::UpgradeCurrency, 48000);
-    auto& profile = Game.Get<PlayerProfileService>();
-    profile.Save(true);
-    selector.SelectProfileAsync(std::make_shared<ProfileStorage>(), profile.ExportForRemote(), true, {}).Forget();
+    const auto saveWith = [this](int pearls, int cogs) {
+        Give(GameResourceId::HardCurrency, pearls);
+        Give(GameResourceId::UpgradeCurrency, cogs);
+        auto& profile = Game.Get<PlayerProfileService>();
+        profile.Save(true);
+        return std::make_shared<ProfileStorage>(*profile.ExportForRemote());
+    };
+    const auto remote = saveWith(1250, 48000), local = saveWith(-1100, -45000);
+    Game.Run(2); // the counters come to rest
+    selector.SelectProfileAsync(local, remote, true, {}).Forget();
     Look("remote-choice", "UserProfileSelectionView");
     Tap("_localProfile/../_selectBtn");
     Game.Run(1);

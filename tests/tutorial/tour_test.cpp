@@ -42,7 +42,7 @@ TEST_P(Tour, TutorialDialog) {
 TEST_P(Tour, Panorama) {
     Game.Start();
     const PanoramaStop view{
-        .Place = Vec2(4.7f, 1), .Rest = 60, .TitleTerm = "Mission/3/Title", .TextTerm = "Panorama/AllOfIt"};
+        .Place = Vec2(4.7f, 1), .Rest = 60, .TitleTerm = "Mission/1/Title", .TextTerm = "Panorama/FirstIsland"};
     Game.Get<ScreenManager>().ShowAsync<PanoramaScreen>({.Stops = {view}}).Forget();
     Game.RunUntil([&] { return Game.IsShown("PanoramaView/../_lbTitle"); });
     Look("panorama", "PanoramaView");

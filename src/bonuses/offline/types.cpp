@@ -35,7 +35,6 @@ void WelcomeBackView::Describe(TypeRegistry& types) {
 void IdleTimeRewardView::Describe(TypeRegistry& types) {
     types.Describe<AnimInfo>("Client.IdleTimeBonuses.UI.AnimInfo")
         .Member("icon", &AnimInfo::Icon)
-        .Member("hours", &AnimInfo::Hours)
         .Member("gradKeyLeft", &AnimInfo::GradKeyLeft)
         .Member("gradKeyRight", &AnimInfo::GradKeyRight);
     BehaviourType<IdleTimeRewardView, RewardViewItem>(types, "Client.IdleTimeBonuses.UI.IdleTimeRewardView")

@@ -2,6 +2,7 @@
 
 #include "base/text/format.h"
 #include "framework/helpers/game_object_extensions.h"
+#include "framework/helpers/ui_extensions.h"
 
 #include <algorithm>
 
@@ -17,6 +18,11 @@ const MapStepLevel* MapView::GetStepLevel(int missionIndex) const {
             if (step.LevelNumber > missionIndex) return &step;
     }
     return nullptr;
+}
+
+void MapView::LateUpdate() {
+    const float top = UIExtensions::GetWorldRect(*_lowestControl).Min.y;
+    for (const Ref<MapBuildingView>& building : Buildings()) building->InfoWidget().KeepBelow(top);
 }
 
 void MapView::ScrollToCenter(const MapBuildingView& building) {

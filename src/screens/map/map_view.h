@@ -29,6 +29,8 @@ public:
     Task<> ScrollToAsync(Engine::Ref<MapBuildingView> building, float seconds, CancellationToken token);
 
 private:
+    void LateUpdate() override;
+
     static constexpr float FocusHeight = 1500; // over the lower edge
 
     template <class T> std::vector<T> OfAllLands(std::vector<T> MapLandView::* list) const {
@@ -43,7 +45,8 @@ private:
 
     std::vector<Engine::Ref<Engine::SceneObject>> _uiControls;
     Engine::Ref<CloseableWidget> _closeableWidget;
-    Engine::Ref<Engine::ScrollView> _scrollView; // its content holds on to its lower edge
+    Engine::Ref<Engine::RectTransform> _lowestControl; // of those at the top
+    Engine::Ref<Engine::ScrollView> _scrollView;       // its content holds on to its lower edge
     Engine::Ease _scrollEase = Engine::Ease::Linear;
     std::vector<Engine::Ref<MapLandView>> _lands;
     Engine::Ref<MapBoat> _boat;

@@ -104,6 +104,7 @@ void MapView::Describe(TypeRegistry& types) {
     BehaviourType<MapView, UIView>(types, "Client.Mission.UI.Map.MapView")
         .Field("_uiControls", &MapView::_uiControls)
         .Field("_closeableWidget", &MapView::_closeableWidget)
+        .Field("_lowestControl", &MapView::_lowestControl)
         .Field("_scrollView", &MapView::_scrollView)
         .Field("_scrollEase", &MapView::_scrollEase)
         .Field("_lands", &MapView::_lands)

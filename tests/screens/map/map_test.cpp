@@ -96,6 +96,10 @@ TEST_F(Map, ShowsWhereThePlayerIsAndWhatComes) {
     EXPECT_FALSE(IsOn("Island 3/../_managerItemView") || IsOn("Island 3/../Buy"));
     EXPECT_TRUE(IsOn("Island 3/Clouds"));
     EXPECT_FALSE(IsOn("Island 2/Clouds"));
+    EXPECT_FALSE(IsOn("Island 3/_infoWidget")) << "while the title would cover it";
+    _game.Get<MapLandMediator>().ScrollToBuildingAsync(2, 0).Forget();
+    _game.Run(0.1);
+    EXPECT_TRUE(IsOn("Island 3/_infoWidget"));
 
     EXPECT_EQ(_game.Get<MapScreen>().GetObject(TutorialObject::BuyNewLocationButton, {}).Get(),
         &ByName::One(BuyButton()).Tm());

@@ -87,6 +87,7 @@ TEST_P(Tour, TransportUpgrade) {
 TEST_P(Tour, WarehouseUpgrade) {
     Game.Start();
     TapOnIsland("Shredder_01/../_buyButton");
+    Game.Stock("Warehouse@0", "Shredded", 20);
     Game.Slot("Shredder_01").Set<CStandstill>(StandstillCause::WarehouseFull);
     Give(Coins, 200);
     TapOnIsland("Warehouse/../_clickHandlerInfo");
@@ -127,7 +128,10 @@ TEST_P(Tour, CafeAndBuildingDetail) {
     Game.Back();
     Game.Run(0.5);
 
-    Entity* shredder = GetSlot(Game.Mission(), DbEntityId("Shredder_01"));
+    Entity* shredder = &Game.Slot("Shredder_01");
+    Game.Get<BuildingUpgradeProcessor>().OpenBuilding(*shredder);
+    for (const std::string manager : {"Wren", "Dorrit"}) Game.Manager(manager).Set<CManagerLevel>(1);
+    Game.Run(1);
     Game.RunUntil(Game.Get<ScreenManager>().ShowAsync<BuildingDetailScreen>({shredder}));
     Look("building-detail", "BuildingDetailView");
 }

@@ -18,18 +18,17 @@ void IdleTimeRewardView::SetAnimationState(std::string_view viewId) {
         const float share = i / std::max(1.f, _sparks.size() - 1.f);
         _sparks[i]->SetColor(Mix(look.GradKeyLeft, look.GradKeyRight, share));
     }
-    _hours = look.Hours;
 }
 
-void IdleTimeRewardView::StartClock() {
+void IdleTimeRewardView::StartClock(float hours) {
     constexpr float secondsOfRace = 2;
-    const auto showTime = [hourHand = _hourHand, minuteHand = _minuteHand](float hours) {
+    const auto showTime = [hourHand = _hourHand, minuteHand = _minuteHand](float time) {
         if (!hourHand) return;
-        hourHand->SetLocalAngles({0, 0, -30 * hours});
-        minuteHand->SetLocalAngles({0, 0, -360 * hours});
+        hourHand->SetLocalAngles({0, 0, -30 * time});
+        minuteHand->SetLocalAngles({0, 0, -360 * time});
     };
     _running.Kill();
-    _running = Tweens::Value(0, _hours, secondsOfRace, showTime).Ease(Ease::InOutQuad).RealTime();
+    _running = Tweens::Value(0, hours, secondsOfRace, showTime).Ease(Ease::InOutQuad).RealTime();
 }
 
 void IdleTimeRewardView::SetOpened(bool isOpened) {

@@ -14,13 +14,12 @@ public:
     // How the clock looks for the rewards of one view id.
     struct AnimInfo {
         std::string Icon;
-        float Hours = 1;                 // that it runs ahead
         Color GradKeyLeft, GradKeyRight; // of the first and the last of its sparks
     };
 
     // Chooses the look. Letter case does not matter, and an unknown id gets the first look.
     void SetAnimationState(std::string_view viewId);
-    void StartClock();
+    void StartClock(float hours); // that it runs ahead
 
     void SetOpened(bool isOpened) override;
 
@@ -32,7 +31,6 @@ private:
     Engine::Ref<Engine::Transform> _hourHand, _minuteHand;
     std::vector<Engine::Ref<Engine::Image>> _sparks;
 
-    float _hours = 0;
     Engine::Tween _running;
 };
 

@@ -39,7 +39,7 @@ Task<> IdleTimeScreen::PlayAppearAnimationAsync(CancellationToken token) {
     View().ViewRef().SetAnimationState(Arguments().ViewId);
     co_await RealDelay(IdleTimeStepSeconds, token);
     co_await ScaleAsync(1, token);
-    View().ViewRef().StartClock();
+    View().ViewRef().StartClock(static_cast<float>(Arguments().Seconds) / 3600);
     View().SetPreviewState(true);
 }
 

@@ -1,6 +1,7 @@
 #include "screens/map/chart/map_building_info_view_widget.h"
 
 #include "base/text/format.h"
+#include "framework/helpers/ui_extensions.h"
 #include "framework/text/scientific_notation.h"
 
 using namespace Engine;
@@ -10,7 +11,7 @@ namespace Client {
 static void ShowInFrame(const Behaviour& part, bool isShown) { part.Tm().Parent()->Object().SetActive(isShown); }
 
 void MapBuildingInfoViewWidget::UpdateView(const BuildingInfoViewModel& model) {
-    const bool isSecret = model.State == MapBuildingState::Inactive;
+    const bool isSecret = _isSecret = model.State == MapBuildingState::Inactive;
     _txtLabel->SetText(model.Label);
     _txtIncomeLabel->SetText(model.IncomeLabel);
     _goNewBadge->SetActive(model.State == MapBuildingState::Closed);
@@ -27,6 +28,15 @@ void MapBuildingInfoViewWidget::UpdateView(const BuildingInfoViewModel& model) {
     _btBuy->SetActive(model.HasPrice);
     SetGoldenSigns(model);
     Object().SetActive(true);
+}
+
+void MapBuildingInfoViewWidget::HidePanel() {
+    _isSecret = false;
+    Object().SetActive(false);
+}
+
+void MapBuildingInfoViewWidget::KeepBelow(float height) {
+    if (_isSecret) Object().SetActive(UIExtensions::GetWorldRect(RectTransform::Of(Object())).Max.y <= height);
 }
 
 void MapBuildingInfoViewWidget::SetNewBuildings(const std::vector<Asset<Sprite>>& icons, bool isSecret) {

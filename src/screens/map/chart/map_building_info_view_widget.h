@@ -13,7 +13,8 @@ public:
     static void Describe(TypeRegistry& types);
 
     void UpdateView(const BuildingInfoViewModel& model); // and shows it
-    void HidePanel() { Object().SetActive(false); }
+    void HidePanel();
+    void KeepBelow(float height); // in the world: a secret island's panel is not shown before all of it is
 
     void SetWind(float share, std::string hintTerm);
     void SetNextStep(std::string_view text, bool canGo); // nothing when the text is empty
@@ -24,6 +25,8 @@ private:
     void SetNewBuildings(const std::vector<Engine::Asset<Engine::Sprite>>& icons, bool isSecret);
     void SetNewManager(const std::optional<ManagerItemViewModel>& manager);
     void SetGoldenSigns(const BuildingInfoViewModel& model);
+
+    bool _isSecret = false;
 
     Engine::Ref<Engine::Label> _txtLabel, _txtIncomeLabel;
     Engine::Ref<Engine::SceneObject> _goNewBadge;  // marks the next island
