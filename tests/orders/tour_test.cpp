@@ -29,7 +29,7 @@ TEST_P(Tour, Orders) {
     orders.StockWarehouse("Bales", 14);
     Look("orders-waiting", "OrdersView");
     EXPECT_THAT(Game.Text("OrdersView/../_currentCapacity"), EndsWith("16/" + room));
-    EXPECT_THAT(Game.Text("_manualChapter/../_missingText"), HasSubstr("<sprite name=pearl>8"));
+    EXPECT_THAT(Game.Text("_manualChapter/../_missingText"), HasSubstr("<sprite name=pearl>13"));
     const std::string time = Game.Text("_manualChapter/../_time");
     Game.Run(1);
     EXPECT_NE(Game.Text("_manualChapter/../_time"), time);
