@@ -156,4 +156,16 @@ std::int64_t WindForLooks(const IDbContext& configs, const MissionSlotDefinition
     return wind;
 }
 
+std::int64_t WindForLevels(
+    const IDbContext& configs, BuildingUpgradeType type, const Entity& building, int from, int to) {
+    const int levels = to - from;
+    if (building.Has<CBuildingSectorType>()) return WindFor<UpgradeTrapsActivityDefinition>(configs, levels);
+    if (building.Has<CBuildingWarehouseType>())
+        return WindFor<UpgradeWarehouseCapacityActivityDefinition>(configs, levels);
+    if (!building.Has<CBuildingProdType>()) return 0;
+    if (type == BuildingUpgradeType::Time) return WindFor<UpgradeBuildingTimeActivityDefinition>(configs, levels);
+    return WindFor<UpgradeBuildingActivityDefinition>(configs, levels) +
+           WindForLooks(configs, *GetBuildingSlotDef(building), from, to);
+}
+
 } // namespace Client

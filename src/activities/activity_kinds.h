@@ -1,6 +1,7 @@
 #pragma once
 
 #include "activities/activity_definition.h"
+#include "buildings/model/building_components.h"
 #include "game/works/mission_slot_definition.h"
 
 // All that raises wind.
@@ -83,5 +84,9 @@ std::int64_t WindFor(const IDbContext& configs, std::int64_t count = 1, int step
 
 // That for the new looks of a production building between two income levels.
 std::int64_t WindForLooks(const IDbContext& configs, const MissionSlotDefinition& slot, int from, int to);
+
+// All that a building raises between two levels of a kind. Carriers raise none.
+std::int64_t WindForLevels(
+    const IDbContext& configs, BuildingUpgradeType type, const Entity& building, int from, int to);
 
 } // namespace Client

@@ -53,15 +53,13 @@ std::optional<WindStep> WindAdviser::FindBest() const {
 
 void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) const {
     using enum BuildingUpgradeType;
-    const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
-    const std::string name = GetSlotTitle(_configs, slot.Params->Id);
-    const auto addLevels = [&](BuildingUpgradeType type, const char* term, std::int64_t windOfEach,
-                               TutorialObject button) {
+    const std::string name = GetSlotTitle(_configs, GetBuildingSlotDef(building)->Params->Id);
+    const auto addLevels = [&](BuildingUpgradeType type, const char* term, TutorialObject button) {
         if (!IsNextLevelOpen(_game, type, building)) return;
         const int from = GetUpgradeLevel(type, building);
         const int to = GetReachableLevel(_game, type, building, [=](double price) { return price <= coins; });
-        const std::int64_t looks = type == Income ? WindForLooks(_configs, slot, from, to) : 0;
-        steps.push_back({building, GetTranslation(term, name, to), (to - from) * windOfEach + looks, button});
+        steps.push_back(
+            {building, GetTranslation(term, name, to), WindForLevels(_configs, type, building, from, to), button});
     };
     if (!building.Has<COpened>()) {
         const auto* price = building.Get<CPurchasePrice>();
@@ -70,19 +68,15 @@ void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) cons
                 {building, GetTranslation(building.Has<CBuildingSectorType>() ? "Wind/Open" : "Wind/Build", name),
                     WindFor<OpenBuildingActivityDefinition>(_configs)});
     } else if (building.Has<CBuildingProdType>()) {
-        addLevels(Income, "Wind/Level", WindFor<UpgradeBuildingActivityDefinition>(_configs),
-            TutorialObject::BuildingUpgradeIncomeButton);
-        addLevels(Time, "Wind/Speed", WindFor<UpgradeBuildingTimeActivityDefinition>(_configs),
-            TutorialObject::BuildingUpgradeTimeButton);
+        addLevels(Income, "Wind/Level", TutorialObject::BuildingUpgradeIncomeButton);
+        addLevels(Time, "Wind/Speed", TutorialObject::BuildingUpgradeTimeButton);
     } else if (building.Has<CBuildingSectorType>()) {
-        addLevels(
-            Time, "Wind/Level", WindFor<UpgradeTrapsActivityDefinition>(_configs), TutorialObject::UpgradeTrapButton);
+        addLevels(Time, "Wind/Level", TutorialObject::UpgradeTrapButton);
         const int traps = CountTrapsFor(coins, building);
         steps.push_back({building, GetTranslation("Wind/Traps", name),
             WindFor<OpenTrapsActivityDefinition>(_configs, traps), TutorialObject::BuyTrapButton});
     } else if (building.Has<CBuildingWarehouseType>()) {
-        addLevels(WarehouseCapacity, "Wind/Level", WindFor<UpgradeWarehouseCapacityActivityDefinition>(_configs),
-            TutorialObject::UpgradeWarehouseButton);
+        addLevels(WarehouseCapacity, "Wind/Level", TutorialObject::UpgradeWarehouseButton);
     }
 }
 

@@ -15,7 +15,7 @@ namespace Client {
 class FinanceModel;
 class FinanceProcessor;
 
-// Something that the player can do for the wind.
+// Something that the player can do for the wind, or for a golden sign.
 struct WindStep {
     EntityWeakRef Subject; // the building or manager whose window sells it; the ship for an order
     std::string Name;      // in the player's language: "Melting house: level 25"

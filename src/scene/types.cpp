@@ -10,6 +10,7 @@
 #include "scene/dormant/types.h"
 #include "scene/effects/types.h"
 #include "scene/input/building_click_handler.h"
+#include "scene/input/moving_target.h"
 #include "scene/logic_level_scene_installer.h"
 #include "scene/ocean/drift_field.h"
 #include "scene/overlays/scene_overlay.h"
@@ -106,6 +107,7 @@ void DescribeScene(TypeRegistry& types) {
     LogicLevelSceneInstaller::Describe(types);
     SceneInputManager::Describe(types);
     BuildingClickHandler::Describe(types);
+    MovingTarget::Describe(types);
     SceneOverlayRoot::Describe(types);
     SceneOverlayEcsComponent::Describe(types);
     DriftFieldEcsComponent::Describe(types);

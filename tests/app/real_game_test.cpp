@@ -80,7 +80,7 @@ TEST_F(WithBell, TheHandFindsThingsByNameAndSaysWhatIsInTheWay) {
     ByName::One("FarBuoy").Tm().SetPosition(ray.Origin + ray.Direction * 5.f);
     int taps = 0;
     const Subscription tapped = Scenes::FindAll<TouchInput>()[0]->Tapped.Subscribe(
-        [&](const auto& hits) { taps += hits.at(0)->Object().Name() == "Bellbuoy"; });
+        [&](Vec2, const auto& hits) { taps += hits.at(0)->Object().Name() == "Bellbuoy"; });
     _game.Tap("Bellbuoy");
     _game.Hold("Bellbuoy", 1); // too long for a tap
     EXPECT_EQ(taps, 1);

@@ -7,9 +7,11 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
+#include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
+#include "buildings/production/throughput.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/components/timer.h"
@@ -20,11 +22,12 @@
 #include "orders/logic/order_queries.h"
 
 #include <fmt/format.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <cstdlib>
 #include <map>
 #include <random>
+#include <set>
 
 using namespace Client;
 
@@ -33,7 +36,6 @@ namespace {
 constexpr int FramesPerSecond = 10;
 constexpr int UsualStay[] = {37, 53, 60};  // minutes on each island
 constexpr int PurchasesPerSecond = 20;     // with a finger on the button
-constexpr int LongLoading = 25;            // seconds, after which the order's bar asks for a faster gantry
 constexpr double OrderPays = 140;          // seconds of income. A third of the orders bring no coins, but 210 or none
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
@@ -63,7 +65,8 @@ struct Stay {
     int FirstFull = 0, Full = 0; // seconds: when the works first stood for a full warehouse, and for how long in all
     double RoomPrice = 0;        // the highest meanwhile, in seconds of income
     double WorstShare = 1;       // of the income shown, in two minutes
-    std::map<std::string, int> Bought; // by kind, also those of which there was none
+    std::map<std::string, int> Bought;   // by kind, also those of which there was none
+    std::set<std::string> WronglyBlamed; // slots
 };
 
 class Resident {
@@ -80,6 +83,7 @@ public:
             _shown += _game.Mission().GetValue<CSummaryIncomePerSec>();
             if (_second % 120 == 0) NoteShare();
             NoteWarehouse();
+            CheckBottlenecks();
 
             BringWhatQuestsBring();
             ServeOrder();
@@ -107,6 +111,21 @@ private:
             if (it.Building->Has<CBuildingWarehouseType>())
                 Notes.RoomPrice =
                     std::max(Notes.RoomPrice, it.Coins.ToDouble() / works.GetValue<CSummaryIncomePerSec>());
+    }
+
+    // What the game calls a bottleneck is on sale, and does not say in its window that it carries enough.
+    void CheckBottlenecks() {
+        GameContext& works = _game.Mission();
+        const Buyer buyer;
+        for (const Entity& machine : works.AllOf<CBottleneck>()) {
+            const EntityWeakRef link = machine.GetValue<CBottleneck>();
+            if (!link || link->Has<CBuildingTradeType>()) continue; // an order is to be shipped
+            const double asked = GetAskedPerMinute(works, *link);
+            const bool carriesEnough =
+                asked > 0 && GetCarriedPerMinute(*link, link->GetValue<CLevelTransporterUpgrade>()) >= asked;
+            if (carriesEnough || std::ranges::count(buyer.OnSale(), link.Get(), &Buyer::Purchase::Building) == 0)
+                Notes.WronglyBlamed.insert(GetBuildingSlotDef(*link)->SlotId.Id());
+        }
     }
 
     // Those whom they know come along with all that they have learnt. And the last island's quests lead to the ladder.
@@ -141,7 +160,6 @@ private:
     void ServeOrder() {
         Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
         const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::Cooldown;
-        _loading = state == TradeOrderState::Collecting ? _loading + 1 : 0;
         if (std::exchange(_order, state) != state) _comesRound = _second + _leisure(_luck);
         if (_service == Service::Never || (_service == Service::AtLeisure && _second < _comesRound)) return;
         if (state == TradeOrderState::RewardNotReceived) {
@@ -159,7 +177,9 @@ private:
         const Buyer buyer;
         const std::vector<Buyer::Purchase> onSale = buyer.OnSale();
         std::set<const Entity*> asked = buyer.AskedFor();
-        if (_loading > LongLoading) asked.insert(_game.Mission().AllOf<CBuildingTradeSourceTransport>().First());
+        const Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
+        if (order && IsLoadingLong(*order))
+            asked.insert(_game.Mission().AllOf<CBuildingTradeSourceTransport>().First());
         // What a window asks for comes first, and a new building is worth saving for.
         const auto felt = [&](const Buyer::Purchase& it) {
             return it.What == "opening" || asked.contains(it.Building) ? it.Coins / 4 : it.Coins;
@@ -190,7 +210,7 @@ private:
     std::mt19937_64 _luck{Seed()};
     std::uniform_int_distribution<> _leisure{45, 90}, _size{0, 2};
     TradeOrderState _order = TradeOrderState::Cooldown;
-    int _second = 0, _loading = 0, _comesRound = 0;
+    int _second = 0, _comesRound = 0;
     double _came = 0, _shown = 0; // coins: from machines and traps, and by the stated income
     std::map<const Entity*, int> _opened;
 };
@@ -202,6 +222,7 @@ TEST_P(Worth, OfEverythingOnSale) {
     fmt::print("seed {:2} island {}: {:.2g} coins, {} orders, came {:.0f} % at least\n", Seed(), GetParam(), all.Earned,
         all.Orders, 100 * all.WorstShare);
     EXPECT_GE(all.WorstShare, LeastShare);
+    EXPECT_THAT(all.WronglyBlamed, testing::IsEmpty());
 
     for (const auto& [kind, bought] : all.Bought) {
         if (IsIndispensable(kind)) continue;
@@ -210,6 +231,7 @@ TEST_P(Worth, OfEverythingOnSale) {
         fmt::print("seed {:2} island {} without {:17}: {:3.0f} % of the coins, {:3.0f} % of the orders; {:3} bought\n",
             Seed(), GetParam(), kind, 100 * coins, 100 * orders, bought);
         EXPECT_LE(std::min(coins, orders), MostWithoutOneKind) << "Nobody needs this: " << kind;
+        EXPECT_THAT(without.WronglyBlamed, testing::IsEmpty()) << "by who never buys: " << kind;
     }
 }
 

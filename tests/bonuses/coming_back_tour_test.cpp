@@ -1,7 +1,8 @@
 #include "bonuses/daily/daily_bonus_controller.h"
 #include "bonuses/daily/daily_bonus_ecs_model.h"
-#include "bonuses/ladder/production_bonus_reward.h"
 #include "buildings/model/bonus_components.h"
+#include "buildings/model/production_components.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/ads/components.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
@@ -54,6 +55,8 @@ TEST_P(Tour, DailyGift) {
 
 TEST_P(Tour, Ladder) {
     Game.Start();
+    Game.Get<BuildingUpgradeProcessor>().OpenBuilding(Game.Slot("Shredder_01"));
+    Game.Slot("Shredder_01").Set<CLevelIncome>(30);
     Tap("MainView/../X2Bonus/Button");
     Look("ladder", "ProductionBonusView");
     Game.Mission().SetFlag<CNoAdsPurchased>(true);
@@ -63,10 +66,10 @@ TEST_P(Tour, Ladder) {
     Tap("GetRewardsView/../Take");
     Look("ladder-climbed", "ProductionBonusView");
 
+    for (const char* button : {"ProductionBonusView/../_btWatchAds", "GetRewardsView/../Take",
+             "OpenChestView/../_btBegin", "OpenChestView/../_btContinue"})
+        Game.TapSoon(button, 15);
     Game.Mission().Remove<CNoAdsPurchased>();
-    const auto top = std::make_shared<ProductionBonusReward>();
-    top->BonusId = DbEntityId("ladder_x4");
-    Game.Get<FinanceProcessor>().ProcessAsync(top, false, {.NotifyEnabled = false}).Result();
     Look("ladder-top", "ProductionBonusView");
     Game.Mission().GetSingleEntity<CProductionBonus>()->Change<CTimer>()->Current = 600;
     Look("ladder-again", "ProductionBonusView");

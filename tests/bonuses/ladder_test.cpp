@@ -2,6 +2,7 @@
 #include "bonuses/ladder/production_bonuses_model.h"
 #include "bonuses/ladder/screen/production_bonus_screen.h"
 #include "buildings/model/bonus_components.h"
+#include "buildings/model/production_components.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "economy/chests/chest_reward.h"
@@ -144,7 +145,12 @@ TEST_F(Ladder, ItsOpenWindowFollowsStepsAndTime) {
     _game.Run(1);
     EXPECT_EQ(_game.Text("First/_timer"), "30m");
     EXPECT_TRUE(_game.IsShown("Second/_chest") && _game.IsShown("ProductionBonusView/../_txtNext"));
-    for (int i = 0; i < 2; ++i) Buy();
+    Buy();
+    _game.Mission().Set<CSummaryIncomePerSec>(16.44 / 60);
+    _game.Run(0.1);
+    EXPECT_THAT(_game.Text("ProductionBonusView/../_txtCurr"), HasSubstr("16/"));
+    EXPECT_THAT(_game.Text("ProductionBonusView/../_txtNext"), HasSubstr("32/")) << "it doubles what is shown";
+    Buy();
     _game.Run(1);
     EXPECT_FALSE(_game.IsShown("ProductionBonusView/../_btPay")) << "it would bring nothing";
     Bonus().Change<CTimer>()->Current = 10.5f;

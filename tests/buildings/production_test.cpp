@@ -8,6 +8,7 @@
 #include "buildings/production/buildings_param_controller.h"
 #include "buildings/production/standstill.h"
 #include "buildings/production/supply_gap.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
 #include "game/works/slot_numbers.h"
@@ -140,7 +141,7 @@ TEST_F(Production, ItIsMarkedWhileItKeepsStandingStill) {
 
     Entity& bay = _game.Storage("Warehouse@0");
     _game.Stock("Warehouse@0", "Shredded", CalcFreeWeight(bay));
-    _game.Run(0.1);
+    _game.Run(1.5);
     EXPECT_EQ(cause(), std::nullopt) << "it has yet to stand for that";
     _game.Run(20);
     EXPECT_EQ(cause(), WarehouseFull);
@@ -193,16 +194,58 @@ TEST_F(Production, ItIsMarkedWhenItKeepsWaitingForGoods) {
     EXPECT_FALSE(IsShortOfGoods(Shredder()));
 }
 
-TEST_F(Production, WhatKeepsItShortIsThePlaceBehindThePile) {
+TEST_F(Production, WhatKeepsItShortIsTheNarrowestLinkUntilItIsImproved) {
+    Entity& sector = _game.Slot("Sector_01");
+    const auto improve = [&](const char* slot, int levels) {
+        _game.Get<BuildingUpgradeProcessor>().AddUpgrades(
+            BuildingUpgradeType::TransporterUpgrade, _game.Slot(slot), levels);
+        _game.Run(2);
+    };
+    const auto bottleneck = [&] { return Shredder().GetValue<CBottleneck>(); };
+    Shredder().Set<CLevelTime>(16); // 20 a minute
+    _game.Run(40);
+    EXPECT_EQ(bottleneck(), &sector) << "without a trap";
+    for (Entity& trap : sector.GetValue<CSectorGPoints>()) trap.Add<COpened>();
+    sector.Set<CLevelTime>(GetBuildingSlotDef(sector)->MaxUpgradedTimeLevel);
+    _game.Stock("Boats@0", "Unsorted", 8); // a pile decides nothing
+    _game.Run(2);
+    EXPECT_EQ(bottleneck(), &_game.Slot("Boats"));
+    improve("Boats", 40);
+    EXPECT_EQ(bottleneck(), &_game.Slot("SortingPoint_01"));
+    improve("SortingPoint_01", 60);
+    EXPECT_FALSE(Shredder().Has<CStandstill>()) << "each gives enough";
+}
+
+TEST_F(Production, ASlowBuildingIsToBlameOnlyIfItGetsEnough) {
     Entity& melting = _game.Slot("Melting_01");
-    const auto gap = [&] { return FindSupplyGap(melting); };
-    EXPECT_EQ(gap(), &Shredder());
-    Shredder().Set<CStandstill>(StandstillCause::TooLittleWaste);
+    melting.Add<COpened>();
+    const auto gap = [&] { return FindSupplyGap(_game.Mission(), melting); };
+    melting.Set<CLevelTime>(21);
+    _game.Run(0.1);
     EXPECT_EQ(gap(), &_game.Slot("Sector_01"));
-    _game.Stock("Sector_01@0", "Unsorted", 10);
-    EXPECT_EQ(gap(), &_game.Slot("Boats"));
-    _game.Stock("Boats@0", "Unsorted", 14);
-    EXPECT_EQ(gap(), &_game.Slot("SortingPoint_01"));
+    _game.Slot("Sector_01").Set<CCycleProdDurationScaled>(0.1f);
+    for (Entity& trap : _game.Slot("Sector_01").GetValue<CSectorGPoints>()) trap.Add<COpened>();
+    for (const char* carrier : {"Boats", "SortingPoint_01"}) _game.Slot(carrier).Set<CLevelTransporterUpgrade>(90);
+    EXPECT_EQ(gap(), &Shredder());
+    Shredder().Set<CLevelTime>(GetBuildingSlotDef(Shredder())->MaxUpgradedTimeLevel);
+    EXPECT_EQ(gap(), nullptr) << "it cannot get faster";
+}
+
+TEST_F(Production, CartsThatAreFastEnoughAreNotToBlame) {
+    for (int i = 0; i < 3; ++i) _game.Vehicle("Carts@" + std::to_string(i)).Add<COpened>();
+    _game.Slot("Carts").Set<CLevelTransporterUpgrade>(20);
+    const auto cause = [&] {
+        const CStandstill* mark = Shredder().Get<CStandstill>();
+        return mark ? std::optional(mark->Value) : std::nullopt;
+    };
+    const auto keepPalletFull = [&](int seconds) {
+        for (int i = 0; i < seconds; ++i) {
+            if (UnitsIn("Shredder_01@0") < 10) _game.Stock("Shredder_01@0", "Shredded", 10);
+            _game.Run(1);
+        }
+    };
+    keepPalletFull(30);
+    EXPECT_EQ(cause(), std::nullopt) << "they work off what has piled up";
 }
 
 TEST_F(Production, NothingIsMadeOfAUnitThatHasGone) {

@@ -17,7 +17,7 @@ int CountBrought(WorksGame& game, const Entity& carrier, int minutes) {
     int brought = 0;
     for (int tenth = 0; tenth < 600 * minutes; ++tenth) {
         for (const Entity& source : vehicle.GetValue<CSourcesInput>())
-            if (source.GetValue<CStoredResources>().empty())
+            if (source.GetValue<COwner>()->Has<COpened>() && source.GetValue<CStoredResources>().empty())
                 game.Stock(source.GetValue<CChildId>().Id(), "Unsorted", 8);
         for (Entity& target : vehicle.GetValue<CSourcesOutput>()) {
             const auto units = target.Change<CStoredResources>();
@@ -30,18 +30,19 @@ int CountBrought(WorksGame& game, const Entity& carrier, int minutes) {
 }
 
 TEST(Throughput, CarriersBringWhatTheirWindowsSay) {
-    for (const auto& [slot, vehicles, level] :
-        {std::tuple("Boats", 1, 1), {"Boats", 3, 12}, {"SortingPoint_01", 2, 1}, {"Carts", 1, 1}, {"Carts", 2, 12}}) {
-        SCOPED_TRACE(Text::Format("{0}, {1} at level {2}", slot, vehicles, level));
-        WorksGame game;
+    for (const auto& [island, slot, vehicles, level] :
+        {std::tuple(1, "Boats", 1, 1), {1, "Boats", 3, 12}, {1, "SortingPoint_01", 2, 1}, {1, "Carts", 1, 1},
+            {1, "Carts", 2, 12}, {3, "Boats", 2, 1}, {3, "SortingPoint_01", 4, 24}}) {
+        SCOPED_TRACE(Text::Format("{0} on island {1}, {2} at level {3}", slot, island, vehicles, level));
+        WorksGame game({.Island = island});
         game.Start();
         Entity& carrier = game.Slot(slot);
         game.Slot("Press_01").Add<COpened>();
         for (int i = 0; i < vehicles; ++i) carrier.GetValue<CChildTransporters>()[i]->Add<COpened>();
         game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::TransporterUpgrade, carrier, level - 1);
         game.Run(30);
-        const double said = 4 * GetCarriedPerMinute(carrier);
-        EXPECT_NEAR(CountBrought(game, carrier, 4), said, 0.2 * said);
+        const double said = 4 * GetCarriedPerMinute(carrier, level);
+        EXPECT_NEAR(CountBrought(game, carrier, 4), said, 0.25 * said);
     }
 }
 

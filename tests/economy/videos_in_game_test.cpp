@@ -71,7 +71,7 @@ TEST_F(VideosInGame, TheInterludePlaysForFiveSecondsAndCompletesThePurchase) {
     _game.Start();
     std::vector<bool> enough;
     const Subscription button = Finance().SubscribeEnoughChanged(Video(), [&](bool is) { enough.push_back(is); });
-    EXPECT_EQ(Finance().GetLabel(Video()), "for a video");
+    EXPECT_EQ(Finance().GetLabel(Video()), "1 video");
 
     const Task<> purchase = Buy(_game);
     _game.Run(4.9);

@@ -34,7 +34,7 @@ protected:
         _frames.Run();
         Scenes::Wake();
         _input = Scenes::FindAll<TouchInput>().at(0);
-        _tapped = _input->Tapped.Subscribe([this](const std::vector<Ref<Collider>>& hits) {
+        _tapped = _input->Tapped.Subscribe([this](Vec2, const std::vector<Ref<Collider>>& hits) {
             _taps.push_back("tap");
             for (const Ref<Collider>& hit : hits) _taps.push_back(hit->Object().Name());
         });

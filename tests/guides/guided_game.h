@@ -13,6 +13,8 @@
 // The real game, in which a test runs guide actions.
 class GuidedGame : public testing::Test {
 protected:
+    explicit GuidedGame(const RealGame::Options& options = {}) : Game(options) {}
+
     void SetUp() override {
         Game.Start();
         Game.RunUntil([this] { return Game.CanTouch("MainView/../Map/Button"); });

@@ -7,6 +7,7 @@
 #include "guides/guided_game.h"
 #include "guides/pointing/tutorial_arrow_3d.h"
 #include "scene/camera/camera_move.h"
+#include "ui/screens/main_screen_mark.h"
 
 using namespace Client;
 using enum TutorialTooltipCharacter;
@@ -17,11 +18,13 @@ const std::string FirstTerm = "Window/MainWindow/Quests", SecondTerm = "Window/M
 
 class Tooltips : public GuidedGame {
 protected:
+    using GuidedGame::GuidedGame;
+
     Task<> BeginDialog() { return Begin<ShowTooltipDialogAction>(Adam, std::vector{FirstTerm, SecondTerm}); }
     std::string Line() { return Game.Text("TutorialTooltipView/../_text"); }
     void TapOn() {
-        Game.Run(0.2);
-        Game.Tap("TutorialTooltipView/_btNext");
+        Game.Run(0.5);
+        Game.Tap("TutorialTooltipView/../_btNext");
     }
 };
 
@@ -30,7 +33,7 @@ TEST_F(Tooltips, LinesAreTappedThroughAlsoUnderALock) {
     const Task<> dialog = BeginDialog();
     TapOn();
     EXPECT_EQ(Line(), "Managers");
-    Game.Tap("TutorialTooltipView/_btNext"); // too soon
+    Game.Tap("TutorialTooltipView/../_btNext"); // too soon
     Game.Back();
     EXPECT_FALSE(dialog.HasEnded());
     TapOn();
@@ -38,6 +41,45 @@ TEST_F(Tooltips, LinesAreTappedThroughAlsoUnderALock) {
     EXPECT_FALSE(Game.IsShown("TutorialTooltipView"));
     EXPECT_TRUE(IsLocked());
 }
+
+class Remarks : public Tooltips, public testing::WithParamInterface<int> {
+protected:
+    Remarks() : Tooltips({.FramesPerSecond = GetParam()}) {}
+};
+
+TEST_P(Remarks, GoWithATapWhichReachesWhatLiesBesideThemUnlessItWasADrag) {
+    Do<LockInputAction>(true);
+    const auto remark = [this] {
+        const Task<> said = Begin<ShowTooltipDialogAction>(Adam, std::vector{FirstTerm}, true);
+        Game.Run(0.5);
+        return said;
+    };
+    Task<> said = remark();
+    const glm::vec2 sea(270, 400);
+    Game.Drag(sea, sea + glm::vec2(100, 100));
+    Game.Run(0.5);
+    EXPECT_FALSE(said.HasEnded());
+    TapOn();
+    Game.RunUntil(said, 1);
+    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
+
+    said = Begin<ShowTooltipDialogAction>(Adam, std::vector{FirstTerm}, true);
+    Game.Run(0.2);
+    Game.Tap(sea); // which was meant for the drift field there, and gets to it
+    Game.Run(1);
+    EXPECT_FALSE(said.HasEnded());
+    EXPECT_TRUE(Game.IsShown("OceanSectorView"));
+    Game.Back();
+    Game.Run(1);
+    Game.Tap("MainView/../Map/Button");
+    Game.RunUntil(said, 1);
+    Game.RunUntil([this] { return Game.IsShown("MapView"); }, 1);
+
+    said = Begin<ShowTooltipDialogAction>(Adam, std::vector{FirstTerm});
+    Game.Run(0.5);
+    EXPECT_FALSE(Game.CanTouch("MapView/../Close")) << "a lesson needs the tap";
+}
+INSTANTIATE_TEST_SUITE_P(FramesPerSecond, Remarks, testing::Values(10, 17, 23, 60, 144));
 
 TEST_F(Tooltips, AnOpenOneTakesNewLinesAndKeepsItsSpeaker) {
     const auto head = [&] { return Game.Find<Engine::Image>("TutorialTooltipView/../_imgCharacter")->Sprite(); };

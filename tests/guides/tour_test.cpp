@@ -37,7 +37,7 @@ TEST_P(Tour, TooltipsAndArrows) {
     EXPECT_GT(GetWorldRect(Game.Find<Engine::Label>("TutorialTooltipView/../_text")->Rect()).Min.y,
         GetWorldRect(Game.Find<Engine::Image>("TutorialTooltipView/../More")->Rect()).Max.y)
         << "the sign to go on touches the writing";
-    Tap("TutorialTooltipView/_btNext");
+    Tap("TutorialTooltipView/../_btNext");
 
     Guide<HideArrowAction>(Game).Forget();
     Give(GameResourceId::SoftCurrency, 500);

@@ -1,5 +1,6 @@
 #include "harness/tour.h"
 
+#include "framework/text/scientific_notation.h"
 #include "harness/checks/sign_faults.h"
 #include "harness/checks/view_faults.h"
 #include "ui/screens/screen_manager.h"
@@ -11,6 +12,7 @@ Tour::Tour() : Game({.Screen = {1080, GetParam().Height}, .Language = GetParam()
 void Tour::Look(const std::string& picture, const std::string& view) {
     WaitForWindows();
     Game.Run(0.6);
+    for (int wait = 0; wait < 16 && IsMoneyOnItsWay(); ++wait) Game.Run(0.2); // no longer, since more may follow
     Game.Picture("tour-" + picture + "-" + GetParam().Name());
     for (const std::string& line : Game.TakeErrors()) ADD_FAILURE() << picture << ": the log says " << line;
     for (const std::string& line : std::exchange(Warnings.Lines, {}))
@@ -40,6 +42,17 @@ void Tour::TapOnIsland(const std::string& name) {
 void Tour::WaitForWindows() {
     Game.RunUntil([this] { return !Game.Get<ScreenManager>().IsAnyAnimInProgress(); });
     Game.Run(0.2); // the lock opens a moment later
+}
+
+// Coins count up, and wind flies to its sail.
+bool Tour::IsMoneyOnItsWay() {
+    const std::pair<const char*, GameResourceId> counters[]{{"_softCurrency/Amount", GameResourceId::SoftCurrency},
+        {"_upgradeCurrency/Amount", GameResourceId::UpgradeCurrency},
+        {"_hardCurrency/Amount", GameResourceId::HardCurrency}};
+    return Game.IsShown("Effects stage/Wind") || std::ranges::any_of(counters, [this](const auto& counter) {
+        const auto& [name, id] = counter;
+        return Game.IsShown(name) && Game.Text(name) != ScientificNotation::ToShortString(Game.Amount(id));
+    });
 }
 
 INSTANTIATE_TEST_SUITE_P(Phones, Tour, testing::ValuesIn(TourPhone::All()), testing::PrintToStringParamName());

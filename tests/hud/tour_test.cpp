@@ -23,7 +23,8 @@ namespace {
 
 TEST_P(Tour, MainScreen) {
     Game.Start();
-    Give(GameResourceId::SoftCurrency, 999'000'000);
+    TapOnIsland("Shredder_01/../_buyButton");
+    Give(GameResourceId::SoftCurrency, 8450);
     Give(GameResourceId::HardCurrency, 45);
     Give(GameResourceId::UpgradeCurrency, 1280);
     Give(GameResourceId::ActivityCurrency, 450);
@@ -50,9 +51,12 @@ TEST_P(Tour, MainScreen) {
         view->BottomButton(type).SetBadgeActive(type == BottomButtonType::Managers);
     }
     Game.Mission().AllOf<CBuildingWarehouseType>().First()->SetFlag<CWarehouseFull>(true);
+    Give(GameResourceId::SoftCurrency, 999'000'000);
     view->SetMission(3, "Mission/3/Title");
     ByName::One("_softCurrency").Find<CurrencyPanelWidget>()->SetInteractable(true);
     Look("main-full", "MainView");
+    EXPECT_LE(RectTransform::Of(ByName::One("_warehouseFull")).Size().x,
+        RectTransform::Of(view->BottomButton(BottomButtonType::Orders).Object()).Size().x);
 }
 
 TEST_P(Tour, Settings) {

@@ -1,3 +1,5 @@
+#include "buildings/model/production_components.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "ecs/components/timer.h"
 #include "harness/tour.h"
 #include "orders/test_orders.h"
@@ -11,6 +13,7 @@ TEST_P(Tour, Orders) {
     using enum TradeOrderState;
     using enum TradeOrderType;
     Game.Start();
+    Game.Get<BuildingUpgradeProcessor>().OpenBuilding(Game.Slot("Shredder_01"));
     TestOrders orders(Game);
     const auto until = [&](TradeOrderType type, TradeOrderState state) {
         Game.RunUntil([&] { return orders.Is(type, state); });
@@ -34,6 +37,7 @@ TEST_P(Tour, Orders) {
     Game.Run(1);
     EXPECT_NE(Game.Text("_manualChapter/../_time"), time);
 
+    Game.Slot("Warehouse").Set<CLevelWarehouseCapacity>(6); // what is offered fills it
     orders.Offer();
     Look("orders-offers", "OrdersView");
     EXPECT_TRUE(Game.IsShown("OrdersView/../_notEnoughResources"));
@@ -49,11 +53,15 @@ TEST_P(Tour, Orders) {
     Look("orders-loading", "OrdersView");
     EXPECT_TRUE(Game.IsShown("_specialPanel/_anotherOrderActiveText"));
     EXPECT_FALSE(Game.IsShown("_manualChapter/../_takeReward"));
-    const std::string loading = Game.Text("_manualChapter/../_progressBar");
     AddTimer(*orders.Order(Manual), 100, 140);
     orders.Order(Manual)->Set<CTradeOrderState>(Collecting);
     Look("orders-loading-slowly", "OrdersView");
-    EXPECT_NE(Game.Text("_manualChapter/../_progressBar"), loading) << "it asks for a better gantry";
+    Tap("_manualChapter/../_slow");
+    Game.Run(1);
+    EXPECT_TRUE(Game.IsShown("TransportUpgradeView/../_orderWaits")) << "the cure is the gantry";
+    Game.Back();
+    Game.Run(0.5);
+    Tap("MainView/../Orders/Button");
 
     until(Manual, RewardNotReceived);
     Look("orders-delivered", "OrdersView");

@@ -235,6 +235,11 @@ TEST_P(Tour, Quests) {
     Game.TapSoon("MainView/../Quests/Button");
     Look("quests-journal", "QuestsJournalView");
     quests.FinishAllTasks();
+    Look("quests-journal-no-wind", "QuestsJournalView");
+    Game.Back();
+    Give(GameResourceId::ActivityCurrency, 5000);
+    Game.Run(1);
+    Game.TapSoon("MainView/../Quests/Button");
     Look("quests-journal-done", "QuestsJournalView");
     Game.Back();
     Game.Run(1);

@@ -115,6 +115,21 @@ TEST_F(IslandLife, ABarFillsAndTheIncomeRises) {
     EXPECT_NE(_game.Text("Shredder_01/../_incomeText"), income);
 }
 
+TEST_F(IslandLife, TheGantryIsTappedByItsCabinAndTheWarehouseOnBothSidesOfIt) {
+    _game.Start();
+    for (const auto& [place, at, opens] : {std::tuple("Gantry@0/_bodyTr", Vec3(0, 2.3f, -1.3f), "TransportUpgradeView"),
+             {"Warehouse@0", Vec3(0, 0, 0.9f), "StorageUpgradeView"}, {"Warehouse@3", Vec3(), "StorageUpgradeView"}}) {
+        SCOPED_TRACE(place);
+        _game.LookAt("Warehouse/../_clickHandlerInfo");
+        _game.Run(1);
+        _game.Tap(Vec2(Camera::Main()->WorldToScreen(ByName::One(place).Tm().ToWorld(at))));
+        _game.Run(1);
+        EXPECT_TRUE(_game.IsShown(opens));
+        _game.Back();
+        _game.Run(1);
+    }
+}
+
 TEST_F(IslandLife, APlateOpensItsOwnBuildingThoughItHangsOverTheNext) {
     StartAtTheShredder();
     Open("Melting_01");
@@ -179,6 +194,12 @@ TEST_F(IslandLife, AMachineThatStandsStillSaysWhy) {
 TEST_F(IslandLife, TheStoreInFrontOfABottleneckIsMarked) {
     StartAtTheShredder();
     Entity& shredder = _game.Slot("Shredder_01");
+    shredder.Set<CLevelTime>(21);
+    _game.Slot("Boats").Set<CLevelTransporterUpgrade>(60);
+    Entity& sector = _game.Slot("Sector_01");
+    for (Entity& trap : sector.GetValue<CSectorGPoints>()) trap.Add<COpened>();
+    sector.Set<CLevelTime>(25);
+    _game.Run(0.1);
     shredder.Set<CStandstill>(StandstillCause::TooLittleWaste);
     _game.Stock("Boats@0", "Unsorted", 8);
     _game.Run(0.1);
@@ -186,6 +207,9 @@ TEST_F(IslandLife, TheStoreInFrontOfABottleneckIsMarked) {
     EXPECT_EQ(ByName::All("_pileMark", Hidden::Skip).size(), 1u);
     _game.Run(0.5);
     _game.Picture("life-pile");
+    _game.Tap("Boats@0/_pileMark");
+    _game.Run(1);
+    EXPECT_EQ(_game.Text("TransportUpgradeView/../Title"), "Sorting belt");
     shredder.Remove<CStandstill>();
     _game.Run(0.1);
     EXPECT_FALSE(_game.IsShown("_pileMark"));

@@ -113,7 +113,7 @@ TEST_F(PurchaseButton, AVideoCanBeWatchedAsSoonAsThereIsOne) {
     auto& pay = Bind("Pay");
     const Task<> watching = Finance().ProcessAsync(RewardedVideoPrice::Orders);
     pay.SetupButton(RewardedVideoPrice::Orders);
-    EXPECT_EQ(Says(), "for a video");
+    EXPECT_EQ(Says(), "1 video");
     EXPECT_TRUE(Shows("_goButtonBuyInactive"));
     _game.RunUntil(watching);
     _game.RunUntil([&] { return !Shows("_goButtonBuyInactive") && _game.CanTouch("Pay/_btWatchAds"); });

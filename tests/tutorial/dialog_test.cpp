@@ -9,6 +9,8 @@ namespace {
 
 class Dialog : public Test {
 protected:
+    explicit Dialog(const RealGame::Options& options = {}) : _game(options) {}
+
     void Open(const char* id) {
         _game.Start();
         _game.Get<ScreenLocker>().LockScreen(ScreenLockTag("Lesson"));
@@ -24,6 +26,11 @@ protected:
 
     RealGame _game;
     Task<> _closed;
+};
+
+class DialogUnderAFinger : public Dialog, public WithParamInterface<int> {
+protected:
+    DialogUnderAFinger() : Dialog({.FramesPerSecond = GetParam()}) {}
 };
 
 } // namespace
@@ -50,9 +57,10 @@ TEST_F(Dialog, ATapCompletesThePhraseAndTheNextGoesOnWhateverIsLocked) {
     EXPECT_EQ(_game.Text("Talk/_card/Right"), "Odo Marl");
     EXPECT_FALSE(_game.IsShown("Talk/_card/Left"));
 
+    _game.Run(0.42);
     _game.Tap("TutorialDialogView/_btNext");
     _game.Back();
-    _game.Run(0.1);
+    _game.Run(0.04);
     EXPECT_TRUE(WaitsForTap());
     EXPECT_EQ(Phrase(), first);
 
@@ -67,8 +75,32 @@ TEST_F(Dialog, ATapCompletesThePhraseAndTheNextGoesOnWhateverIsLocked) {
     EXPECT_TRUE(_game.Get<ScreenLocker>().IsLocked());
 }
 
+TEST_P(DialogUnderAFinger, LeavesTheTapsThatWereMeantForTheIslandAlone) {
+    _game.Start();
+    const auto& screens = _game.Get<ScreenManager>();
+    _closed = _game.Get<ScreenManager>().ShowAndWaitAsync<TutorialDialogScreen>({.DialogId = DbEntityId("welcome")});
+    const glm::vec2 middle = glm::vec2(Engine::App::ScreenSize) / 2.f;
+    const auto tapOn = [&] {
+        _game.Tap(middle);
+        _game.Run(0.1);
+        return _game.IsShown("TutorialDialogView") && !Phrase().empty();
+    };
+    _game.RunUntil(tapOn, 5);
+    const std::string first = Phrase();
+    _game.Tap("_btSkip"); // it stands where the quests do
+    _game.RunUntil([&] { return WaitsForTap(); }, 2);
+    EXPECT_TRUE(screens.IsOnTop<TutorialDialogScreen>());
+    EXPECT_EQ(Phrase(), first);
+
+    _game.Tap(middle);
+    _game.Run(0.6);
+    EXPECT_NE(Phrase(), first) << "that one was meant";
+}
+INSTANTIATE_TEST_SUITE_P(FramesPerSecond, DialogUnderAFinger, Values(10, 17, 23, 60, 144));
+
 TEST_F(Dialog, CanBeSkippedAndPlayedAgain) {
     Open("welcome");
+    _game.Run(0.5);
     _game.Tap("_btSkip");
     _game.RunUntil(_closed, 0.5);
     _game.Get<ScreenManager>().ShowAsync<TutorialDialogScreen>({.DialogId = DbEntityId("welcome")}).Forget();

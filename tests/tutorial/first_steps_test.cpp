@@ -67,13 +67,13 @@ protected:
         dieAndRestart();
     }
 
-    // With works that run, the first chapter skipped, and no window open.
+    // With works that run, the first chapter skipped, the letters explained, and no window open.
     void StartOnTheirOwn() {
         _game.Start();
         PlayStep(30);
         _game.RunUntil(_game.Get<ITutorialController>().CompleteAllTutorialAsync());
         _game.Restart();
-        _game.Run(2);
+        PlayStep(90);
         CloseWindows();
     }
     void CloseWindows() {

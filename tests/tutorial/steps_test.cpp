@@ -78,7 +78,7 @@ TEST(TutorialSteps, LetNobodyCloseAWindowUnderWhatIsSaidAboutIt) {
     game.Run(0.8);
     game.Back();
     EXPECT_TRUE(game.Get<ScreenManager>().IsInStack<SettingsScreen>());
-    game.Tap("TutorialTooltipView/_btNext");
+    game.Tap("TutorialTooltipView/../_btNext");
     game.Run(0.8);
     EXPECT_FALSE(game.Get<ScreenManager>().IsInStack<SettingsScreen>());
 }

@@ -27,7 +27,7 @@ TEST_P(Tour, TutorialDialog) {
     Game.Start();
     Game.Get<ScreenManager>().ShowAsync<TutorialDialogScreen>({.DialogId = DbEntityId("new_island")}).Forget();
     Game.RunUntil([&] { return Game.IsShown("_pNextPostEnabled"); });
-    Game.Find<Engine::Button>("TutorialDialogView/_btNext")->OnClick.Raise();
+    Tap("TutorialDialogView/_btNext");
     Game.Run(1);
     Look("tutorial-dialog", "TutorialDialogView");
     EXPECT_GT(GetWorldRect(Game.Find<Engine::Label>("TutorialDialogView/../_text")->Rect()).Min.y,

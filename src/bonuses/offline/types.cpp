@@ -25,6 +25,7 @@ void WelcomeBackView::Describe(TypeRegistry& types) {
         .Field("_txtPossibleEarnedMoney", &WelcomeBackView::_txtPossibleEarnedMoney)
         .Field("_maxOfflineIncomeWidget", &WelcomeBackView::_maxOfflineIncomeWidget)
         .Field("_progressBar", &WelcomeBackView::_progressBar)
+        .Field("_beyondCap", &WelcomeBackView::_beyondCap)
         .Field("_pnOffer", &WelcomeBackView::_pnOffer)
         .Field("_goMore", &WelcomeBackView::_goMore)
         .Field("_goFullSail", &WelcomeBackView::_goFullSail)

@@ -1,46 +1,79 @@
 #include "buildings/production/supply_gap.h"
 
 #include "buildings/model/children.h"
+#include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/model/weights.h"
-#include "buildings/production/standstill.h"
+#include "buildings/production/throughput.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
-
-#include <algorithm>
 
 namespace Client {
 
 namespace {
 
-bool HasPile(const Entity& storage) {
-    return 2 * CalcTotalWeight(storage.GetValue<CStoredResources>()) >= storage.GetValue<CWeightCapacity>();
-}
-
 bool CanCatchMore(const Entity& sector) {
-    return sector.Has<COpened>() &&
-           (GetChildToBuy(ChildType::GPoint, sector) || HasNextLevel(BuildingUpgradeType::Time, sector));
+    return GetChildToBuy(ChildType::GPoint, sector) || HasNextLevel(BuildingUpgradeType::Time, sector);
 }
 
-Entity* FindSlowest(Entity& supplier) {
-    if (supplier.Has<CBuildingProdType>()) return IsShortOfGoods(supplier) ? FindSupplyGap(supplier) : &supplier;
-    if (supplier.Has<CBuildingSectorType>()) return CanCatchMore(supplier) ? &supplier : nullptr;
+bool CanImprove(const Entity& link) {
+    if (link.Has<CBuildingSectorType>()) return CanCatchMore(link);
+    return !link.Has<CBuildingProdType>() || HasNextLevel(BuildingUpgradeType::Time, link);
+}
 
-    const Entity* vehicle = supplier.GetValue<CChildTransporters>().First();
-    if (!vehicle) return nullptr;
-    const EntityList& sources = vehicle->GetValue<CSourcesInput>();
-    if (std::ranges::any_of(sources, HasPile)) return &supplier;
-    for (const Entity& source : sources) {
-        if (Entity* slowest = FindSlowest(*source.GetValue<COwner>())) return slowest;
+// The narrowest link between a carrier and the sea.
+class Narrowest {
+public:
+    Narrowest(GameContext& game, Entity& carrier) : _game(game) { LookAt(carrier); }
+
+    Entity* Link = nullptr;
+
+private:
+    void LookAt(Entity& carrier) {
+        const Entity* vehicle = carrier.GetValue<CChildTransporters>().First();
+        const double asked = GetAskedPerMinute(_game, carrier);
+        if (!vehicle || asked == 0) return;
+        Compare(carrier, GetCarriedPerMinute(carrier, carrier.GetValue<CLevelTransporterUpgrade>()) / asked);
+
+        double caught = 0;
+        Entity* field = nullptr; // that can catch more, if any can
+        for (const Entity& source : vehicle->GetValue<CSourcesInput>()) {
+            Entity& supplier = *source.GetValue<COwner>();
+            if (!supplier.Has<CBuildingSectorType>()) {
+                LookAt(supplier);
+            } else if (supplier.Has<COpened>()) {
+                caught += GetCaughtPerMinute(supplier);
+                if (!field || !CanCatchMore(*field)) field = &supplier;
+            }
+        }
+        if (field) Compare(*field, caught / asked);
     }
-    return nullptr;
+    void Compare(Entity& link, double share) {
+        if (share < _share) Link = &link, _share = share;
+    }
+
+    GameContext& _game;
+    double _share = 1; // of what is asked of it
+};
+
+// A building that gets too little cannot give more, however fast it is.
+Entity* FindNarrowest(GameContext& game, const Entity& building) {
+    const Entity* input = building.GetValue<CSourcesInput>().First();
+    if (!input) return nullptr;
+    Entity& supplier = *input->GetValue<COwner>();
+    if (!supplier.Has<CBuildingProdType>()) return Narrowest(game, supplier).Link;
+    if (Entity* before = FindNarrowest(game, supplier)) return before;
+    return IsSlower(supplier, building) ? &supplier : nullptr;
 }
 
 } // namespace
 
-Entity* FindSupplyGap(const Entity& building) {
-    const Entity* input = building.GetValue<CSourcesInput>().First();
-    return input ? FindSlowest(*input->GetValue<COwner>()) : nullptr;
+Entity* FindSupplyGap(GameContext& game, const Entity& building) {
+    Entity* narrowest = FindNarrowest(game, building);
+    return narrowest && CanImprove(*narrowest) ? narrowest : nullptr;
+}
+
+bool IsSlower(const Entity& building, const Entity& other) {
+    return building.GetValue<CCycleProdDurationScaled>() > other.GetValue<CCycleProdDurationScaled>();
 }
 
 } // namespace Client

@@ -1,44 +1,41 @@
 #include "buildings/production/throughput.h"
 
-#include "buildings/model/building_components.h"
-#include "buildings/model/child_components.h"
+#include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
+#include "buildings/model/weights.h"
 #include "engine/motion/paths.h"
+#include "game/works/slot_formulas.h"
 
 #include <algorithm>
-#include <utility>
-#include <vector>
 
 namespace Client {
 
 namespace {
 
-// Seconds in which a vehicle turns, or waits for its next target
-constexpr double TripPause = 0.6, BeltPause = 0.4, PlacePause = 0.2;
-
-float LengthOfWay(const Entity& vehicle, Vec3 from, Vec3 to) {
-    const auto graph = Engine::PathGraph::Named(vehicle.GetValue<CMovableParentGraphName>());
-    float length = 0;
-    if (!graph) return length;
-    for (const Vec3& point : graph->Find(from, to)) length += glm::distance(std::exchange(from, point), point);
-    return length;
-}
+// Seconds in which a vehicle turns, or waits: on each trip, and between two that come to the same place
+constexpr double TripPause = 0.6, BeltPause = 0.4, PlacePause = 0.2, GapPause = 0.1;
 
 bool GivesLoads(const Entity& source) {
     return source.GetValue<COwner>()->Has<COpened>() && !source.Has<CBlockedForTransporters>();
 }
 
-// From where they load to where they unload; the mean, where there are several places.
-float MeanWay(const Entity& vehicle, const std::vector<const Entity*>& ends) {
+using IsPlace = bool (*)(const Entity& storage); // whether a vehicle may unload there
+
+// From where they load to where they unload; the mean, where there are several places. Of these it takes the first.
+float MeanWay(const Entity& vehicle, IsPlace isPlace, std::ptrdiff_t places) {
+    const auto graph = Engine::PathGraph::Named(vehicle.GetValue<CMovableParentGraphName>());
+    if (!graph) return 0;
     float total = 0;
     int ways = 0;
     for (const Entity& source : vehicle.GetValue<CSourcesInput>()) {
         if (!GivesLoads(source)) continue;
         const Entity& start = vehicle.Has<CConveyorTransporter>() ? vehicle : source;
-        for (const Entity* end : ends) {
-            total += LengthOfWay(vehicle, start.GetValue<CParkingInPos>(), end->GetValue<CParkingOutPos>());
+        auto left = places;
+        for (const Entity& end : vehicle.GetValue<CSourcesOutput>()) {
+            if (!isPlace(end) || left-- <= 0) continue;
+            total += graph->Length(start.GetValue<CParkingInPos>(), end.GetValue<CParkingOutPos>());
             ++ways;
         }
     }
@@ -69,27 +66,36 @@ double GetCaughtPerMinute(const Entity& sector) {
     return 60 * static_cast<double>(traps) / (sector.GetValue<CCycleProdDurationScaled>() + emptying);
 }
 
-double GetCarriedPerMinute(const Entity& carrier) {
+// Each heads for a place of its own, be it to load or to unload: of the warehouse's bays, the first that have room.
+static double CalcCarried(const Entity& carrier, int level, IsPlace isPlace) {
     const EntityList& vehicles = carrier.GetValue<CChildTransporters>();
     if (!vehicles.First()) return 0;
     const Entity& vehicle = *vehicles.First();
     const auto count = std::ranges::count_if(vehicles, [](const Entity& each) { return each.Has<COpened>(); });
 
-    // Each heads for a place of its own, be it to load or to unload: of the warehouse's bays, the first that have room.
-    std::vector<const Entity*> places;
-    for (const Entity& place : vehicle.GetValue<CSourcesOutput>())
-        if (place.GetValue<CWeightCapacity>() > 0) places.push_back(&place);
+    const auto places = std::ranges::count_if(vehicle.GetValue<CSourcesOutput>(), isPlace);
+    if (places == 0) return 0;
     const auto sources = std::ranges::count_if(vehicle.GetValue<CSourcesInput>(), GivesLoads);
-    const auto limit = static_cast<double>(std::min(std::ssize(places), sources));
-    if (std::ssize(places) > count) places.resize(static_cast<std::size_t>(count));
 
-    const double load = vehicle.GetValue<CWeightCapacity>();
-    const double way = MeanWay(vehicle, places) / vehicle.GetValue<CMovableSpeed>();
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(carrier);
+    const double load = GetVehicleCapacity(slot, level);
+    const double way = MeanWay(vehicle, isPlace, count) / GetVehicleSpeed(slot, level);
     const double unloading = load * vehicle.GetValue<CUnloadTime>();
     const double handling = load * vehicle.GetValue<CLoadTime>() + unloading;
-    const double each = 60 * load * static_cast<double>(count);
-    if (vehicle.Has<CConveyorTransporter>()) return each / (way + handling + BeltPause);
-    return std::min(each / (2 * way + handling + TripPause), 60 * load * limit / (way + unloading + PlacePause));
+    const bool isBelt = vehicle.Has<CConveyorTransporter>();
+    const double trip = handling + (isBelt ? way + BeltPause : 2 * way + TripPause);
+    const double betweenTwo = isBelt ? handling + vehicle.GetValue<CTransportCooldownSec>() + GapPause
+                                     : (way + unloading + PlacePause) / static_cast<double>(std::min(places, sources));
+    return 60 * load * std::min(static_cast<double>(count) / trip, 1 / betweenTwo);
+}
+
+double GetCarriedPerMinute(const Entity& carrier, int level) {
+    return CalcCarried(carrier, level, [](const Entity& place) { return place.GetValue<CWeightCapacity>() > 0; });
+}
+
+double GetCarriedPerMinuteNow(const Entity& carrier) {
+    return CalcCarried(carrier, carrier.GetValue<CLevelTransporterUpgrade>(),
+        [](const Entity& place) { return CalcFreeWeight(place) > 0; });
 }
 
 double GetAskedPerMinute(GameContext& game, const Entity& carrier) {

@@ -8,8 +8,11 @@ namespace Client {
 // What the traps of a sector catch while its raft has room.
 double GetCaughtPerMinute(const Entity& sector);
 
-// What its vehicles can bring, as their load, their speed and their ways allow.
-double GetCarriedPerMinute(const Entity& carrier);
+// What its vehicles can bring at a level, as their load, their speed and their ways allow.
+double GetCarriedPerMinute(const Entity& carrier, int level);
+
+// At its own level, into those places alone that have room at the moment. Vehicles wait for each other before the last.
+double GetCarriedPerMinuteNow(const Entity& carrier);
 
 // What the open machines need that it feeds, and make that it empties. None for the gantry, which serves orders.
 double GetAskedPerMinute(GameContext& game, const Entity& carrier);

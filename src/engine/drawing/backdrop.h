@@ -7,14 +7,15 @@
 #include <glm/mat4x4.hpp>
 
 #include <cstdint>
+#include <map>
 #include <span>
 #include <vector>
 
 namespace Engine {
 
 // Most of an island stands still. Its solid things at rest are drawn once and kept with their depth, and every frame
-// begins with a copy of that. Where the camera has moved on, only the strips that come into view are drawn. This says
-// when, and which things they are.
+// begins with a copy of that. Only parts of it are drawn again: the strips that come into view where the camera has
+// moved on, and the places where something has come to rest or left. This says when, and which things they are.
 class Backdrop {
 public:
     struct View {
@@ -46,13 +47,15 @@ private:
     using Versions = std::vector<std::uint64_t>; // sorted
 
     bool Follow(const View& view);
+    void AddPlaces(const std::vector<Box>& boxes);
+    bool IsMostlyNew() const;
 
     View _view;
     glm::ivec2 _way{0};
     std::vector<PixelArea> _parts;
-    Versions _held;   // those things in view that have been kept
+    std::map<std::uint64_t, std::vector<Box>> _held; // those things in view that have been kept, and where they stand
     Versions _beside; // those at rest beside it: they can be held as soon as the camera finds them
-    int _age = 0;     // frames
+    int _age = 0;     // frames since others were added
 };
 
 } // namespace Engine

@@ -135,6 +135,7 @@ void Sight::Take(const Camera& camera, const ViewBox& view) {
         }
         AddGroup(style, first);
         _groups.back().Version = batch.Version;
+        _groups.back().Boxes = &batch.Boxes;
         _groups.back().Rests = batch.Rests() && _groups.back().Outline() <= 0;
     }
     AddSeeThrough();

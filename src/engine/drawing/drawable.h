@@ -66,6 +66,7 @@ public:
         // Of solid things:
         std::uint64_t Version = 0; // no other group has it, nor this one after a change
         bool Rests = false;        // none has changed for a while, or ever; one with an outline is always drawn anew
+        const std::vector<Box>* Boxes = nullptr; // what they fill, in view or not; until the next frame
 
         bool IsSolid() const;
         float Outline() const; // its width

@@ -9,6 +9,7 @@
 
 #include <map>
 #include <ranges>
+#include <utility>
 
 namespace Engine {
 
@@ -49,7 +50,8 @@ void TouchInput::OnEnable() {
 void TouchInput::SendTaps() {
     for (const Finger& finger : Touch::Fingers()) {
         if (!IsOn()) return; // a tap may end the scene
-        if (IsTap(finger)) Tapped.Raise(HitsAt(finger.Position));
+        if (finger.Phase == FingerPhase::Began) _hits = HitsAt(finger.Position);
+        if (IsTap(finger)) Tapped.Raise(finger.Start, std::exchange(_hits, {}));
     }
 }
 

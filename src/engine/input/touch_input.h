@@ -17,16 +17,20 @@ public:
     // What lies under a point of the screen in the main camera's view, nearest first.
     static std::vector<Ref<Collider>> HitsAt(Vec2 point);
 
-    // A short touch of a single finger beside all canvases, with what it hits.
-    Event<const std::vector<Ref<Collider>>&> Tapped;
+    // A short touch of a single finger beside all canvases: where it came down, and what lay there at that moment.
+    Event<Vec2, const std::vector<Ref<Collider>>&> Tapped;
 
 private:
     void OnEnable() override;
-    void OnDisable() override { _frame = {}; }
+    void OnDisable() override {
+        _frame = {};
+        _hits.clear();
+    }
     void SendTaps();
 
     static inline Ref<TouchInput> _current;
     Subscription _frame;
+    std::vector<Ref<Collider>> _hits; // by the last finger that has come down
 };
 
 } // namespace Engine

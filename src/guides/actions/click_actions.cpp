@@ -5,6 +5,7 @@
 #include "buildings/production/building_queries.h"
 #include "guides/actions/finding.h"
 #include "scene/views/buildings/building_slot.h"
+#include "scene/views/buildings/buildings_click_controller.h"
 #include "scene/views/vehicles/transporter_view.h"
 #include "scene/views/visual_components.h"
 #include "ui/screens/screen_manager.h"
@@ -22,6 +23,11 @@ Task<> ExecuteSlotClickAction::ExecuteAsync(CancellationToken token) {
     const Entity* visual = building ? VisualContext::FirstOrDefaultEntity<VBuildingSlot>(*building) : nullptr;
     if (!visual) co_return Log::Error("No component VBuildingSlot for visEntity {0}", _slotId);
     co_await ClickAndSettleAsync(visual->GetValue<VBuildingSlot>()->ClickInfo, &Service<ScreenManager>(), token);
+}
+
+Task<> ExecuteManagerClickAction::ExecuteAsync(CancellationToken token) {
+    const auto click = [this] { Service<BuildingsClickController>().OpenManager(_managerId); };
+    co_await ClickAndSettleAsync(click, &Service<ScreenManager>(), token);
 }
 
 Task<> ExecuteTransporterClickAction::ExecuteAsync(CancellationToken token) {

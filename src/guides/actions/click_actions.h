@@ -17,6 +17,17 @@ private:
     const DbEntityId _slotId;
 };
 
+// Opens a manager's window.
+class ExecuteManagerClickAction : public BaseAction {
+public:
+    explicit ExecuteManagerClickAction(DbEntityId managerId) : _managerId(std::move(managerId)) {}
+
+private:
+    Task<> ExecuteAsync(CancellationToken token) override;
+
+    const DbEntityId _managerId;
+};
+
 // Opens a vehicle's window.
 class ExecuteTransporterClickAction : public BaseAction {
 public:

@@ -20,7 +20,7 @@ Task<> ShowTooltipAction::ExecuteAsync(CancellationToken token) {
 
 Task<> ShowTooltipDialogAction::ExecuteAsync(CancellationToken token) {
     auto& screens = Service<ScreenManager>();
-    co_await SpeakAsync(screens, {_terms, true, _character}, token);
+    co_await SpeakAsync(screens, {_terms, true, _character, _isRemark}, token);
     co_await screens.WaitForScreenHiddenAsync<TutorialTooltipScreen>(token);
 }
 

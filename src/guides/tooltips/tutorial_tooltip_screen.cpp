@@ -3,6 +3,7 @@
 #include "base/time/clock.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
+#include "ui/input/ui_input_extensions.h"
 #include "ui/locker/screen_locker.h"
 
 namespace Client {
@@ -11,9 +12,7 @@ static const ScreenLockTag TooltipUnlockTag("TutorialTooltip");
 
 void TutorialTooltipScreen::OnShow() {
     View().SetCharacter(_assets.GetSprite(ToSpriteName(Arguments().Character)));
-    Listen(View().NextClick(), [this] {
-        if (Clock::Real() - _lastPhraseTime >= MinDelayForAllowTap) _clickEvent.FireEvent();
-    });
+    Listen(View().NextClick(), [this] { Tap(); });
     Restart(Arguments());
 }
 
@@ -23,12 +22,15 @@ void TutorialTooltipScreen::Restart(const Args& args) {
     _locker.RemoveUnlocker(TooltipUnlockTag);
     _series = CancellationSource::Linked(WhileShown(), {});
     View().SetTapToContinue(args.TapToContinue);
+    View().SetTakesTapsBeside(!args.IsRemark);
+    _inSightSince = Clock::Real();
 
     if (args.Terms.empty())
         View().SetText("");
     else
         Say(args.TapToContinue ? args.Terms.front() : args.Terms.back());
     if (args.TapToContinue) TapThroughAsync(args.Terms, _series.Token()).Forget();
+    if (args.IsRemark) HearTapsBesideAsync(_series.Token()).Forget();
 }
 
 Task<> TutorialTooltipScreen::TapThroughAsync(std::vector<std::string> terms, CancellationToken token) {
@@ -39,7 +41,19 @@ Task<> TutorialTooltipScreen::TapThroughAsync(std::vector<std::string> terms, Ca
         _clickEvent.Reset();
         co_await _clickEvent.WaitAsync(token);
     }
-    GoBack();
+    Screens().HideAsync(*this, true).Forget(); // the tap may have opened a window over it
+}
+
+Task<> TutorialTooltipScreen::HearTapsBesideAsync(CancellationToken token) {
+    while (true) {
+        co_await NextFrame(token);
+        if (UiInputExtensions::IsAnyTapPresent()) Tap();
+    }
+}
+
+void TutorialTooltipScreen::Tap() {
+    const bool isMeant = UiInputExtensions::IsAnyTapFor(_inSightSince);
+    if (isMeant && Clock::Real() - _lastPhraseTime >= MinDelayForAllowTap) _clickEvent.FireEvent();
 }
 
 void TutorialTooltipScreen::Say(const std::string& term) {

@@ -12,6 +12,7 @@ struct TutorialTooltipArgs {
     std::vector<std::string> Terms;
     bool TapToContinue = false;
     TutorialTooltipCharacter Character = TutorialTooltipCharacter::Ostrel;
+    bool IsRemark = false; // no lesson goes on behind it: a tap beside it also reaches what lies there
 };
 
 // Somebody speaks over the running game. Lines that are tapped through lift every lock, and it closes after the last.
@@ -30,6 +31,8 @@ private:
     void OnShow() override;
     void OnHide() override;
     Task<> TapThroughAsync(std::vector<std::string> terms, CancellationToken token);
+    Task<> HearTapsBesideAsync(CancellationToken token);
+    void Tap();
     void Say(const std::string& term);
 
     ScreenLocker& _locker;
@@ -37,6 +40,7 @@ private:
 
     CancellationSource _series;
     AsyncEvent _clickEvent;
+    double _inSightSince = 0; // with the first line
     double _lastPhraseTime = 0;
 };
 

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/weights.h"
+#include "ecs/components/timer.h"
 #include "game/world/settings/global_consts_definition.h"
 
 namespace Client {
@@ -38,6 +39,13 @@ bool IsOrderActive(const Entity& order) {
 }
 
 bool IsAnyOrderActive(const Group& orders) { return std::ranges::any_of(orders, IsOrderActive); }
+
+bool IsLoadingLong(const Entity& order) {
+    constexpr float tooLong = 30; // seconds since it was accepted
+    const CTimer* loading = order.Get<CTimer>();
+    return order.GetValue<CTradeOrderState>() == TradeOrderState::Collecting && loading &&
+           loading->TimePast() > tooLong;
+}
 
 const std::pair<TradeOrderSize, GeneratedOrderModel>* GetFirstVariant(const Entity& order) {
     const OrderVariants& variants = order.GetValue<COrderGeneratedVariants>();

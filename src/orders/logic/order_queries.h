@@ -17,6 +17,7 @@ Entity* FindOrder(const Group& orders, TradeOrderType type); // null while there
 // From being accepted until it has paid. Only one is at a time, and it holds up the others.
 bool IsOrderActive(const Entity& order);
 bool IsAnyOrderActive(const Group& orders);
+bool IsLoadingLong(const Entity& order); // so that a better gantry would be felt
 
 // The accepted variant, or the only one of a special order. Null while the order has none.
 const std::pair<TradeOrderSize, GeneratedOrderModel>* GetFirstVariant(const Entity& order);

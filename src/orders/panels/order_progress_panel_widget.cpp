@@ -8,9 +8,11 @@ void OrderProgressPanelWidget::SetInfo(const OrderProgressPanelViewModel& model)
     const bool isDelivered = model.ProgressBarValue >= 1;
     SetOffer(model.Offer);
     _progressBar->SetValue(model.ProgressBarValue, AnimDirection::Forward);
-    _progressBar->SetText(LocalizationHelper::GetTranslation(isDelivered    ? "Window/Order/ProgressBarFull"
-                                                             : model.IsSlow ? "Window/Order/ProgressBarSlow"
-                                                                            : "Window/Order/ProgressBarProcess"));
+    const bool isSlow = model.IsSlow && !isDelivered;
+    _slow->Object().SetActive(isSlow);
+    _progressBar->SetText(isSlow ? ""
+                                 : LocalizationHelper::GetTranslation(isDelivered ? "Window/Order/ProgressBarFull"
+                                                                                  : "Window/Order/ProgressBarProcess"));
     _whileLoading->SetActive(!isDelivered);
     _takeReward->Object().SetActive(isDelivered);
     _multiplyReward->SetActive(isDelivered && model.RewardMultiplied == false); // only once

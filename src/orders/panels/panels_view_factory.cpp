@@ -4,6 +4,7 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
+#include "buildings/upgrades/upgrade_constraints.h"
 #include "core/collections.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/components/timer.h"
@@ -20,8 +21,6 @@ namespace Client {
 using LocalizationHelper::GetTranslation;
 
 namespace {
-
-constexpr float LongLoading = 30; // seconds since it was accepted
 
 void CountIntoLines(GoodsLines& lines, const Units& units) {
     for (const ProductionResourceDefinition* unit : units) {
@@ -62,6 +61,16 @@ std::vector<DbEntityId> PanelsViewFactory::DetermineProductionResources() const 
     return goods;
 }
 
+// What the player can do about it now.
+const char* PanelsViewFactory::WhatEmptiesWarehouse() const {
+    const Group& orders = _game.AllOf<CTradeOrder, CTradeOrderState>();
+    const bool isOnOffer = std::ranges::any_of(
+        orders, [](const Entity& order) { return order.GetValue<CTradeOrderState>() == TradeOrderState::NotStarted; });
+    if (isOnOffer && !IsAnyOrderActive(orders)) return "Window/WarehouseUpgrade/WarehouseFull";
+    const bool canGrow = HasNextLevel(BuildingUpgradeType::WarehouseCapacity, Warehouse());
+    return canGrow ? "Window/WarehouseUpgrade/NoRoom" : "Window/WarehouseUpgrade/NoOrder";
+}
+
 StoragePanelViewModel PanelsViewFactory::CreateStorageViewModel(const std::vector<DbEntityId>& expected) const {
     const Units stock = GetStock(Warehouse());
     const int weight = CalcTotalWeight(stock);
@@ -72,7 +81,7 @@ StoragePanelViewModel PanelsViewFactory::CreateStorageViewModel(const std::vecto
     for (const DbEntityId& id : expected) panel.Resources.push_back({_configs.Get<ProductionResourceDefinition>(id)});
     CountIntoLines(panel.Resources, stock);
     panel.StorageFill = CalcWeightPercent(Warehouse()) / 100;
-    if (IsFull(Warehouse())) panel.NotEnoughResources = GetTranslation("Window/WarehouseUpgrade/WarehouseFull");
+    if (IsFull(Warehouse())) panel.NotEnoughResources = GetTranslation(WhatEmptiesWarehouse());
 
     const float unit = _configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight;
     panel.CurrentCapacity = GetTranslation("Window/WarehouseUpgrade/CurrentCapacityTerm",
@@ -122,8 +131,7 @@ std::optional<OrderProgressPanelViewModel> PanelsViewFactory::CreateOrderProgres
     if (state != TradeOrderState::RewardNotReceived) {
         panel.ProgressBarValue =
             static_cast<float>(CalcTotalWeight(aboard)) / static_cast<float>(std::max(1, CalcTotalWeight(ordered)));
-        const CTimer* sinceAccepted = order.Get<CTimer>();
-        panel.IsSlow = state == TradeOrderState::Collecting && sinceAccepted && sinceAccepted->TimePast() > LongLoading;
+        panel.IsSlow = IsLoadingLong(order);
     }
     if (!variant.RewardHasChest) panel.RewardMultiplied = order.Has<COrderRewardMultiplied>();
     return panel;

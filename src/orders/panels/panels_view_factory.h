@@ -34,6 +34,7 @@ public:
 
 private:
     const Entity& Warehouse() const;
+    const char* WhatEmptiesWarehouse() const; // a term
     ChooseOrderViewModel CreateOffer(
         const Entity& order, TradeOrderSize size, const GeneratedOrderModel& variant) const;
     std::string RewardsText(const GeneratedOrderModel& variant) const;

@@ -90,7 +90,7 @@ void OrderChapterMediator::ShowTimeLeft(const Entity& order) {
 }
 
 std::string OrderChapterMediator::SkipNote(const TradeOrderDefinition& kind) const {
-    if (IsAnyOrderActive(_orders)) return GetTranslation("Window/Order/AnotherOrderActive");
+    if (IsAnyOrderActive(_orders)) return GetTranslation("Window/Order/ShipIsBusy");
     const bool canSkip = kind.SkipAdsPrice || (kind.SkipPrice && _services.Finance.IsEnough(kind.SkipPrice));
     return canSkip ? GetTranslation("Window/Order/SkipWait") : ""; // else the button says what is missing
 }

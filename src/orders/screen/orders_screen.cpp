@@ -13,6 +13,7 @@
 #include "orders/logic/order_queries.h"
 #include "orders/panels/panels_view_factory.h"
 #include "scene/effects/scene_fx_controller.h"
+#include "scene/views/buildings/buildings_click_controller.h"
 #include "shop/bank/bank_screen.h"
 #include "shop/chests/tooltip_model_factory.h"
 #include "ui/locker/screen_lock.h"
@@ -51,7 +52,8 @@ bool CheckStillOnOffer(const Entity* order, TradeOrderType type) {
 
 OrdersScreen::OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
     FinanceProcessor& finance, FinanceHelper& purchases, const GameTagsModel& tags, ScreenLocker& locker,
-    TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects)
+    TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects,
+    BuildingsClickController& clicks)
     : _services{game, configs, panels, finance},
       _purchases(purchases),
       _tags(tags),
@@ -59,6 +61,7 @@ OrdersScreen::OrdersScreen(GameContext& game, const IDbContext& configs, const P
       _tooltips(tooltips),
       _tooltipModels(tooltipModels),
       _effects(effects),
+      _clicks(clicks),
       _orders(game.AllOf<CTradeOrder, CTradeOrderState>()) {}
 
 // Showing
@@ -105,6 +108,7 @@ void OrdersScreen::ListenToWorks() {
 
 // Each chapter also shows whether the other's order holds up its own.
 void OrdersScreen::OrdersChanged() {
+    _hasStockChanged = true; // its panel says whether an order can be shipped
     for (auto& [type, chapter] : _chapters) chapter.OrdersChanged();
 }
 
@@ -128,6 +132,7 @@ void OrdersScreen::ListenToChapter(TradeOrderType type) {
     const Engine::Ref<OrderProgressPanelWidget> progress = chapter.Progress();
     Listen(progress->MultiplyReward()->Click, [=, this] { MultipliedRewardAsync(type).Forget(); });
     Listen(progress->TakeReward().Click, [=, this] { TakeReward(type); });
+    Listen(progress->Slow().Click, [this] { GoToGantry(); });
     Listen(progress->ChestClick(), [=, this] { ShowChestTooltip(type, {}, progress->TooltipAnchor()); });
 }
 
@@ -190,6 +195,14 @@ Task<> OrdersScreen::MultipliedRewardAsync(TradeOrderType type) {
 void OrdersScreen::TakeReward(TradeOrderType type) {
     Entity* order = FindOrder(_orders, type);
     if (order && IsOrderActive(*order) && !order->Has<CRequestOrderReward>()) order->Add<CRequestOrderReward>();
+}
+
+// Its window takes the place of this one.
+void OrdersScreen::GoToGantry() {
+    Entity* gantry = _services.Game.AllOf<CBuildingTradeSourceTransport>().First();
+    if (!gantry) return;
+    GoBack();
+    _clicks.InfoClick(*gantry);
 }
 
 // Without a size, of the accepted variant.

@@ -14,6 +14,7 @@ class TooltipManager;
 
 namespace Client {
 
+class BuildingsClickController;
 class FinanceHelper;
 class SceneFxController;
 class TooltipModelFactory;
@@ -28,7 +29,8 @@ class OrdersScreen : public UIWindow<OrdersView>,
 public:
     OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
         FinanceProcessor& finance, FinanceHelper& purchases, const GameTagsModel& tags, ScreenLocker& locker,
-        TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects);
+        TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects,
+        BuildingsClickController& clicks);
 
     std::string ScreenName() const override { return "OrdersScreen"; }
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int>) const override {
@@ -51,6 +53,7 @@ private:
     Task<> SlideOthersAwayAsync(EntityWeakRef order, TradeOrderSize chosen);
     Task<> MultipliedRewardAsync(TradeOrderType type);
     void TakeReward(TradeOrderType type);
+    void GoToGantry();
     void ShowChestTooltip(TradeOrderType type, std::optional<TradeOrderSize> size, const Engine::Transform& anchor);
 
     const OrderChapterMediator::Services _services;
@@ -60,6 +63,7 @@ private:
     TooltipManager& _tooltips;
     const TooltipModelFactory& _tooltipModels;
     SceneFxController& _effects;
+    BuildingsClickController& _clicks;
     Group& _orders;
 
     std::map<TradeOrderType, OrderChapterMediator> _chapters; // while it is open

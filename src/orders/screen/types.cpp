@@ -84,6 +84,7 @@ void SelectionOrdersPanelWidget::Describe(TypeRegistry& types) {
 void OrderProgressPanelWidget::Describe(TypeRegistry& types) {
     BehaviourType<OrderProgressPanelWidget, OrderOfferWidget>(types, "Client.TradeOrders.UI.OrderProgressPanelWidget")
         .Field("_progressBar", &OrderProgressPanelWidget::_progressBar)
+        .Field("_slow", &OrderProgressPanelWidget::_slow)
         .Field("_takeReward", &OrderProgressPanelWidget::_takeReward)
         .Field("_multiplyReward", &OrderProgressPanelWidget::_multiplyReward)
         .Field("_whileLoading", &OrderProgressPanelWidget::_whileLoading);

@@ -12,6 +12,7 @@
 #include "orders/screen/orders_screen.h"
 #include "quests/helper/quest_helper_definition.h"
 #include "quests/quests_controller.h"
+#include "quests/tasks/works_guides.h"
 #include "ui/input/ui_input_extensions.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
@@ -85,6 +86,10 @@ std::optional<QuestHint> QuestHelperController::FindHint() const {
 
 void QuestHelperController::PointAt(QuestHint hint) {
     ExecuteActionsAsync({std::make_shared<ShowArrowAction>(hint.Anchor, hint.Side, 0)}).Forget();
+}
+
+void QuestHelperController::LeadTo(const WindStep& step) {
+    if (!IsInTutorialStep()) ExecuteActionsAsync(GuideToStep(_configs, step)).Forget();
 }
 
 // Running actions

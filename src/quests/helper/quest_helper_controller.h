@@ -1,5 +1,6 @@
 #pragma once
 
+#include "activities/step_guide.h"
 #include "guides/base_action.h"
 #include "quests/helper/quest_hints.h"
 #include "ui/locker/screen_lock.h"
@@ -19,7 +20,7 @@ class QuestsController;
 // Shows the way to a quest: when the player asks for it, and with a hint when the main screen has not been touched for
 // a while. In the window of the orders the hint goes on to the button that waits there, and at once for the very first
 // order. The arrow that this leaves goes with the next touch, or when a window comes or goes.
-class QuestHelperController : public IInitializable, public ITickable, public IDisposable {
+class QuestHelperController : public IInitializable, public ITickable, public IDisposable, public IStepGuide {
 public:
     QuestHelperController(QuestsController& quests, const QuestHints& hints, GuideRunner& guides,
         const IDbContext& configs, const CoreModel& core, const GameTagsModel& tags, ScreenManager& screens,
@@ -41,8 +42,9 @@ public:
     // Runs the actions one after another, with the screen locked, in the place of whatever ran before. A failure or a
     // cancellation ends them and reaches the caller; the lock never outlasts them.
     Task<> ExecuteActionsAsync(GuideActions actions);
-    void PointAt(QuestHint hint); // the same with a single arrow
-    void Interrupt();             // ends a guide that is under way, and takes away the arrow that one has left
+    void PointAt(QuestHint hint);               // the same with a single arrow
+    void LeadTo(const WindStep& step) override; // the same with the way there, unless a lesson runs
+    void Interrupt(); // ends a guide that is under way, and takes away the arrow that one has left
     bool IsShowingTheWay() const { return _helperIsActive; } // until the player touches the screen
 
     void Initialize() override;

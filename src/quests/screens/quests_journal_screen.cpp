@@ -3,6 +3,7 @@
 #include "buildings/model/production_components.h"
 #include "buildings/production/building_queries.h"
 #include "economy/finance/finance_model.h"
+#include "economy/finance/finance_processor.h"
 #include "economy/notices/notice_controller.h"
 #include "engine/text/texts.h"
 #include "game/adaptive/location_adaptive_items_service.h"
@@ -51,7 +52,8 @@ void QuestsJournalScreen::Refresh() {
 }
 
 std::string QuestsJournalScreen::WhatIsLeft() const {
-    if (_core.CurrentMissionDef()->NextMissionPrice) return "Window/QuestWindow/SailOn";
+    if (const PricePtr& wind = _core.CurrentMissionDef()->NextMissionPrice)
+        return _finance.IsEnough(wind) ? "Window/QuestWindow/SailOn" : "Window/QuestWindow/WindLeft";
     return FindNextGoldenSign(_game) ? "Window/QuestWindow/SignsLeft" : "Window/QuestWindow/BonusesLeft";
 }
 

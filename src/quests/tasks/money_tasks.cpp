@@ -1,7 +1,6 @@
 #include "quests/tasks/money_tasks.h"
 
 #include "activities/wind_adviser.h"
-#include "buildings/model/manager_components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
@@ -49,10 +48,7 @@ void EarnedActivityTask::OnStart() {
 
 GuideActions EarnedActivityTask::HandleQuestViewClick() const {
     const std::optional<WindStep> step = _adviser.FindBest();
-    if (!step) return {};
-    if (step->Subject->Has<CManager>()) return GuideToManagersList();
-    return step->Button ? GuideToButton(_configs, *step->Subject, *step->Button)
-                        : GuideToWindow(_configs, *step->Subject);
+    return step ? GuideToStep(_configs, *step) : GuideActions();
 }
 
 } // namespace Client

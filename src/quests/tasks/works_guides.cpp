@@ -1,7 +1,9 @@
 #include "quests/tasks/works_guides.h"
 
+#include "activities/wind_adviser.h"
 #include "base/log.h"
 #include "buildings/model/children.h"
+#include "buildings/model/manager_components.h"
 #include "buildings/model/storage_components.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "guides/actions/arrow_actions.h"
@@ -45,6 +47,14 @@ GuideActions GuideToButton(const IDbContext& configs, const Entity& building, Tu
 }
 
 GuideActions GuideToManagersList() { return {std::make_shared<ShowViewAction>(typeid(ManagersListScreen))}; }
+
+GuideActions GuideToStep(const IDbContext& configs, const WindStep& step) {
+    using enum TutorialObject;
+    if (step.Subject->Has<CManager>())
+        return {std::make_shared<ExecuteManagerClickAction>(step.Subject->GetValue<CManager>()->Id),
+            std::make_shared<ShowArrowAction>(UnlockOrUpgradeManagerButton, TutorialArrowSide::Left)};
+    return step.Button ? GuideToButton(configs, *step.Subject, *step.Button) : GuideToWindow(configs, *step.Subject);
+}
 
 GuideActions GuideToVehicleButton(const IDbContext& configs, const Entity& carrier, TutorialObject button) {
     const Entity* vehicle = carrier.GetValue<CChildTransporters>().First();

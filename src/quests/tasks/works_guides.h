@@ -8,6 +8,8 @@
 // The ways that quests lead the player. Those through the works begin with a flight of the camera.
 namespace Client {
 
+struct WindStep;
+
 float GuideFocusTime(const IDbContext& configs);
 
 // To a building, with the island's arrow over it. One that is not for sale yet leads to what has to be built before it.
@@ -22,5 +24,8 @@ GuideActions GuideToButton(const IDbContext& configs, const Entity& building, Tu
 GuideActions GuideToVehicleButton(const IDbContext& configs, const Entity& carrier, TutorialObject button);
 
 GuideActions GuideToManagersList();
+
+// To the button that sells a step, on the building's or the manager's window.
+GuideActions GuideToStep(const IDbContext& configs, const WindStep& step);
 
 } // namespace Client

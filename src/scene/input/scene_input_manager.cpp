@@ -2,24 +2,28 @@
 
 #include "engine/sound/sound_source.h"
 #include "framework/helpers/game_object_extensions.h"
+#include "scene/input/moving_target.h"
+
+#include <algorithm>
 
 namespace Client {
 
 using namespace Engine;
 
-void SceneInputManager::OfferTap(const std::vector<Ref<Collider>>& hits) {
+void SceneInputManager::OfferTap(Vec2 point, const std::vector<Ref<Collider>>& hits) {
+    const auto keeps = [](const Ref<ISceneInputObject>& target) {
+        return target && target->ProcessClick() == InputHandleResult::StopHandling;
+    };
+    const auto isKept = [&](const Ref<Collider>& hit) {
+        return hit && hit->IsActive() && keeps(hit->Object().Find<ISceneInputObject>());
+    };
     const Ref<SoundSource> knock = Object().Find<SoundSource>();
-    for (const Ref<Collider>& hit : hits) {
-        const auto target = hit ? hit->Object().Find<ISceneInputObject>() : Ref<ISceneInputObject>();
-        if (!target || target->ProcessClick() != InputHandleResult::StopHandling) continue;
-        if (knock) knock->Play();
-        return;
-    }
+    if ((std::ranges::any_of(hits, isKept) || keeps(MovingTarget::FindNear(point))) && knock) knock->Play();
 }
 
 void SceneInputManager::OnCreate() {
-    _tapped =
-        GetExistingComponent<TouchInput>(Object())->Tapped.Subscribe([this](const auto& hits) { OfferTap(hits); });
+    _tapped = GetExistingComponent<TouchInput>(Object())->Tapped.Subscribe(
+        [this](Vec2 point, const auto& hits) { OfferTap(point, hits); });
 }
 
 } // namespace Client

@@ -13,15 +13,16 @@ public:
     virtual InputHandleResult ProcessClick() = 0;
 };
 
-// Offers each tap on the island to what lies under the finger, the nearest first, until one keeps it. It stands beside
-// the TouchInput, and so may a SoundSource for the taps that are kept. A touch that begins on a window is no such tap.
+// Offers each tap on the island to what lay under the finger as it came down, the nearest first, until one keeps it,
+// and then to a MovingTarget beside it. It stands beside the TouchInput, and so may a SoundSource for the taps that are
+// kept. A touch that begins on a window is no such tap.
 class SceneInputManager : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
 
 private:
     void OnCreate() override;
-    void OfferTap(const std::vector<Engine::Ref<Engine::Collider>>& hits);
+    void OfferTap(Vec2 point, const std::vector<Engine::Ref<Engine::Collider>>& hits);
 
     Subscription _tapped;
 };

@@ -1,6 +1,5 @@
 #include "screens/map/map_land_mediator.h"
 
-#include "activities/wind_adviser.h"
 #include "base/log.h"
 #include "base/tasks/waits.h"
 #include "buildings/production/building_queries.h"
@@ -82,7 +81,9 @@ void MapLandMediator::ShowPanels() {
             if (_nextStep) NextStepClick.Raise(*_nextStep);
         }));
     }
-    _nextStep = IsJourneyOver() ? FindNextGoldenSign(_game) : nullptr;
+    _nextStep.reset();
+    if (Entity* machine = IsJourneyOver() ? FindNextGoldenSign(_game) : nullptr)
+        _nextStep = {*machine, {}, 0, TutorialObject::BuildingUpgradeIncomeButton};
 }
 
 void MapLandMediator::ShowRoadsAndClouds(int here) {
@@ -125,12 +126,12 @@ void MapLandMediator::ShowWind(MapBuildingInfoViewWidget& panel, float share) {
         panel.SetWind(share, "Window/Map/SailFull");
         return panel.SetNextStep(LocalizationHelper::GetTranslation("Window/Map/StaysBehind"), false);
     }
-    const std::optional<WindStep> step = _adviser.FindBest();
-    panel.SetWind(share, step ? "Window/Map/MostWind" : "Window/Map/WindHint");
-    panel.SetNextStep(
-        step ? Text::Format("{0} <color=#27913F>+{1}</color>{2}", step->Name, step->Wind, RichTag::Sprite("wind")) : "",
+    _nextStep = _adviser.FindBest();
+    panel.SetWind(share, _nextStep ? "Window/Map/MostWind" : "Window/Map/WindHint");
+    panel.SetNextStep(_nextStep ? Text::Format("{0} <color=#27913F>+{1}</color>{2}", _nextStep->Name, _nextStep->Wind,
+                                      RichTag::Sprite("wind"))
+                                : "",
         true);
-    _nextStep = step ? step->Subject : nullptr;
 }
 
 // Scrolling

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/missions/tutorial_object.h"
+#include "activities/wind_adviser.h"
 #include "screens/map/map_view.h"
 #include "shop/buttons/purchase_button_mediator.h"
 
@@ -14,7 +14,6 @@ namespace Client {
 class BuildingInfoFactory;
 class CoreModel;
 class FinanceModel;
-class WindAdviser;
 struct MissionDefinition;
 
 // Puts the missions of the location on the map, and plays the voyage there. An index is a mission's position within the
@@ -36,7 +35,7 @@ public:
     void Show();
     void Hide();
     Event<> BuyClick;
-    Event<Entity&> NextStepClick; // what sells that step
+    Event<const WindStep&> NextStepClick;
 
     void SetFocus(); // on where the player is
     Task<> ScrollToBuildingAsync(int missionIndex, float seconds, CancellationToken token = {});
@@ -74,7 +73,7 @@ private:
     QEcs::GameContext& _game;
 
     std::optional<PurchaseButtonMediator> _buyButton;
-    QEcs::EntityWeakRef _nextStep; // a machine without a golden sign, or what brings the most wind
+    std::optional<WindStep> _nextStep; // to a golden sign, or what brings the most wind
     std::vector<Subscription> _subscriptions;
 };
 

@@ -1,5 +1,6 @@
 #include "screens/map/map_screen.h"
 
+#include "activities/step_guide.h"
 #include "base/log.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/state/game_tags_model.h"
@@ -9,7 +10,6 @@
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "orders/logic/order_payment.h"
-#include "scene/views/buildings/buildings_click_controller.h"
 #include "screens/map/map_land_mediator.h"
 
 namespace Client {
@@ -35,7 +35,7 @@ void MapScreen::OnShow() {
     if (Arguments().BuildingIndex) _lands.ScrollToBuildingAsync(*Arguments().BuildingIndex, 0).Forget();
     Listen(View().CloseClick(), [this] { GoBack(); });
     Listen(_lands.BuyClick, [this] { BuyLocationAsync(WhileShown()).Forget(); });
-    Listen(_lands.NextStepClick, [this](Entity& nextStep) { GoTo(nextStep); });
+    Listen(_lands.NextStepClick, [this](const WindStep& nextStep) { GoTo(nextStep); });
     SetUnderWay(Arguments().AnimateSwitchLevel);
 }
 
@@ -59,9 +59,9 @@ Task<> MapScreen::PrewarmAsync(CancellationToken token) {
 }
 
 // Its window takes the place of the map.
-void MapScreen::GoTo(Entity& nextStep) {
+void MapScreen::GoTo(const WindStep& nextStep) {
     GoBack();
-    _clicks.GoTo(nextStep, _lifetime);
+    _guide.LeadTo(nextStep);
 }
 
 // Sailing on

@@ -15,12 +15,13 @@ class GameTagsModel;
 
 namespace Client {
 
-class BuildingsClickController;
 class CoreModel;
+class IStepGuide;
 class MapLandMediator;
 class MissionChangeController;
 class MissionRewardController;
 class OrderPayment;
+struct WindStep;
 
 struct MapArgs {
     bool AnimateSwitchLevel = false;       // it plays the voyage as it comes in, and stays locked until it is hidden
@@ -33,7 +34,7 @@ class MapScreen : public UIWindow<MapView, MapArgs>, public IMissionMap, public 
 public:
     MapScreen(Container& mission, QEcs::GameContext& game, MapLandMediator& lands, ScreenLocker& locker,
         const CoreModel& core, GameTagsModel& tags, OrderPayment& orders, MissionRewardController& reward,
-        MissionChangeController& change, BuildingsClickController& clicks)
+        MissionChangeController& change, IStepGuide& guide)
         : _lifetime(mission.Lifetime()),
           _game(game),
           _lands(lands),
@@ -43,7 +44,7 @@ public:
           _orders(orders),
           _reward(reward),
           _change(change),
-          _clicks(clicks) {}
+          _guide(guide) {}
 
     Task<> PrewarmAsync(CancellationToken token) override;
     Task<> ShowLevelSwitchAsync() override;
@@ -56,7 +57,7 @@ private:
     Task<> HideAsync() override;
     void OnShow() override;
 
-    void GoTo(QEcs::Entity& nextStep);
+    void GoTo(const WindStep& nextStep);
     Task<> BuyLocationAsync(CancellationToken token);
     Task<> TakeLeaveAsync();
     void SetUnderWay(bool isUnderWay);
@@ -70,7 +71,7 @@ private:
     OrderPayment& _orders;
     MissionRewardController& _reward;
     MissionChangeController& _change;
-    BuildingsClickController& _clicks;
+    IStepGuide& _guide;
 
     std::optional<ScreenLock> _voyage; // from the press until it is hidden
     bool _isPrewarming = false;

@@ -30,6 +30,8 @@ void UpgradeWidget::Describe(TypeRegistry& types) {
         .Field("_missingTag", &UpgradeWidget::_missingTag)
         .Field("_requirementText", &UpgradeWidget::_requirementText)
         .Field("_missingText", &UpgradeWidget::_missingText)
+        .Field("_windTag", &UpgradeWidget::_windTag)
+        .Field("_windText", &UpgradeWidget::_windText)
         .Field("_cardFx", &UpgradeWidget::_cardFx);
 }
 
@@ -77,6 +79,7 @@ void TransportUpgradeView::Describe(TypeRegistry& types) {
         .Field("_targetProdLoc", &TransportUpgradeView::_targetProdLoc)
         .Field("_txThroughput", &TransportUpgradeView::_txThroughput)
         .Field("_worksWait", &TransportUpgradeView::_worksWait)
+        .Field("_orderWaits", &TransportUpgradeView::_orderWaits)
         .Field("_buy", &TransportUpgradeView::_buy)
         .Field("_upgrade", &TransportUpgradeView::_upgrade);
 }
@@ -102,6 +105,8 @@ void OceanSectorView::Describe(TypeRegistry& types) {
     BehaviourType<OceanSectorView, UIPopupView>(types, "Client.Sectors.UI.OceanSectorView")
         .Field("_sectorInfoWidget", &OceanSectorView::_sectorInfoWidget)
         .Field("_worksWait", &OceanSectorView::_worksWait)
+        .Field("_heldUp", &OceanSectorView::_heldUp)
+        .Field("_txHeldUp", &OceanSectorView::_txHeldUp)
         .Field("_buyTrapWidget", &OceanSectorView::_buyTrapWidget)
         .Field("_upgradeTrapWidget", &OceanSectorView::_upgradeTrapWidget);
 }

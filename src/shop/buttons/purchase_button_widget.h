@@ -31,7 +31,8 @@ public:
     void SetInteractable(bool interactable, bool leadsOn = false);
     // How much the player lacks, on a tag. Without a text there is none.
     void SetMissing(std::string_view text);
-    void EndHold() { // as if the finger had lifted
+    bool IsRepeating() const { return _btHold && _btHold->IsRepeating(); } // this Click is not the press itself
+    void EndHold() {                                                       // as if the finger had lifted
         if (_btHold) _btHold->Reset();
     }
     void SetBadgeActive(bool isActive); // it begins hidden

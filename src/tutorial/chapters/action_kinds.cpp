@@ -104,7 +104,7 @@ const ActionKind ActionKinds[] = {
     {"PlayDialogActionNode", [](Node n) { return New<PlayDialogAction>(n.Get<DbEntityId>("_dialogId")); }},
     {"ShowTooltipActionNode", [](Node n) { return New<ShowTooltipAction>(SpeakerOf(n), n.Text("_term")); }},
     {"ShowTooltipDialogActionNode", [](Node n) {
-        return New<ShowTooltipDialogAction>(SpeakerOf(n), n.Get<std::vector<std::string>>("_terms")); }},
+        return New<ShowTooltipDialogAction>(SpeakerOf(n), n.Get<std::vector<std::string>>("_terms"), n.Get("_isRemark", false)); }},
     {"ShowTooltipInfoActionNode", [](Node n) { return New<ShowTooltipInfoAction>(n.Text("_term")); }},
     {"HideTooltipActionNode", Plain<HideTooltipAction>},
     {"ShowPanoramaActionNode", [](Node n) { return New<ShowPanoramaAction>(n.Get<std::vector<PanoramaStop>>("_stops")); }},

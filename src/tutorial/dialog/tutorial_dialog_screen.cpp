@@ -10,9 +10,11 @@
 #include "game/world/game_tags.h"
 #include "hud/settings/languages_view.h"
 #include "tutorial/panorama/hud_mover.h"
+#include "ui/input/ui_input_extensions.h"
 #include "ui/locker/screen_locker.h"
 
 #include <algorithm>
+#include <functional>
 #include <limits>
 
 namespace Client {
@@ -38,9 +40,15 @@ void TutorialDialogScreen::OnShow() {
         if (entry.Character && !_figures.contains(entry.Character))
             _figures[entry.Character] = MakeFigure(*entry.Character);
     View().SetCardShown(false);
-    Listen(View().NextClick(), [this] { ButtonClick(); });
-    Listen(View().SkipClick(), [this] { GoBack(); });
-    Listen(View().LanguageButton().Click, [this] {
+    _inSightSince.reset();
+    const auto answer = [this](Event<>& click, std::function<void()> act) {
+        Listen(click, [this, act = std::move(act)] {
+            if (_inSightSince && UiInputExtensions::IsAnyTapFor(*_inSightSince)) act();
+        });
+    };
+    answer(View().NextClick(), [this] { ButtonClick(); });
+    answer(View().SkipClick(), [this] { GoBack(); });
+    answer(View().LanguageButton().Click, [this] {
         Engine::Texts::SetLanguage(NextLanguage());
         OfferLanguage();
     });
@@ -92,6 +100,7 @@ Task<> TutorialDialogScreen::PlayPhraseAsync(std::size_t phrase, CancellationTok
         ArrangeAsync(DialogCharacterSide::Right, phrase, token)});
     token.ThrowIfCancelled();
 
+    if (!_inSightSince) _inSightSince = Clock::Real();
     const double tapsCountFrom = Clock::Real() + MinDelayForAllowTap;
     co_await ShowAnimatedTextAsync(_dialog->Items[phrase].TextTerm, token);
     co_await WaitUntil([=] { return Clock::Real() >= tapsCountFrom; }, token);

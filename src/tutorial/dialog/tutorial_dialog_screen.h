@@ -7,6 +7,7 @@
 #include "ui/screens/ui_window.h"
 
 #include <map>
+#include <optional>
 
 namespace Vantor {
 class GameTagsModel;
@@ -58,6 +59,7 @@ private:
     std::map<const DialogCharacterDefinition*, Engine::Ref<DialogCharacterView>> _figures; // they go with the view
     Engine::Tween _textAnimation;
     AsyncEvent _nextTap;
+    std::optional<double> _inSightSince; // with the first letter; until then taps are for what was there before
 };
 
 } // namespace Client

@@ -2,9 +2,9 @@
 
 #include "base/time/clock.h"
 #include "ecs/contexts/game_context.h"
+#include "engine/input/touch.h"
 #include "game/saving/tutorial_components.h"
 #include "quests/helper/quest_helper_controller.h"
-#include "ui/input/ui_input_extensions.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
@@ -20,7 +20,7 @@ bool QuietMoments::IsQuiet() const {
 
 void QuietMoments::Tick() {
     const bool isOnIsland = _screens.IsOnTop<IMainScreen>();
-    _untouched = isOnIsland && !UiInputExtensions::IsUserAnytherePressed() ? _untouched + Clock::Delta() : 0;
+    _untouched = isOnIsland && Engine::Touch::Fingers().empty() ? _untouched + Clock::Delta() : 0;
     if (isOnIsland) _sinceLastPause = _untouched > Pause() ? 0 : _sinceLastPause + Clock::Delta();
     _sinceLastStep = IsInStep() ? 0 : _sinceLastStep + Clock::Delta();
     _untilNextEvent = IsQuiet() ? _untilNextEvent - Clock::Delta() : 0;

@@ -141,7 +141,8 @@ TEST_F(PointerTest, WhatACanvasTakesDoesNotReachTheScene) {
            {"name": "ground", "scale": 9999, "with": [{"type": "BoxCollider"}]},
            {"name": "bubble", "at": [0, 1000, 0], "rect": {"size": [200, 200]}, "with": [{"type": "Canvas"}, {"type": "Image"}, {"type": "Button"}]})");
     ListenToButtons();
-    const auto tapped = Find<TouchInput>("Camera")->Tapped.Subscribe([](const auto&) { told.push_back("ground"); });
+    const auto tapped =
+        Find<TouchInput>("Camera")->Tapped.Subscribe([](Vec2, const auto&) { told.push_back("ground"); });
     Hand.Tap({720, 900});
     EXPECT_THAT(Told(), IsEmpty());
     Hand.Tap({720, 2559});

@@ -167,6 +167,24 @@ TEST_F(DrawingTest, ABlinkingLampDoesNotHaveTheBackdropDrawnAgainAndAgain) {
     EXPECT_EQ(copies, 98);
 }
 
+TEST_F(DrawingTest, WhereOneThingLeavesOrComesToRestNotAllOfTheBackdropIsDrawnAgain) {
+    Load(R"({"name": "house", "at": [1, 0, 1], "with": [{"type": "MeshRenderer", "_mesh": "red"}]},
+            {"name": "cart", "at": [-1, 0, -1], "with": [{"type": "MeshRenderer", "_mesh": "green"}]})");
+    Backdrop backdrop;
+    Sight sight;
+    int pixels = 0, whole = 0;
+    for (int frame = 0; frame < 500; ++frame) {
+        if (frame == 100) Find<MeshRenderer>("cart")->Tm().SetPosition({-1, 0, 0.5f});
+        Loop.Step();
+        const Camera& camera = *Find<Camera>("Camera");
+        sight.Take(camera);
+        whole += backdrop.Plan({camera.ToClipSpace(), {128, 128}, {}}, sight, sight.Groups()) == Backdrop::Use::Renew;
+        for (const PixelArea& part : backdrop.Parts()) pixels += part.Size.x * part.Size.y;
+    }
+    EXPECT_EQ(whole, 1);
+    EXPECT_LT(pixels, 128 * 128 * 3 / 2);
+}
+
 TEST_F(DrawingTest, AnOutlinedThingIsDrawnAnewWhileTheOthersRest) {
     Content.Add("materials/marked.json", R"({"shader": "body", "_OutlineWidth": 0.2, "_OutlineColor": "#0000FF"})");
     Load(R"({"name": "house", "at": [0, 0, 1], "with": [{"type": "MeshRenderer", "_mesh": "green"}]},

@@ -89,9 +89,10 @@ void ArrowFollower::Act() {
 
 std::optional<glm::vec2> ArrowFollower::WhereToTap() const {
     const auto& screens = _game.Get<ScreenManager>();
-    if ((screens.IsOnTop<TutorialDialogScreen>() && RealGame::IsShown("_pNextPostEnabled")) ||
-        (screens.IsOnTop<TutorialTooltipScreen>() && RealGame::IsShown("TutorialTooltipView/_btNext")))
+    if (screens.IsOnTop<TutorialDialogScreen>() && RealGame::IsShown("_pNextPostEnabled"))
         return glm::vec2(App::ScreenSize) / 2.f;
+    const std::string next = "TutorialTooltipView/../_btNext";
+    if (screens.IsOnTop<TutorialTooltipScreen>() && RealGame::IsShown(next)) return TouchTarget(next).Point();
     const auto flat = FlatArrowTarget(_game);
     return flat ? flat : IslandArrowTarget(_game);
 }

@@ -95,11 +95,11 @@ Regatta::Regatta(RealGame& game) : _game(game), _source(canonical(ContentFolder(
     const std::string places = R"("Place/1": "1", "Place/2": "2", "Place/3": "3", "Place/4": "4", "Place/5": "5",)";
     AddTexts("English", places + R"(
         "Regatta/Title": "The Regatta", "Regatta/Over": "Finish line!",
-        "Regatta/About": "Three days, three islands! Collect stars for quests and bring the prizes home.",
+        "Regatta/About": "Three days, three islands! Finish the quests and bring the prizes home.",
         "Rank/1": "Admiral", "Rank/2": "Captain", "Rank/3": "Pilot", "Rank/4": "Boatswain", "Rank/5": "Deckhand",)");
     AddTexts("Russian", places + R"(
         "Regatta/Title": "Регата", "Regatta/Over": "Финиш!",
-        "Regatta/About": "Три дня, три острова! Собирайте звёзды за задания и везите призы домой.",
+        "Regatta/About": "Три дня, три острова! Выполняйте задания и везите призы домой.",
         "Rank/1": "Адмирал", "Rank/2": "Капитан", "Rank/3": "Лоцман", "Rank/4": "Боцман", "Rank/5": "Юнга",)");
 }
 

@@ -128,8 +128,9 @@ TEST_F(Map, LeadsToWhatBringsTheMostWindUntilTheSailIsFull) {
     const auto follow = [&] {
         _game.Tap(go);
         _game.RunUntil([this] { return !_game.IsShown("MapView"); });
-        _game.Run(1);
+        _game.Run(2);
     };
+    const auto isArrowShown = [this] { return _game.IsShown("TutorialArrowView/_arrowRoot"); };
     Open();
     EXPECT_THAT(_game.Text(step), testing::AllOf(HasSubstr("Build: Shredder"), HasSubstr("+30")));
     follow();
@@ -140,7 +141,7 @@ TEST_F(Map, LeadsToWhatBringsTheMostWindUntilTheSailIsFull) {
     Open();
     EXPECT_THAT(_game.Text(step), HasSubstr("Drift field: more traps"));
     follow();
-    EXPECT_TRUE(_game.IsShown("OceanSectorView"));
+    EXPECT_TRUE(_game.IsShown("OceanSectorView") && isArrowShown());
     _game.Back();
 
     for (Entity& trap : _game.Mission().AllOf<CGPoint>()) trap.SetFlag<COpened>(true);
@@ -151,7 +152,7 @@ TEST_F(Map, LeadsToWhatBringsTheMostWindUntilTheSailIsFull) {
     Open();
     EXPECT_THAT(_game.Text(step), testing::AllOf(HasSubstr("Hire: Wren"), HasSubstr("+20")));
     follow();
-    EXPECT_TRUE(_game.IsShown("ManagerDetailView"));
+    EXPECT_TRUE(_game.IsShown("ManagerDetailView") && isArrowShown());
     _game.Back();
 
     Set(Wind, 5000);

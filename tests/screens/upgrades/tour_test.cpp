@@ -1,8 +1,12 @@
 #include "buildings/managers/manager_queries.h"
+#include "buildings/model/bonus_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "ecs/components/timer.h"
+#include "harness/players/buyer.h"
 #include "harness/tour.h"
+#include "orders/logic/order_queries.h"
 #include "screens/upgrades/detail/building_detail_screen.h"
 
 using namespace Client;
@@ -43,6 +47,7 @@ TEST_P(Tour, BuildingUpgrade) {
     Game.Slot("Shredder_01").Set<CStandstill>(StandstillCause::TooLittleWaste);
     Look("building-last", "BuildingUpgradeView");
     Game.Back();
+    Game.Run(1); // the camera comes back
 
     TapOnIsland("Melting_01/../_buyButton");
     TapOnIsland("Melting_01/../_clickHandlerInfo");
@@ -63,7 +68,19 @@ TEST_P(Tour, TransportUpgrade) {
     TapOnIsland("Carts@0/_clickHandlerInfo");
     Look("transport-carts", "TransportUpgradeView");
     Game.Back();
+
+    Game.Mission().SetFlag<CSkipOrderTimeout>(true);
+    Game.Stock("Warehouse@0", "Shredded", 15);
+    Entity* order = nullptr;
+    Game.RunUntil([&] {
+        Buyer().ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
+        order = FindOrder(Game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
+        return order && order->GetValue<CTradeOrderState>() == TradeOrderState::Collecting;
+    });
     TapOnIsland("Gantry@0/../_clickHandlerInfo");
+    EXPECT_FALSE(Game.IsShown("_orderWaits"));
+    AddTimer(*order, 30, 61);
+    Game.RunUntil([&] { return Game.IsShown("_orderWaits"); });
     Look("transport-gantry", "TransportUpgradeView");
 }
 
@@ -97,6 +114,10 @@ TEST_P(Tour, OceanSector) {
     Look("sector-late", "OceanSectorView");
     Game.Hold("_upgradeTrapWidget/../_btHold", 2);
     Look("sector-last", "OceanSectorView");
+    Game.Slot("Shredder_01").Remove<CStandstill>();
+    Game.Run(20);
+    EXPECT_TRUE(Game.IsShown("_heldUp")) << "the raft is full";
+    Look("sector-full", "OceanSectorView");
 }
 
 TEST_P(Tour, CafeAndBuildingDetail) {

@@ -1,11 +1,13 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
+#include "buildings/model/storage_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "framework/helpers/ui_extensions.h"
+#include "framework/text/rich_tag.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/saving/tutorial_components.h"
 #include "game/works/slot_formulas.h"
@@ -115,6 +117,53 @@ TEST_F(UpgradeWindows, AHeldButtonStopsAtTheLeapsOfCarriersButFillsTheWarehouse)
     EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
 }
 
+TEST_F(UpgradeWindows, AHeldButtonLeavesHalfOfThePurse) {
+    Entity& shredder = Open("Shredder_01");
+    Wren().Set<CManagerLevel>(5);
+    const auto hold = [&](const BigInt& purse) {
+        SetCoins(purse);
+        const int level = shredder.GetValue<CLevelTime>();
+        _game.Hold("_timeUpgrade/../_btHold", 4);
+        return shredder.GetValue<CLevelTime>() - level;
+    };
+    const auto next = [&] { return CostOf(shredder.GetValue<CBuildingTimeUpgradePrice>()); };
+    Show<BuildingUpgradeScreen>(shredder);
+    const BigInt purse = 20 * next();
+    EXPECT_GT(hold(purse), 2);
+    EXPECT_GE(_game.Coins(), purse / 2);
+    EXPECT_LT(_game.Coins() - next(), purse / 2) << "it buys as long as it may";
+    EXPECT_GT(hold(_game.Coins()), 0) << "a new press goes on";
+    EXPECT_EQ(hold(next()), 1) << "the press itself buys";
+}
+
+TEST_F(UpgradeWindows, KeepTheirSizeWhileNoticesComeAndGo) {
+    Entity& shredder = Open("Shredder_01");
+    SetCoins(100'000);
+    const auto check = [&](const std::string& view, const std::string& notice, StandstillCause cause) {
+        SCOPED_TRACE(view);
+        const auto top = [&] { return TouchTarget(view + "/../Close").Point(); };
+        const Vec2 place = top();
+        for (int i = 0; i < 2; ++i) {
+            shredder.Set<CStandstill>(cause);
+            _game.Run(1.1);
+            EXPECT_TRUE(_game.IsShown(view + "/../" + notice));
+            EXPECT_EQ(top(), place);
+            shredder.Remove<CStandstill>();
+            _game.Run(1.1);
+            EXPECT_FALSE(_game.IsShown(view + "/../" + notice));
+        }
+        Close();
+    };
+    Show<BuildingUpgradeScreen>(shredder);
+    check("BuildingUpgradeView", "_standstill", StandstillCause::WarehouseFull);
+    Show<TransportUpgradeScreen>(_game.Slot("Carts"));
+    check("TransportUpgradeView", "_worksWait", StandstillCause::CartsLate);
+    Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
+    check("StorageUpgradeView", "_worksWait", StandstillCause::WarehouseFull);
+    Show<OceanSectorScreen>(_game.Slot("Sector_01"));
+    check("OceanSectorView", "_worksWait", StandstillCause::TooLittleWaste);
+}
+
 TEST_F(UpgradeWindows, RepeatsWithinOneFrameBuyOnlyWhatIsOnOffer) {
     Entity& shredder = Open("Shredder_01");
     const auto price = [&](int level) {
@@ -170,6 +219,37 @@ TEST_F(UpgradeWindows, WhyABuildingStandsLeadsToTheCure) {
         EXPECT_EQ(_game.Text("_window/../Title"), title);
         Close();
     }
+}
+
+TEST_F(UpgradeWindows, APurchaseRaisesTheWindThatItsTagPromises) {
+    Entity& shredder = Open("Shredder_01");
+    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, shredder, 23);
+    Wren().Set<CManagerLevel>(2);
+    SetCoins(100'000'000);
+    const auto wind = [&] { return _game.Amount(GameResourceId::ActivityCurrency); };
+    const auto buy = [&](const std::string& line) {
+        SCOPED_TRACE(line);
+        const BigInt before = wind();
+        const std::string tag = _game.Text(line + "/_windTag");
+        _game.Tap(line + "/../_btHold");
+        _game.Run(0.1);
+        EXPECT_EQ(tag, Text::Format("+{0} {1}", wind() - before, RichTag::Sprite("wind")));
+    };
+    Show<BuildingUpgradeScreen>(shredder);
+    buy("_incomeUpgrade"); // with a new look
+    buy("_incomeUpgrade");
+    buy("_timeUpgrade");
+    Close();
+    Show<OceanSectorScreen>(_game.Slot("Sector_01"));
+    buy("_buyTrapWidget");
+    buy("_upgradeTrapWidget");
+    Close();
+    Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
+    buy("_upgradeStorage");
+
+    _game.Give(GameResourceId::ActivityCurrency, 10'000);
+    SetCoins(100'000'001);
+    EXPECT_FALSE(_game.IsShown("_upgradeStorage/_windTag")) << "the sail is full";
 }
 
 TEST_F(UpgradeWindows, AManagerWhoIsHiredFromTheWindowOpensItsGate) {
@@ -330,6 +410,40 @@ TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
     sector.Set<CCycleProdDurationScaled>(1.f); // by a bonus
     _game.Run(0.1);
     EXPECT_EQ(_game.Text("_upgradeTrapWidget/../_txSecondInfo"), "Top speed +1100%");
+}
+
+TEST_F(UpgradeWindows, AFieldWithAFullRaftSaysWhatStillComesIn) {
+    Open("Shredder_01");
+    Entity& sector = _game.Slot("Sector_01");
+    SetCoins(1'000'000);
+    for (int i = 0; i < 6; ++i) _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, sector);
+    Show<OceanSectorScreen>(sector);
+    EXPECT_FALSE(_game.IsShown("_heldUp"));
+
+    const Entity& raft = *sector.GetValue<CChildStorages>().First();
+    const auto check = [&](int minutes, const std::string& reason) {
+        SCOPED_TRACE(reason);
+        int loads = 0;
+        for (int tenth = 0, stored = 99; tenth < minutes * 600; ++tenth) {
+            const int now = static_cast<int>(raft.GetValue<CStoredResources>().size());
+            loads += std::max(now - stored, 0);
+            stored = now;
+            _game.Run(0.1);
+        }
+        const std::string text = _game.Text("_txHeldUp");
+        ASSERT_THAT(text, AllOf(HasSubstr("Now only"), HasSubstr(reason)));
+        const double earned = loads * sector.GetValue<CIncomePerIteration>().ToDouble() / minutes;
+        EXPECT_NEAR(std::stod(text.substr(text.find("> ") + 2)), earned, earned / 5) << text;
+    };
+    _game.Run(360);
+    check(4, "the machines have enough");
+    for (Entity* fast : {&sector, &_game.Slot("Shredder_01")}) fast->Set<CCycleProdDurationScaled>(4.f);
+    _game.Run(120);
+    check(4, "upgrade the belt");
+    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(
+        BuildingUpgradeType::TransporterUpgrade, _game.Slot("SortingPoint_01"), 20);
+    _game.Run(120);
+    check(4, "upgrade the boats");
 }
 
 TEST_F(UpgradeWindows, ShowWhatThereIsWithoutTrapsOrVehicles) {

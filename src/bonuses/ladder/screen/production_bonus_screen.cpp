@@ -3,6 +3,7 @@
 #include "bonuses/ladder/production_bonus_controller.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/production_components.h"
+#include "buildings/production/buildings_param_controller.h"
 #include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_processor.h"
@@ -42,7 +43,7 @@ void ProductionBonusScreen::UpdateView() {
     _btPay->SetupButton(
         std::make_shared<RewardedVideoPrice>(), {.Label = LocalizationHelper::GetTranslation(term, fullTime)});
     View().BtPay()->SetActive(_shown.IsWorthBuying);
-    View().SetCommonInfo(IncomeText(_shown.IncomePerSec), isAtTop ? "" : IncomeText(2 * _shown.IncomePerSec), isAtTop);
+    View().SetCommonInfo(IncomeText(1), isAtTop ? "" : IncomeText(2), isAtTop);
     UpdateBonusWidgets();
 }
 
@@ -63,10 +64,13 @@ void ProductionBonusScreen::UpdateBonusWidgets() {
     }
 }
 
-// The text takes it by the second, {0}, or by the minute, {1}, as buildings tell theirs.
-std::string ProductionBonusScreen::IncomeText(double perSecond) const {
+// The text takes it by the second, {0}, or by the minute, {1}, as buildings tell theirs. That of a minute is rounded
+// before the ladder multiplies it, so that each step doubles what the player reads: 8, 16, 32.
+std::string ProductionBonusScreen::IncomeText(int times) const {
     const auto coins = [this](double amount) { return _finance.GetLabel(GameResourcePrice::Soft(amount)); };
-    return LocalizationHelper::GetTranslation(IncomePerSecTerm, coins(perSecond), coins(perSecond * 60));
+    const double perSecond = _shown.IncomePerSec, ladder = GetProductionBonusMultiplier(_game);
+    return LocalizationHelper::GetTranslation(
+        IncomePerSecTerm, coins(times * perSecond), coins(times * ladder * std::round(perSecond * 60 / ladder)));
 }
 
 } // namespace Client

@@ -39,7 +39,7 @@ private:
     Facts ReadFacts() const;
     void UpdateView();
     void UpdateBonusWidgets();
-    std::string IncomeText(double perSecond) const;
+    std::string IncomeText(int times) const;
 
     ProductionBonusController& _ladder;
     FinanceProcessor& _finance;

@@ -98,7 +98,7 @@ void WelcomeBackScreen::ShowIncome() {
     const OfflineIncome& income = Arguments();
     const float cap = OfflineCapSec(_game, _consts), longCap = _consts.OfferOfflineIdleTimeSec;
     const bool hasBonus = _game.Has<COfflineRewardPurchased>();
-    View().SetStepsFillAmount(std::min(income.CountedOfflineTimeSec, cap) / longCap);
+    View().SetStepsFillAmount(std::min(income.CountedOfflineTimeSec, cap) / longCap, cap / longCap);
     View().SetProductionDescription(GetTranslation(TimeOutTerm, ToLocalizedTime(income.TotalOfflineTimeSec),
         hasBonus ? ToLocalizedTime(cap) : "<color=red>" + ToLocalizedTime(cap) + "</color>",
         100 * BuildingsParamController::ShareOfIncomeWhileAway));

@@ -17,8 +17,13 @@ public:
     void SetAmountText(std::string_view text) { _txtAmount->SetText(text); }
     void SetProductionDescription(std::string_view text) { _txtProductionDescription->SetText(text); }
 
-    // The bar reaches as far as the longer time away. What that would have added may be empty.
-    void SetStepsFillAmount(float share) { _progressBar->SetValue(share, true); }
+    // The bar reaches as far as the longer time away, and a veil covers what lies beyond the player's own.
+    void SetStepsFillAmount(float share, float cap) {
+        _progressBar->SetValue(share, true);
+        _beyondCap->SetAnchors({cap, 0}, {1, 1});
+        _beyondCap->Object().SetActive(cap < 1);
+    }
+    // What the longer time would have added may be empty.
     void SetMoneyValues(std::string_view earned, std::string_view missed) {
         _txtEarnedMoney->SetText(earned);
         _txtPossibleEarnedMoney->SetText(missed);
@@ -45,6 +50,7 @@ private:
     Engine::Ref<PurchaseButtonWidget> _btBuy, _btAdvert;
     Engine::Ref<MaxOfflineIncomeWidget> _maxOfflineIncomeWidget;
     Engine::Ref<UIProgressBar> _progressBar;
+    Engine::Ref<Engine::RectTransform> _beyondCap;
     Engine::Ref<UIButton> _pnOffer, _btMap;
     std::vector<Engine::Ref<Engine::SceneObject>> _goMore, _goFullSail;
 };

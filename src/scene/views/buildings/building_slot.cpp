@@ -14,17 +14,13 @@ void BuildingSlotEcsComponent::OnCreate() {
     SetOpened(false, false);
 
     for (const auto& handler : Object().FindBelow<BuildingClickHandler>()) {
-        auto& role = handler->Tm().IsBelow(_closedRoot->Tm()) ? _clickHandlerOpen : _clickHandlerInfo;
+        const bool isForClosed = handler->Tm().IsBelow(_closedRoot->Tm());
+        auto& role = isForClosed ? _clickHandlerOpen : _clickHandlerInfo;
         if (!role) role = handler;
-    }
-    if (_clickHandlerOpen) {
-        _clickHandlerOpen->Click = [this] {
-            if (!_isOpened && ClickOpen) ClickOpen();
-        };
-    }
-    if (_clickHandlerInfo) {
-        _clickHandlerInfo->Click = [this] {
-            if (_isOpened && ClickInfo) ClickInfo();
+        if (role != handler && !handler->Tm().IsBelow(_openedRoot->Tm())) continue; // somebody else's
+        handler->Click = [this, isForClosed] {
+            const auto& click = isForClosed ? ClickOpen : ClickInfo;
+            if (_isOpened != isForClosed && click) click();
         };
     }
 }

@@ -44,7 +44,8 @@ private:
     Engine::Ref<Engine::SceneObject> _neverOpenedRoot; // shown until there is a body
     Engine::Ref<Engine::Transform> _viewRef, _moneyFxPos, _cameraFocusRef;
     Engine::Ref<BuildingClickHandler> _clickHandlerOpen; // by default the first one below the closed root
-    Engine::Ref<BuildingClickHandler> _clickHandlerInfo; // by default the first one elsewhere
+    Engine::Ref<BuildingClickHandler>
+        _clickHandlerInfo; // by default the first one elsewhere; others below the open root do the same
 
     DbEntityId _entityId;
     bool _isOpened = false;

@@ -1,7 +1,6 @@
 #include "scene/views/buildings/buildings_click_controller.h"
 
 #include "buildings/model/building_components.h"
-#include "buildings/model/manager_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_processor.h"
 #include "scene/camera/camera_move.h"
@@ -63,16 +62,6 @@ void BuildingsClickController::InfoClick(Entity& buildingOrVehicle) {
     case BuildingType::Production: return Open<IBuildingUpgradeScreen>(args);
     case BuildingType::Trade: return Open<IOrdersScreen>();
     }
-}
-
-void BuildingsClickController::GoTo(Entity& subject, CancellationToken token) {
-    constexpr float flightSeconds = 0.5f;
-    if (subject.Has<CManager>())
-        OpenManager(subject.GetValue<CManager>()->Id);
-    else if (subject.Has<COpened>())
-        InfoClick(subject);
-    else if (const auto plot = VisualContext::FirstOrDefaultView<VTutorialObjectRefPoint>(subject))
-        _camera.TargetByPositionWithTimeAsync(plot, flightSeconds, std::move(token)).Forget();
 }
 
 } // namespace Client

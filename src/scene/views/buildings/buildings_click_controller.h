@@ -26,9 +26,6 @@ public:
     void InfoClick(Entity& buildingOrVehicle);
     void OpenManager(const DbEntityId& managerId);
 
-    // Leads to where that is sold: the window of a building or manager, or the plot of a closed building.
-    void GoTo(Entity& subject, CancellationToken token);
-
 private:
     void HideTappedPopups();
     template <class Window, class... Args> void Open(Args... args);

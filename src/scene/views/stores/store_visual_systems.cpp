@@ -9,6 +9,7 @@
 #include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
+#include "scene/views/buildings/buildings_click_controller.h"
 #include "scene/views/stores/stored_res.h"
 #include "scene/views/stores/unit_handover.h"
 #include "scene/views/stores/warehouse_storages_view.h"
@@ -16,7 +17,7 @@
 #include "scene/views/visual_components.h"
 
 #include <algorithm>
-#include <set>
+#include <map>
 
 namespace Client {
 
@@ -43,13 +44,14 @@ void StorageResVisualStateSystem::Initialize() {
 
 void StorageResVisualStateSystem::Execute() { _handover.Settle(); }
 
-// The fullest of those that the bottleneck takes from.
+// The fullest of those that the bottleneck takes from, unless all are nearly empty.
 static const Entity* FindPile(const Entity& bottleneck) {
     const Entity* vehicle = bottleneck.GetValue<CChildTransporters>().First();
     const Entity* pile = nullptr;
     for (const Entity& store : (vehicle ? *vehicle : bottleneck).GetValue<CSourcesInput>())
         if (!pile || CalcFreeWeight(store) < CalcFreeWeight(*pile)) pile = &store;
-    return pile;
+    const bool isPile = pile && 2 * CalcFreeWeight(*pile) <= pile->GetValue<CWeightCapacity>();
+    return isPile ? pile : nullptr;
 }
 
 void PileMarkVisualSystem::Subscribe() {
@@ -58,14 +60,22 @@ void PileMarkVisualSystem::Subscribe() {
 }
 
 void PileMarkVisualSystem::Initialize() {
-    std::set<const Entity*> piles;
+    std::map<const Entity*, EntityWeakRef> piles; // with the bottleneck behind each
     for (const Entity& machine : _waiting) {
         const EntityWeakRef bottleneck = machine.GetValue<CBottleneck>();
-        if (bottleneck && IsShortOfGoods(machine)) piles.insert(FindPile(*bottleneck));
+        if (bottleneck && IsShortOfGoods(machine)) piles.emplace(FindPile(*bottleneck), bottleneck);
     }
-    piles.erase(nullptr); // the sea itself gives too little
-    for (const Entity& store : _stores)
-        store.GetValue<VStoredResView>()->MarkPile(piles.contains(store.GetValue<VLogicERef>().Get()));
+    piles.erase(nullptr); // where nothing piles up
+    for (const Entity& store : _stores) {
+        const auto pile = piles.find(store.GetValue<VLogicERef>().Get());
+        store.GetValue<VStoredResView>()->MarkPile(pile == piles.end() ? nullptr : ClickFor(pile->second));
+    }
+}
+
+std::function<void()> PileMarkVisualSystem::ClickFor(EntityWeakRef bottleneck) const {
+    return [bottleneck, &clicks = _clicks] {
+        if (Entity* living = bottleneck) clicks.InfoClick(*living);
+    };
 }
 
 WarehouseStoragesVisualSystem::WarehouseStoragesVisualSystem(GameContext& game, FinanceModel& wallet,

@@ -13,6 +13,7 @@ class GameTagsModel;
 namespace Client {
 
 class BuildingUpgradeProcessor;
+class BuildingsClickController;
 class CoreModel;
 class FinanceModel;
 class UnitHandover;
@@ -32,18 +33,22 @@ private:
     UnitHandover& _handover;
 };
 
-// Marks the store in front of each bottleneck that lets a machine run short of goods.
+// Marks the store in front of each bottleneck that lets a machine run short of goods. A tap on it opens the window of
+// that bottleneck.
 class PileMarkVisualSystem : public System {
 public:
-    PileMarkVisualSystem(GameContext& game, VisualContext& visuals)
-        : _waiting(game.AllOf<CBottleneck>()), _stores(visuals.AllOf<VStoredResView>()) {}
+    PileMarkVisualSystem(GameContext& game, VisualContext& visuals, BuildingsClickController& clicks)
+        : _waiting(game.AllOf<CBottleneck>()), _stores(visuals.AllOf<VStoredResView>()), _clicks(clicks) {}
 
     void Subscribe() override;
     void Initialize() override;
 
 private:
+    std::function<void()> ClickFor(EntityWeakRef bottleneck) const;
+
     Group& _waiting;
     Group& _stores;
+    BuildingsClickController& _clicks;
 };
 
 // Marks on the warehouse's floor what is open, and what the player's coins would buy.

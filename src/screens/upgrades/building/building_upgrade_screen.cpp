@@ -71,6 +71,7 @@ const char* CureTermOf(const Entity& bottleneck) {
                    : "Window/BuildingUpgrade/BoatsSlow";
     case BuildingType::Conveyor: return "Window/BuildingUpgrade/BeltSlow";
     case BuildingType::Warehouse: return "Window/BuildingUpgrade/WarehouseFull";
+    case BuildingType::Trade: return "Window/BuildingUpgrade/OrderNeeded";
     default: return "Window/BuildingUpgrade/MachineSlow";
     }
 }
@@ -192,6 +193,7 @@ std::string BuildingUpgradeScreen::Standstill() const {
         GetTranslation(CureTermOf(*bottleneck), GetSlotTitle(_configs, GetBuildingSlotDef(*bottleneck)->Params->Id));
     const float share = Building().GetValue<CShareAtWork>(1);
     if (share == 1) return GetTranslation("Window/BuildingUpgrade/PalletFills", cure);
+    if (share == 0) return GetTranslation("Window/BuildingUpgrade/StandsStill", cure);
     return GetTranslation(
         "Window/BuildingUpgrade/EarnsOnly", UpgradeTexts::CoinsPerMinute(WholeCoins(IncomePerMinute() * share)), cure);
 }
@@ -218,6 +220,7 @@ UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
     model.FirstInfo = UpgradeTexts::CoinsPerMinute(UpgradeTexts::Change(WholeCoins(income), WholeCoins(next)));
     model.Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>(),
         UpgradeTexts::Requirement(_game, BuildingUpgradeType::Income, Building()));
+    model.Wind = _cashier.WindForNextLevel(BuildingUpgradeType::Income, Building());
     return model;
 }
 
@@ -237,6 +240,7 @@ UpgradeViewModel BuildingUpgradeScreen::TimeModel() const {
     model.FirstInfo = UpgradeTexts::Change(model.FirstInfo, CycleSeconds(next));
     model.Offer = _cashier.Quote(Building().GetValue<CBuildingTimeUpgradePrice>(),
         UpgradeTexts::Requirement(_game, BuildingUpgradeType::Time, Building()));
+    model.Wind = _cashier.WindForNextLevel(BuildingUpgradeType::Time, Building());
     return model;
 }
 

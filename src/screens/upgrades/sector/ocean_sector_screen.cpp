@@ -4,6 +4,7 @@
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
+#include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
 #include "buildings/production/standstill.h"
 #include "buildings/production/throughput.h"
@@ -20,6 +21,7 @@
 #include "game/world/settings/global_consts_definition.h"
 #include "screens/upgrades/shared/upgrade_texts.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace Client {
@@ -33,6 +35,57 @@ std::string TrapSpeedGain(const MissionSlotDefinition& slot, float seconds) {
     const float rounded = std::nearbyint(seconds * 10) / 10;
     const float gain = rounded > 0 ? (slot.InitialValue->StartProdTime * 100 - rounded * 100) / rounded : 0;
     return Text::Format("+{0}%", std::lrint(gain));
+}
+
+// Or it was, before somebody took a load.
+bool IsFilled(const Entity& store) { return CalcFreeWeight(store) * 2 <= store.GetValue<CWeightCapacity>(); }
+const Entity& RaftOf(const Entity& sector) { return *sector.GetValue<CChildStorages>().First(); }
+
+const Entity* FindBoats(GameContext& game, const Entity& sector) {
+    for (const Entity& carrier : game.AllOf<CBuildingTransportType, CChildTransporters>()) {
+        const Entity* boat = carrier.GetValue<CChildTransporters>().First();
+        if (boat && boat->GetValue<CSourcesInput>().Contains(RaftOf(sector))) return &carrier;
+    }
+    return nullptr;
+}
+
+bool IsPierFilled(const Entity& boats) {
+    return std::ranges::all_of(boats.GetValue<CChildTransporters>().First()->GetValue<CSourcesOutput>(), IsFilled);
+}
+
+// By the machines that live on the sea.
+double UsedPerMinute(GameContext& game) {
+    double used = 0;
+    for (const Entity& machine : game.AllOf<CBuildingProdType, CCycleProdDurationScaled, COpened>()) {
+        const Entity* store = machine.GetValue<CSourcesInput>().First();
+        if (store && !store->GetValue<COwner>()->Has<CBuildingProdType>())
+            used += 60 / machine.GetValue<CCycleProdDurationScaled>() * machine.GetValue<CShareAtWork>(1);
+    }
+    return used;
+}
+
+// Of what a sector could catch, once its raft is full. Such sectors share what the boats can still take.
+double ShareBroughtIn(GameContext& game, const Entity& sector, const Entity& boats) {
+    double taken = IsPierFilled(boats) ? UsedPerMinute(game)
+                                       : GetCarriedPerMinute(boats, boats.GetValue<CLevelTransporterUpgrade>());
+    double waiting = 0;
+    for (const Entity& each : game.AllOf<CBuildingSectorType, CCycleProdDurationScaled, COpened>()) {
+        const double caught = GetCaughtPerMinute(each);
+        if (&each == &sector || IsFilled(RaftOf(each)))
+            waiting += caught;
+        else
+            taken -= caught;
+    }
+    return waiting > 0 ? std::clamp(taken / waiting, 0., 1.) : 1;
+}
+
+const char* WhatHoldsUp(GameContext& game, const Entity& boats) {
+    if (!IsPierFilled(boats)) return "Window/BuildingUpgrade/BoatsSlow";
+    const bool isBeltSlow = std::ranges::any_of(game.AllOf<CBottleneck>(), [](const Entity& machine) {
+        const EntityWeakRef slow = machine.GetValue<CBottleneck>();
+        return slow && slow->GetValue<CBuildingType>() == BuildingType::Conveyor;
+    });
+    return isBeltSlow ? "Window/BuildingUpgrade/BeltSlow" : "Window/OceanSector/EnoughWaste";
 }
 
 } // namespace
@@ -54,12 +107,14 @@ Engine::Ref<Engine::Transform> OceanSectorScreen::GetObject(TutorialObject ancho
 // What the player does
 
 void OceanSectorScreen::OnOpen() {
+    _isHeldUp = false;
     View().Info().ShowWidget(false);
     View().SetTitleTerm(Slot().Building()->NameTerm);
     Watch(_game.AllOf<CGPoint, COpened>());
     Watch(_game.AllOf<CGatherer, COpened>());
     Watch(_game.AllOf<CIncomePerSec, CCycleProdDurationScaled>());
     Watch(_game.AllOf<CBottleneck>());
+    Watch(_game.AllOf<CShareAtWork>());
     Sell(View().BuyTrap(), [this] { BuyNewTrap(); });
     Sell(View().UpgradeTrap(), [this] { UpgradeAllTraps(); });
 }
@@ -84,10 +139,31 @@ void OceanSectorScreen::UpgradeAllTraps() {
 // What the player sees
 
 void OceanSectorScreen::Refresh() {
-    View().SetBottleneck(DoWorksWaitFor(_game, Building()));
+    const bool isBottleneck = DoWorksWaitFor(_game, Building());
+    View().SetBottleneck(isBottleneck);
+    View().SetHeldUp(isBottleneck ? "" : HeldUp());
     View().BuyTrap().SetInfo(GetTrapInfoModel());
     View().UpgradeTrap().SetInfo(GetUpgradeInfoModel());
     View().Info().SetInfo(GetSectorModel());
+}
+
+// From a full raft on: a large boat may empty it for a moment.
+std::string OceanSectorScreen::HeldUp() {
+    constexpr double noticeable = 6. / 7;
+    const Entity* boats = FindBoats(_game, Building());
+    if (!boats || _game.AllOf<CBuildingProdType, COpened>().Count() == 0) return {};
+    const double share = ShareBroughtIn(_game, Building(), *boats);
+    _isHeldUp = share < noticeable && (_isHeldUp || IsFilled(RaftOf(Building())));
+    if (!_isHeldUp) return {};
+    const std::string reason = GetTranslation(WhatHoldsUp(_game, *boats));
+    return share == 0 ? GetTranslation("Window/BuildingUpgrade/StandsStill", reason)
+                      : GetTranslation("Window/BuildingUpgrade/EarnsOnly", CoinsPerMinute(share), reason);
+}
+
+// Of what it earns while its raft has room.
+std::string OceanSectorScreen::CoinsPerMinute(double share) const {
+    const double income = GetCaughtPerMinute(Building()) * Building().GetValue<CIncomePerIteration>().ToDouble();
+    return UpgradeTexts::CoinsPerMinute(ScientificNotation::ToShortString(ToBigInteger(income * share)));
 }
 
 UpgradeViewModel OceanSectorScreen::GetTrapInfoModel() const {
@@ -106,6 +182,7 @@ UpgradeViewModel OceanSectorScreen::GetTrapInfoModel() const {
         .SecondInfo =
             GetTranslation("Window/OceanUpgrade/VolunteersCount", openedOfAll(sector.GetValue<CSectorWorkers>())),
         .Offer = next ? _cashier.Quote(next->GetValue<CPurchasePrice>()) : std::nullopt,
+        .Wind = _cashier.WindForTrap(),
     };
 }
 
@@ -127,6 +204,7 @@ UpgradeViewModel OceanSectorScreen::GetUpgradeInfoModel() const {
         const bool isOpen = IsNextLevelOpen(_game, BuildingUpgradeType::Time, sector);
         model.Offer = _cashier.Quote(
             sector.GetValue<CBuildingTimeUpgradePrice>(), isOpen ? "" : GetTranslation("Window/OceanUpgrade/NoTraps"));
+        model.Wind = _cashier.WindForNextLevel(BuildingUpgradeType::Time, sector);
     }
     model.FirstInfo =
         RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +
@@ -141,12 +219,11 @@ UpgradeViewModel OceanSectorScreen::GetUpgradeInfoModel() const {
 SectorInfoViewModel OceanSectorScreen::GetSectorModel() const {
     using namespace ScientificNotation;
     const EntityList& traps = Building().GetValue<CSectorGPoints>();
-    const double income = GetCaughtPerMinute(Building()) * Building().GetValue<CIncomePerIteration>().ToDouble();
     const double clear = traps.Count() > 0 ? std::nearbyint(100.0 * CountOpened(traps) / traps.Count()) / 100 : 0;
     return {
         .SectorImage = _items.GetSprite(Slot().SlotInfoIcon, LocationItemsType::Current),
         .Title = GetTranslation(Slot().SlotInfoTitle),
-        .Income = UpgradeTexts::CoinsPerMinute(ToShortString(ToBigInteger(income))),
+        .Income = CoinsPerMinute(1),
         .ClearPercent = GetTranslation("Window/OceanSector/ClearWater", GetIntPercentStringNormalized(clear)),
         .DirtyPercent = GetTranslation("Window/OceanSector/ContaminatedArea", GetIntPercentStringNormalized(1 - clear)),
         .ClearShare = static_cast<float>(clear),

@@ -25,12 +25,15 @@ private:
     void UpgradeAllTraps();
 
     void Refresh() override;
+    std::string HeldUp();
+    std::string CoinsPerMinute(double share) const;
     UpgradeViewModel GetTrapInfoModel() const;
     UpgradeViewModel GetUpgradeInfoModel() const;
     SectorInfoViewModel GetSectorModel() const;
 
     const LocationAdaptiveItemsService& _items;
     const GlobalConstsDefinition& _consts;
+    bool _isHeldUp = false;
 };
 
 } // namespace Client

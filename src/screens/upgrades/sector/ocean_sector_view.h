@@ -39,6 +39,10 @@ public:
     static void Describe(TypeRegistry& types);
 
     void SetBottleneck(bool isBottleneck) { _worksWait->SetActive(isBottleneck); }
+    void SetHeldUp(std::string_view text) { // empty while all that is caught comes in
+        _heldUp->SetActive(!text.empty());
+        _txHeldUp->SetText(text);
+    }
 
     SectorInfoWidget& Info() const { return *_sectorInfoWidget; }
     UpgradeWidget& BuyTrap() const { return *_buyTrapWidget; }
@@ -46,7 +50,8 @@ public:
 
 private:
     Engine::Ref<SectorInfoWidget> _sectorInfoWidget;
-    Engine::Ref<Engine::SceneObject> _worksWait;
+    Engine::Ref<Engine::SceneObject> _worksWait, _heldUp;
+    Engine::Ref<Engine::Label> _txHeldUp;
     Engine::Ref<UpgradeWidget> _buyTrapWidget, _upgradeTrapWidget;
 };
 

@@ -1,12 +1,19 @@
 #include "screens/upgrades/shared/upgrade_cashier.h"
 
+#include "activities/activity_kinds.h"
+#include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/missing_text.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "engine/scene/scene_object.h"
 #include "framework/text/localization_helper.h"
+#include "framework/text/rich_tag.h"
+#include "game/world/core_model.h"
 #include "scene/effects/scene_fx_controller.h"
+#include "screens/upgrades/shared/upgrade_widget.h"
+
+#include <algorithm>
 
 namespace Client {
 
@@ -16,15 +23,36 @@ std::optional<UpgradeOffer> UpgradeCashier::Quote(const PricePtr& price, std::st
     if (!amount) return {};
 
     const BigInt cost = amount->Cost();
-    UpgradeOffer offer{.Cost = cost == 0 ? GetTranslation("Finance/Free") : _finance.GetLabel(price),
+    UpgradeOffer offer{.Coins = cost,
+        .Cost = cost == 0 ? GetTranslation("Finance/Free") : _finance.GetLabel(price),
         .Requirements = std::move(requirements)};
     if (offer.Requirements.empty()) offer.Missing = MissingText(price, _finance);
     return offer;
 }
 
+bool UpgradeCashier::MayGoOn(const UpgradeWidget& widget) {
+    if (!widget.IsRepeating()) _leftForHold = _wallet.Get(GameResourceId::SoftCurrency) / 2;
+    const bool mayGoOn = !widget.IsRepeating() || widget.Coins() <= std::max<BigInt>(_leftForHold, 0);
+    if (mayGoOn) _leftForHold -= widget.Coins();
+    return mayGoOn;
+}
+
 Subscription UpgradeCashier::OnCoinsChanged(std::function<void()> changed) {
     return _wallet.AddResourceChanged(GameResourceId::SoftCurrency,
         [changed = std::move(changed)](const GameResourceId&, const BigInt&, const BigInt&) { changed(); });
+}
+
+std::string UpgradeCashier::WindForNextLevel(BuildingUpgradeType type, const Entity& building) const {
+    const int level = GetUpgradeLevel(type, building);
+    return ToText(WindForLevels(_configs, type, building, level, level + 1));
+}
+
+std::string UpgradeCashier::WindForTrap() const { return ToText(WindFor<OpenTrapsActivityDefinition>(_configs)); }
+
+std::string UpgradeCashier::ToText(std::int64_t wind) const {
+    const PricePtr& fullSail = _core.CurrentMissionDef()->NextMissionPrice;
+    if (wind == 0 || !fullSail || _finance.IsEnough(fullSail)) return "";
+    return Text::Format("+{0} {1}", wind, RichTag::Sprite("wind"));
 }
 
 void UpgradeCashier::FlyWindFrom(Engine::Transform& button) {

@@ -1,35 +1,52 @@
 #pragma once
 
 #include "base/event.h"
+#include "buildings/model/building_components.h"
 #include "economy/finance/prices/price.h"
 #include "screens/upgrades/shared/upgrade_view_model.h"
 
 namespace Engine {
 class Transform;
 }
+namespace Vantor {
+class IDbContext;
+}
 
 namespace Client {
 
+class CoreModel;
 class FinanceModel;
 class FinanceProcessor;
 class SceneFxController;
+class UpgradeWidget;
 
-// Knows for the upgrade windows what the player can pay, and hands out the wind for what they have bought.
+// Knows for the upgrade windows what the player can pay, and what wind a purchase raises.
 class UpgradeCashier {
 public:
-    UpgradeCashier(FinanceModel& wallet, const FinanceProcessor& finance, SceneFxController& effects)
-        : _wallet(wallet), _finance(finance), _effects(effects) {}
+    UpgradeCashier(FinanceModel& wallet, const FinanceProcessor& finance, SceneFxController& effects,
+        const CoreModel& core, const IDbContext& configs)
+        : _wallet(wallet), _finance(finance), _effects(effects), _core(core), _configs(configs) {}
 
     // A requirement that is not met, where there is one, is the only reason given. Without a price there is no offer.
     std::optional<UpgradeOffer> Quote(const PricePtr& price, std::string requirements = {}) const;
+    // Before each purchase. The press itself always buys; its repeats leave half of the purse that it began with.
+    bool MayGoOn(const UpgradeWidget& widget);
     Subscription OnCoinsChanged(std::function<void()> changed);
 
+    // "+3" and the wind's sign. Empty once the sail is full, and on the last island.
+    std::string WindForNextLevel(BuildingUpgradeType type, const Entity& building) const;
+    std::string WindForTrap() const;
     void FlyWindFrom(Engine::Transform& button);
 
 private:
+    std::string ToText(std::int64_t wind) const;
+
     FinanceModel& _wallet;
     const FinanceProcessor& _finance;
     SceneFxController& _effects;
+    const CoreModel& _core;
+    const IDbContext& _configs;
+    BigInt _leftForHold;
 };
 
 } // namespace Client

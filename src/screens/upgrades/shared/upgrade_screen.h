@@ -59,6 +59,7 @@ protected:
         this->Listen(widget.Click(), [this, &widget, buy = std::move(buy)] {
             RefreshIfStale();
             if (!widget.CanBuy() || !_building) return;
+            if (!_cashier.MayGoOn(widget)) return widget.ResetButton();
             widget.Pulse();
             buy();
             _isStale = true;

@@ -16,10 +16,6 @@ std::string Level(int level) { return GetTranslation("Window/BuildingUpgrade/Lvl
 
 std::string Number(double value) { return Text::Format("{0}", std::round(value * 100) / 100); }
 
-std::string PerMinute(double value) {
-    return Text::Format("{0}", value < 10 ? std::round(value * 10) / 10 : std::round(value));
-}
-
 std::string CoinsPerMinute(std::string_view amount) {
     return RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +
            GetTranslation("Window/BuildingUpgrade/PerMinute", amount);

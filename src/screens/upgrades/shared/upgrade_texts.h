@@ -12,8 +12,7 @@
 namespace Client::UpgradeTexts {
 
 std::string Level(int level);
-std::string Number(double value);    // "3", "2.65"
-std::string PerMinute(double value); // "18", "2.6": as exact as it can be reckoned
+std::string Number(double value); // "3", "2.65"
 std::string CoinsPerMinute(std::string_view amount);
 std::string Gain(std::string_view text); // in the colour of what the player gets
 

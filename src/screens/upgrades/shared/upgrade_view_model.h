@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/math/big_int.h"
+
 #include <optional>
 #include <string>
 
@@ -8,6 +10,7 @@ namespace Client {
 
 // What a purchase costs, and what stands in its way.
 struct UpgradeOffer {
+    BigInt Coins = {};
     std::string Cost = {};
     std::string Requirements = {}; // something that coins do not buy
     std::string Missing = {};      // how many coins the player lacks
@@ -28,6 +31,7 @@ struct UpgradeViewModel {
     std::string FirstInfo = {}, SecondInfo = {}; // what the player has, and gets
     std::optional<UpgradeLeap> Leap = {};
     std::optional<UpgradeOffer> Offer = {}; // none at the last level
+    std::string Wind = {};                  // what it raises, too. Shown while the offer is open
 };
 
 } // namespace Client

@@ -8,8 +8,8 @@
 
 namespace Client {
 
-// One thing that an upgrade window sells: its level, what the next one brings, the button with the price, and a tag
-// that says why that is grey. Its layouts are "Upgrade - Hold" and "Upgrade - Single".
+// One thing that an upgrade window sells: its level, what the next one brings, the button with the price, and a tag:
+// the wind that the purchase raises, or why the button is grey. Laid out in "Upgrade - Hold" and "Upgrade - Single".
 class UpgradeWidget : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
@@ -17,8 +17,10 @@ public:
     void SetInfo(const UpgradeViewModel& model);
     void SetIcon(Engine::Asset<Engine::Sprite> icon) { _icon->SetSprite(std::move(icon)); }
 
-    Event<>& Click() const { return _button->Click; } // again and again while the button is held
-    bool CanBuy() const { return _canBuy; }           // as it was last told
+    Event<>& Click() const { return _button->Click; }           // again and again while the button is held
+    bool IsRepeating() const { return _button->IsRepeating(); } // this one is not the press itself
+    bool CanBuy() const { return _canBuy; }                     // as it was last told
+    const BigInt& Coins() const { return _coins; }              // for the next purchase
     Engine::Transform& GetButtonTransform() const { return _button->GetButtonTransform(); }
 
     void SetInteract(bool interactable);       // until the next SetInfo
@@ -42,12 +44,13 @@ private:
     Engine::Ref<Engine::Label> _nextLevelInfo;
 
     Engine::Ref<PurchaseButtonWidget> _button;
-    Engine::Ref<Engine::SceneObject> _maxLevel; // in its place
-    Engine::Ref<Engine::SceneObject> _requirementTag, _missingTag;
-    Engine::Ref<Engine::Label> _requirementText, _missingText;
+    Engine::Ref<Engine::SceneObject> _maxLevel;                              // in its place
+    Engine::Ref<Engine::SceneObject> _requirementTag, _missingTag, _windTag; // one at a time
+    Engine::Ref<Engine::Label> _requirementText, _missingText, _windText;
     Engine::Ref<CardFx> _cardFx;
 
     bool _canBuy = false;
+    BigInt _coins;
     std::shared_ptr<const IAnimation> _pulse, _hop;
     UIAnimationInstance _iconPlay, _leapPlay;
 };

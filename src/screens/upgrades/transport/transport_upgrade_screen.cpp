@@ -9,9 +9,13 @@
 #include "data/definitions/db_context.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
+#include "framework/text/scientific_notation.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/global_consts_definition.h"
+#include "orders/logic/order_queries.h"
 #include "screens/upgrades/shared/upgrade_texts.h"
+
+#include <algorithm>
 
 namespace Client {
 
@@ -47,6 +51,7 @@ void TransportUpgradeScreen::OnOpen() {
     Watch(_game.AllOf<CTransporter, COpened>());
     Watch(_game.AllOf<CBuildingTransportType, COpened, CBuildingUpgradePrice>());
     Watch(_game.AllOf<CBottleneck>());
+    Watch(_game.AllOf<CTradeOrder, CTradeOrderState>());
     Sell(View().Buy(), [this] { BuyVehicle(); });
     Sell(View().Upgrade(), [this] { BuyLevel(); });
 
@@ -89,16 +94,27 @@ void TransportUpgradeScreen::ShowRoute() {
 void TransportUpgradeScreen::Refresh() {
     View().Picture().Show(*Slot().Building(), Building().GetValue<CLevelTransporterUpgrade>());
     View().SetThroughput(Throughput());
-    View().SetBottleneck(DoWorksWaitFor(_game, Building()));
+    const bool loadsShip = Building().Has<CBuildingTradeSourceTransport>();
+    View().SetWhoWaits(DoWorksWaitFor(_game, Building()) && !CarriesEnough(),
+        loadsShip && std::ranges::any_of(_game.AllOf<CTradeOrder, CTradeOrderState>(), IsLoadingLong));
     View().Buy().SetInfo(VehiclesModel());
     View().Upgrade().SetInfo(LevelModel());
 }
 
+// Right after a purchase the works have yet to see that.
+bool TransportUpgradeScreen::CarriesEnough() const {
+    return GetCarriedPerMinute(Building(), Building().GetValue<CLevelTransporterUpgrade>()) >=
+           GetAskedPerMinute(_game, Building());
+}
+
 std::string TransportUpgradeScreen::Throughput() const {
+    using ScientificNotation::GetStringOneDecimal;
     const double asked = GetAskedPerMinute(_game, Building());
     if (asked == 0) return {};
+    const int level = Building().GetValue<CLevelTransporterUpgrade>();
+    const auto carried = [&](int at) { return GetStringOneDecimal(GetCarriedPerMinute(Building(), at)); };
     return GetTranslation("Window/TransportUpgrade/Throughput",
-        UpgradeTexts::PerMinute(GetCarriedPerMinute(Building())), UpgradeTexts::PerMinute(asked));
+        UpgradeTexts::Change(carried(level), carried(level + 1)), GetStringOneDecimal(asked));
 }
 
 UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {

@@ -21,6 +21,7 @@ private:
 
     void ShowRoute();
     void Refresh() override;
+    bool CarriesEnough() const;
     std::string Throughput() const; // empty where no machine asks for anything
     UpgradeViewModel VehiclesModel() const;
     UpgradeViewModel LevelModel() const;

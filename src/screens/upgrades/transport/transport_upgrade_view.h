@@ -20,7 +20,10 @@ public:
     }
 
     void SetThroughput(std::string_view text) { UIExtensions::SetText(*_txThroughput, text); }
-    void SetBottleneck(bool isBottleneck) { _worksWait->SetActive(isBottleneck); }
+    void SetWhoWaits(bool works, bool order) {
+        _worksWait->SetActive(works);
+        _orderWaits->SetActive(order);
+    }
 
     BuildingIconWidget& Picture() const { return *_picture; }
     UpgradeWidget& Buy() const { return *_buy; }
@@ -31,7 +34,7 @@ private:
     Engine::Ref<Engine::SceneObject> _route;
     Engine::Ref<Engine::Localize> _sourceProdLoc, _targetProdLoc;
     Engine::Ref<Engine::Label> _txThroughput;
-    Engine::Ref<Engine::SceneObject> _worksWait;
+    Engine::Ref<Engine::SceneObject> _worksWait, _orderWaits;
     Engine::Ref<UpgradeWidget> _buy, _upgrade;
 };
 

@@ -9,6 +9,7 @@
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_processor.h"
 #include "framework/text/localization_helper.h"
+#include "framework/text/scientific_notation.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/panels/panels_view_factory.h"
@@ -40,6 +41,7 @@ void WarehouseUpgradeScreen::OnOpen() {
     _productionResources = _panels.DetermineProductionResources();
     Watch(_game.AllOf<CWarehouseChildStorage, CStoredResources, CWeightCapacity>());
     Watch(_game.AllOf<CBottleneck>());
+    Watch(_game.AllOf<CTradeOrder, CTradeOrderState>());
     Sell(View().Upgrade(), [this] { BuyRoom(); });
 }
 
@@ -73,6 +75,7 @@ UpgradeViewModel WarehouseUpgradeScreen::CapacityModel() const {
 
     const Entity* cart = _game.AllOf<CTransporter, CWheelTransport>().First();
     const double asked = cart ? GetAskedPerMinute(_game, *cart->GetValue<COwner>()) : 0;
+    const auto minutes = [&](int at) { return ScientificNotation::GetStringOneDecimal(units(at) / asked); };
     const auto holds = [](std::string_view text) {
         return GetTranslation("Window/WarehouseUpgrade/ImproveTerm", text);
     };
@@ -84,10 +87,11 @@ UpgradeViewModel WarehouseUpgradeScreen::CapacityModel() const {
     return {
         .Level = Level(level),
         .FirstInfo = holds(Change(room(level), room(level + 1))),
-        .SecondInfo = asked > 0 ? GetTranslation("Window/WarehouseUpgrade/Minutes",
-                                      Change(PerMinute(units(level) / asked), PerMinute(units(level + 1) / asked)))
-                                : "",
+        .SecondInfo =
+            asked > 0 ? GetTranslation("Window/WarehouseUpgrade/Minutes", Change(minutes(level), minutes(level + 1)))
+                      : "",
         .Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>()),
+        .Wind = _cashier.WindForNextLevel(BuildingUpgradeType::WarehouseCapacity, Building()),
     };
 }
 
