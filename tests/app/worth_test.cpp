@@ -1,5 +1,6 @@
 // Is everything that is sold for coins worth them? Somebody stays on an island and buys what earns, cheapest first, and
-// what a window asks for. Then they stay again and never buy one kind of it. SEED=17 plays it with other luck.
+// what a window asks for. Then they stay again and never buy one kind of it. And is there room for the goods while they
+// do something else than serve orders? SEED=17 plays it with other luck.
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/bonus_components.h"
@@ -25,6 +26,7 @@
 
 #include <cstdlib>
 #include <map>
+#include <random>
 #include <set>
 
 using namespace Client;
@@ -37,6 +39,8 @@ constexpr int PurchasesPerSecond = 20;     // with a finger on the button
 constexpr double OrderPays = 140;          // seconds of income. A third of the orders bring no coins, but 210 or none
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
+constexpr int SoonFull = 15 * 60;          // seconds, for a warehouse from which nobody takes
+constexpr double DearestRoom = 120;        // seconds of income, while the works wait for it
 
 std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
 
@@ -51,17 +55,24 @@ bool IsIndispensable(const std::string& kind) {
     return kind == "machine opening" || kind == "machine level" || kind == "field trap";
 }
 
+// At leisure is 45 to 90 seconds after they could take an order, or its reward, and any size.
+enum class Service { AtOnce, AtLeisure, Never };
+
 struct Stay {
     double Earned = 0; // coins
     int Orders = 0;
-    double WorstShare = 1;               // of the income shown, in two minutes
+    double Came = 0, Shown = 0;  // coins: from machines and traps, and by the stated income
+    int FirstFull = 0, Full = 0; // seconds: when the works first stood for a full warehouse, and for how long in all
+    double RoomPrice = 0;        // the highest meanwhile, in seconds of income
+    double WorstShare = 1;       // of the income shown, in two minutes
     std::map<std::string, int> Bought;   // by kind, also those of which there was none
     std::set<std::string> WronglyBlamed; // slots
 };
 
 class Resident {
 public:
-    Resident(int island, std::string never) : _island(island), _never(std::move(never)) {
+    Resident(int island, std::string never, Service service = Service::AtOnce)
+        : _island(island), _never(std::move(never)), _service(service) {
         StartForBuyer(_game, island);
         const Subscription earning = _game.Mission().AllOf<CIncomeVfxSum>().OnEntityAdded.Subscribe(
             [this](Entity& earner, QEcs::AnyComponent) { _came += earner.GetValue<CIncomeVfxSum>().ToDouble(); });
@@ -71,6 +82,7 @@ public:
             Notes.Earned += (_game.Coins() - before).ToDouble();
             _shown += _game.Mission().GetValue<CSummaryIncomePerSec>();
             if (_second % 120 == 0) NoteShare();
+            NoteWarehouse();
             CheckBottlenecks();
 
             BringWhatQuestsBring();
@@ -85,7 +97,20 @@ public:
 private:
     void NoteShare() {
         if (_second > 120) Notes.WorstShare = std::min(Notes.WorstShare, _came / _shown);
-        _came = _shown = 0;
+        Notes.Came += std::exchange(_came, 0);
+        Notes.Shown += std::exchange(_shown, 0);
+    }
+
+    void NoteWarehouse() {
+        GameContext& works = _game.Mission();
+        if (std::ranges::none_of(works.AllOf<CStandstill>(),
+                [](const Entity& it) { return it.GetValue<CStandstill>() == StandstillCause::WarehouseFull; }))
+            return;
+        if (Notes.Full++ == 0) Notes.FirstFull = _second;
+        for (const Buyer::Purchase& it : Buyer().OnSale())
+            if (it.Building->Has<CBuildingWarehouseType>())
+                Notes.RoomPrice =
+                    std::max(Notes.RoomPrice, it.Coins.ToDouble() / works.GetValue<CSummaryIncomePerSec>());
     }
 
     // What the game calls a bottleneck is on sale, and does not say in its window that it carries enough.
@@ -135,6 +160,8 @@ private:
     void ServeOrder() {
         Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
         const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::Cooldown;
+        if (std::exchange(_order, state) != state) _comesRound = _second + _leisure(_luck);
+        if (_service == Service::Never || (_service == Service::AtLeisure && _second < _comesRound)) return;
         if (state == TradeOrderState::RewardNotReceived) {
             ++Notes.Orders;
             auto [size, offer] = *GetFirstVariant(*order);
@@ -142,7 +169,8 @@ private:
             offer.Rewards = {GameResourceReward::Soft(OrderPays * income)};
             order->Change<COrderGeneratedVariants>()->Value.Set(size, std::move(offer));
         }
-        Buyer().ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
+        Buyer().ServeOrder(
+            TradeOrderType::Manual, _service == Service::AtOnce ? TradeOrderSize::Big : TradeOrderSize(_size(_luck)));
     }
 
     bool BuyBest() {
@@ -178,7 +206,11 @@ private:
     RealGame _game{{.Seed = Seed()}};
     const int _island;
     const std::string _never;
-    int _second = 0;
+    const Service _service;
+    std::mt19937_64 _luck{Seed()};
+    std::uniform_int_distribution<> _leisure{45, 90}, _size{0, 2};
+    TradeOrderState _order = TradeOrderState::Cooldown;
+    int _second = 0, _comesRound = 0;
     double _came = 0, _shown = 0; // coins: from machines and traps, and by the stated income
     std::map<const Entity*, int> _opened;
 };
@@ -201,6 +233,20 @@ TEST_P(Worth, OfEverythingOnSale) {
         EXPECT_LE(std::min(coins, orders), MostWithoutOneKind) << "Nobody needs this: " << kind;
         EXPECT_THAT(without.WronglyBlamed, testing::IsEmpty()) << "by who never buys: " << kind;
     }
+}
+
+TEST_P(Worth, IsThereWithoutHurryingToTheShip) {
+    const Stay calm = Resident(GetParam(), "", Service::AtLeisure).Notes;
+    const Stay idle = Resident(GetParam(), "", Service::Never).Notes;
+    fmt::print(
+        "seed {:2} island {} at leisure: {} orders, came {:.0f} %, warehouse full for {} s, more room {:.0f} s of "
+        "income | without orders: came {:.0f} %, full after {:.1f} min\n",
+        Seed(), GetParam(), calm.Orders, 100 * calm.Came / calm.Shown, calm.Full, calm.RoomPrice,
+        100 * idle.Came / idle.Shown, idle.FirstFull / 60.0);
+    EXPECT_GE(calm.Came / calm.Shown, LeastShare);
+    EXPECT_LE(calm.RoomPrice, DearestRoom);
+    EXPECT_GT(idle.Full, 0);
+    EXPECT_LE(idle.FirstFull, SoonFull);
 }
 
 INSTANTIATE_TEST_SUITE_P(Islands, Worth, testing::ValuesIn(Shipped::Islands), testing::PrintToStringParamName());

@@ -39,7 +39,7 @@ public:
 
 TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
     OrdersGame game;
-    game.SetPearls(11);
+    game.SetPearls(16);
     game.StockWarehouse("Shredded", 10);
     game.Open();
     game.TapSoon("_specialChapter/../_hardPayButton/../_btBuy");
@@ -66,7 +66,7 @@ TEST(OrdersWindow, SkippingWithoutThePearlsLeadsToTheShop) {
 
 TEST(OrdersWindow, NobodyPaysToHurryAnOrderThatTheOtherHoldsUp) {
     OrdersGame game;
-    game.SetPearls(11);
+    game.SetPearls(16);
     game.Offer();
     game.Open();
     game.Order(Manual)->Set<CTradeOrderState>(Cooldown);

@@ -40,8 +40,10 @@ protected:
         _game.RunUntil([&] { return Is(type, state); }, 400);
     }
 
-    // Both kinds are on offer afterwards.
+    // Both kinds are on offer afterwards, and what a medium order leaves is enough for another one.
     void Offer() {
+        Kind("manual").Variants[0].Range = 0.45f;
+        Kind("manual").Variants[1].Range = 0.7f;
         _game.Stock("Warehouse@0", "Shredded", 14);
         _game.Stock("Warehouse@0", "Bales", 10);
         _game.Mission().Add<CSkipOrderTimeout>();

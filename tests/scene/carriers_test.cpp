@@ -301,14 +301,14 @@ TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
         }
         return counts;
     };
-    EditRow(_game, "SlotParamsDefinition", "Warehouse", {{"storageMaxCapacity", 240}});
+    EditRow(_game, "SlotParamsDefinition", "Warehouse", {{"storageMaxCapacity", 480}});
     EditRow(_game, "SlotInitialValuesDefinition", "Warehouse",
-        {{"startValue", 40}, {"upgradeFactor", 10}, {"firstUpgradePrice", 150}, {"priceUpgradeMult", 1.8}});
+        {{"startValue", 80}, {"upgradeFactor", 20}, {"firstUpgradePrice", 150}, {"priceUpgradeMult", 1.8}});
     _game.Start();
     _game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, false);
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1);
     EXPECT_THAT(lines("_closedLines"), ElementsAre(2, 6, 6, 6));
-    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(2, 4, 0, 0)) << "for a new player, up to 100";
+    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(1, 0, 0, 0)) << "for a new player, up to 100";
 
     Upgrades().AddUpgrades(BuildingUpgradeType::WarehouseCapacity, _game.Slot("Warehouse"), 1);
     EXPECT_THAT(lines("_closedLines"), ElementsAre(1, 6, 6, 6));
