@@ -85,10 +85,10 @@ std::string QuestTask::MissingForLevel(BuildingUpgradeType type, const Entity& b
     return requirement.empty() ? MissingCoins(GetUpgradePrice(type, building)) : requirement;
 }
 
-QuestLabel QuestTask::LabelFrom(const BigInt& origin) const {
+QuestLabel QuestTask::GetLabel() const {
     using ScientificNotation::ToShortString;
-    const BigInt goal = origin + TargetValue();
-    const BigInt reached = Status() >= QuestTaskStatus::Completed ? goal : origin + CurrentValue();
+    const BigInt goal = TargetValue();
+    const BigInt reached = Status() >= QuestTaskStatus::Completed ? goal : CurrentValue();
     return {ToShortString(reached) + "/" + ToShortString(goal), static_cast<float>(Divide(reached, goal))};
 }
 

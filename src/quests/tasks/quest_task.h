@@ -42,7 +42,7 @@ public:
     const MissionTaskDefinition& Definition() const final { return _quest; }
     QuestTaskStatus Status() const final;
     bool Visible() const final { return _visible; }
-    QuestLabel GetLabel() const override { return LabelFrom(0); }
+    QuestLabel GetLabel() const override;
     std::string GetAdvice() const override; // the type's own words, for what is done in no special place
 
 protected:
@@ -61,8 +61,6 @@ protected:
     const BigInt& PreviousValue() const;
     const BigInt& CurrentValue() const;
     BigInt TargetValue() const; // 1 for a task without one
-
-    QuestLabel LabelFrom(const BigInt& origin) const; // with that added to both numbers
 
     // Advice, each empty when it is not that
     std::string MissingCoins(const PricePtr& price) const;

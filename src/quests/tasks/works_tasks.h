@@ -51,14 +51,12 @@ private:
     void OnStart() override;
 };
 
-// The cycles that all buildings of one kind have finished. The bar shows their whole output, so a relative quest for 50
-// begins at 100/150.
+// The cycles that all buildings of one kind have finished.
 class EarnedPerBuildingTask : public QuestTaskOf<EarnedPerBuildingsTaskDefinition> {
 public:
     EarnedPerBuildingTask(const QuestSetting& setting, const LocationAdaptiveItemsService& items)
         : QuestTaskOf(setting), _items(items) {}
 
-    QuestLabel GetLabel() const override { return LabelFrom(PreviousValue() - CurrentValue()); }
     std::string GetTitle() const override; // {0} is the building, {1} the good and the number
     std::string GetTitleConcreteArg() const override;
     std::string GetIcon() const override;

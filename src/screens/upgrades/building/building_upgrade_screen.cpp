@@ -113,7 +113,8 @@ void BuildingUpgradeScreen::OnOpen() {
     Watch(_managersGroup);
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CShareAtWork>());
-    Sell(View().IncomeUpgrade(), [this] { BuyIncome(); });
+    Sell(
+        View().IncomeUpgrade(), [this] { BuyIncome(); }, Hold::SpendsAll);
     Sell(View().TimeUpgrade(), [this] { BuyTime(); });
     Listen(View().StandstillClick(), [this] { GoToBottleneck(); });
     Listen(View().PrevClick(), [this] { StepBy(-1); });

@@ -50,16 +50,17 @@ protected:
     }
 
     // These two hold until the window closes. Coins are watched anyway. `buy` is called only while the offer is open,
-    // however often the button repeats within a frame.
+    // however often the button repeats within a frame. What pays for itself may be held until the purse is empty.
+    enum class Hold { LeavesHalf, SpendsAll };
     void Watch(Group& group) {
         for (auto* event : {&group.OnEntityAdded, &group.OnEntityRemoved})
             this->Listen(*event, [this](Entity&, AnyComponent) { _isStale = true; });
     }
-    void Sell(UpgradeWidget& widget, std::function<void()> buy) {
-        this->Listen(widget.Click(), [this, &widget, buy = std::move(buy)] {
+    void Sell(UpgradeWidget& widget, std::function<void()> buy, Hold hold = Hold::LeavesHalf) {
+        this->Listen(widget.Click(), [this, &widget, buy = std::move(buy), hold] {
             RefreshIfStale();
             if (!widget.CanBuy() || !_building) return;
-            if (!_cashier.MayGoOn(widget)) return widget.ResetButton();
+            if (hold == Hold::LeavesHalf && !_cashier.MayGoOn(widget)) return widget.ResetButton();
             widget.Pulse();
             buy();
             _isStale = true;
