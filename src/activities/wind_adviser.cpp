@@ -20,15 +20,17 @@ using LocalizationHelper::GetTranslation;
 
 namespace {
 
-int CountTrapsFor(double coins, const Entity& sector) {
+// As many as the coins buy, and what they cost.
+std::pair<int, double> CountTrapsFor(double coins, const Entity& sector) {
     std::vector<double> prices;
     for (const Entity& trap : sector.GetValue<CSectorGPoints>())
         if (!trap.Has<COpened>()) prices.push_back(CostOf(trap.GetValue<CPurchasePrice>()).ToDouble());
     std::ranges::sort(prices);
     int count = 0;
+    double spent = 0;
     for (const double price : prices)
-        if ((coins -= price) >= 0) ++count;
-    return count;
+        if (spent + price <= coins) ++count, spent += price;
+    return {count, spent};
 }
 
 bool CanTake(const Entity& order) {
@@ -39,15 +41,20 @@ bool CanTake(const Entity& order) {
 
 } // namespace
 
+double WindStep::Worth() const {
+    constexpr double trouble = 0.25; // what is free takes a moment, too
+    return static_cast<double>(Wind) / (trouble + Share);
+}
+
 std::optional<WindStep> WindAdviser::FindBest() const {
     constexpr double secondsAhead = 60;
-    const double coins =
-        _amounts.Get(GameResourceId::SoftCurrency).ToDouble() + _game.GetValue<CSummaryIncomePerSec>() * secondsAhead;
+    const double coins = std::max(1.,
+        _amounts.Get(GameResourceId::SoftCurrency).ToDouble() + _game.GetValue<CSummaryIncomePerSec>() * secondsAhead);
     Steps steps;
     for (Entity& building : _game.AllOf<CBuilding>()) AddBuilding(steps, building, coins);
     AddManagers(steps);
     AddOrders(steps);
-    const auto best = std::ranges::max_element(steps, {}, &WindStep::Wind);
+    const auto best = std::ranges::max_element(steps, {}, &WindStep::Worth);
     return best != steps.end() && best->Wind > 0 ? std::optional(*best) : std::nullopt;
 }
 
@@ -57,24 +64,34 @@ void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) cons
     const auto addLevels = [&](BuildingUpgradeType type, const char* term, TutorialObject button) {
         if (!IsNextLevelOpen(_game, type, building)) return;
         const int from = GetUpgradeLevel(type, building);
-        const int to = GetReachableLevel(_game, type, building, [=](double price) { return price <= coins; });
-        steps.push_back(
-            {building, GetTranslation(term, name, to), WindForLevels(_configs, type, building, from, to), button});
+        WindStep best{building, {}, 0, button};
+        int level = from, bestLevel = from;
+        GetReachableLevel(_game, type, building, [&](double price) {
+            if (price > coins) return false;
+            WindStep step = best;
+            step.Wind = WindForLevels(_configs, type, building, from, ++level);
+            step.Share = price / coins;
+            if (step.Worth() > best.Worth()) best = step, bestLevel = level;
+            return true;
+        });
+        best.Name = GetTranslation(term, name, bestLevel);
+        steps.push_back(best);
     };
     if (!building.Has<COpened>()) {
         const auto* price = building.Get<CPurchasePrice>();
-        if (price && CostOf(price->Value).ToDouble() <= coins && IsItsTurn(_game, building))
+        const double share = price ? CostOf(price->Value).ToDouble() / coins : 0;
+        if (price && share <= 1 && IsItsTurn(_game, building))
             steps.push_back(
                 {building, GetTranslation(building.Has<CBuildingSectorType>() ? "Wind/Open" : "Wind/Build", name),
-                    WindFor<OpenBuildingActivityDefinition>(_configs)});
+                    WindFor<OpenBuildingActivityDefinition>(_configs), {}, share});
     } else if (building.Has<CBuildingProdType>()) {
         addLevels(Income, "Wind/Level", TutorialObject::BuildingUpgradeIncomeButton);
         addLevels(Time, "Wind/Speed", TutorialObject::BuildingUpgradeTimeButton);
     } else if (building.Has<CBuildingSectorType>()) {
         addLevels(Time, "Wind/Level", TutorialObject::UpgradeTrapButton);
-        const int traps = CountTrapsFor(coins, building);
+        const auto [traps, price] = CountTrapsFor(coins, building);
         steps.push_back({building, GetTranslation("Wind/Traps", name),
-            WindFor<OpenTrapsActivityDefinition>(_configs, traps), TutorialObject::BuyTrapButton});
+            WindFor<OpenTrapsActivityDefinition>(_configs, traps), TutorialObject::BuyTrapButton, price / coins});
     } else if (building.Has<CBuildingWarehouseType>()) {
         addLevels(WarehouseCapacity, "Wind/Level", TutorialObject::UpgradeWarehouseButton);
     }

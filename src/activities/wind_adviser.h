@@ -21,10 +21,13 @@ struct WindStep {
     std::string Name;      // in the player's language: "Melting house: level 25"
     std::int64_t Wind = 0;
     std::optional<TutorialObject> Button = {}; // in that window, where it has several things for sale
+    double Share = 0;                          // that it costs, of what the player has and a minute brings in
+
+    double Worth() const;
 };
 
-// Knows what raises the most wind now. Of whatever has a price it reckons as much as the player can pay for with what
-// they have and what a minute brings in, so it names nothing that is out of reach, held up or done.
+// Knows the best way to gain wind now: what raises much and costs little. It names nothing that is out of reach, held
+// up or done.
 class WindAdviser {
 public:
     WindAdviser(GameContext& game, const IDbContext& configs, const FinanceModel& amounts,

@@ -153,7 +153,9 @@ TEST_F(Wind, TheAdviceNamesWhatComesAndEnds) {
 
 TEST_F(Wind, TheAdviceKeepsToWhatAMinutePaysForAndToOrdersThatWait) {
     const auto advice = [this] { return _game.Get<WindAdviser>().FindBest().value_or(WindStep()).Name; };
-    Shop().OpenBuilding(_game.Slot("Shredder_01"));
+    Entity& shredder = _game.Slot("Shredder_01");
+    Shop().OpenBuilding(shredder);
+    shredder.Set<CLevelIncome>(15); // the next one waits for its manager
     Entity& field = _game.Slot("Sector_01");
     while (GetChildToBuy(ChildType::GPoint, field)) Shop().PurchaseCheapestChild(ChildType::GPoint, field);
     _game.Run(0.1);
