@@ -39,7 +39,7 @@ public:
 
 TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
     OrdersGame game;
-    game.SetPearls(16);
+    game.SetPearls(11);
     game.StockWarehouse("Shredded", 10);
     game.Open();
     game.TapSoon("_specialChapter/../_hardPayButton/../_btBuy");

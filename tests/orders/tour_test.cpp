@@ -37,7 +37,8 @@ TEST_P(Tour, Orders) {
     Game.Run(1);
     EXPECT_NE(Game.Text("_manualChapter/../_time"), time);
 
-    Game.Slot("Warehouse").Set<CLevelWarehouseCapacity>(6); // what is offered fills it
+    Game.Slot("Warehouse").Set<CLevelWarehouseCapacity>(2);
+    orders.StockWarehouse("Bales", 3); // so that what is offered fills it
     orders.Offer();
     Look("orders-offers", "OrdersView");
     EXPECT_TRUE(Game.IsShown("OrdersView/../_notEnoughResources"));

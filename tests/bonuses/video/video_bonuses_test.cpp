@@ -240,8 +240,10 @@ TEST_F(VideoBonus, WaitsForTheTutorialAndForAVideo) {
 
 TEST_F(VideoBonus, IsOfferedOnlyWhereItIsOfUse) {
     Entity& bay = Game.Storage("Warehouse@0");
-    const int room = bay.GetValue<CWeightCapacity>();
-    TestOrders(Game).StockWarehouse("Shredded", room / 5); // exactly 80 %
+    constexpr int room = 20;
+    bay.Set<CWeightCapacity>(room);
+    const int stored = room - CalcFreeWeight(bay);
+    TestOrders(Game).StockWarehouse("Shredded", room * 4 / 5 - stored); // exactly 80 %
     EXPECT_FALSE(Bonuses.Offer(ProductionSpeed));
     bay.Change<CStoredResources>()->Value.resize(room / 10);
     EXPECT_FALSE(Bonuses.Offer(NewOrders));
