@@ -50,8 +50,7 @@ static const Entity* FindPile(const Entity& bottleneck) {
     const Entity* pile = nullptr;
     for (const Entity& store : (vehicle ? *vehicle : bottleneck).GetValue<CSourcesInput>())
         if (!pile || CalcFreeWeight(store) < CalcFreeWeight(*pile)) pile = &store;
-    const bool isPile = pile && 2 * CalcFreeWeight(*pile) <= pile->GetValue<CWeightCapacity>();
-    return isPile ? pile : nullptr;
+    return pile && IsFilled(*pile) ? pile : nullptr;
 }
 
 void PileMarkVisualSystem::Subscribe() {
