@@ -293,11 +293,11 @@ TEST_F(Carriers, TheGantryReportsOnlyTheEndOfItsLastMove) {
 
 TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
     const auto lines = [&](const std::string& marking) {
-        _game.Run(0.1);
+        _game.Run(0.3);
         std::vector<int> counts;
         for (const char bay : {'0', '1', '2', '3'}) {
             const auto sprite = _game.Find<SpriteRenderer>(std::string("Bay ") + bay + "/" + marking);
-            counts.push_back(sprite->IsActive() ? static_cast<int>(std::lround(sprite->Size().x / 0.27f)) : 0);
+            counts.push_back(sprite->IsActive() ? static_cast<int>(std::lround(sprite->Size().x / 0.162f)) : 0);
         }
         return counts;
     };
@@ -307,12 +307,12 @@ TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
     _game.Start();
     _game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, false);
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1);
-    EXPECT_THAT(lines("_closedLines"), ElementsAre(2, 6, 6, 6));
+    EXPECT_THAT(lines("_closedLines"), ElementsAre(4, 10, 10, 10));
     EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(1, 0, 0, 0)) << "for a new player, up to 100";
 
     Upgrades().AddUpgrades(BuildingUpgradeType::WarehouseCapacity, _game.Slot("Warehouse"), 1);
-    EXPECT_THAT(lines("_closedLines"), ElementsAre(1, 6, 6, 6));
+    EXPECT_THAT(lines("_closedLines"), ElementsAre(2, 10, 10, 10));
     EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(0, 0, 0, 0));
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 800); // for 270 and 486
-    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(1, 1, 0, 0));
+    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(2, 1, 0, 0));
 }

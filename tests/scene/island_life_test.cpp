@@ -201,9 +201,11 @@ TEST_F(IslandLife, TheStoreInFrontOfABottleneckIsMarked) {
     sector.Set<CLevelTime>(25);
     _game.Run(0.1);
     shredder.Set<CStandstill>(StandstillCause::TooLittleWaste);
-    _game.Stock("Boats@0", "Unsorted", 8);
-    _game.Run(0.1);
+    _game.Run(0.6);
     EXPECT_EQ(shredder.GetValue<CBottleneck>(), &_game.Slot("SortingPoint_01"));
+    EXPECT_FALSE(_game.IsShown("_pileMark")) << "there is no pile yet";
+    _game.Stock("Boats@0", "Unsorted", 8);
+    _game.Run(0.6);
     EXPECT_EQ(ByName::All("_pileMark", Hidden::Skip).size(), 1u);
     _game.Run(0.5);
     _game.Picture("life-pile");
@@ -211,7 +213,7 @@ TEST_F(IslandLife, TheStoreInFrontOfABottleneckIsMarked) {
     _game.Run(1);
     EXPECT_EQ(_game.Text("TransportUpgradeView/../Title"), "Sorting belt");
     shredder.Remove<CStandstill>();
-    _game.Run(0.1);
+    _game.Run(0.6);
     EXPECT_FALSE(_game.IsShown("_pileMark"));
 }
 

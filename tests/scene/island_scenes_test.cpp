@@ -9,6 +9,7 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "ecs/contexts/visual_context.h"
+#include "engine/canvas/layout/rect_transform.h"
 #include "engine/drawing/drawable.h"
 #include "engine/drawing/renderers/renderer.h"
 #include "game/missions/mission_change_controller.h"
@@ -19,6 +20,7 @@
 #include "scene/camera/camera_zoom.h"
 #include "scene/rules.h"
 
+#include <glm/common.hpp>
 #include <gmock/gmock.h>
 
 using namespace Client;
@@ -45,6 +47,24 @@ protected:
             if (kind.Type == BuildingType::Sector) BuyAll(ChildType::GPoint, building);
             if (kind.IsCarrier()) BuyAll(ChildType::Transporter, building);
         }
+    }
+
+    // All stroll in front of their machine, and none behind its plate.
+    void ExpectManagersInView() {
+        int steps = 0;
+        for (const Entity& building : _game.Mission().AllOf<CBuildingProdType>()) {
+            const std::string slot = GetBuildingSlotDef(building)->SlotId.Id();
+            const auto corners = RectTransform::Of(ByName::One(slot + "/../Plate/Face/Room")).WorldCorners();
+            const Vec2 low(Camera::Main()->WorldToScreen(corners[0])), high(Camera::Main()->WorldToScreen(corners[2]));
+            for (const SceneObject* way : ByName::All(slot + "/../Way", Hidden::Skip)) {
+                for (const Ref<Transform>& step : way->Tm().Children()) {
+                    const Vec2 feet(Camera::Main()->WorldToScreen(step->Position()));
+                    EXPECT_NE(glm::clamp(feet, low, high), feet) << step->Object().FullPath();
+                    ++steps;
+                }
+            }
+        }
+        EXPECT_GT(steps, 0);
     }
 
     BuildingUpgradeProcessor& Upgrades() { return _game.Get<BuildingUpgradeProcessor>(); }
@@ -165,6 +185,7 @@ TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
         _game.RunUntil([&] { return newest->GetValue<CProductionState>() == ProductionState::Cycle; }, 240);
         _game.Run(1);
         _game.Picture("island-" + island + "-newest");
+        ExpectManagersInView();
     }
 }
 
@@ -191,7 +212,7 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
         {"templates/people/Gull.json", R"(_interactionId": "Gull")", R"(_interactionId": "Tern")",
             "has no interaction for 'Tern'"},
         {"scenes/Works_3.json", R"("_name": "boats")", R"("_name": "ships")", "Boats: There is no graph 'boats'"},
-        {"templates/slots/Slot - Sector.json", R"({ "at": [-2, 0, -0.7], "turn": [0, 90, 0] },)", "",
+        {"templates/slots/Slot - Sector.json", R"({ "at": [-1.95, 0, -0.2], "turn": [0, 90, 0] },)", "",
             "Needs places for 4 skiffs"},
         {"bodies/islands/lane-3.json", R"("at": [0.45, 0.001, 20.62])", R"("at": [0.45, 0, 20.62])",
             "Lane: Lies at one height with a colour of Lane near ["},

@@ -94,6 +94,17 @@ TEST(ASign, KeepsStillDuringADragThenGoesAndIsBackBeforeTheFingerLifts) {
     game.Lift();
 }
 
+TEST(ASign, TakesTheTapsAlongWhenItGivesWayToTheButtons) {
+    RealGame game({.Screen = {540, 960}});
+    game.Start();
+    game.LookAt("Shredder_01");
+    game.Run(1);
+    EXPECT_GT(ByName::One("Sector_01/../_canUpgradeParent").Tm().LocalPosition().y, 0.5f);
+    const auto corners = RectTransform::Of(ByName::One("Sector_01/../_canUpgradeParent/Sway/Card")).WorldCorners();
+    game.Tap(Vec2(Camera::Main()->WorldToScreen((corners[0] + corners[2]) / 2.f)));
+    game.RunUntil([&] { return game.IsShown("OceanSectorView"); });
+}
+
 TEST(ASign, KeepsStillWhileAWindowComesAndGoes) {
     RealGame game;
     game.Start();

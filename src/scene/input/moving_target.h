@@ -1,9 +1,8 @@
 #pragma once
 
 #include "engine/scene/behaviour.h"
+#include "engine/scene/transform.h"
 #include "scene/input/scene_input_manager.h"
-
-#include <optional>
 
 namespace Client {
 

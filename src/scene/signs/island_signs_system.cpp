@@ -7,7 +7,6 @@
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 #include "ui/screens/speech_mark.h"
-#include "ui/views/ui_popup_view.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -72,13 +71,9 @@ void IslandSignsSystem::FindPanels() {
     }
     _panels = _mainPanels;
     if (_camera->Layers.empty()) return; // nobody sees the island
-    if (isInWindow) FindWindows();
+    if (isInWindow)
+        for (const Ref<RectTransform>& window : _root.Windows()) _panels.push_back(AreaOf(*window));
     FindCovers();
-}
-
-void IslandSignsSystem::FindWindows() {
-    for (const Ref<UIPopupView>& popup : _root.MainLayer().Object().FindBelow<UIPopupView>(Hidden::Skip))
-        if (popup->Window()) _panels.push_back(AreaOf(*popup->Window()));
 }
 
 void IslandSignsSystem::FindCovers() {

@@ -42,7 +42,6 @@ private:
     bool HasCanvas(const IslandSign& sign) const; // not while the tutorial has made that small
     void FindPanels();
     void FindCovers();
-    void FindWindows();
     Area AreaOf(const Engine::RectTransform& rect) const; // on the canvas
     std::optional<Vec2> PlaceFor(const IslandSign& sign) const;
     std::optional<Vec2> RoomBeside(const IslandSign& sign) const;

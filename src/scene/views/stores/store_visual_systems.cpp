@@ -44,21 +44,16 @@ void StorageResVisualStateSystem::Initialize() {
 
 void StorageResVisualStateSystem::Execute() { _handover.Settle(); }
 
-// The fullest of those that the bottleneck takes from, unless all are nearly empty.
+// Of those that the bottleneck takes from.
 static const Entity* FindPile(const Entity& bottleneck) {
     const Entity* vehicle = bottleneck.GetValue<CChildTransporters>().First();
-    const Entity* pile = nullptr;
-    for (const Entity& store : (vehicle ? *vehicle : bottleneck).GetValue<CSourcesInput>())
-        if (!pile || CalcFreeWeight(store) < CalcFreeWeight(*pile)) pile = &store;
-    return pile && IsFilled(*pile) ? pile : nullptr;
+    const EntityList& stores = (vehicle ? *vehicle : bottleneck).GetValue<CSourcesInput>();
+    const auto pile = std::ranges::find_if(stores, IsHalfFull);
+    return pile == stores.end() ? nullptr : &*pile;
 }
 
-void PileMarkVisualSystem::Subscribe() {
-    OnAddedOrRemoved(_waiting, [this](Entity&) { Initialize(); });
-    OnAdded(_stores, [this] { Initialize(); });
-}
-
-void PileMarkVisualSystem::Initialize() {
+void PileMarkVisualSystem::Execute() {
+    if (!_look.HasPassed()) return;
     std::map<const Entity*, EntityWeakRef> piles; // with the bottleneck behind each
     for (const Entity& machine : _waiting) {
         const EntityWeakRef bottleneck = machine.GetValue<CBottleneck>();
@@ -67,7 +62,8 @@ void PileMarkVisualSystem::Initialize() {
     piles.erase(nullptr); // where nothing piles up
     for (const Entity& store : _stores) {
         const auto pile = piles.find(store.GetValue<VLogicERef>().Get());
-        store.GetValue<VStoredResView>()->MarkPile(pile == piles.end() ? nullptr : ClickFor(pile->second));
+        if (const Engine::Ref<StoredResEcsComponent> view = store.GetValue<VStoredResView>())
+            view->MarkPile(pile == piles.end() ? nullptr : ClickFor(pile->second));
     }
 }
 
@@ -94,7 +90,8 @@ void WarehouseStoragesVisualSystem::Initialize() {
 }
 
 void WarehouseStoragesVisualSystem::Execute() {
-    if (!std::exchange(_isOutdated, false)) return;
+    if (!_isOutdated || !_look.HasPassed()) return;
+    _isOutdated = false;
     const Entity* warehouse = _warehouses.First();
     if (!warehouse) return Log::Error("There is no warehouse in scene");
     const auto view = VisualContext::FirstOrDefaultView<VWarehouseStoragesView>(*warehouse);

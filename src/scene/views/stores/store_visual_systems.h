@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/time/interval.h"
 #include "buildings/production/standstill.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/contexts/visual_context.h"
@@ -33,15 +34,14 @@ private:
     UnitHandover& _handover;
 };
 
-// Marks the store in front of each bottleneck that lets a machine run short of goods. A tap on it opens the window of
-// that bottleneck.
+// Marks where goods pile up in front of a bottleneck that lets a machine run short of them. A tap on the pile opens the
+// window of that bottleneck.
 class PileMarkVisualSystem : public System {
 public:
     PileMarkVisualSystem(GameContext& game, VisualContext& visuals, BuildingsClickController& clicks)
         : _waiting(game.AllOf<CBottleneck>()), _stores(visuals.AllOf<VStoredResView>()), _clicks(clicks) {}
 
-    void Subscribe() override;
-    void Initialize() override;
+    void Execute() override;
 
 private:
     std::function<void()> ClickFor(EntityWeakRef bottleneck) const;
@@ -49,6 +49,7 @@ private:
     Group& _waiting;
     Group& _stores;
     BuildingsClickController& _clicks;
+    Interval _look{0.5};
 };
 
 // Marks on the warehouse's floor what is open, and what the player's coins would buy.
@@ -72,6 +73,7 @@ private:
     const GameTagsModel& _tags;
     Subscription _coins;
     bool _isOutdated = true;
+    Interval _look{0.25}; // a held button changes the coins in every frame
 };
 
 } // namespace Client

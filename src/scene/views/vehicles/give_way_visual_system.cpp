@@ -23,7 +23,7 @@ namespace {
 struct Berth {
     float Length, Width;
 };
-constexpr Berth BoatBerth{2.3f, 1.3f}, SkiffBerth{1.5f, 0.95f}, CartBerth{1.8f, 0.98f};
+constexpr Berth BoatBerth{2.3f, 1.3f}, SkiffBerth{1.6f, 1.15f}, CartBerth{1.8f, 0.98f};
 
 // Both go sideways, never back: so neither blocks the other, and two at one stop lie side by side.
 void GiveWay(Transform& one, Transform& other, Berth berth) {

@@ -25,13 +25,13 @@ Task<> MapBoat::SailAsync(Ref<MapPathView> road, CancellationToken token) {
     _sounds->Play(_landSound);
 }
 
-// The picture looks to the right. Where the road bends back, it narrows and comes about.
+// The picture looks to the right. It comes about once the road clearly leads back.
 void MapBoat::Place(const MapPathView& road, float share) {
-    constexpr float lookAround = 0.04f, narrowest = 0.45f, widening = 5;
+    constexpr float lookAround = 0.04f, clearly = 0.2f;
     const Vec3 way = road.PointAt(share + lookAround) - road.PointAt(share - lookAround);
     const float across = way.x / std::max(glm::length(way), 1.f);
     Tm().SetLocalPosition(road.PointAt(share));
-    Tm().SetLocalScale({std::copysign(std::clamp(std::abs(across) * widening, narrowest, 1.f), across), 1, 1});
+    if (std::abs(across) > clearly) Tm().SetLocalScale({std::copysign(1.f, across), 1, 1});
 }
 
 } // namespace Client
