@@ -41,6 +41,7 @@ void MoneyPanelView::Describe(TypeRegistry& types) {
         .Field("_softCurrency", &MoneyPanelView::_softCurrency)
         .Field("_upgradeCurrency", &MoneyPanelView::_upgradeCurrency)
         .Field("_hardCurrency", &MoneyPanelView::_hardCurrency)
+        .Field("_letters", &MoneyPanelView::_letters)
         .Field("_activityCurrencyTransform", &MoneyPanelView::_activityCurrencyTransform)
         .Optional();
 }

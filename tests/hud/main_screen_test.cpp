@@ -1,3 +1,4 @@
+#include "bonuses/video/panel/right_panel_widget.h"
 #include "buildings/model/bonus_components.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"
@@ -75,6 +76,35 @@ TEST_F(Hud, FollowsTheTags) {
             tags.Set(tag, isSet);
             EXPECT_EQ(IsOn(name), isSet) << name;
         }
+    }
+}
+
+TEST_F(Hud, MovesNoButtonWhenAnotherComesOrGoes) {
+    const auto places = [this] {
+        _game.Run(0.5);
+        std::map<std::string, Vec3> all;
+        for (const char* view : {"MainView", "ChannelPanelView"})
+            for (const Ref<UIButton>& button : ByName::One(view).FindBelow<UIButton>(Hidden::Skip))
+                all[button->Object().FullPath()] = button->Tm().Position();
+        return all;
+    };
+    const auto bonuses = ByName::One("ChannelPanelView").FindBelow<RightPanelWidget>();
+    for (const auto& bonus : bonuses) bonus->SetState(RightPanelState::CommonShow);
+    const std::map<std::string, Vec3> full = places();
+
+    namespace Visibility = GameTags::Visibility;
+    const auto expectStill = [&] {
+        const std::map<std::string, Vec3> left = places();
+        EXPECT_LT(left.size(), full.size());
+        for (const auto& [button, place] : left) EXPECT_LT(glm::distance(place, full.at(button)), 0.01f) << button;
+    };
+    for (const GameTag& tag : {Visibility::Shop, Visibility::Managers, Visibility::MainUI, Visibility::Orders}) {
+        _game.Get<GameTagsModel>().Set(tag, false);
+        expectStill();
+    }
+    for (const auto& bonus : bonuses) {
+        bonus->SetState(RightPanelState::Hide);
+        expectStill();
     }
 }
 

@@ -1,6 +1,8 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/reward_view_options.h"
 #include "economy/notices/notice_controller.h"
+#include "framework/state/game_tags_model.h"
+#include "game/world/game_tags.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/real_game.h"
 #include "hud/money/money_panel_view.h"
@@ -101,6 +103,30 @@ TEST_F(MoneyPanel, IsHiddenBehindTheSettingsAndUpToDateAfterwards) {
     EXPECT_EQ(Coins(), "900");
     Tap("SettingsView/../Close");
     EXPECT_TRUE(_game.IsShown("_softCurrency"));
+}
+
+TEST_F(MoneyPanel, SaysWhatTheLettersMeanBeforeThePlayerMeetsOneAndUntilTheyHaveReadIt) {
+    Start();
+    _game.Get<GameTagsModel>().Set(GameTags::MoneyLettersRead, false);
+    Earn(4999);
+    EXPECT_FALSE(_game.IsShown("_letters"));
+    Earn(1);
+    EXPECT_TRUE(_game.IsShown("_letters"));
+    Tap("MainView/../Orders/Button");
+    EXPECT_FALSE(_game.IsShown("_letters"));
+    _game.Back();
+    _game.Run(0.5);
+    Earn(-5000);
+    EXPECT_TRUE(_game.IsShown("_letters"));
+    _game.Restart();
+    EXPECT_FALSE(_game.IsShown("_letters"));
+    Earn(20'000);
+    _game.Run(2);
+    _game.Picture("money-letters");
+    Tap("_letters");
+    EXPECT_FALSE(_game.IsShown("_letters"));
+    _game.Restart();
+    EXPECT_FALSE(_game.IsShown("_letters"));
 }
 
 TEST_F(MoneyPanel, LeadsToTheShopFromTheMainScreenAndTheManagers) {

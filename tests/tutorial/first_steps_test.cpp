@@ -24,6 +24,7 @@
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
+#include "screens/map/map_screen.h"
 #include "tutorial_game.h"
 #include "ui/effects/ui_material_replace.h"
 #include "ui/screens/screen_manager.h"
@@ -67,13 +68,12 @@ protected:
         dieAndRestart();
     }
 
-    // With works that run, the first chapter skipped, the letters explained, and no window open.
+    // With works that run, the first chapter skipped, and no window open.
     void StartOnTheirOwn() {
         _game.Start();
         PlayStep(30);
         _game.RunUntil(_game.Get<ITutorialController>().CompleteAllTutorialAsync());
         _game.Restart();
-        PlayStep(90);
         CloseWindows();
     }
     void CloseWindows() {
@@ -244,6 +244,29 @@ TEST_F(Lessons, LeaveTheShredderWorkHoweverSlowlyTheyAreRead) {
     EXPECT_LT(stood, 10);
 }
 
+TEST_F(Lessons, GoOnForWhoTurnsAwayFromThemAndDoesTheSameUnasked) {
+    _game.Start();
+    PlayStep(10);
+    const auto tap = [this](TutorialObject button) {
+        _game.Tap(_game.Get<GuideAnchors>().FindObject(button)->Object());
+        _game.Run(1);
+    };
+    _game.RunUntil([&] { return _game.Get<ScreenLocker>().IsLocked() && _game.IsShown("TutorialTooltipView"); }, 10);
+    for (int second = 0; second < 6; ++second) {
+        _game.Tap(glm::vec2(Engine::App::ScreenSize) * glm::vec2(0.2f, 0.92f));
+        _game.Run(1);
+    }
+    EXPECT_FALSE(_game.IsInStep());
+    _game.Tap("Sector_01");
+    _game.Run(1);
+    tap(TutorialObject::BuyTrapButton);
+    tap(TutorialObject::CloseOceanButton);
+    _game.RunUntil([&] { return _game.IsInStep(); }, 3);
+    PlayToTheEnd(400);
+    EXPECT_FALSE(_game.HasPassed(20));
+    ExpectEverythingLearnt();
+}
+
 TEST_F(Lessons, LetThePlayerPutOffTheFirstOrderAndLeadThemBackToIt) {
     _game.Start();
     const LogLines warnings(LogLevel::Warning);
@@ -330,7 +353,6 @@ TEST_F(Lessons, TheMainScreenFillsUpOneThingAtATime) {
     LookAtEverything("tutorial-new-");
     ExpectPartsOfFirstSteps();
     _game.Give(GameResourceId::SoftCurrency, 10'000);
-    PlayStep(90);
 
     const auto offers = [&] {
         return std::ranges::count_if(_game.Mission().AllOf<CChannelState>(),
@@ -389,7 +411,9 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveTheVoyageToThePlayer) {
 
     FillSail();
     PlayStep(130);
-    _game.Run(0.5);
+    _game.ExpectFreePlay();
+    _newcomer.PlayUntil([&] { return _game.Get<ScreenManager>().IsOnTop<MapScreen>(); }, 5);
+    _game.Run(1);
     _game.Picture("tutorial-set-sail");
     EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::GoingToNewFarm));
     _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::BuyNewLocationButton)->Object());
@@ -409,7 +433,7 @@ TEST_F(Lessons, LaterOnesGoOnAfterTheGameHasDied) {
     PlayStepDying(120, 3);
     EXPECT_EQ(_game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 4) << "bought once";
     FillSail();
-    PlayStepDying(130, 4);
+    PlayStepDying(130, 3);
     _game.ExpectFreePlay();
 }
 

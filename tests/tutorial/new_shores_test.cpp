@@ -143,7 +143,7 @@ TEST_F(NewShores, TheFirstCleanSeaIsNoticedAsTheWindowClosesAndCostsNoLesson) {
     EXPECT_FALSE(_game.IsShown("Income text"));
     Read(200);
     _game.Restart();
-    EXPECT_FALSE(_game.HasPassed(90));
+    EXPECT_FALSE(_game.HasPassed(110));
 }
 
 TEST_F(NewShores, GreetUntilThePlayerHasSeenItAndATapIsEnough) {

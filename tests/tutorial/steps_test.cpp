@@ -5,6 +5,7 @@
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
 #include "guides/actions/finding.h"
+#include "guides/pointing/tutorial_arrow.h"
 #include "harness/players/arrow_follower.h"
 #include "harness/works_game.h"
 #include "hud/settings/settings_screen.h"
@@ -246,6 +247,31 @@ TEST(TutorialSteps, OneThatFailsIsPassedAndGivesTheScreenBack) {
     EXPECT_FALSE(game.Get<ScreenLocker>().IsLocked());
     EXPECT_THAT(game.Get<ScreenManager>().Stack(), SizeIs(1));
     EXPECT_EQ(Clock::TimeScale(), 1);
+}
+
+TEST(TutorialSteps, OneFromWhichThePlayerTurnsAwayComesAgainInAQuietMoment) {
+    TutorialGame game;
+    const std::string press = R"({ "type": "PressButtonActionNode", "_tutorialObject": "MapButton", "_side": "Top" })",
+                      map = R"({ "type": "ChangeUIVisibilityActionNode", "_view": ["MainUI"] })";
+    game.SetChapter(
+        Join({Step(1, Join({map, Lock, press, R"({ "type": "LockInputActionNode", "_isLocked": false })"}))}));
+    game.Start();
+    game.Run(1);
+    const glm::vec2 elsewhere = glm::vec2(Engine::App::ScreenSize) / 2.f;
+    game.Tap(elsewhere);
+    game.Run(2);
+    game.Tap(elsewhere);
+    EXPECT_TRUE(game.IsInStep()) << "a few taps may miss";
+    game.Run(2);
+    game.Tap(elsewhere);
+    game.Run(0.5);
+    EXPECT_FALSE(game.IsInStep() || game.HasPassed(1) || game.Get<ScreenLocker>().HasLocks());
+    EXPECT_FALSE(game.Get<TutorialArrow>().Tip());
+
+    game.Run(20);
+    EXPECT_FALSE(game.IsInStep());
+    game.RunUntil([&] { return game.IsInStep(); }, 15);
+    ArrowFollower(game).PlayUntil([&] { return game.HasPassed(1); }, 5);
 }
 
 TEST(TutorialSteps, AStoppedOneIsNotPassedAndNoneFollows) {

@@ -12,6 +12,7 @@
 #include "guides/pointing/tutorial_arrow_3d.h"
 #include "scene/camera/camera_move.h"
 #include "scene/views/visual_components.h"
+#include "ui/input/ui_input_extensions.h"
 #include "ui/screens/screen_manager.h"
 
 namespace Client {
@@ -20,7 +21,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr double PatienceSeconds = 3; // with a target that is out of reach
+constexpr double PatienceSeconds = 3; // with a target that is out of reach, or a player who taps elsewhere
 constexpr float FlightBackSeconds = 0.5f;
 
 // Takes an arrow away when the action ends, however that is.
@@ -46,6 +47,7 @@ Task<> PressAction::WaitForTapsAsync(
 
     std::optional<Vec2> laidAt;
     double lastInReach = Clock::Real();
+    std::optional<double> elsewhereSince;
     while (target && taps < amount) {
         // The camera may still be drawn back into its bounds, a vehicle drives on, a window grows with a purchase.
         const bool isShown = target->Object().IsActive();
@@ -62,7 +64,15 @@ Task<> PressAction::WaitForTapsAsync(
             co_return Log::Error("[Tutorial] Nobody can press {0}", target->Object().FullPath());
         else if (isShown && &UIExtensions::CameraOf(target->Object()) != &Service<UICamera>())
             co_await Service<CameraMove>().TargetByPositionWithTimeAsync(target, FlightBackSeconds, token);
+
+        const int tapsBefore = taps;
         co_await NextFrame(token);
+        if (taps > tapsBefore)
+            elsewhereSince.reset();
+        else if (locker.IsLocked() && UiInputExtensions::IsAnyClickPresent()) {
+            if (!elsewhereSince) elsewhereSince = Clock::Real();
+            if (Clock::Real() - *elsewhereSince > PatienceSeconds) throw PlayerTurnedAway();
+        }
     }
 }
 

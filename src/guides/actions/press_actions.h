@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/error.h"
 #include "game/missions/tutorial_object.h"
 #include "guides/base_action.h"
 #include "guides/pointing/arrow_place.h"
@@ -9,11 +10,15 @@
 // Actions that wait for the player. Meanwhile nothing but their target can be touched.
 namespace Client {
 
+// Ends such an action, and whatever it belongs to, when the player goes on tapping elsewhere: they mean something else,
+// or have not seen the arrow.
+class PlayerTurnedAway : public Cancelled {};
+
 class PressAction : public BaseAction {
 protected:
     // Leaves only the target in reach until it has had its taps, or is gone. `point` is called at first and whenever
     // the target has moved on the screen. The camera fetches one on the island that is out of sight; one that stays
-    // hidden or off the screen is logged and given up, or the lock would never open.
+    // hidden or off the screen is logged and given up, or the lock would never open. Throws PlayerTurnedAway.
     Task<> WaitForTapsAsync(ScreenLockTag tag, Engine::Ref<Engine::Transform> target, int amount,
         std::function<void()> point, CancellationToken token);
 

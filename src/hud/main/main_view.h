@@ -24,7 +24,8 @@ public:
     void SetSettingsVisible(bool isVisible) { _btSettings->Object().SetActive(isVisible); }
     void SetMissionProgressVisible(bool isVisible) { _missionProgressWidget->Object().SetActive(isVisible); }
 
-    // At the bottom. The buttons that are visible close ranks.
+    // At the bottom. A hidden button leaves its place empty: one that comes must not push another from under the
+    // finger.
     UIButton& BottomButton(BottomButtonType type) const { return *_bottomButtons.at(static_cast<std::size_t>(type)); }
     void SetButtonVisible(BottomButtonType type, bool isVisible);
     void ShakeBottomButton(BottomButtonType type, bool shakes); // now and then, until it is told otherwise
@@ -44,7 +45,7 @@ private:
     Engine::Ref<MainMissionProgressWidget> _missionProgressWidget;
     Engine::Ref<UIButton> _btSettings;
 
-    // By their types. The row arranges their parents, so that a shake and the row never move the same object.
+    // By their types. Their parents are their places, from which they are shaken.
     std::vector<Engine::Ref<UIButton>> _bottomButtons;
     Engine::Ref<OrderButtonWidget> _orderButtonWidget;
     Engine::Ref<Engine::SceneObject> _warehouseFull;

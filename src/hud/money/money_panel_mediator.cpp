@@ -17,6 +17,9 @@ namespace Client {
 
 namespace {
 
+// Amounts have letters from 10,000 on, and prices get there before the purse does.
+constexpr int FirstLetterNear = 5'000;
+
 bool HidesCounters(const UIScreen* screen) { return Enums::Has(screen->Style(), ScreenStyle::HideCounters); }
 
 } // namespace
@@ -30,6 +33,7 @@ Task<> MoneyPanelMediator::ShowAsync() {
         keep(Counter(currency).Click.Subscribe(
             [this, &currency] { _screens.ShowAsync<BankScreen>({.Category = currency.Shelf}).Forget(); }));
     }
+    keep(_view->LettersClick().Subscribe([this] { _tags.Set(GameTags::MoneyLettersRead, true); }));
     keep(_notices.NoticeVisibleChanged.Subscribe([this](bool isVisible) { OnNoticeVisibleChanged(isVisible); }));
     keep(_tags.TagsChanged.Subscribe([this] { RefreshVisibility(); }));
     // Before as well: a window begins by taking a still of what is behind it.
@@ -58,6 +62,9 @@ void MoneyPanelMediator::RefreshVisibility(const UIScreen* coming) {
         Counter(currency).Object().SetActive(isVisible);
         Counter(currency).SetInteractable(leadsToShop);
     }
+    _hasMetLetters |= _amounts.Get(GameResourceId::SoftCurrency) >= FirstLetterNear;
+    _view->SetLettersVisible(
+        _hasMetLetters && !_tags.Has(GameTags::MoneyLettersRead) && dynamic_cast<const IMainScreen*>(top));
 }
 
 bool MoneyPanelMediator::LeadsToShop() const {

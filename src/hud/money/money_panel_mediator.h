@@ -66,6 +66,7 @@ private:
     SceneFxController& _fx;
     const GameResourceService& _resources;
     std::vector<Subscription> _subscriptions; // while it is shown
+    bool _hasMetLetters = false;              // in amounts such as "10.0 a"
 };
 
 } // namespace Client

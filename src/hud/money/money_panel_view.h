@@ -13,10 +13,15 @@ public:
 
     CurrencyPanelWidget* CounterOf(const GameResourceId& id) const; // null for one that has none
 
+    // A note at the coins that says what the letters of large amounts mean.
+    Event<>& LettersClick() const { return _letters->Click; }
+    void SetLettersVisible(bool isVisible) { _letters->Object().SetActive(isVisible); }
+
     Vec2 GetTargetPos(const GameResourceId& id) const override;
 
 private:
     Engine::Ref<CurrencyPanelWidget> _softCurrency, _upgradeCurrency, _hardCurrency;
+    Engine::Ref<UIButton> _letters;
     Engine::Ref<Engine::Transform> _activityCurrencyTransform; // on the main screen; the scene says where
 };
 

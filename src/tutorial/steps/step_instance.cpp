@@ -24,6 +24,11 @@ void StepInstance::CheckConditions() {
     if (!_isStarted && _node.CanStart(_mission)) _stepTriggered(*this);
 }
 
+void StepInstance::BeginAnew() {
+    _isStarted = false;
+    Initialize();
+}
+
 Task<> StepInstance::ExecuteAsync(CancellationToken token) {
     if (std::exchange(_isStarted, true)) co_return;
     for (const ActionNode& node : _node.Actions) {

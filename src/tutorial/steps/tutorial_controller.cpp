@@ -12,6 +12,7 @@
 #include "guides/actions/arrow_actions.h"
 #include "guides/actions/flow_actions.h"
 #include "guides/actions/input_actions.h"
+#include "guides/actions/press_actions.h"
 #include "guides/actions/state_actions.h"
 #include "guides/actions/tooltip_actions.h"
 #include "guides/guide_runner.h"
@@ -19,6 +20,7 @@
 #include "tutorial/actions/tutorial_actions.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
 #include "tutorial/panorama/hud_mover.h"
+#include "tutorial/steps/quiet_moments.h"
 #include "ui/locker/screen_lock.h"
 
 #include <algorithm>
@@ -147,20 +149,26 @@ Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToke
     _activeSteps.push_back(&step);
     _game.SetFlag<CActiveTutorialStep>(true);
     _mission.Get<QuestHelperController>().Interrupt(); // camera and arrow are the step's now
-    bool hasFailed = false;
+    bool hasFailed = false, isPutOff = false;
     try {
         co_await step.ExecuteAsync(token);
+    } catch (const PlayerTurnedAway&) {
+        isPutOff = true;
     } catch (...) {
         if (token.IsCancelled() || _mission.Intact().IsCancelled()) co_return;
         Log::Error("[Tutorial] Error in step: {0}", step);
         Log::Exception("[Tutorial] Running a step");
         hasFailed = true;
     }
-    if (hasFailed) co_await GiveBackControlAsync();
-    Log::Info("[Tutorial] StepCompleted: {0}", step);
+    if (hasFailed || isPutOff) co_await GiveBackControlAsync();
+    Log::Info("[Tutorial] {0}: {1}", isPutOff ? "StepPutOff" : "StepCompleted", step);
 
-    PassStep(step.Id());
-    CatchUp();
+    if (isPutOff) {
+        BeginAnewInQuietMomentAsync(step, token).Forget();
+    } else {
+        PassStep(step.Id());
+        CatchUp();
+    }
     std::erase(_activeSteps, &step);
     if (_activeSteps.empty()) {
         _game.SetFlag<CActiveTutorialStep>(false);
@@ -168,6 +176,11 @@ Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToke
     }
     co_await _notices.DequeueAllAsync();
     if (!token.IsCancelled()) UpdatePendingSteps(); // the notices may outlast the mission
+}
+
+Task<> TutorialController::BeginAnewInQuietMomentAsync(StepInstance& step, CancellationToken token) {
+    co_await WaitUntil([&quiet = _mission.Get<QuietMoments>()] { return quiet.IsQuiet(); }, token);
+    step.BeginAnew();
 }
 
 void TutorialController::PassStep(int stepId) { AddOnce(_game.Change<CPassedTutorialSteps>()->Value, stepId); }

@@ -26,8 +26,9 @@ class NoticeController;
 // all that wait begin together. During a step notices wait, and the back key does nothing unless the step has left the
 // screen to the player.
 //
-// It never leaves the player before a locked screen: a step that fails is tidied up and counts as passed, and a
-// tutorial that cannot be loaded is skipped. Nor does a skipped step keep a part of the main screen from them.
+// It never leaves the player before a locked screen: a step that fails is tidied up and counts as passed, one from
+// which they turn away comes again later, and a tutorial that cannot be loaded is skipped. Nor does a skipped step keep
+// a part of the main screen from them.
 class TutorialController : public ITutorialController,
                            public ITutorialStepController,
                            public IInitializable,
@@ -65,6 +66,7 @@ private:
     void StepTriggered(StepInstance& step);
     void UpdatePendingSteps();
     Task<> ExecuteStepAsync(StepInstance& step, CancellationToken token);
+    Task<> BeginAnewInQuietMomentAsync(StepInstance& step, CancellationToken token);
     Task<> GiveBackControlAsync();
     void PassStep(int stepId);
     std::vector<const StepNode*> StepsBehind() const;

@@ -58,8 +58,9 @@ void WhimsicalPlayer::LookAround() {
 
 bool WhimsicalPlayer::HasWhim() {
     if (Clock::Real() < _nextWhim) return false;
-    static constexpr void (WhimsicalPlayer::* whims[])() = {&WhimsicalPlayer::LetGo, &WhimsicalPlayer::LetGo,
-        &WhimsicalPlayer::Quit, &WhimsicalPlayer::Quit, &WhimsicalPlayer::Die, &WhimsicalPlayer::SleepANight};
+    static constexpr void (WhimsicalPlayer::* whims[])() = {&WhimsicalPlayer::LetGo, &WhimsicalPlayer::TapNothing,
+        &WhimsicalPlayer::TapNothing, &WhimsicalPlayer::Quit, &WhimsicalPlayer::Quit, &WhimsicalPlayer::Die,
+        &WhimsicalPlayer::SleepANight};
     _nextWhim = std::numeric_limits<double>::infinity();
     (this->*whims[_chance.Int(0, std::ssize(whims))])();
     _nextWhim = Clock::Real() + AnyMoment(LongestCalm);
@@ -67,6 +68,14 @@ bool WhimsicalPlayer::HasWhim() {
 }
 
 void WhimsicalPlayer::LetGo() { _game.Run(AnyMoment(LongestPause)); }
+
+void WhimsicalPlayer::TapNothing() {
+    const glm::vec2 islandsName = glm::vec2(Engine::App::ScreenSize) * glm::vec2(0.2f, 0.92f);
+    for (int second = 0; second < 6; ++second) {
+        _game.Tap(islandsName);
+        _game.Run(1);
+    }
+}
 
 // For less than the shortest time away that is paid.
 void WhimsicalPlayer::Quit() {

@@ -3,8 +3,9 @@
 #include "harness/players/player.h"
 
 // Somebody who plays as the whim takes them. For some minutes they do all that there is to do, or only buy, or wait at
-// the ship for their order, or look into every window. Now and then they let go of the phone, end the game, or have it
-// killed, also in the middle of a lesson, and come back after seconds or after a night. The seed decides.
+// the ship for their order, or look into every window. Now and then they let go of the phone, tap where there is
+// nothing, end the game, or have it killed, also in the middle of a lesson, and come back after seconds or after a
+// night. The seed decides.
 //
 // They throw when the end of the game has cost them anything, and when a night has brought nothing.
 class WhimsicalPlayer : public Player {
@@ -21,6 +22,7 @@ private:
 
     bool HasWhim(); // and follows it
     void LetGo();
+    void TapNothing();
     void Quit();
     void Die();
     void SleepANight();

@@ -11,7 +11,7 @@ void RightPanelWidget::SetState(RightPanelState state) {
     _timer->Activate(state == RightPanelState::AppliedShow);
     _animation->SetEnabled(isOffer);
     if (!isOffer) return;
-    Tm().SetAsLastSibling();
+    Tm().SetAsLastSibling(); // over its neighbours while it springs up
     _sounds->Play(_offerSound);
 }
 
