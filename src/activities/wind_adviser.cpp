@@ -20,17 +20,13 @@ using LocalizationHelper::GetTranslation;
 
 namespace {
 
-// As many as the coins buy, and what they cost.
-std::pair<int, double> CountTrapsFor(double coins, const Entity& sector) {
+// Those still for sale, cheapest first.
+std::vector<double> GetTrapPrices(const Entity& sector) {
     std::vector<double> prices;
     for (const Entity& trap : sector.GetValue<CSectorGPoints>())
         if (!trap.Has<COpened>()) prices.push_back(CostOf(trap.GetValue<CPurchasePrice>()).ToDouble());
     std::ranges::sort(prices);
-    int count = 0;
-    double spent = 0;
-    for (const double price : prices)
-        if (spent + price <= coins) ++count, spent += price;
-    return {count, spent};
+    return prices;
 }
 
 bool CanTake(const Entity& order) {
@@ -64,18 +60,14 @@ void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) cons
     const auto addLevels = [&](BuildingUpgradeType type, const char* term, TutorialObject button) {
         if (!IsNextLevelOpen(_game, type, building)) return;
         const int from = GetUpgradeLevel(type, building);
-        WindStep best{building, {}, 0, button};
-        int level = from, bestLevel = from;
+        int level = from;
         GetReachableLevel(_game, type, building, [&](double price) {
             if (price > coins) return false;
-            WindStep step = best;
-            step.Wind = WindForLevels(_configs, type, building, from, ++level);
-            step.Share = price / coins;
-            if (step.Worth() > best.Worth()) best = step, bestLevel = level;
+            ++level;
+            steps.push_back({building, GetTranslation(term, name, level),
+                WindForLevels(_configs, type, building, from, level), button, price / coins});
             return true;
         });
-        best.Name = GetTranslation(term, name, bestLevel);
-        steps.push_back(best);
     };
     if (!building.Has<COpened>()) {
         const auto* price = building.Get<CPurchasePrice>();
@@ -89,9 +81,13 @@ void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) cons
         addLevels(Time, "Wind/Speed", TutorialObject::BuildingUpgradeTimeButton);
     } else if (building.Has<CBuildingSectorType>()) {
         addLevels(Time, "Wind/Level", TutorialObject::UpgradeTrapButton);
-        const auto [traps, price] = CountTrapsFor(coins, building);
-        steps.push_back({building, GetTranslation("Wind/Traps", name),
-            WindFor<OpenTrapsActivityDefinition>(_configs, traps), TutorialObject::BuyTrapButton, price / coins});
+        int traps = 0;
+        double spent = 0;
+        for (const double price : GetTrapPrices(building)) {
+            if ((spent += price) > coins) break;
+            steps.push_back({building, GetTranslation("Wind/Traps", name),
+                WindFor<OpenTrapsActivityDefinition>(_configs, ++traps), TutorialObject::BuyTrapButton, spent / coins});
+        }
     } else if (building.Has<CBuildingWarehouseType>()) {
         addLevels(WarehouseCapacity, "Wind/Level", TutorialObject::UpgradeWarehouseButton);
     }

@@ -40,6 +40,10 @@ TEST_P(Tour, Orders) {
     Game.Slot("Warehouse").Set<CLevelWarehouseCapacity>(2);
     orders.StockWarehouse("Bales", 3); // so that what is offered fills it
     orders.Offer();
+    const auto hurry = [&] { orders.SetRewards(Special, TradeOrderSize::Small, false, 21'400, 3); };
+    hurry();
+    orders.SetRewards(Manual, TradeOrderSize::Small, false, 78'000, 4);
+    orders.SetRewards(Manual, TradeOrderSize::Medium, false, 205'000, 7);
     Look("orders-offers", "OrdersView");
     EXPECT_TRUE(Game.IsShown("OrdersView/../_notEnoughResources"));
     Tap("Big/_btChest");
@@ -70,6 +74,7 @@ TEST_P(Tour, Orders) {
     tapWhenThere("OpenChestView/../_btBegin");
     tapWhenThere("OpenChestView/../_btContinue");
     until(Manual, Cooldown);
+    hurry(); // whoever it is now: so little is left in stock
     Look("orders-paid", "OrdersView");
     EXPECT_EQ(orders.Pearls(), 9);
     EXPECT_TRUE(Game.IsShown("_manualChapter/_waitPanel"));
@@ -78,7 +83,6 @@ TEST_P(Tour, Orders) {
     until(Special, Collecting);
     Look("orders-special-loading", "OrdersView");
     until(Special, RewardNotReceived);
-    orders.SetRewards(Special, TradeOrderSize::Small, false);
     orders.Order(Manual)->Remove<CTimer>();
     Look("orders-special-delivered", "OrdersView");
 

@@ -11,8 +11,8 @@ int CalcTotalWeight(const Units& units);
 // What still fits into a storage or a vehicle: 0 without a capacity, below 0 when it holds too much.
 int CalcFreeWeight(const Entity& holder);
 
-// A storage that stands full, or did before somebody took a load.
-inline bool IsFilled(const Entity& storage) {
+// Or more: a storage that stands full stays so while vehicles take their loads.
+inline bool IsHalfFull(const Entity& storage) {
     return CalcFreeWeight(storage) * 2 <= storage.GetValue<CWeightCapacity>();
 }
 

@@ -38,7 +38,7 @@ private:
         Compare(carrier, GetCarriedPerMinute(carrier, carrier.GetValue<CLevelTransporterUpgrade>()) / asked);
 
         const auto isWaiting = [](const Entity& source) {
-            return !source.GetValue<COwner>()->Has<COpened>() || IsFilled(source);
+            return !source.GetValue<COwner>()->Has<COpened>() || IsHalfFull(source);
         };
         if (std::ranges::all_of(vehicle->GetValue<CSourcesInput>(), isWaiting)) return; // enough comes to it
 

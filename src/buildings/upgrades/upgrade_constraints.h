@@ -27,7 +27,8 @@ bool IsNextLevelOpen(GameContext& game, BuildingUpgradeType type, const Entity& 
 bool CanBuyLevel(GameContext& game, const FinanceProcessor& finance, BuildingUpgradeType type, const Entity& building);
 const PricePtr& GetUpgradePrice(BuildingUpgradeType type, const Entity& building); // null while the building is closed
 
-// How far a level could be raised at once: to a closed gate, to the last level, or to where the coins end.
+// How far a level could be raised at once: to a closed gate, to the last level, or to where the coins end. `canPay` is
+// asked level by level, for all that it costs up to there.
 int GetReachableLevel(GameContext& game, BuildingUpgradeType type, const Entity& building,
     const std::function<bool(double coins)>& canPay);
 

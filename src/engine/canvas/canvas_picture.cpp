@@ -106,6 +106,13 @@ bool CanvasPicture::IsClippedAt(Vec2 point, const Camera& camera, int clip) cons
 
 // All of it
 
+// What a growing graphic may come to fill. The gloss of a progress bar fills the bar, which itself grows.
+static const RectTransform& FrameOf(const RectTransform& rect) {
+    const auto* frame = dynamic_cast<const RectTransform*>(rect.Parent());
+    if (!frame) return rect;
+    return frame->Size() == rect.Size() ? FrameOf(*frame) : *frame;
+}
+
 void CanvasPicture::Join() {
     _groupCount = _firstOpen = 0;
     for (Piece& piece : _pieces) piece.Group = nullptr;
@@ -136,7 +143,9 @@ void CanvasPicture::Add(Piece& piece) {
     piece.Seen = Outline::Part::All;
     if (mesh.Indices.empty()) return;
     const Vec2 size = piece.Rect->Size(), corner = -piece.Rect->Pivot() * size;
-    piece.Bounds.Add({{corner, 0}, {corner + size, 0}});
+    const Box area{{corner, 0}, {corner + size, 0}};
+    piece.Grows = piece.Grows || (piece.IsRestless && !IsWithin(area, piece.Bounds));
+    piece.Bounds.Add(area);
     piece.Bounds.Add(graphic._bounds);
     const Box room = piece.Bounds.In(piece.Place);
     if (piece.Clip >= 0) piece.Seen = _clips[piece.Clip].Shape.Holds(room);
@@ -145,11 +154,11 @@ void CanvasPicture::Add(Piece& piece) {
     constexpr float spare = 0.15f; // of its size: enough for a button that throbs
     const Vec3 margin = piece.IsRestless ? Vec3(spare * Vec2(room.Size()), 0.01f) : Vec3();
     piece.Room = {room.Min - margin, room.Max + margin};
-    const bool fillsAFrame = piece.Grows && piece.Rect != &_rect;
-    if (const auto* frame = fillsAFrame ? dynamic_cast<const RectTransform*>(&*piece.Rect->Parent()) : nullptr) {
-        const Vec2 first = -frame->Pivot() * frame->Size();
-        const glm::mat4 place = glm::inverse(_rect.ToWorldMatrix()) * frame->ToWorldMatrix();
-        piece.Room.Add(Box{{first, -0.01f}, {first + frame->Size(), 0.01f}}.In(place));
+    if (piece.Grows && piece.Rect != &_rect) {
+        const RectTransform& frame = FrameOf(*piece.Rect);
+        const Vec2 first = -frame.Pivot() * frame.Size();
+        const glm::mat4 place = glm::inverse(_rect.ToWorldMatrix()) * frame.ToWorldMatrix();
+        piece.Room.Add(Box{{first, -0.01f}, {first + frame.Size(), 0.01f}}.In(place));
     }
     piece.Group = &GroupFor(piece, piece.Room);
     Triangles& all = piece.Group->Shape.Change();
@@ -246,6 +255,7 @@ bool CanvasPicture::Renew(Piece& piece) {
 
 void CanvasPicture::Show() {
     _order = _canvas.Order();
+    if (_groups.empty()) return;
     const glm::mat4& world = _rect.ToWorldMatrix();
     const Layer layer = TopmostCanvas(_canvas.Object())->Object().Layer();
     Box room;

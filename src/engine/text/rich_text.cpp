@@ -92,7 +92,19 @@ private:
         const float width = (glyph.Advance + _weight.Now) * _size.Now;
         if (!glyph.IsBlank()) MakeRoom(width);
         Add(&glyph, nullptr, width);
-        if (glyph.Character == ' ') _break = _text._characters.size();
+        if (glyph.Character != ' ') return;
+        (EndsWithShortWord() ? _poorBreak : _break) = _text._characters.size();
+    }
+
+    // Russian lines don't end with "в", "и" or "без": such words stay with the next one.
+    bool EndsWithShortWord() const {
+        std::u32string word; // from its end
+        for (std::size_t i = _text._characters.size() - 1; i-- > _first && word.size() <= 3;) {
+            const Glyph* letter = _text._characters[i].Letter;
+            if (!letter || letter->Character < U'А' || letter->Character > U'ё') break;
+            word += letter->Character;
+        }
+        return word.size() == 1 || word.size() == 2 || word == U"зеб" || word == U"ялд";
     }
 
     void AddPicture(std::string_view name) {
@@ -123,7 +135,7 @@ private:
     // The last word goes on in a new line; if it began this one, it is parted.
     void Wrap() {
         auto& characters = _text._characters;
-        EndLine(_break > _first ? _break : characters.size());
+        EndLine(_break > _first ? _break : _poorBreak > _first ? _poorBreak : characters.size());
         const float back = (_first < characters.size() ? characters[_first].Place.x : _pen) - _indent.Now;
         for (std::size_t i = _first; i < characters.size(); ++i) characters[i].Place.x -= back;
         _pen = _first < characters.size() ? _pen - back : _indent.Now;
@@ -216,6 +228,7 @@ private:
     Nested<float> _size, _weight{0}, _raise{0}, _indent{0};
 
     std::size_t _first = 0, _break = 0; // where the line began, and where it can end
+    std::size_t _poorBreak = 0;         // or has to, where a word would be parted otherwise
     float _pen = 0;
     const Glyph* _last = nullptr;
 };

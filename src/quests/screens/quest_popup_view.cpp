@@ -3,7 +3,6 @@
 #include "engine/motion/tween.h"
 #include "framework/helpers/ui_extensions.h"
 #include "ui/layout/ui_root_view.h"
-#include "ui/views/ui_popup_view.h"
 
 #include <algorithm>
 
@@ -41,11 +40,9 @@ void QuestPopupWidget::Pop() {
 
 bool QuestPopupWidget::MeetsWindow() const {
     const UIExtensions::Rect own = UIExtensions::GetWorldRect(RectTransform::Of(Object()));
-    const auto popups = Object().FindAbove<UIRootView>()->MainLayer().Object().FindBelow<UIPopupView>(Hidden::Skip);
-    return std::ranges::any_of(popups, [&](const Ref<UIPopupView>& popup) {
-        if (!popup->Window()) return false;
-        const UIExtensions::Rect window = UIExtensions::GetWorldRect(*popup->Window());
-        return window.Min.y < own.Max.y && own.Min.y < window.Max.y;
+    return std::ranges::any_of(Object().FindAbove<UIRootView>()->Windows(), [&](const Ref<RectTransform>& window) {
+        const UIExtensions::Rect area = UIExtensions::GetWorldRect(*window);
+        return area.Min.y < own.Max.y && own.Min.y < area.Max.y;
     });
 }
 

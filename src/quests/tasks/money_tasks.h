@@ -37,7 +37,7 @@ private:
     void OnStart() override;
 };
 
-// The wind of this island. It leads to what raises the most now.
+// The wind of this island. It leads to the best way to gain some now.
 class EarnedActivityTask : public QuestTaskOf<EarnedActivityTaskDefinition> {
 public:
     EarnedActivityTask(const QuestSetting& setting, const WindAdviser& adviser)

@@ -74,6 +74,13 @@ BigInt QuestTask::TargetValue() const {
     return target ? *target : 1;
 }
 
+QuestLabel QuestTask::GetLabel() const {
+    using ScientificNotation::ToShortString;
+    const BigInt goal = TargetValue();
+    const BigInt reached = Status() >= QuestTaskStatus::Completed ? goal : CurrentValue();
+    return {ToShortString(reached) + "/" + ToShortString(goal), static_cast<float>(Divide(reached, goal))};
+}
+
 std::string QuestTask::GetAdvice() const {
     return LocalizationHelper::GetTranslation("Quest/Advice/" + QuestType().Id.Id());
 }
@@ -83,13 +90,6 @@ std::string QuestTask::MissingCoins(const PricePtr& price) const { return Missin
 std::string QuestTask::MissingForLevel(BuildingUpgradeType type, const Entity& building) const {
     const std::string requirement = UpgradeTexts::Requirement(_game, type, building);
     return requirement.empty() ? MissingCoins(GetUpgradePrice(type, building)) : requirement;
-}
-
-QuestLabel QuestTask::GetLabel() const {
-    using ScientificNotation::ToShortString;
-    const BigInt goal = TargetValue();
-    const BigInt reached = Status() >= QuestTaskStatus::Completed ? goal : CurrentValue();
-    return {ToShortString(reached) + "/" + ToShortString(goal), static_cast<float>(Divide(reached, goal))};
 }
 
 } // namespace Client

@@ -80,6 +80,7 @@ void TransportUpgradeView::Describe(TypeRegistry& types) {
         .Field("_txThroughput", &TransportUpgradeView::_txThroughput)
         .Field("_worksWait", &TransportUpgradeView::_worksWait)
         .Field("_orderWaits", &TransportUpgradeView::_orderWaits)
+        .Field("_fleetName", &TransportUpgradeView::_fleetName)
         .Field("_buy", &TransportUpgradeView::_buy)
         .Field("_upgrade", &TransportUpgradeView::_upgrade);
 }
@@ -107,6 +108,7 @@ void OceanSectorView::Describe(TypeRegistry& types) {
         .Field("_worksWait", &OceanSectorView::_worksWait)
         .Field("_heldUp", &OceanSectorView::_heldUp)
         .Field("_txHeldUp", &OceanSectorView::_txHeldUp)
+        .Field("_wayToCure", &OceanSectorView::_wayToCure)
         .Field("_buyTrapWidget", &OceanSectorView::_buyTrapWidget)
         .Field("_upgradeTrapWidget", &OceanSectorView::_upgradeTrapWidget);
 }

@@ -66,16 +66,11 @@ void PurchaseButtonWidget::SetBadgeActive(bool isActive) {
 void PurchaseButtonWidget::UpdateButtons() {
     const bool showsVideo = _adsMode && !_timerMode;
     BuyButton().SetActive(!_adsMode && !_timerMode);
-    if (_btBuy) {
-        const Engine::Ref<UIButtonPaint> paint = _btBuy->Object().Find<UIButtonPaint>();
-        if (!_leadsOn) paint->SetLeadsOn(false);
-        _btBuy->SetInteractable(_interactable);
-        if (_leadsOn) paint->SetLeadsOn(true);
-    }
+    if (_btBuy) UIButtonPaint::SetState(*_btBuy, _interactable, _leadsOn);
     if (_btHold) _btHold->SetInteractable(_interactable);
 
     _btWatchAds->Object().SetActive(_adsMode || _timerMode);
-    _btWatchAds->SetInteractable(_interactable && !_timerMode);
+    UIButtonPaint::SetState(*_btWatchAds, _interactable && !_timerMode, _isNoAdsPurchased);
     _adsIcon->SetActive(showsVideo && !_isNoAdsPurchased);
     _timerIcon->SetActive(_timerMode);
     _goButtonBuyInactive->SetActive(showsVideo && !_interactable);

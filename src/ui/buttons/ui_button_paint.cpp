@@ -23,4 +23,12 @@ void UIButtonPaint::SetLeadsOn(bool leadsOn) {
     }
 }
 
+void UIButtonPaint::SetState(UIButton& button, bool interactable, bool hasOtherPaint) {
+    const Ref<UIButtonPaint> paint = button.Object().Find<UIButtonPaint>();
+    const bool isOther = interactable && hasOtherPaint;
+    if (!isOther) paint->SetLeadsOn(false);
+    button.SetInteractable(interactable);
+    if (isOther) paint->SetLeadsOn(true);
+}
+
 } // namespace Vantor

@@ -1,15 +1,17 @@
 #pragma once
 
 #include "engine/canvas/graphics/image.h"
+#include "ui/buttons/ui_button.h"
 
 namespace Vantor {
 
-// A second paint for a button: for as long as a press does not buy, but leads to what is missing.
+// A second paint for a button: for as long as a press does not buy, but leads to what is missing, or costs no video.
 class UIButtonPaint : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
 
     void SetLeadsOn(bool leadsOn); // not while it is grey
+    static void SetState(UIButton& button, bool interactable, bool hasOtherPaint);
 
 private:
     Engine::Ref<Engine::Image> _face, _lip;

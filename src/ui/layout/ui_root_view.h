@@ -15,6 +15,8 @@ public:
     Engine::RectTransform& OverlayLayer() const { return *_overlayLayer; }
     Engine::RectTransform& SystemLayer() const { return *_systemLayer; }
 
+    std::vector<Engine::Ref<Engine::RectTransform>> Windows() const; // of the popups in sight on the main layer
+
     // What windows have to stay within, in the world's space.
     UIExtensions::Rect SafeAreaRect() const { return UIExtensions::GetWorldRect(*_windowsSafeArea); }
 

@@ -18,7 +18,8 @@ void TooltipBubble::Update() {
 }
 
 void TooltipBubble::LateUpdate() {
-    constexpr float margin = 24, corner = 36;
+    constexpr Vec2 margin(72, 24); // beside it windows end, too
+    constexpr float corner = 36;
     Canvas::UpdateAll(); // a text that is new in this frame has not given the bubble its height yet
 
     const UIExtensions::Rect safe = Object().FindAbove<UIRootView>()->SafeAreaRect();

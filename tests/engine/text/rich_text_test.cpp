@@ -100,6 +100,16 @@ TEST(RichText, BreaksLinesWhereTheRoomEnds) {
     EXPECT_THAT(Lines(Written("one two", {.Width = 10, .Wraps = false})), ElementsAre("one two"));
 }
 
+TEST(RichText, ShortRussianWordsStayWithTheNextOne) {
+    const auto firstLine = [](std::string_view text, std::string_view room) {
+        return Written(text, {.Width = Written(room).Size().x + 0.01f}).Lines().at(0).Count;
+    };
+    EXPECT_EQ(firstLine("лодки и тележки", "лодки и те"), 6u);
+    EXPECT_EQ(firstLine("лодки без груза", "лодки без гр"), 6u);
+    EXPECT_EQ(firstLine("лодки все дома", "лодки все до"), 10u);
+    EXPECT_EQ(firstLine("и тележки", "тележки"), 2u) << "better than to part a word";
+}
+
 TEST(RichText, StandsWhereItsAlignmentAndTagsSay) {
     const float width = Written("line").Size().x;
     const std::pair<TextAlignment, float> starts[] = {

@@ -16,6 +16,7 @@
 #include "screens/upgrades/building/building_upgrade_screen.h"
 #include "screens/upgrades/detail/building_detail_screen.h"
 #include "screens/upgrades/sector/ocean_sector_screen.h"
+#include "screens/upgrades/shared/upgrade_texts.h"
 #include "screens/upgrades/transport/transport_upgrade_screen.h"
 #include "screens/upgrades/warehouse/warehouse_upgrade_screen.h"
 #include "ui/locker/screen_locker.h"
@@ -23,6 +24,7 @@
 #include <gmock/gmock.h>
 
 #include <cmath>
+#include <cstring>
 
 using namespace Client;
 using namespace Engine;
@@ -299,13 +301,24 @@ TEST_F(UpgradeWindows, TheCameraStaysWithAVehicleUntilTheWindowCloses) {
     EXPECT_LT(glm::distance(camera, ByName::One("CameraTarget").Tm().Position()), 0.01f);
 }
 
+TEST(UpgradeTexts, WriteBothValuesOfALineWithTheSameDecimalsAndShowEveryGain) {
+    for (const auto& [now, next, decimals, expected] :
+        {std::tuple(3., 2.96, 1, "3.00 2.96"), {12., 11.52, 1, "12.0 11.5"}, {2.5, 2.65, 2, "2.50 2.65"},
+            {24., 43., 0, "24 43"}, {2., 3., 2, "2 3"}, {1.5, 1.5, 1, "1.5"}, {4., 3.9999999, 1, "4"}}) {
+        std::string shown = UpgradeTexts::Change(now, next, decimals);
+        for (const char* mark : {"<sprite name=arrow> ", "<color=#27913F><b>", "</b></color>"})
+            if (const std::size_t place = shown.find(mark); place != shown.npos) shown.erase(place, std::strlen(mark));
+        EXPECT_EQ(shown, expected);
+    }
+}
+
 TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     SetCoins(500'000);
     const auto& carts = GetBuildingSlotDef(_game.Slot("Carts"))->Building()->TransportersCountSteps;
     SlotInitialValuesDefinition& numbers = Changed(GetBuildingSlotDef(_game.Slot("Carts"))->InitialValue);
     numbers.StartValue = 1, numbers.UpgradeFactor = 0.15f;
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
-    EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), AllOf(HasSubstr("Speed 1 "), HasSubstr(">1.15<")));
+    EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), AllOf(HasSubstr("Speed 1.00 "), HasSubstr(">1.15<")));
     for (int i = 0; i < 2; ++i) {
         _game.Tap("_buy/../_btBuy");
         _game.Run(0.3);
@@ -437,7 +450,8 @@ TEST_F(UpgradeWindows, AFieldWithAFullRaftSaysWhatStillComesIn) {
         EXPECT_NEAR(std::stod(text.substr(text.find("> ") + 2)), earned, earned / 5) << text;
     };
     _game.Run(360);
-    check(4, "the machines have enough");
+    check(8, "the machines have enough");
+    EXPECT_FALSE(_game.IsShown("_wayToCure"));
     for (Entity* fast : {&sector, &_game.Slot("Shredder_01")}) fast->Set<CCycleProdDurationScaled>(4.f);
     _game.Run(120);
     check(4, "upgrade the belt");
@@ -445,6 +459,9 @@ TEST_F(UpgradeWindows, AFieldWithAFullRaftSaysWhatStillComesIn) {
         BuildingUpgradeType::TransporterUpgrade, _game.Slot("SortingPoint_01"), 20);
     _game.Run(120);
     check(4, "upgrade the boats");
+    _game.Tap("_heldUp");
+    _game.Run(1);
+    EXPECT_EQ(_game.Text("TransportUpgradeView/../Title"), "Boats");
 }
 
 TEST_F(UpgradeWindows, ShowWhatThereIsWithoutTrapsOrVehicles) {

@@ -2,6 +2,7 @@
 
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/window/offer_widgets.h"
+#include "buildings/production/building_queries.h"
 #include "engine/text/texts.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
@@ -25,10 +26,12 @@ WidgetViewModels WidgetsViewFactory::ToViewModel(const Entity& channel) const {
 VideoBonusViewModel WidgetsViewFactory::Description(const Entity& channel) const {
     const BonusInfoDefinition& info = *GetBonusDef(channel).Info;
     const auto* timed = dynamic_cast<const TimedBonusDefinition*>(&GetBonusDef(channel));
+    const auto* local = dynamic_cast<const BuildingBonusDefinition*>(&GetBonusDef(channel));
     VideoBonusViewModel model;
     model.ActorImage = _items.GetSprite(info.Icon, LocationItemsType::Current);
     model.Desc =
-        LocalizationHelper::GetTranslation(info.DescTerm, timed ? ToLocalizedTime(timed->AppliedDurationSec) : "");
+        LocalizationHelper::GetTranslation(info.DescTerm, timed ? ToLocalizedTime(timed->AppliedDurationSec) : "",
+            local ? GetSlotTitle(_setting.Configs, local->SlotId(channel)) : "");
     model.ShortDecs = Engine::Texts::Get(info.ShortDescTerm);
     model.InfoText = GetBonusDef(channel).InfoText(_setting, channel);
     return model;

@@ -113,9 +113,8 @@ void BuildingUpgradeScreen::OnOpen() {
     Watch(_managersGroup);
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CShareAtWork>());
-    Sell(
-        View().IncomeUpgrade(), [this] { BuyIncome(); }, Hold::SpendsAll);
-    Sell(View().TimeUpgrade(), [this] { BuyTime(); });
+    Sell(View().IncomeUpgrade(), [this] { return IncomeModel(); }, [this] { BuyIncome(); }, Hold::SpendsAll);
+    Sell(View().TimeUpgrade(), [this] { return TimeModel(); }, [this] { BuyTime(); });
     Listen(View().StandstillClick(), [this] { GoToBottleneck(); });
     Listen(View().PrevClick(), [this] { StepBy(-1); });
     Listen(View().NextClick(), [this] { StepBy(1); });
@@ -153,7 +152,7 @@ void BuildingUpgradeScreen::GoToBottleneck() {
 
 // What the player sees
 
-// Apart from the rest, which is filled in every frame while a button is held.
+// Apart from the rest, which is filled again and again while a button is held.
 void BuildingUpgradeScreen::ShowWhoItIs() {
     const int count = static_cast<int>(_availableBuildingsOfType.size());
     View().SetTitleText(GetSlotTitle(_configs, Slot().Params->Id));
@@ -183,8 +182,6 @@ void BuildingUpgradeScreen::Refresh() {
             GetTranslation(
                 "Window/BuildingUpgrade/Every", CycleSeconds(Building().GetValue<CCycleProdDurationScaled>())));
     View().SetStandstill(Standstill());
-    View().IncomeUpgrade().SetInfo(IncomeModel());
-    View().TimeUpgrade().SetInfo(TimeModel());
 }
 
 std::string BuildingUpgradeScreen::Standstill() const {
@@ -238,7 +235,7 @@ UpgradeViewModel BuildingUpgradeScreen::TimeModel() const {
     if (!HasNextLevel(BuildingUpgradeType::Time, Building())) return model;
 
     const float next = std::max(seconds * GrowthOf(secondsAt(level), secondsAt(level + 1)), _consts.MinCycleDuration);
-    model.FirstInfo = UpgradeTexts::Change(model.FirstInfo, CycleSeconds(next));
+    model.FirstInfo = GetTranslation("Window/BuildingUpgrade/Second", UpgradeTexts::Change(seconds, next, 1));
     model.Offer = _cashier.Quote(Building().GetValue<CBuildingTimeUpgradePrice>(),
         UpgradeTexts::Requirement(_game, BuildingUpgradeType::Time, Building()));
     model.Wind = _cashier.WindForNextLevel(BuildingUpgradeType::Time, Building());

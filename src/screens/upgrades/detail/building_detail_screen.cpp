@@ -32,12 +32,12 @@ void BuildingDetailScreen::Refresh() {
     if (CanHire()) {
         const PricePtr& price = building.GetValue<CAutomationManagerPrice>();
         return View().SetAutomation(GetTranslation("Window/BuildingDetail/HireToAutomate"),
-            price ? _finance.GetLabel(price) : "", price && _finance.IsEnough(price));
+            price ? _finance.GetLabel(price) : "", price && _finance.IsEnough(price), false);
     }
     View().SetAutomation(building.Has<CAutomation>()
                              ? GetTranslation("Window/BuildingDetail/Automating")
                              : GetTranslation("Window/BuildingDetail/UpgradeToHire", Slot().RequireAutoManagerLevel),
-        Slot().AutomationManager() ? GetTranslation("Window/BuildingDetail/Upgrade") : "", true);
+        Slot().AutomationManager() ? GetTranslation("Window/BuildingDetail/Upgrade") : "", true, true);
 }
 
 void BuildingDetailScreen::RefreshManagers() {

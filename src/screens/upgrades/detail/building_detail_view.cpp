@@ -1,5 +1,7 @@
 #include "screens/upgrades/detail/building_detail_view.h"
 
+#include "ui/buttons/ui_button_paint.h"
+
 namespace Client {
 
 void BuildingDetailView::SetManagers(
@@ -12,11 +14,12 @@ void BuildingDetailView::SetManagers(
     }
 }
 
-void BuildingDetailView::SetAutomation(std::string_view info, std::string_view buttonTitle, bool interactable) {
+void BuildingDetailView::SetAutomation(
+    std::string_view info, std::string_view buttonTitle, bool interactable, bool leadsOn) {
     _infoText->SetText(info);
     _btUpgrade->Object().SetActive(!buttonTitle.empty());
     _btUpgrade->SetTitleText(buttonTitle);
-    _btUpgrade->SetInteractable(interactable);
+    UIButtonPaint::SetState(*_btUpgrade, interactable, leadsOn);
 }
 
 } // namespace Client

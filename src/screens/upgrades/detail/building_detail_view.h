@@ -16,7 +16,8 @@ public:
     // Places that are left over are hidden, and managers for whom there is none are left out.
     void SetManagers(const std::optional<ManagerItemViewModel>& main, const std::vector<ManagerItemViewModel>& others);
     void SetTotalIncome(float multiplier) { _totalMultiplier->SetMultiplier(multiplier); }
-    void SetAutomation(std::string_view info, std::string_view buttonTitle, bool interactable); // no title, no button
+    // No title, no button. One that leads on opens the manager's own window.
+    void SetAutomation(std::string_view info, std::string_view buttonTitle, bool interactable, bool leadsOn);
 
     Event<>& UpgradeClick() const { return _btUpgrade->Click; }
 

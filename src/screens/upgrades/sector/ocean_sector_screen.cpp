@@ -19,6 +19,7 @@
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
+#include "scene/views/buildings/buildings_click_controller.h"
 #include "screens/upgrades/shared/upgrade_texts.h"
 
 #include <algorithm>
@@ -39,8 +40,8 @@ std::string TrapSpeedGain(const MissionSlotDefinition& slot, float seconds) {
 
 const Entity& RaftOf(const Entity& sector) { return *sector.GetValue<CChildStorages>().First(); }
 
-const Entity* FindBoats(GameContext& game, const Entity& sector) {
-    for (const Entity& carrier : game.AllOf<CBuildingTransportType, CChildTransporters>()) {
+Entity* FindBoats(GameContext& game, const Entity& sector) {
+    for (Entity& carrier : game.AllOf<CBuildingTransportType, CChildTransporters>()) {
         const Entity* boat = carrier.GetValue<CChildTransporters>().First();
         if (boat && boat->GetValue<CSourcesInput>().Contains(RaftOf(sector))) return &carrier;
     }
@@ -48,7 +49,7 @@ const Entity* FindBoats(GameContext& game, const Entity& sector) {
 }
 
 bool IsPierFilled(const Entity& boats) {
-    return std::ranges::all_of(boats.GetValue<CChildTransporters>().First()->GetValue<CSourcesOutput>(), IsFilled);
+    return std::ranges::all_of(boats.GetValue<CChildTransporters>().First()->GetValue<CSourcesOutput>(), IsHalfFull);
 }
 
 // By the machines that live on the sea.
@@ -69,7 +70,7 @@ double ShareBroughtIn(GameContext& game, const Entity& sector, const Entity& boa
     double waiting = 0;
     for (const Entity& each : game.AllOf<CBuildingSectorType, CCycleProdDurationScaled, COpened>()) {
         const double caught = GetCaughtPerMinute(each);
-        if (&each == &sector || IsFilled(RaftOf(each)))
+        if (&each == &sector || IsHalfFull(RaftOf(each)))
             waiting += caught;
         else
             taken -= caught;
@@ -77,21 +78,30 @@ double ShareBroughtIn(GameContext& game, const Entity& sector, const Entity& boa
     return waiting > 0 ? std::clamp(taken / waiting, 0., 1.) : 1;
 }
 
-const char* WhatHoldsUp(GameContext& game, const Entity& boats) {
-    if (!IsPierFilled(boats)) return "Window/BuildingUpgrade/BoatsSlow";
-    const bool isBeltSlow = std::ranges::any_of(game.AllOf<CBottleneck>(), [](const Entity& machine) {
+// A carrier, or nothing where the machines have enough.
+Entity* WhatHoldsUp(GameContext& game, Entity& boats) {
+    if (!IsPierFilled(boats)) return &boats;
+    for (const Entity& machine : game.AllOf<CBottleneck>()) {
         const EntityWeakRef slow = machine.GetValue<CBottleneck>();
-        return slow && slow->GetValue<CBuildingType>() == BuildingType::Conveyor;
-    });
-    return isBeltSlow ? "Window/BuildingUpgrade/BeltSlow" : "Window/OceanSector/EnoughWaste";
+        if (slow && slow->GetValue<CBuildingType>() == BuildingType::Conveyor) return slow;
+    }
+    return nullptr;
+}
+
+const char* TermFor(const Entity* holdingUp) {
+    if (!holdingUp) return "Window/OceanSector/EnoughWaste";
+    const bool isBelt = holdingUp->GetValue<CBuildingType>() == BuildingType::Conveyor;
+    return isBelt ? "Window/BuildingUpgrade/BeltSlow" : "Window/BuildingUpgrade/BoatsSlow";
 }
 
 } // namespace
 
 OceanSectorScreen::OceanSectorScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
-    BuildingUpgradeProcessor& upgrades, const LocationAdaptiveItemsService& items, const IDbContext& configs)
+    BuildingUpgradeProcessor& upgrades, const LocationAdaptiveItemsService& items, BuildingsClickController& clicks,
+    const IDbContext& configs)
     : UpgradeScreen(cashier, camera, game, upgrades),
       _items(items),
+      _clicks(clicks),
       _consts(*configs.Unique<GlobalConstsDefinition>()) {}
 
 Engine::Ref<Engine::Transform> OceanSectorScreen::GetObject(TutorialObject anchor, std::optional<int>) const {
@@ -113,8 +123,9 @@ void OceanSectorScreen::OnOpen() {
     Watch(_game.AllOf<CIncomePerSec, CCycleProdDurationScaled>());
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CShareAtWork>());
-    Sell(View().BuyTrap(), [this] { BuyNewTrap(); });
-    Sell(View().UpgradeTrap(), [this] { UpgradeAllTraps(); });
+    Listen(View().HeldUpClick(), [this] { GoToCure(); });
+    Sell(View().BuyTrap(), [this] { return GetTrapInfoModel(); }, [this] { BuyNewTrap(); });
+    Sell(View().UpgradeTrap(), [this] { return GetUpgradeInfoModel(); }, [this] { UpgradeAllTraps(); });
 }
 
 Task<> OceanSectorScreen::FocusAsync(CancellationToken token) {
@@ -134,26 +145,34 @@ void OceanSectorScreen::UpgradeAllTraps() {
     _cashier.FlyWindFrom(View().UpgradeTrap().GetButtonTransform());
 }
 
+// Its window takes the place of this one.
+void OceanSectorScreen::GoToCure() {
+    const EntityWeakRef cure = _cure;
+    if (!cure) return;
+    GoBack();
+    _clicks.InfoClick(*cure);
+}
+
 // What the player sees
 
 void OceanSectorScreen::Refresh() {
     const bool isBottleneck = DoWorksWaitFor(_game, Building());
     View().SetBottleneck(isBottleneck);
-    View().SetHeldUp(isBottleneck ? "" : HeldUp());
-    View().BuyTrap().SetInfo(GetTrapInfoModel());
-    View().UpgradeTrap().SetInfo(GetUpgradeInfoModel());
+    const std::string heldUp = isBottleneck ? "" : HeldUp();
+    View().SetHeldUp(heldUp, _cure);
     View().Info().SetInfo(GetSectorModel());
 }
 
 // From a full raft on: a large boat may empty it for a moment.
 std::string OceanSectorScreen::HeldUp() {
     constexpr double noticeable = 6. / 7;
-    const Entity* boats = FindBoats(_game, Building());
+    Entity* boats = FindBoats(_game, Building());
     if (!boats || _game.AllOf<CBuildingProdType, COpened>().Count() == 0) return {};
     const double share = ShareBroughtIn(_game, Building(), *boats);
-    _isHeldUp = share < noticeable && (_isHeldUp || IsFilled(RaftOf(Building())));
+    _isHeldUp = share < noticeable && (_isHeldUp || IsHalfFull(RaftOf(Building())));
     if (!_isHeldUp) return {};
-    const std::string reason = GetTranslation(WhatHoldsUp(_game, *boats));
+    _cure = WhatHoldsUp(_game, *boats);
+    const std::string reason = GetTranslation(TermFor(_cure));
     return share == 0 ? GetTranslation("Window/BuildingUpgrade/StandsStill", reason)
                       : GetTranslation("Window/BuildingUpgrade/EarnsOnly", CoinsPerMinute(share), reason);
 }
@@ -171,14 +190,14 @@ UpgradeViewModel OceanSectorScreen::GetTrapInfoModel() const {
         return RichTag::Bold(Text::Format("{0}/{1}", CountOpened(children), children.Count()));
     };
     // When it stays full, the boats have enough, and faster traps bring no more.
-    const Entity& raft = *sector.GetValue<CChildStorages>().First();
+    const Entity& raft = RaftOf(sector);
     const std::string stored =
         Text::Format("{0}/{1}", CalcTotalWeight(raft.GetValue<CStoredResources>()), raft.GetValue<CWeightCapacity>());
     return {
-        .Level = GetTranslation("Window/OceanUpgrade/Raft", stored),
         .FirstInfo = GetTranslation("Window/OceanUpgrade/TrapsCount", openedOfAll(sector.GetValue<CSectorGPoints>())),
         .SecondInfo =
-            GetTranslation("Window/OceanUpgrade/VolunteersCount", openedOfAll(sector.GetValue<CSectorWorkers>())),
+            GetTranslation("Window/OceanUpgrade/VolunteersCount", openedOfAll(sector.GetValue<CSectorWorkers>())) +
+            "\n" + GetTranslation("Window/OceanUpgrade/Raft", RichTag::Bold(stored)),
         .Offer = next ? _cashier.Quote(next->GetValue<CPurchasePrice>()) : std::nullopt,
         .Wind = _cashier.WindForTrap(),
     };

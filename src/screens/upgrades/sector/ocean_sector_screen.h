@@ -5,6 +5,7 @@
 
 namespace Client {
 
+class BuildingsClickController;
 class LocationAdaptiveItemsService;
 struct GlobalConstsDefinition;
 
@@ -13,7 +14,8 @@ struct GlobalConstsDefinition;
 class OceanSectorScreen : public UpgradeScreen<OceanSectorView, IOceanSectorScreen> {
 public:
     OceanSectorScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
-        BuildingUpgradeProcessor& upgrades, const LocationAdaptiveItemsService& items, const IDbContext& configs);
+        BuildingUpgradeProcessor& upgrades, const LocationAdaptiveItemsService& items, BuildingsClickController& clicks,
+        const IDbContext& configs);
 
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
 
@@ -23,6 +25,7 @@ private:
     Task<> FocusAsync(CancellationToken token);
     void BuyNewTrap();
     void UpgradeAllTraps();
+    void GoToCure();
 
     void Refresh() override;
     std::string HeldUp();
@@ -32,8 +35,10 @@ private:
     SectorInfoViewModel GetSectorModel() const;
 
     const LocationAdaptiveItemsService& _items;
+    BuildingsClickController& _clicks;
     const GlobalConstsDefinition& _consts;
     bool _isHeldUp = false;
+    EntityWeakRef _cure; // what the sign leads to
 };
 
 } // namespace Client

@@ -39,10 +39,12 @@ public:
     static void Describe(TypeRegistry& types);
 
     void SetBottleneck(bool isBottleneck) { _worksWait->SetActive(isBottleneck); }
-    void SetHeldUp(std::string_view text) { // empty while all that is caught comes in
-        _heldUp->SetActive(!text.empty());
+    void SetHeldUp(std::string_view text, bool leadsOn) { // empty while all that is caught comes in
+        _heldUp->Object().SetActive(!text.empty());
         _txHeldUp->SetText(text);
+        _wayToCure->SetActive(leadsOn);
     }
+    Event<>& HeldUpClick() const { return _heldUp->Click; }
 
     SectorInfoWidget& Info() const { return *_sectorInfoWidget; }
     UpgradeWidget& BuyTrap() const { return *_buyTrapWidget; }
@@ -50,7 +52,8 @@ public:
 
 private:
     Engine::Ref<SectorInfoWidget> _sectorInfoWidget;
-    Engine::Ref<Engine::SceneObject> _worksWait, _heldUp;
+    Engine::Ref<Engine::SceneObject> _worksWait, _wayToCure;
+    Engine::Ref<UIButton> _heldUp;
     Engine::Ref<Engine::Label> _txHeldUp;
     Engine::Ref<UpgradeWidget> _buyTrapWidget, _upgradeTrapWidget;
 };

@@ -11,7 +11,6 @@
 #include "framework/text/rich_tag.h"
 #include "game/world/core_model.h"
 #include "scene/effects/scene_fx_controller.h"
-#include "screens/upgrades/shared/upgrade_widget.h"
 
 #include <algorithm>
 
@@ -30,10 +29,10 @@ std::optional<UpgradeOffer> UpgradeCashier::Quote(const PricePtr& price, std::st
     return offer;
 }
 
-bool UpgradeCashier::MayGoOn(const UpgradeWidget& widget) {
-    if (!widget.IsRepeating()) _leftForHold = _wallet.Get(GameResourceId::SoftCurrency) / 2;
-    const bool mayGoOn = !widget.IsRepeating() || widget.Coins() <= std::max<BigInt>(_leftForHold, 0);
-    if (mayGoOn) _leftForHold -= widget.Coins();
+bool UpgradeCashier::MayGoOn(bool isRepeating, const BigInt& coins) {
+    if (!isRepeating) _leftForHold = _wallet.Get(GameResourceId::SoftCurrency) / 2;
+    const bool mayGoOn = !isRepeating || coins <= std::max<BigInt>(_leftForHold, 0);
+    if (mayGoOn) _leftForHold -= coins;
     return mayGoOn;
 }
 

@@ -18,7 +18,6 @@ class CoreModel;
 class FinanceModel;
 class FinanceProcessor;
 class SceneFxController;
-class UpgradeWidget;
 
 // Knows for the upgrade windows what the player can pay, and what wind a purchase raises.
 class UpgradeCashier {
@@ -30,7 +29,7 @@ public:
     // A requirement that is not met, where there is one, is the only reason given. Without a price there is no offer.
     std::optional<UpgradeOffer> Quote(const PricePtr& price, std::string requirements = {}) const;
     // Before each purchase. The press itself always buys; its repeats leave half of the purse that it began with.
-    bool MayGoOn(const UpgradeWidget& widget);
+    bool MayGoOn(bool isRepeating, const BigInt& coins);
     Subscription OnCoinsChanged(std::function<void()> changed);
 
     // "+3" and the wind's sign. Empty once the sail is full, and on the last island.

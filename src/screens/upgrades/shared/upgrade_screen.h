@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/time/interval.h"
 #include "buildings/model/children.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/contexts/visual_context.h"
@@ -19,8 +20,8 @@ namespace Client {
 
 class BuildingUpgradeProcessor;
 
-// A window in which a part of the works is upgraded while the island goes on above it. However much changes within a
-// frame, its view is filled once. The island, a floor below, opens it by its `Mark`.
+// A window in which a part of the works is upgraded while the island goes on above it. However much changes, its view
+// is filled ten times a second at most. The island, a floor below, opens it by its `Mark`.
 template <class ItsView, class Mark>
 class UpgradeScreen : public UIWindow<ItsView, UpgradeArgs>, public Mark, public ITutorialObject, public ILateTickable {
 public:
@@ -30,14 +31,16 @@ public:
         return Enums::With(ScreenStyle::Default, ScreenStyle::DisableWorldCamera, false);
     }
 
-    void LateTick() final { RefreshIfStale(); }
+    void LateTick() final {
+        if (_isStale && _sinceRefresh.HasPassed()) RefreshNow();
+    }
 
 protected:
     UpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game, BuildingUpgradeProcessor& upgrades)
         : _cashier(cashier), _camera(camera), _game(game), _upgrades(upgrades) {}
 
     virtual void OnOpen() = 0;  // says what it watches and what it sells
-    virtual void Refresh() = 0; // fills the view
+    virtual void Refresh() = 0; // fills the view, beside what it sells
     virtual void Focus() { LookAtBuildingAsync().Forget(); }
 
     // The one that was tapped, or the owner of the vehicle.
@@ -45,22 +48,27 @@ protected:
     const MissionSlotDefinition& Slot() const { return *GetBuildingSlotDef(Building()); }
     void SwitchTo(Entity& building) {
         _building = building;
-        _isStale = true;
+        RefreshNow();
         Focus();
     }
 
-    // These two hold until the window closes. Coins are watched anyway. `buy` is called only while the offer is open,
-    // however often the button repeats within a frame. What pays for itself may be held until the purse is empty.
+    // What a held button leaves in the purse. It may spend all on what pays for itself.
     enum class Hold { LeavesHalf, SpendsAll };
+
+    // These two last until the window closes. Coins are watched anyway. `buy` is called only while the model's offer is
+    // open at that moment, whatever the widget still shows.
     void Watch(Group& group) {
         for (auto* event : {&group.OnEntityAdded, &group.OnEntityRemoved})
             this->Listen(*event, [this](Entity&, AnyComponent) { _isStale = true; });
     }
-    void Sell(UpgradeWidget& widget, std::function<void()> buy, Hold hold = Hold::LeavesHalf) {
-        this->Listen(widget.Click(), [this, &widget, buy = std::move(buy), hold] {
-            RefreshIfStale();
-            if (!widget.CanBuy() || !_building) return;
-            if (hold == Hold::LeavesHalf && !_cashier.MayGoOn(widget)) return widget.ResetButton();
+    void Sell(UpgradeWidget& widget, std::function<UpgradeViewModel()> model, std::function<void()> buy,
+        Hold hold = Hold::LeavesHalf) {
+        _forSale.push_back({&widget, model});
+        this->Listen(widget.Click(), [this, &widget, model = std::move(model), buy = std::move(buy), hold] {
+            const std::optional<UpgradeOffer> offer = _building ? model().Offer : std::nullopt;
+            if (!offer || !offer->IsOpen()) return;
+            if (hold == Hold::LeavesHalf && !_cashier.MayGoOn(widget.IsRepeating(), offer->Coins))
+                return widget.ResetButton();
             widget.Pulse();
             buy();
             _isStale = true;
@@ -101,22 +109,32 @@ private:
         this->Listen(this->Screens().AfterScreenHidden, [this](const UIScreen&) {
             if (this->Screens().TopScreen() == this) Focus(); // the one that has gone may have had the camera
         });
+        _forSale.clear();
         OnOpen();
-        _isStale = true;
-        RefreshIfStale();
+        RefreshNow();
     }
     void OnHide() final {
         _building = {};
         _coinsChanged.End();
         _camera.Release();
     }
-    void RefreshIfStale() {
-        if (std::exchange(_isStale, false) && _building) Refresh();
+    void RefreshNow() {
+        _isStale = false;
+        _sinceRefresh.Restart();
+        if (!_building) return;
+        Refresh();
+        for (const Line& line : _forSale) line.Widget->SetInfo(line.Model());
     }
 
+    struct Line {
+        UpgradeWidget* Widget;
+        std::function<UpgradeViewModel()> Model;
+    };
+    std::vector<Line> _forSale;
     EntityWeakRef _building;
     Subscription _coinsChanged;
     bool _isStale = false;
+    Interval _sinceRefresh{0.1}; // numbers that change faster, as under a held button, cannot be read
 };
 
 } // namespace Client

@@ -1,5 +1,6 @@
 #include "screens/upgrades/shared/upgrade_texts.h"
 
+#include "base/text/numbers.h"
 #include "buildings/model/children.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
@@ -26,6 +27,13 @@ std::string Gain(std::string_view text) { return Text::Format("<color=#27913F><b
 std::string Change(std::string_view now, std::string_view next) {
     if (next.empty() || next == now) return std::string(now);
     return Text::Format("{0} <sprite name=arrow> {1}", now, Gain(next));
+}
+
+std::string Change(double now, double next, int decimals) {
+    const auto text = [&](double value) { return ToFixedText(value, decimals); };
+    if (text(now) == text(next)) ++decimals;
+    while (decimals > 0 && text(now).ends_with('0') && text(next).ends_with('0')) --decimals;
+    return Change(text(now), text(next));
 }
 
 std::string Requirement(GameContext& game, BuildingUpgradeType type, const Entity& building) {

@@ -18,6 +18,8 @@ std::string Gain(std::string_view text); // in the colour of what the player get
 
 // "6 → 8". Only the first where the purchase changes nothing about it, or where there is no next one.
 std::string Change(std::string_view now, std::string_view next);
+// Both with the same decimals: no more than needed and at most so many, or one more where the gain would not show.
+std::string Change(double now, double next, int decimals);
 
 // "Needs Wren at level 2", while the next level waits for a manager.
 std::string Requirement(GameContext& game, BuildingUpgradeType type, const Entity& building);

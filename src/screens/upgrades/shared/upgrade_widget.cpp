@@ -37,20 +37,14 @@ void UpgradeWidget::SetInfo(const UpgradeViewModel& model) {
     _maxLevel->SetActive(!model.Offer);
     _button->SetActive(model.Offer.has_value());
     const bool isOpen = model.Offer && model.Offer->IsOpen();
-    SetInteract(isOpen);
+    _button->SetInteractable(isOpen);
 
     const UpgradeOffer none;
     const UpgradeOffer& offer = model.Offer ? *model.Offer : none;
     _button->SetPrice(offer.Cost);
-    _coins = offer.Coins;
     SetTag(*_requirementTag, *_requirementText, offer.Requirements);
     SetTag(*_missingTag, *_missingText, offer.Missing);
     SetTag(*_windTag, *_windText, isOpen ? model.Wind : "");
-}
-
-void UpgradeWidget::SetInteract(bool interactable) {
-    _canBuy = interactable;
-    _button->SetInteractable(interactable);
 }
 
 void UpgradeWidget::Pulse() {

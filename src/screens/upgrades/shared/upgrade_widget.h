@@ -19,11 +19,8 @@ public:
 
     Event<>& Click() const { return _button->Click; }           // again and again while the button is held
     bool IsRepeating() const { return _button->IsRepeating(); } // this one is not the press itself
-    bool CanBuy() const { return _canBuy; }                     // as it was last told
-    const BigInt& Coins() const { return _coins; }              // for the next purchase
     Engine::Transform& GetButtonTransform() const { return _button->GetButtonTransform(); }
 
-    void SetInteract(bool interactable);       // until the next SetInfo
     void ResetButton() { _button->EndHold(); } // the player has to press anew
 
     // The answers to a purchase: to every one, and to a great one.
@@ -49,8 +46,6 @@ private:
     Engine::Ref<Engine::Label> _requirementText, _missingText, _windText;
     Engine::Ref<CardFx> _cardFx;
 
-    bool _canBuy = false;
-    BigInt _coins;
     std::shared_ptr<const IAnimation> _pulse, _hop;
     UIAnimationInstance _iconPlay, _leapPlay;
 };

@@ -52,11 +52,14 @@ void TransportUpgradeScreen::OnOpen() {
     Watch(_game.AllOf<CBuildingTransportType, COpened, CBuildingUpgradePrice>());
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CTradeOrder, CTradeOrderState>());
-    Sell(View().Buy(), [this] { BuyVehicle(); });
-    Sell(View().Upgrade(), [this] { BuyLevel(); });
+    Sell(View().Buy(), [this] { return VehiclesModel(); }, [this] { BuyVehicle(); });
+    Sell(View().Upgrade(), [this] { return LevelModel(); }, [this] { BuyLevel(); });
 
     View().SetTitleTerm(Slot().Building()->NameTerm);
     if (!Slot().SlotInfoIcon.empty()) View().Buy().SetIcon(_assets.GetSprite(Slot().SlotInfoIcon));
+    const bool isBelt = Building().GetValue<CBuildingType>() == BuildingType::Conveyor;
+    View().SetFleet(GetTranslation(isBelt ? "Window/TransportUpgrade/Crates" : "Window/TransportUpgrade/Fleet"),
+        Slot().MaxUpgradedIncomeLevel);
     ShowRoute();
 }
 
@@ -97,8 +100,6 @@ void TransportUpgradeScreen::Refresh() {
     const bool loadsShip = Building().Has<CBuildingTradeSourceTransport>();
     View().SetWhoWaits(DoWorksWaitFor(_game, Building()) && !CarriesEnough(),
         loadsShip && std::ranges::any_of(_game.AllOf<CTradeOrder, CTradeOrderState>(), IsLoadingLong));
-    View().Buy().SetInfo(VehiclesModel());
-    View().Upgrade().SetInfo(LevelModel());
 }
 
 // Right after a purchase the works have yet to see that.
@@ -108,13 +109,12 @@ bool TransportUpgradeScreen::CarriesEnough() const {
 }
 
 std::string TransportUpgradeScreen::Throughput() const {
-    using ScientificNotation::GetStringOneDecimal;
     const double asked = GetAskedPerMinute(_game, Building());
     if (asked == 0) return {};
     const int level = Building().GetValue<CLevelTransporterUpgrade>();
-    const auto carried = [&](int at) { return GetStringOneDecimal(GetCarriedPerMinute(Building(), at)); };
+    const auto carried = [&](int at) { return GetCarriedPerMinute(Building(), at); };
     return GetTranslation("Window/TransportUpgrade/Throughput",
-        UpgradeTexts::Change(carried(level), carried(level + 1)), GetStringOneDecimal(asked));
+        UpgradeTexts::Change(carried(level), carried(level + 1), 1), ScientificNotation::GetStringOneDecimal(asked));
 }
 
 UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {
@@ -133,15 +133,14 @@ UpgradeViewModel TransportUpgradeScreen::LevelModel() const {
     using namespace UpgradeTexts;
     const MissionSlotDefinition& slot = Slot();
     const int level = Building().GetValue<CLevelTransporterUpgrade>();
-    const auto speed = [&](int at) { return Number(GetVehicleSpeed(slot, at)); };
-    const auto units = [&](float weight) { return Number(weight / _unitWeight); };
-    const auto load = [&](int at) { return units(static_cast<float>(GetVehicleCapacity(slot, at))); };
+    const auto speed = [&](int at) { return GetVehicleSpeed(slot, at); };
+    const auto load = [&](int at) { return GetVehicleCapacity(slot, at) / double{_unitWeight}; };
     return {
         .Level = Level(level),
-        .FirstInfo = GetTranslation("Window/TransportUpgrade/Speed", Change(speed(level), speed(level + 1))),
-        .SecondInfo = GetTranslation("Window/OceanUpgrade/Capacity", Change(load(level), load(level + 1))),
-        .Leap =
-            NextLeap(*slot.Multiplier, level, [&](float weight) { return RichTag::Sprite("crate") + units(weight); }),
+        .FirstInfo = GetTranslation("Window/TransportUpgrade/Speed", Change(speed(level), speed(level + 1), 2)),
+        .SecondInfo = GetTranslation("Window/OceanUpgrade/Capacity", Change(load(level), load(level + 1), 2)),
+        .Leap = NextLeap(*slot.Multiplier, level,
+            [&](float weight) { return GetTranslation("Window/OceanUpgrade/Capacity", Number(weight / _unitWeight)); }),
         .Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>()),
     };
 }

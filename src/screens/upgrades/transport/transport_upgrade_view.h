@@ -25,6 +25,12 @@ public:
         _orderWaits->SetActive(order);
     }
 
+    // What can be bought one by one. A carrier with room for a single one sells none.
+    void SetFleet(std::string_view name, int most) {
+        _fleetName->SetText(name);
+        _buy->Object().SetActive(most > 1);
+    }
+
     BuildingIconWidget& Picture() const { return *_picture; }
     UpgradeWidget& Buy() const { return *_buy; }
     UpgradeWidget& Upgrade() const { return *_upgrade; }
@@ -33,7 +39,7 @@ private:
     Engine::Ref<BuildingIconWidget> _picture;
     Engine::Ref<Engine::SceneObject> _route;
     Engine::Ref<Engine::Localize> _sourceProdLoc, _targetProdLoc;
-    Engine::Ref<Engine::Label> _txThroughput;
+    Engine::Ref<Engine::Label> _txThroughput, _fleetName;
     Engine::Ref<Engine::SceneObject> _worksWait, _orderWaits;
     Engine::Ref<UpgradeWidget> _buy, _upgrade;
 };

@@ -9,7 +9,6 @@
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_processor.h"
 #include "framework/text/localization_helper.h"
-#include "framework/text/scientific_notation.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/panels/panels_view_factory.h"
@@ -42,7 +41,7 @@ void WarehouseUpgradeScreen::OnOpen() {
     Watch(_game.AllOf<CWarehouseChildStorage, CStoredResources, CWeightCapacity>());
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CTradeOrder, CTradeOrderState>());
-    Sell(View().Upgrade(), [this] { BuyRoom(); });
+    Sell(View().Upgrade(), [this] { return CapacityModel(); }, [this] { BuyRoom(); });
 }
 
 void WarehouseUpgradeScreen::BuyRoom() {
@@ -63,7 +62,6 @@ Task<> WarehouseUpgradeScreen::BuyWithTutorialAsync(EntityWeakRef warehouse) {
 void WarehouseUpgradeScreen::Refresh() {
     View().Stock().SetInfo(_panels.CreateStorageViewModel(_productionResources));
     View().SetBottleneck(DoWorksWaitFor(_game, Building()));
-    View().Upgrade().SetInfo(CapacityModel());
 }
 
 UpgradeViewModel WarehouseUpgradeScreen::CapacityModel() const {
@@ -71,24 +69,23 @@ UpgradeViewModel WarehouseUpgradeScreen::CapacityModel() const {
     const MissionSlotDefinition& slot = Slot();
     const int level = Building().GetValue<CLevelWarehouseCapacity>();
     const auto units = [&](int at) { return std::floor(GetWarehouseCapacity(slot, at) / double{_unitWeight}); };
-    const auto room = [&](int at) { return Number(units(at)); };
 
     const Entity* cart = _game.AllOf<CTransporter, CWheelTransport>().First();
     const double asked = cart ? GetAskedPerMinute(_game, *cart->GetValue<COwner>()) : 0;
-    const auto minutes = [&](int at) { return ScientificNotation::GetStringOneDecimal(units(at) / asked); };
+    const auto minutes = [&](int at) { return units(at) / asked; };
     const auto holds = [](std::string_view text) {
         return GetTranslation("Window/WarehouseUpgrade/ImproveTerm", text);
     };
     if (!HasNextLevel(BuildingUpgradeType::WarehouseCapacity, Building())) {
         return {.Level = Level(level),
-            .FirstInfo = holds(room(level)),
+            .FirstInfo = holds(Number(units(level))),
             .SecondInfo = GetTranslation("Window/WarehouseUpgrade/MaxImproveTerm")};
     }
     return {
         .Level = Level(level),
-        .FirstInfo = holds(Change(room(level), room(level + 1))),
+        .FirstInfo = holds(Change(units(level), units(level + 1), 0)),
         .SecondInfo =
-            asked > 0 ? GetTranslation("Window/WarehouseUpgrade/Minutes", Change(minutes(level), minutes(level + 1)))
+            asked > 0 ? GetTranslation("Window/WarehouseUpgrade/Minutes", Change(minutes(level), minutes(level + 1), 1))
                       : "",
         .Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>()),
         .Wind = _cashier.WindForNextLevel(BuildingUpgradeType::WarehouseCapacity, Building()),
