@@ -35,11 +35,12 @@ std::string FaultOfOrderRewards(
     return "";
 }
 
-// The least that a row pays of a resource, and what it stays below.
+// The least that a row pays of a resource where it shows at all, and what it stays below.
 std::pair<int, int> GetDraw(const TradeOrderVariantLevelsDefinition& row, const GameResourceId& resource) {
-    if (row.RewardResourcesTypeFirst == resource) return {row.MinRewardFirst, row.MaxRewardFirst};
-    if (row.RewardResourcesTypeSecond == resource) return {row.MinRewardSecond, row.MaxRewardSecond};
-    return {0, 1};
+    const std::pair first(row.MinRewardFirst, row.MaxRewardFirst), second(row.MinRewardSecond, row.MaxRewardSecond);
+    const bool isFirst = row.RewardResourcesTypeFirst == resource, isSecond = row.RewardResourcesTypeSecond == resource;
+    if (isFirst && isSecond) return {std::min(first.first, second.first), first.second + second.second - 1};
+    return isFirst ? first : isSecond ? second : std::pair(0, 1);
 }
 
 // Of coins or a resource, whatever is drawn for either. A size without that would be nobody's choice.

@@ -16,6 +16,7 @@
 #include "game/world/game_tags.h"
 #include "harness/players/bonus_taker.h"
 #include "quests/quests_controller.h"
+#include "quests/tasks/task_definitions.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -23,6 +24,7 @@
 #include <cstdlib>
 #include <map>
 #include <random>
+#include <set>
 
 using namespace Client;
 using namespace std::chrono_literals;
@@ -53,6 +55,22 @@ struct Stretch {
     double Current = 0, Longest = 0, Total = 0;
 };
 
+// The building that a quest is about, if any.
+DbEntityId SubjectOf(const IQuestTaskDefinition& task) {
+    if (const auto* ofSlot = dynamic_cast<const ISlotTaskDefinition*>(&task)) return ofSlot->Id;
+    if (const auto* opening = dynamic_cast<const OpenBuildingTaskDefinition*>(&task)) return opening->Id;
+    const auto* goods = dynamic_cast<const EarnedPerBuildingsTaskDefinition*>(&task);
+    return goods ? goods->Id : DbEntityId();
+}
+
+// Two of the quests on show, whatever number each asks for.
+bool DoTwoCountTheSame(RealGame& game) {
+    std::set<std::pair<DbEntityId, DbEntityId>> counted;
+    return !std::ranges::all_of(game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
+        return counted.emplace(quest->QuestType().Id, SubjectOf(quest->QuestTaskDef())).second;
+    });
+}
+
 bool IsFull(const Entity& storage) {
     return std::ssize(storage.GetValue<CStoredResources>()) >= storage.GetValue<CWeightCapacity>();
 }
@@ -80,6 +98,7 @@ struct Pace {
         NoQuest.Note(quests.empty() && !isSailFull, seconds);
         SailWaits.Note(!quests.empty() && isSailFull, seconds);
         OneQuest.Note(quests.size() == 1, seconds);
+        LikeQuests.Note(DoTwoCountTheSame(game), seconds);
 
         const double worked = Clock::Time() - std::exchange(LastWork, Clock::Time()); // not while a video plays
         Shown += works.GetValue<CSummaryIncomePerSec>() * worked;
@@ -105,6 +124,7 @@ struct Pace {
     Stretch CoinsBuyAll;         // that is on sale
     // Without a quest while the sail fills, with the last one, and with any when it is full
     Stretch NoQuest, OneQuest, SailWaits;
+    Stretch LikeQuests;                         // two that count the same
     std::map<std::string, Stretch> Standstills; // by slot
 };
 
@@ -159,6 +179,7 @@ protected:
         EXPECT_LT(standstill.Longest, 30);
         EXPECT_LE(pace.NoQuest.Longest, 120);
         EXPECT_LE(pace.SailWaits.Longest, 120);
+        EXPECT_EQ(pace.LikeQuests.Total, 0);
         _videosBefore = _game.Mission().GetValue<CShowedAdsCount>();
     }
 

@@ -251,18 +251,26 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
         return _game.Get<OrderController>().GenerateOrders(*Find(type), _game.Slot("Warehouse"));
     };
 
-    const TradeOrderVariantDefinition& small = Kind("manual").Variants[0];
-    const TradeOrderVariantLevelsDefinition& row = small.MissionRewardVariants[0];
-    std::set<std::string> expected{Text::Format("SoftCurrency {0}", static_cast<int>(2.5 * small.IncomeTime))};
-    for (int cogs = row.MinRewardFirst; cogs < row.MaxRewardFirst; ++cogs)
-        expected.insert(Text::Format("UpgradeCurrency {0}", cogs));
-    for (int pearls = row.MinRewardSecond; pearls < row.MaxRewardSecond; ++pearls)
-        expected.insert(Text::Format("HardCurrency {0}", pearls));
+    const auto pay = [&](int variant, GameResourceId first, int min, int max, GameResourceId second, int amount) {
+        TradeOrderVariantDefinition& size = Kind("manual").Variants[variant];
+        size.IncomeTime = 40;
+        size.MissionRewardVariants[0] = {DbEntityId("1"), first, min, max, second, amount, amount + 1, {}};
+    };
+    pay(0, GameResourceId::UpgradeCurrency, 8, 10, GameResourceId::HardCurrency, 5);
+    pay(1, GameResourceId::HardCurrency, 3, 4, GameResourceId::HardCurrency, 2);
+    const auto textOf = [](const GeneratedOrderModel& offer) {
+        std::string text;
+        for (const RewardPtr& reward : offer.Rewards) {
+            const auto& gain = dynamic_cast<const GameResourceReward&>(*reward);
+            text += Text::Format("{0} {1} ", gain.Id.Id(), gain.Gain().ToInt64());
+        }
+        return text;
+    };
     const auto rushCoins = GameResourceReward::Soft(2.5 * Kind("special").Variants[0].IncomeTime);
     const auto most = [&](int variant) {
         return static_cast<std::size_t>(24 * Kind("manual").Variants[variant].Range);
     };
-    std::set<std::string> smallRewards;
+    std::set<std::string> smallRewards, mediumRewards;
     for (int draw = 0; draw < 100; ++draw) {
         const OrderVariants offers = generate(Manual);
         EXPECT_THAT(offers.Get(Small).ResourceDefinitions, SizeIs(AllOf(Ge(1), Le(most(0)))));
@@ -271,14 +279,15 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
                         offers.Get(Big).CustomerId.Id()}),
             SizeIs(3));
         EXPECT_TRUE(FindChest(offers.Get(Big)));
-        ASSERT_THAT(offers.Find(Small)->Rewards, SizeIs(2));
-        for (const RewardPtr& reward : offers.Find(Small)->Rewards) {
-            const auto& gain = dynamic_cast<const GameResourceReward&>(*reward);
-            smallRewards.insert(Text::Format("{0} {1}", gain.Id.Id(), gain.Gain().ToInt64()));
-        }
+        smallRewards.insert(textOf(offers.Get(Small)));
+        mediumRewards.insert(textOf(offers.Get(Medium)));
         EXPECT_EQ(generate(Special).Get(Small).Rewards[0]->LogText(), rushCoins->LogText());
     }
-    EXPECT_EQ(smallRewards, expected);
+    EXPECT_THAT(smallRewards, UnorderedElementsAre("SoftCurrency 100 UpgradeCurrency 8 ",
+                                  "SoftCurrency 100 UpgradeCurrency 9 ", "SoftCurrency 100 HardCurrency 5 ",
+                                  "UpgradeCurrency 8 HardCurrency 5 ", "UpgradeCurrency 9 HardCurrency 5 "));
+    EXPECT_THAT(mediumRewards, UnorderedElementsAre("SoftCurrency 100 HardCurrency 3 ",
+                                   "SoftCurrency 100 HardCurrency 2 ", "HardCurrency 5 "));
 }
 
 TEST_F(Orders, TheRulesFindThoseThatWouldFail) {

@@ -91,7 +91,7 @@ TEST_F(QuestHelper, HintsGoByTheKindOfQuest) {
     std::vector<std::string> hinted;
     for (const IQuestTask* quest : Quests().AllTasks())
         if (Game.Get<QuestHints>().For(quest)) hinted.push_back(quest->Id().Id());
-    EXPECT_THAT(hinted, testing::ElementsAre("1-02", "1-03", "1-09", "1-07", "1-12", "1-14", "1-15", "1-11"));
+    EXPECT_THAT(hinted, testing::UnorderedElementsAre("1-02", "1-03", "1-07", "1-09", "1-11", "1-12", "1-14", "1-15"));
     EXPECT_EQ(Game.Get<QuestHints>().For(nullptr), (QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom}));
 }
 

@@ -11,6 +11,14 @@
 
 namespace Client {
 
+// Two draws of one resource are told as one amount.
+static void JoinLikeRewards(std::vector<RewardPtr>& rewards) {
+    const auto& first = dynamic_cast<const IResourceReward&>(*rewards.front());
+    const auto& last = dynamic_cast<const IResourceReward&>(*rewards.back());
+    if (first.Id != last.Id) return;
+    rewards = {std::make_shared<GameResourceReward>(first.Id, (first.Gain() + last.Gain()).ToDouble())};
+}
+
 OrderVariants OrderController::GenerateOrders(Entity& order, const Entity& warehouse) const {
     return Generate(order, GetStock(warehouse));
 }
@@ -54,6 +62,7 @@ GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrder
     offer.Rewards.push_back(row->GetRewardSecond());
     const bool keepsCoins = GetOrderType(order) == TradeOrderType::Special;
     offer.Rewards.erase(offer.Rewards.begin() + Random::Global().Int(keepsCoins ? 1 : 0, 3));
+    JoinLikeRewards(offer.Rewards);
 
     if (!_tags.Has(GameTags::TutorialCompleted)) return offer; // a chest costs a video, and the lesson leaves no choice
     if (Random::Global().Int(1, 101) > variant.AdditionalRewardChance) return offer;

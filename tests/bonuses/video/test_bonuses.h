@@ -25,6 +25,10 @@ public:
     // Afterwards every bonus is of use: the shredder has a manager, the press lacks waste, and the warehouse is
     // somewhat over half full. There is no trap, so boats and carts stand still.
     void BuildUp() {
+        for (const Entity& channel : _game.Mission().AllOf<CChannel>()) {
+            for (const auto& bonus : channel.GetValue<CChannel>()->VideoBonuses)
+                const_cast<BonusBaseDefinition&>(*bonus).OnlyOnLevels.clear();
+        }
         _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
         _game.Slot("Press_01").Set<CStandstill>(StandstillCause::TooLittleWaste);
         GetManager(_game.Mission(), DbEntityId("Wren"))->Set<CManagerLevel>(1);
