@@ -44,10 +44,29 @@ constexpr double DearestRoom = 120;        // seconds of income, while the works
 
 std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
 
-// Carriers and stores by their slots ("Carts"), what earns by what is bought ("machine time level").
+// "machine time level", "field trap", "Carts vehicle". For the crane belt either does: its one machine asks for little.
 std::string KindOf(const Buyer::Purchase& it) {
     if (it.Building->Has<CBuildingProdType>()) return "machine " + it.What;
-    return it.Building->Has<CBuildingSectorType>() ? "field " + it.What : GetBuildingSlotDef(*it.Building)->SlotId.Id();
+    if (it.Building->Has<CBuildingSectorType>()) return "field " + it.What;
+    const std::string slot = GetBuildingSlotDef(*it.Building)->SlotId.Id();
+    return slot == "SortingPoint_02" ? slot : slot + " " + it.What;
+}
+
+// As its window says, even right after a purchase. The gantry has no such line.
+bool CarriesEnough(GameContext& works, const Entity& link) {
+    const double asked = GetAskedPerMinute(works, link);
+    return asked > 0 && GetCarriedPerMinute(link, link.GetValue<CLevelTransporterUpgrade>()) >= asked;
+}
+
+// Coins for each further unit a minute. The window says what the next level carries, and a third boat brings half as
+// much again as two.
+double PriceOfAUnit(const Buyer::Purchase& it) {
+    const int level = it.Building->GetValue<CLevelTransporterUpgrade>();
+    const double now = GetCarriedPerMinute(*it.Building, level);
+    const EntityList& vehicles = it.Building->GetValue<CChildTransporters>();
+    const double gain = it.What == "vehicle" ? now / std::ranges::count_if(vehicles, &Entity::Has<COpened>)
+                                             : GetCarriedPerMinute(*it.Building, level + 1) - now;
+    return it.Coins.ToDouble() / gain;
 }
 
 // Without these there is no game.
@@ -120,10 +139,8 @@ private:
         for (const Entity& machine : works.AllOf<CBottleneck>()) {
             const EntityWeakRef link = machine.GetValue<CBottleneck>();
             if (!link || link->Has<CBuildingTradeType>()) continue; // an order is to be shipped
-            const double asked = GetAskedPerMinute(works, *link);
-            const bool carriesEnough =
-                asked > 0 && GetCarriedPerMinute(*link, link->GetValue<CLevelTransporterUpgrade>()) >= asked;
-            if (carriesEnough || std::ranges::count(buyer.OnSale(), link.Get(), &Buyer::Purchase::Building) == 0)
+            if (CarriesEnough(works, *link) ||
+                std::ranges::count(buyer.OnSale(), link.Get(), &Buyer::Purchase::Building) == 0)
                 Notes.WronglyBlamed.insert(GetBuildingSlotDef(*link)->SlotId.Id());
         }
     }
@@ -177,6 +194,7 @@ private:
         const Buyer buyer;
         const std::vector<Buyer::Purchase> onSale = buyer.OnSale();
         std::set<const Entity*> asked = buyer.AskedFor();
+        std::erase_if(asked, [&](const Entity* link) { return CarriesEnough(_game.Mission(), *link); });
         const Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
         if (order && IsLoadingLong(*order))
             asked.insert(_game.Mission().AllOf<CBuildingTradeSourceTransport>().First());
@@ -184,12 +202,16 @@ private:
         const auto felt = [&](const Buyer::Purchase& it) {
             return it.What == "opening" || asked.contains(it.Building) ? it.Coins / 4 : it.Coins;
         };
+        const auto isBetter = [&](const Buyer::Purchase& it, const Buyer::Purchase& other) {
+            const bool isSameCarrier = it.Building == other.Building && it.Building->Has<CLevelTransporterUpgrade>();
+            return isSameCarrier ? PriceOfAUnit(it) < PriceOfAUnit(other) : felt(it) < felt(other);
+        };
         const Buyer::Purchase* best = nullptr;
         for (const Buyer::Purchase& it : onSale) {
             const std::string kind = KindOf(it);
             Notes.Bought.try_emplace(kind);
             if (kind == _never || !(it.RaisesIncome() ? IsUseful(it) : asked.contains(it.Building))) continue;
-            if (!best || felt(it) < felt(*best)) best = &it;
+            if (!best || isBetter(it, *best)) best = &it;
         }
         if (!best || !buyer.CanAfford(*best)) return false;
         ++Notes.Bought[KindOf(*best)];
@@ -228,7 +250,7 @@ TEST_P(Worth, OfEverythingOnSale) {
         if (IsIndispensable(kind)) continue;
         const Stay without = Resident(GetParam(), kind).Notes;
         const double coins = without.Earned / all.Earned, orders = 1.0 * without.Orders / all.Orders;
-        fmt::print("seed {:2} island {} without {:17}: {:3.0f} % of the coins, {:3.0f} % of the orders; {:3} bought\n",
+        fmt::print("seed {:2} island {} without {:23}: {:3.0f} % of the coins, {:3.0f} % of the orders; {:3} bought\n",
             Seed(), GetParam(), kind, 100 * coins, 100 * orders, bought);
         EXPECT_LE(std::min(coins, orders), MostWithoutOneKind) << "Nobody needs this: " << kind;
         EXPECT_THAT(without.WronglyBlamed, testing::IsEmpty()) << "by who never buys: " << kind;

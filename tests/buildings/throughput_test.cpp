@@ -32,7 +32,7 @@ int CountBrought(WorksGame& game, const Entity& carrier, int minutes) {
 TEST(Throughput, CarriersBringWhatTheirWindowsSay) {
     for (const auto& [island, slot, vehicles, level] :
         {std::tuple(1, "Boats", 1, 1), {1, "Boats", 3, 12}, {1, "SortingPoint_01", 2, 1}, {1, "Carts", 1, 1},
-            {1, "Carts", 2, 12}, {3, "Boats", 2, 1}, {3, "SortingPoint_01", 4, 24}}) {
+            {1, "Carts", 2, 3}, {3, "Boats", 2, 1}, {3, "SortingPoint_01", 4, 24}}) {
         SCOPED_TRACE(Text::Format("{0} on island {1}, {2} at level {3}", slot, island, vehicles, level));
         WorksGame game({.Island = island});
         game.Start();

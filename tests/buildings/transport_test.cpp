@@ -32,7 +32,7 @@ protected:
 
     // Those that the tests reckon with, whatever the game's own are.
     void SetNumbers() {
-        for (const auto& [carriers, load] : {std::pair("Vehicles", 2), {"Belt", 2}, {"Gantry", 6}})
+        for (const auto& [carriers, load] : {std::pair("Boats", 2), {"Carts", 2}, {"Belt", 2}, {"Gantry", 6}})
             EditRow(Game, "SlotMultiplierDefinition", carriers, {{"steps", {{{"level", 1}, {"value", load}}}}});
         for (const auto& [place, room] : {std::pair("Sector_01", 12), {"Boats", 16}, {"Warehouse", 240}})
             EditRow(Game, "SlotParamsDefinition", place, {{"storageMaxCapacity", room}});

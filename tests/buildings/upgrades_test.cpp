@@ -184,12 +184,12 @@ TEST_F(BuildingUpgrades, ChildrenAreBoughtCheapestFirstAndNoneTwice) {
 
 TEST_F(BuildingUpgrades, AnIslandSellsNoMoreVehiclesThanItKeeps) {
     Earn(100'000'000);
-    while (GetChildToBuy(ChildType::Transporter, _game.Slot("Boats")))
-        Shop().PurchaseCheapestChild(ChildType::Transporter, _game.Slot("Boats"));
-    EXPECT_EQ(_game.Coins(), 100'000'000 - ChildPrice("Boats", 1) - ChildPrice("Boats", 2));
+    while (GetChildToBuy(ChildType::Transporter, _game.Slot("Carts")))
+        Shop().PurchaseCheapestChild(ChildType::Transporter, _game.Slot("Carts"));
+    EXPECT_EQ(_game.Coins(), 100'000'000 - ChildPrice("Carts", 1) - ChildPrice("Carts", 2));
 
     _game.Restart();
-    EXPECT_TRUE(_game.Vehicle("Boats@2").Has<COpened>());
+    EXPECT_TRUE(_game.Vehicle("Carts@2").Has<COpened>());
 }
 
 TEST_F(BuildingUpgrades, NothingIsPaidForALevelThatABuildingDoesNotHave) {

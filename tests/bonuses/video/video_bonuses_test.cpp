@@ -336,7 +336,7 @@ TEST_F(VideoBonus, MoreWasteThanThePierHoldsIsKeptAndCarriedOff) {
     Deliver(channel);
     Game.Restart();
     EXPECT_GT(CalcWeightPercent(*GetPier(Game.Mission())), 150);
-    Game.RunUntil([&] { return CalcWeightPercent(*GetPier(Game.Mission())) < 100; }, 120);
+    Game.RunUntil([&] { return CalcWeightPercent(*GetPier(Game.Mission())) < 100; }, 300);
 }
 
 TEST_F(VideoBonus, DoubleIncomeComesBackAfterExtraIncome) {

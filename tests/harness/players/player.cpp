@@ -48,9 +48,10 @@ const SceneObject* FindShown(const Transform& place, std::string_view name) {
 
 std::string SlotOf(const Buyer::Purchase& purchase) { return GetBuildingSlotDef(*purchase.Building)->SlotId.Id(); }
 
-// How dear a purchase feels. A new building is worth saving for, and what only carries or stores earns nothing.
-BigInt FeltPrice(const Buyer::Purchase& purchase) {
-    if (purchase.What == "opening") return purchase.Coins / 4;
+// How dear a purchase feels. A new building is worth saving for, and so is what the works wait for. What else only
+// carries or stores earns nothing.
+BigInt FeltPrice(const Buyer::Purchase& purchase, const std::set<const Entity*>& asked) {
+    if (purchase.What == "opening" || asked.contains(purchase.Building)) return purchase.Coins / 4;
     return purchase.RaisesIncome() || purchase.What == "vehicle" ? purchase.Coins : purchase.Coins * 3;
 }
 
@@ -225,9 +226,11 @@ std::string Player::ManagerToHire() const {
 }
 
 std::optional<Buyer::Purchase> Player::NextPurchase(const std::string& atHand) const {
-    const std::vector<Buyer::Purchase> purchases = Buyer().OnSale();
-    const auto best = std::ranges::min_element(
-        purchases, {}, [&](const Buyer::Purchase& it) { return FeltPrice(it) * (SlotOf(it) == atHand ? 1 : 2); });
+    const Buyer buyer;
+    const std::vector<Buyer::Purchase> purchases = buyer.OnSale();
+    const std::set<const Entity*> asked = buyer.AskedFor();
+    const auto best = std::ranges::min_element(purchases, {},
+        [&](const Buyer::Purchase& it) { return FeltPrice(it, asked) * (SlotOf(it) == atHand ? 1 : 2); });
     return best == purchases.end() ? std::nullopt : std::optional(*best);
 }
 
