@@ -58,15 +58,12 @@ bool CarriesEnough(GameContext& works, const Entity& link) {
     return asked > 0 && GetCarriedPerMinute(link, link.GetValue<CLevelTransporterUpgrade>()) >= asked;
 }
 
-// Coins for each further unit a minute. The window says what the next level carries, and a third boat brings half as
-// much again as two.
+// Coins for each further unit a minute, as the window says.
 double PriceOfAUnit(const Buyer::Purchase& it) {
     const int level = it.Building->GetValue<CLevelTransporterUpgrade>();
-    const double now = GetCarriedPerMinute(*it.Building, level);
-    const EntityList& vehicles = it.Building->GetValue<CChildTransporters>();
-    const double gain = it.What == "vehicle" ? now / std::ranges::count_if(vehicles, &Entity::Has<COpened>)
-                                             : GetCarriedPerMinute(*it.Building, level + 1) - now;
-    return it.Coins.ToDouble() / gain;
+    const double with = it.What == "vehicle" ? GetCarriedPerMinute(*it.Building, level, 1)
+                                             : GetCarriedPerMinute(*it.Building, level + 1);
+    return it.Coins.ToDouble() / (with - GetCarriedPerMinute(*it.Building, level));
 }
 
 // Without these there is no game.

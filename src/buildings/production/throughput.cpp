@@ -67,11 +67,11 @@ double GetCaughtPerMinute(const Entity& sector) {
 }
 
 // Each heads for a place of its own, be it to load or to unload: of the warehouse's bays, the first that have room.
-static double CalcCarried(const Entity& carrier, int level, IsPlace isPlace) {
+static double CalcCarried(const Entity& carrier, int level, int more, IsPlace isPlace) {
     const EntityList& vehicles = carrier.GetValue<CChildTransporters>();
     if (!vehicles.First()) return 0;
     const Entity& vehicle = *vehicles.First();
-    const auto count = std::ranges::count_if(vehicles, [](const Entity& each) { return each.Has<COpened>(); });
+    const auto count = std::ranges::count_if(vehicles, [](const Entity& each) { return each.Has<COpened>(); }) + more;
 
     const auto places = std::ranges::count_if(vehicle.GetValue<CSourcesOutput>(), isPlace);
     if (places == 0) return 0;
@@ -89,12 +89,12 @@ static double CalcCarried(const Entity& carrier, int level, IsPlace isPlace) {
     return 60 * load * std::min(static_cast<double>(count) / trip, 1 / betweenTwo);
 }
 
-double GetCarriedPerMinute(const Entity& carrier, int level) {
-    return CalcCarried(carrier, level, [](const Entity& place) { return place.GetValue<CWeightCapacity>() > 0; });
+double GetCarriedPerMinute(const Entity& carrier, int level, int more) {
+    return CalcCarried(carrier, level, more, [](const Entity& place) { return place.GetValue<CWeightCapacity>() > 0; });
 }
 
 double GetCarriedPerMinuteNow(const Entity& carrier) {
-    return CalcCarried(carrier, carrier.GetValue<CLevelTransporterUpgrade>(),
+    return CalcCarried(carrier, carrier.GetValue<CLevelTransporterUpgrade>(), 0,
         [](const Entity& place) { return CalcFreeWeight(place) > 0; });
 }
 

@@ -8,8 +8,8 @@ namespace Client {
 // What the traps of a sector catch while its raft has room.
 double GetCaughtPerMinute(const Entity& sector);
 
-// What its vehicles can bring at a level, as their load, their speed and their ways allow.
-double GetCarriedPerMinute(const Entity& carrier, int level);
+// What its vehicles, and so many more, can bring at a level, as their load, their speed and their ways allow.
+double GetCarriedPerMinute(const Entity& carrier, int level, int more = 0);
 
 // At its own level, into those places alone that have room at the moment. Vehicles wait for each other before the last.
 double GetCarriedPerMinuteNow(const Entity& carrier);

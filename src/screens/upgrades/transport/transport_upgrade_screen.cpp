@@ -16,6 +16,7 @@
 #include "screens/upgrades/shared/upgrade_texts.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Client {
 
@@ -27,6 +28,10 @@ std::string EndOfRouteTerm(const EntityList& storages) {
     const Entity* storage = storages.First();
     const Entity* owner = storage ? static_cast<Entity*>(storage->GetValue<COwner>()) : nullptr;
     return owner ? GetBuildingSlotDef(*owner)->Building()->TransportTargetTerm : "";
+}
+
+std::string UnitsPerMinute(double units) {
+    return ScientificNotation::GetStringOneDecimal(std::round(10 * units) / 10);
 }
 
 } // namespace
@@ -111,10 +116,17 @@ bool TransportUpgradeScreen::CarriesEnough() const {
 std::string TransportUpgradeScreen::Throughput() const {
     const double asked = GetAskedPerMinute(_game, Building());
     if (asked == 0) return {};
+    const double carried = GetCarriedPerMinute(Building(), Building().GetValue<CLevelTransporterUpgrade>());
+    return GetTranslation("Window/TransportUpgrade/Throughput", UnitsPerMinute(carried), UnitsPerMinute(asked));
+}
+
+// For the player to compare a vehicle with a level.
+std::string TransportUpgradeScreen::MoreCarried(int levels, int vehicles) const {
+    if (GetAskedPerMinute(_game, Building()) == 0) return {};
     const int level = Building().GetValue<CLevelTransporterUpgrade>();
-    const auto carried = [&](int at) { return GetCarriedPerMinute(Building(), at); };
-    return GetTranslation("Window/TransportUpgrade/Throughput",
-        UpgradeTexts::Change(carried(level), carried(level + 1), 1), ScientificNotation::GetStringOneDecimal(asked));
+    const double more =
+        GetCarriedPerMinute(Building(), level + levels, vehicles) - GetCarriedPerMinute(Building(), level);
+    return UpgradeTexts::Gain(GetTranslation("Window/TransportUpgrade/More", UnitsPerMinute(more)));
 }
 
 UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {
@@ -124,7 +136,8 @@ UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {
 
     const Entity* next = GetChildToBuy(ChildType::Transporter, Building());
     if (!next || count >= most) return model;
-    model.SecondInfo = UpgradeTexts::Gain("+ 1 " + RichTag::RelScale(150, RichTag::Sprite(Slot().SlotInfoIcon)));
+    model.SecondInfo = Text::Format("{0}  {1}",
+        UpgradeTexts::Gain("+ 1 " + RichTag::RelScale(150, RichTag::Sprite(Slot().SlotInfoIcon))), MoreCarried(0, 1));
     model.Offer = _cashier.Quote(next->GetValue<CPurchasePrice>());
     return model;
 }
@@ -138,7 +151,8 @@ UpgradeViewModel TransportUpgradeScreen::LevelModel() const {
     return {
         .Level = Level(level),
         .FirstInfo = GetTranslation("Window/TransportUpgrade/Speed", Change(speed(level), speed(level + 1), 2)),
-        .SecondInfo = GetTranslation("Window/OceanUpgrade/Capacity", Change(load(level), load(level + 1), 2)),
+        .SecondInfo = Text::Format("{0}  {1}",
+            GetTranslation("Window/OceanUpgrade/Capacity", Change(load(level), load(level + 1), 2)), MoreCarried(1, 0)),
         .Leap = NextLeap(*slot.Multiplier, level,
             [&](float weight) { return GetTranslation("Window/OceanUpgrade/Capacity", Number(weight / _unitWeight)); }),
         .Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>()),
