@@ -65,7 +65,8 @@ TEST_P(Remarks, GoWithATapWhichReachesWhatLiesBesideThemUnlessItWasADrag) {
 
     said = Begin<ShowTooltipDialogAction>(Adam, std::vector{FirstTerm}, true);
     Game.Run(0.2);
-    Game.Tap(sea); // which was meant for the drift field there, and gets to it
+    const glm::vec2 raft(Engine::Camera::Main()->WorldToScreen(ByName::One("Sector_01").Tm().Position()));
+    Game.Tap(raft); // which was meant for the drift field there, and gets to it
     Game.Run(1);
     EXPECT_FALSE(said.HasEnded());
     EXPECT_TRUE(Game.IsShown("OceanSectorView"));

@@ -52,7 +52,10 @@ TEST_P(Tour, MainScreen) {
     }
     Game.Mission().AllOf<CBuildingWarehouseType>().First()->SetFlag<CWarehouseFull>(true);
     Give(GameResourceId::SoftCurrency, 999'000'000);
-    view->SetMission(3, "Mission/3/Title");
+    view->SetMission(3, "Mission/3/Title"); // the longest name
+    Game.Run(0.1);
+    EXPECT_THAT(ViewFaults(view->Object()), ElementsAre());
+    view->SetMission(1, "Mission/1/Title");
     ByName::One("_softCurrency").Find<CurrencyPanelWidget>()->SetInteractable(true);
     Look("main-full", "MainView");
     EXPECT_LE(RectTransform::Of(ByName::One("_warehouseFull")).Size().x,

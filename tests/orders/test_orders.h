@@ -27,14 +27,26 @@ public:
     void SetPearls(int pearls) { _game.Give(GameResourceId::HardCurrency, pearls - Pearls()); }
 
     void StockWarehouse(const std::string& good, int units) { _game.Stock("Warehouse@0", good, units); }
-    // Both kinds are on offer afterwards, and all variants pay alike; only the big one has a chest.
-    void Offer() {
+    // Both kinds are on offer afterwards, as the game has drawn them.
+    void Draw() {
         for (int i = 0; i < 8; ++i) {
             for (const char* good : {"Shredded", "Bales", "Pellets"}) StockWarehouse(good, 1);
         }
         _game.Mission().Add<CSkipOrderTimeout>();
         _game.RunUntil([&] { return Is(Special, NotStarted); });
         _game.Mission().Remove<CSkipOrderTimeout>();
+    }
+    void SetCoins(TradeOrderType type, TradeOrderSize size, double coins) { // if it pays any
+        const auto variants = Order(type)->Change<COrderGeneratedVariants>();
+        for (RewardPtr& reward : variants->Value.Find(size)->Rewards) {
+            const auto* amount = dynamic_cast<const GameResourceReward*>(reward.get());
+            if (amount && amount->Id == GameResourceId::SoftCurrency) reward = GameResourceReward::Soft(coins);
+        }
+    }
+
+    // The same, but all variants pay alike, and only the big one has a chest.
+    void Offer() {
+        Draw();
         for (const TradeOrderSize size : {Small, Medium, Big}) SetRewards(Manual, size, size == Big);
         SetRewards(Special, Small, false);
     }

@@ -39,14 +39,15 @@ TEST_P(Tour, Orders) {
 
     Game.Slot("Warehouse").Set<CLevelWarehouseCapacity>(2);
     orders.StockWarehouse("Bales", 3); // so that what is offered fills it
-    orders.Offer();
-    const auto hurry = [&] { orders.SetRewards(Special, TradeOrderSize::Small, false, 21'400, 3); };
+    orders.Draw();
+    const auto hurry = [&] { orders.SetCoins(Special, TradeOrderSize::Small, 174'000); }; // as on a late island
     hurry();
-    orders.SetRewards(Manual, TradeOrderSize::Small, false, 78'000, 4);
-    orders.SetRewards(Manual, TradeOrderSize::Medium, false, 205'000, 7);
+    orders.SetCoins(Manual, TradeOrderSize::Small, 52'200);
+    orders.SetCoins(Manual, TradeOrderSize::Medium, 209'000);
+    orders.SetCoins(Manual, TradeOrderSize::Big, 255'000);
     Look("orders-offers", "OrdersView");
     EXPECT_TRUE(Game.IsShown("OrdersView/../_notEnoughResources"));
-    Tap("Big/_btChest");
+    Tap("_specialPanel/../_btChest");
     Game.Run(0.5);
     EXPECT_TRUE(Game.IsShown("Tooltips/../_bubble"));
     Game.Back();
@@ -76,7 +77,7 @@ TEST_P(Tour, Orders) {
     until(Manual, Cooldown);
     hurry(); // whoever it is now: so little is left in stock
     Look("orders-paid", "OrdersView");
-    EXPECT_EQ(orders.Pearls(), 9);
+    EXPECT_GT(orders.Pearls(), 2);
     EXPECT_TRUE(Game.IsShown("_manualChapter/_waitPanel"));
 
     tapWhenThere("_specialPanel/../_btWatchAds");

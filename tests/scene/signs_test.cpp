@@ -2,6 +2,7 @@
 #include "buildings/model/bonus_components.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "engine/scene/scenes.h"
 #include "game/missions/mission_change_controller.h"
 #include "guides/pointing/tutorial_arrow.h"
 #include "guides/tooltips/tutorial_tooltip_screen.h"
@@ -9,8 +10,11 @@
 #include "harness/tour.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
+#include "scene/input/moving_target.h"
+#include "scene/signs/island_sign.h"
 #include "ui/screens/screen_manager.h"
 
+#include <glm/common.hpp>
 #include <gmock/gmock.h>
 
 using namespace Client;
@@ -98,11 +102,32 @@ TEST(ASign, TakesTheTapsAlongWhenItGivesWayToTheButtons) {
     RealGame game({.Screen = {540, 960}});
     game.Start();
     game.LookAt("Shredder_01");
+    game.Get<CameraMove>().SetTarget(ByName::One("CameraTarget").Tm().Position() + Vec3(1.4f, 0, 1.4f));
     game.Run(1);
     EXPECT_GT(ByName::One("Sector_01/../_canUpgradeParent").Tm().LocalPosition().y, 0.5f);
     const auto corners = RectTransform::Of(ByName::One("Sector_01/../_canUpgradeParent/Sway/Card")).WorldCorners();
     game.Tap(Vec2(Camera::Main()->WorldToScreen((corners[0] + corners[2]) / 2.f)));
     game.RunUntil([&] { return game.IsShown("OceanSectorView"); });
+}
+
+TEST(ASign, ForAnotherTrapHidesNoVehicleOnItsWay) {
+    RealGame game({.Screen = {540, 960}});
+    game.Start();
+    game.LookAt("Shredder_01");
+    game.Run(1);
+    const IslandSign& sign = *ByName::One("Sector_01/../_canUpgradeParent").Find<IslandSign>();
+    const Camera& camera = *Camera::Main();
+    for (int step = 0; step < 60; ++step) {
+        if (step % 20 == 0) game.Stock("Sector_01@0", "Unsorted", 4);
+        game.Run(0.5);
+        ASSERT_TRUE(sign.Place());
+        const IslandSign::Area area = sign.AreaAt(*sign.Place(), camera);
+        for (const Ref<MovingTarget>& vehicle : Scenes::FindAll<MovingTarget>(Hidden::Skip)) {
+            const Vec2 place(camera.WorldToScreen(vehicle->Tm().Position()));
+            EXPECT_NE(glm::clamp(place, area.Min, area.Max), place)
+                << vehicle->Object().FullPath() << " at " << step / 2;
+        }
+    }
 }
 
 TEST(ASign, KeepsStillWhileAWindowComesAndGoes) {

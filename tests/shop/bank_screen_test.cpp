@@ -75,7 +75,7 @@ TEST_F(Shop, EveryItemCanBeBoughtAndArrivesOnce) {
     const struct {
         const char* Id;
         int Pearls, LeastCogs, MostCogs; // that it brings; cards for which there is no manager come as cogs
-    } deals[] = {{"101", 0, 5, 10}, {"102", 5, 40, 101}, {"201", 0, 50, 50}, {"202", 0, 200, 200}, {"301", 5, 0, 0},
+    } deals[] = {{"101", 0, 5, 10}, {"102", 0, 40, 101}, {"201", 0, 50, 50}, {"202", 0, 200, 200}, {"301", 5, 0, 0},
         {"302", 3, 0, 0}, {"401", 0, 0, 0}, {"402", 0, 0, 0}, {"offer_double", 0, 0, 0}, {"offer_offline", 0, 0, 0},
         {"offer_noads", 0, 0, 0}};
     _game.Tap("Shredder_01/../_buyButton");

@@ -119,7 +119,7 @@ TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {
     Press(Buy);
     _game.Run(2);
     EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
-    EXPECT_EQ(Model().Get(Pearls), 100 - 40 + 5); // with those of the chest
+    EXPECT_EQ(Model().Get(Pearls), 100 - 40);
     EXPECT_GE(Model().Get(Cogs), cogs + 90);
     EXPECT_LE(Model().Get(Cogs), cogs + 110);
     EXPECT_GE(CardsOfWren(), 10);
@@ -132,7 +132,7 @@ TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {
         EXPECT_THAT(TakeEvents(), IsEmpty());
     }
     EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_start")));
-    EXPECT_EQ(Model().Get(Pearls), 65);
+    EXPECT_EQ(Model().Get(Pearls), 60);
 }
 
 TEST_F(Offers, AFailedPurchaseIsNoSuccessWhateverWasBoughtBefore) {
@@ -232,7 +232,7 @@ TEST_F(Offers, AnOpenWindowBecomesTheLastChanceAndStillSellsButOnlyOnce) {
     ASSERT_TRUE(IsLastChance());
     for (int taps = 0; taps < 2; ++taps) _game.Find<PurchaseButtonWidget>("OfferBonusWindowView")->Click.Raise();
     _game.Run(4);
-    EXPECT_EQ(Model().Get(Pearls), 65);
+    EXPECT_EQ(Model().Get(Pearls), 60);
     EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
 }
 
@@ -324,9 +324,9 @@ TEST_F(Offers, TheWindowOfAChestSellsItOrSaysWhatIsLacking) {
     };
     Model().Set(Pearls, 30);
     EXPECT_EQ(tryToBuy(), WindowResultType::None);
-    EXPECT_EQ(Model().Get(Pearls), 5);
+    EXPECT_EQ(Model().Get(Pearls), 0);
     EXPECT_EQ(tryToBuy(), WindowResultType::NotEnough);
-    EXPECT_EQ(Model().Get(Pearls), 5);
+    EXPECT_EQ(Model().Get(Pearls), 0);
 
     _game.RunUntil(Screens().ShowAndWaitAsync<BankItemChestDescriptionScreen>({{.Definition = Item("201")}}));
     EXPECT_THAT(

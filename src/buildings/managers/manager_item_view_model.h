@@ -29,6 +29,7 @@ struct ManagerItemViewModel {
     std::function<void()> OnClick = {};
     bool AlwaysEnabled = false; // it looks open, whatever the level and the slot
     std::optional<bool> IsNew = {};
+    std::string NoBuilding = {}; // what the card says if the building is missing; else only that it is
 };
 
 } // namespace Client

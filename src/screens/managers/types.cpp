@@ -24,7 +24,7 @@ void ManagerItemView::Describe(TypeRegistry& types) {
         .Field("_imgIcon", &ManagerItemView::_imgIcon)
         .Field("_imgCardBg", &ManagerItemView::_imgCardBg)
         .Field("_backgrounds", &ManagerItemView::_backgrounds)
-        .Field("_closedTint", &ManagerItemView::_closedTint)
+        .Field("_closedMaterial", &ManagerItemView::_closedMaterial)
         .Field("_txtBottom", &ManagerItemView::_txtBottom)
         .Field("_txtMult", &ManagerItemView::_txtMult)
         .Field("_sliderWidget", &ManagerItemView::_sliderWidget)
@@ -33,6 +33,7 @@ void ManagerItemView::Describe(TypeRegistry& types) {
         .Field("_goMult", &ManagerItemView::_goMult)
         .Field("_goKept", &ManagerItemView::_goKept)
         .Field("_txtKept", &ManagerItemView::_txtKept)
+        .Field("_txtNoBuilding", &ManagerItemView::_txtNoBuilding)
         .Field("_goNew", &ManagerItemView::_goNew)
         .Optional()
         .Field("_enableOnUpgrade", &ManagerItemView::_enableOnUpgrade)
@@ -47,8 +48,6 @@ void MultiplierWidget::Describe(TypeRegistry& types) {
 void ManagerGroupView::Describe(TypeRegistry& types) {
     BehaviourType<ManagerGroupView>(types, "Client.Managers.UI.Manager.ManagerGroupView")
         .Field("_title", &ManagerGroupView::_title)
-        .Field("_note", &ManagerGroupView::_note)
-        .Field("_txtNote", &ManagerGroupView::_txtNote)
         .Field("_views", &ManagerGroupView::_views);
 }
 

@@ -53,7 +53,7 @@ void ManagerButtonWidget::Describe(TypeRegistry& types) {
         .Field("_txManagerDescription", &ManagerButtonWidget::_txManagerDescription)
         .Field("_managerStar", &ManagerButtonWidget::_managerStar)
         .Field("_backgrounds", &ManagerButtonWidget::_backgrounds)
-        .Field("_notHiredTint", &ManagerButtonWidget::_notHiredTint)
+        .Field("_notHiredMaterial", &ManagerButtonWidget::_notHiredMaterial)
         .Check(&ManagerButtonWidget::Check);
 }
 
@@ -79,6 +79,7 @@ void TransportUpgradeView::Describe(TypeRegistry& types) {
         .Field("_targetProdLoc", &TransportUpgradeView::_targetProdLoc)
         .Field("_txThroughput", &TransportUpgradeView::_txThroughput)
         .Field("_worksWait", &TransportUpgradeView::_worksWait)
+        .Field("_worksAreFull", &TransportUpgradeView::_worksAreFull)
         .Field("_orderWaits", &TransportUpgradeView::_orderWaits)
         .Field("_fleetName", &TransportUpgradeView::_fleetName)
         .Field("_buy", &TransportUpgradeView::_buy)

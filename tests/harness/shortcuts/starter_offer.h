@@ -1,5 +1,6 @@
 #pragma once
 
+#include "harness/real_game.h"
 #include "harness/shortcuts/edited_table.h"
 
 // The starter offer waits for the second island, and stays there until it is bought. Here it comes at once, for an

@@ -105,16 +105,16 @@ Regatta::Regatta(RealGame& game) : _game(game), _source(canonical(ContentFolder(
 
 // Its content
 
-// Each is the campaign's first island again, with its orders.
+// The campaign's islands again, with its orders.
 void Regatta::AddMissions() {
     const Rows prizes = Rows::array({Pearls(20), Cards(), LargeChest()}),
                stars = Rows::parse("[[10, null, 20], [30], [40]]");
     for (std::size_t index = 0; index < stars.size(); ++index) {
         const std::string number = std::to_string(index + 1), id = "r" + number;
         Edit("MissionDefinition", [&](Rows& rows) {
-            Rows mission = rows[0];
-            mission.update({{"id", id}, {"locationId", "Regatta"}, {"titleTerm", "Mission/" + number + "/Title"},
-                {"locationReward", prizes[index]}, {"questsToNextLevel", stars[index].size()}});
+            Rows mission = rows[index];
+            mission.update({{"id", id}, {"locationId", "Regatta"}, {"locationReward", prizes[index]},
+                {"questsToNextLevel", stars[index].size()}});
             rows.push_back(mission);
         });
         Edit("MissionTaskDefinition", [&](Rows& rows) {

@@ -224,7 +224,7 @@ TEST_F(Map, AnOrderThatWasAcceptedIsPaidAtDepartureWithoutItsCoins) {
     _game.RunUntil([this] { return _chest.TimesShown > 0; });
     EXPECT_EQ(_game.Amount(Coins), 0);
     Land(2);
-    EXPECT_EQ(_game.Amount(Pearls), 100 + 7 + 5 + 5); // of the order, the quest for the wind, and the chest
+    EXPECT_EQ(_game.Amount(Pearls), 100 + 7 + 5); // of the order, and the quest for the wind
     EXPECT_EQ(_chest.TimesShown, 2);
 }
 

@@ -1,5 +1,6 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/bonus_components.h"
+#include "buildings/model/storage_components.h"
 #include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
@@ -8,6 +9,8 @@
 #include "harness/tour.h"
 #include "orders/logic/order_queries.h"
 #include "screens/upgrades/detail/building_detail_screen.h"
+
+#include <gmock/gmock.h>
 
 using namespace Client;
 
@@ -119,6 +122,8 @@ TEST_P(Tour, OceanSector) {
     Game.Run(20);
     EXPECT_TRUE(Game.IsShown("_heldUp")) << "the raft is full";
     Look("sector-full", "OceanSectorView");
+    const auto stored = Game.Storage("Sector_01@0").GetValue<CStoredResources>().size();
+    EXPECT_THAT(Game.Text("_buyTrapWidget/../_txSecondInfo"), testing::HasSubstr("<b>" + std::to_string(stored) + "/"));
 }
 
 TEST_P(Tour, CafeAndBuildingDetail) {

@@ -159,7 +159,7 @@ TEST_F(UpgradeWindows, KeepTheirSizeWhileNoticesComeAndGo) {
     Show<BuildingUpgradeScreen>(shredder);
     check("BuildingUpgradeView", "_standstill", StandstillCause::WarehouseFull);
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
-    check("TransportUpgradeView", "_worksWait", StandstillCause::CartsLate);
+    check("TransportUpgradeView", "_worksAreFull", StandstillCause::CartsLate);
     Show<WarehouseUpgradeScreen>(_game.Slot("Warehouse"));
     check("StorageUpgradeView", "_worksWait", StandstillCause::WarehouseFull);
     Show<OceanSectorScreen>(_game.Slot("Sector_01"));

@@ -98,7 +98,9 @@ void WelcomeBackScreen::ShowIncome() {
     const OfflineIncome& income = Arguments();
     const float cap = OfflineCapSec(_game, _consts), longCap = _consts.OfferOfflineIdleTimeSec;
     const bool hasBonus = _game.Has<COfflineRewardPurchased>();
-    View().SetStepsFillAmount(std::min(income.CountedOfflineTimeSec, cap) / longCap, cap / longCap);
+    const float earning = std::min(income.CountedOfflineTimeSec, cap);
+    const float away = income.MissedCoins > 0 ? std::min(income.TotalOfflineTimeSec, longCap) : earning;
+    View().SetStepsFillAmount(earning / longCap, away / longCap);
     View().SetProductionDescription(GetTranslation(TimeOutTerm, ToLocalizedTime(income.TotalOfflineTimeSec),
         hasBonus ? ToLocalizedTime(cap) : "<color=red>" + ToLocalizedTime(cap) + "</color>",
         100 * BuildingsParamController::ShareOfIncomeWhileAway));

@@ -17,11 +17,11 @@ public:
     void SetAmountText(std::string_view text) { _txtAmount->SetText(text); }
     void SetProductionDescription(std::string_view text) { _txtProductionDescription->SetText(text); }
 
-    // The bar reaches as far as the longer time away, and a veil covers what lies beyond the player's own.
-    void SetStepsFillAmount(float share, float cap) {
+    // The bar reaches as far as the longer time away. A veil covers what the player was away beyond their own.
+    void SetStepsFillAmount(float share, float away) {
         _progressBar->SetValue(share, true);
-        _beyondCap->SetAnchors({cap, 0}, {1, 1});
-        _beyondCap->Object().SetActive(cap < 1);
+        _beyondCap->SetAnchors({share, 0}, {away, 1});
+        _beyondCap->Object().SetActive(away > share);
     }
     // What the longer time would have added may be empty.
     void SetMoneyValues(std::string_view earned, std::string_view missed) {

@@ -24,10 +24,14 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
     _goKept->SetActive(!isOpen && model.CurrentCardCount > 0);
     _txtKept->SetText(LocalizationHelper::GetTranslation("Window/ManagerDetail/Kept", model.CurrentCardCount));
     _bottomPanel->SetActive(bottomPanel.value_or(isOpen));
+    const bool lacksBuilding = !model.AlwaysEnabled && !model.SlotOpened;
+    _sliderWidget->Object().SetActive(!lacksBuilding);
+    _txtNoBuilding->Object().SetActive(lacksBuilding);
+    _txtNoBuilding->SetText(NoBuildingLine());
     SetIsNew(model.IsNew.value_or(false));
 
     UIExtensions::SetSprite(*_imgIcon, model.Icon);
-    _imgIcon->SetColor(isOpen ? Color(1, 1, 1, 1) : _closedTint);
+    _imgIcon->SetMaterial(isOpen ? Asset<Material>() : _closedMaterial);
     _imgCardBg->SetColor(CardColor());
 
     if (model.NextCardCount)
@@ -38,9 +42,14 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
 }
 
 std::string ManagerItemView::BottomLine(bool isOpen) const {
-    if (!isOpen) return LocalizationHelper::GetTranslation(ClosedManagerTerm, _model.Name);
+    if (!isOpen) return LocalizationHelper::GetTranslation(ClosedManagerTerm, _model.Name, NoBuildingLine());
     if (_model.Level < 1) return _model.Name;
     return Text::Format("{0} {1}{2}", _model.Name, LocalizationHelper::GetTranslation(LvlTerm), _model.Level);
+}
+
+std::string ManagerItemView::NoBuildingLine() const {
+    return _model.NoBuilding.empty() ? LocalizationHelper::GetTranslation("Window/ManagerDetail/NoBuilding")
+                                     : _model.NoBuilding;
 }
 
 void ManagerItemView::ShowCount(int count) {

@@ -9,7 +9,8 @@
 namespace Client {
 
 // A manager's card, the same wherever it is shown: portrait, name and level, multiplier, and the cards for the next
-// level. Somebody whose building is not there yet is a silhouette, with a tag for the cards that are kept until then.
+// level. Somebody new whose building is not there yet is a silhouette, with a tag for the cards that are kept until
+// then. Whoever lacks theirs has a line about it in place of the bar.
 // Its layout is "Manager card", 400 x 520.
 //
 //     ManagerItemViewModel model = _managers.ToViewModel(wren);
@@ -44,16 +45,17 @@ private:
     void OnCreate() override;
     void Check() const;
     std::string BottomLine(bool isOpen) const;
+    std::string NoBuildingLine() const;
 
     Engine::Ref<Engine::Image> _imgIcon, _imgCardBg;
-    std::vector<Vantor::Color> _backgrounds; // by ManagerCardColorType
-    Vantor::Color _closedTint;               // of the portrait
+    std::vector<Vantor::Color> _backgrounds;         // by ManagerCardColorType
+    Engine::Asset<Engine::Material> _closedMaterial; // of the portrait
     Engine::Ref<Engine::Label> _txtBottom, _txtMult;
     Engine::Ref<ManagerSliderWidget> _sliderWidget;
     Engine::Ref<UIButton> _btClick;
     Engine::Ref<Engine::SceneObject> _bottomPanel, _goMult, _goKept;
-    Engine::Ref<Engine::Label> _txtKept;
-    Engine::Ref<Engine::SceneObject> _goNew; // may be missing
+    Engine::Ref<Engine::Label> _txtKept, _txtNoBuilding; // the second stands in for the bar
+    Engine::Ref<Engine::SceneObject> _goNew;             // may be missing
     std::vector<Engine::Ref<Engine::SceneObject>> _enableOnUpgrade;
 
     ManagerItemViewModel _model;

@@ -7,8 +7,6 @@ namespace Client {
 
 void ManagerGroupView::UpdateView(const ManagerGroupViewModel& group, std::span<const ManagerItemViewModel> cards) {
     _title->SetText(group.Title);
-    _note->SetActive(!group.Note.empty());
-    _txtNote->SetText(group.Note);
     const ManagerItemView& first = *_views.front();
     while (_views.size() < cards.size())
         _views.push_back(Engine::Copy(first.Object(), first.Tm().Parent())->Find<ManagerItemView>());

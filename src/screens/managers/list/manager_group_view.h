@@ -8,8 +8,7 @@ namespace Client {
 
 // The managers who serve one building.
 struct ManagerGroupViewModel {
-    std::string Title;     // the building's name
-    std::string Note = {}; // on a tag above the cards, if there is something to say
+    std::string Title; // the building's name
     std::vector<ManagerItemViewModel> Views = {};
 };
 
@@ -22,8 +21,7 @@ public:
     Engine::Transform& GetFirstManagerTm() const { return _views.front()->GetButtonTransform(); }
 
 private:
-    Engine::Ref<Engine::Label> _title, _txtNote;
-    Engine::Ref<Engine::SceneObject> _note;
+    Engine::Ref<Engine::Label> _title;
     std::vector<Engine::Ref<ManagerItemView>> _views; // the layout has one; more are copied from it
 };
 

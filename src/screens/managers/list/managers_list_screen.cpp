@@ -37,14 +37,13 @@ void ManagersListScreen::Refresh() {
     const Entity* nextMachine = FindNextMachine();
     for (Entity& manager : _managersGroup) {
         const ManagerDefinition& definition = *GetManagerDef(manager);
-        if (std::exchange(building, definition.Slot->Building) != definition.Slot->Building) {
+        if (std::exchange(building, definition.Slot->Building) != definition.Slot->Building)
             groups.push_back({LocalizationHelper::GetTranslation(building->NameTerm)});
-            if (nextMachine && GetBuildingSlotDef(*nextMachine)->Building() == building)
-                groups.back().Note = LocalizationHelper::GetTranslation(
-                    "Window/ManagersList/Next", _finance.GetLabel(nextMachine->GetValue<CPurchasePrice>()));
-        }
 
         ManagerItemViewModel& card = groups.back().Views.emplace_back(_managers.ToViewModel(manager));
+        if (nextMachine && GetBuildingSlotDef(*nextMachine)->Building() == building)
+            card.NoBuilding = LocalizationHelper::GetTranslation(
+                "Window/ManagersList/Next", _finance.GetLabel(nextMachine->GetValue<CPurchasePrice>()));
         if (definition.Status != ManagerStatus::Unlock) continue;
         card.OnClick = [this, args = ManagerDetailArgs{.Manager = manager}] {
             Screens().ShowAsync<IManagerDetailScreen>(args).Forget();

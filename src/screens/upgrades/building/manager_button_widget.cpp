@@ -18,7 +18,7 @@ void ManagerButtonWidget::Show(const ManagerItemViewModel& manager) {
     _managerStar->SetActive(manager.NextCardCount.has_value());
     _bgManagerIcon->SetColor(_backgrounds[static_cast<std::size_t>(manager.CardColorType)]);
     _managerIcon->SetSprite(manager.Icon);
-    _managerIcon->SetColor(manager.Level > 0 ? Color(1, 1, 1, 1) : _notHiredTint);
+    _managerIcon->SetMaterial(manager.Level > 0 ? Engine::Asset<Engine::Material>() : _notHiredMaterial);
     const char* term =
         manager.Level > 0 ? "Window/BuildingUpgrade/ManagerDescription" : "Window/BuildingUpgrade/ManagerNotOpened";
     _txManagerDescription->SetText(GetTranslation(term, manager.Name, manager.Level));

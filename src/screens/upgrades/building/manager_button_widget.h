@@ -24,7 +24,7 @@ private:
     Engine::Ref<Engine::Label> _txManagerDescription;
     Engine::Ref<Engine::SceneObject> _managerStar; // there is more to learn
     std::vector<Color> _backgrounds;               // by ManagerCardColorType
-    Color _notHiredTint;
+    Engine::Asset<Engine::Material> _notHiredMaterial;
 
     std::function<void()> _onClick;
     Subscription _clicked;

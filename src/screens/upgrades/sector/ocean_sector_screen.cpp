@@ -120,6 +120,7 @@ void OceanSectorScreen::OnOpen() {
     View().SetTitleTerm(Slot().Building()->NameTerm);
     Watch(_game.AllOf<CGPoint, COpened>());
     Watch(_game.AllOf<CGatherer, COpened>());
+    Watch(_game.AllOf<CStorage, CStoredResources>());
     Watch(_game.AllOf<CIncomePerSec, CCycleProdDurationScaled>());
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CShareAtWork>());

@@ -63,7 +63,7 @@ void TransportUpgradeScreen::OnOpen() {
     View().SetTitleTerm(Slot().Building()->NameTerm);
     if (!Slot().SlotInfoIcon.empty()) View().Buy().SetIcon(_assets.GetSprite(Slot().SlotInfoIcon));
     const bool isBelt = Building().GetValue<CBuildingType>() == BuildingType::Conveyor;
-    View().SetFleet(GetTranslation(isBelt ? "Window/TransportUpgrade/Crates" : "Window/TransportUpgrade/Fleet"),
+    View().SetFleet(GetTranslation(isBelt ? "Window/TransportUpgrade/Crates" : Slot().Building()->NameTerm),
         Slot().MaxUpgradedIncomeLevel);
     ShowRoute();
 }
@@ -103,8 +103,10 @@ void TransportUpgradeScreen::Refresh() {
     View().Picture().Show(*Slot().Building(), Building().GetValue<CLevelTransporterUpgrade>());
     View().SetThroughput(Throughput());
     const bool loadsShip = Building().Has<CBuildingTradeSourceTransport>();
+    const Entity* vehicle = Building().GetValue<CChildTransporters>().First();
+    const bool bringsToWorks = !loadsShip && !(vehicle && vehicle->Has<CWheelTransport>());
     View().SetWhoWaits(DoWorksWaitFor(_game, Building()) && !CarriesEnough(),
-        loadsShip && std::ranges::any_of(_game.AllOf<CTradeOrder, CTradeOrderState>(), IsLoadingLong));
+        loadsShip && std::ranges::any_of(_game.AllOf<CTradeOrder, CTradeOrderState>(), IsLoadingLong), bringsToWorks);
 }
 
 // Right after a purchase the works have yet to see that.

@@ -20,8 +20,9 @@ public:
     }
 
     void SetThroughput(std::string_view text) { UIExtensions::SetText(*_txThroughput, text); }
-    void SetWhoWaits(bool works, bool order) {
-        _worksWait->SetActive(works);
+    void SetWhoWaits(bool works, bool order, bool bringsToWorks) {
+        _worksWait->SetActive(works && bringsToWorks);
+        _worksAreFull->SetActive(works && !bringsToWorks);
         _orderWaits->SetActive(order);
     }
 
@@ -40,7 +41,7 @@ private:
     Engine::Ref<Engine::SceneObject> _route;
     Engine::Ref<Engine::Localize> _sourceProdLoc, _targetProdLoc;
     Engine::Ref<Engine::Label> _txThroughput, _fleetName;
-    Engine::Ref<Engine::SceneObject> _worksWait, _orderWaits;
+    Engine::Ref<Engine::SceneObject> _worksWait, _worksAreFull, _orderWaits;
     Engine::Ref<UpgradeWidget> _buy, _upgrade;
 };
 
