@@ -44,12 +44,11 @@ constexpr double DearestRoom = 120;        // seconds of income, while the works
 
 std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
 
-// "machine time level", "field trap", "Carts vehicle". For the crane belt either does: its one machine asks for little.
+// "machine time level", "field trap", "Carts vehicle"
 std::string KindOf(const Buyer::Purchase& it) {
     if (it.Building->Has<CBuildingProdType>()) return "machine " + it.What;
     if (it.Building->Has<CBuildingSectorType>()) return "field " + it.What;
-    const std::string slot = GetBuildingSlotDef(*it.Building)->SlotId.Id();
-    return slot == "SortingPoint_02" ? slot : slot + " " + it.What;
+    return GetBuildingSlotDef(*it.Building)->SlotId.Id() + " " + it.What;
 }
 
 // As its window says, even right after a purchase. The gantry has no such line.
@@ -76,7 +75,7 @@ enum class Service { AtOnce, AtLeisure, Never };
 
 struct Stay {
     double Earned = 0; // coins
-    int Orders = 0;
+    double Orders = 0;
     double Came = 0, Shown = 0;  // coins: from machines and traps, and by the stated income
     int FirstFull = 0, Full = 0; // seconds: when the works first stood for a full warehouse, and for how long in all
     double RoomPrice = 0;        // the highest meanwhile, in seconds of income
@@ -92,7 +91,7 @@ public:
         StartForBuyer(_game, island);
         const Subscription earning = _game.Mission().AllOf<CIncomeVfxSum>().OnEntityAdded.Subscribe(
             [this](Entity& earner, QEcs::AnyComponent) { _came += earner.GetValue<CIncomeVfxSum>().ToDouble(); });
-        for (_second = 1; _second <= UsualStay[island - 1] * 60; ++_second) {
+        for (_second = 1;; ++_second) {
             const BigInt before = _game.Coins();
             _game.Frames().Run(FramesPerSecond, 1.0 / FramesPerSecond);
             Notes.Earned += (_game.Coins() - before).ToDouble();
@@ -100,17 +99,27 @@ public:
             if (_second % 120 == 0) NoteShare();
             NoteWarehouse();
             CheckBottlenecks();
+            if (_second == UsualStay[island - 1] * 60) break;
 
             BringWhatQuestsBring();
             ServeOrder();
             for (int i = 0; i < PurchasesPerSecond && BuyBest(); ++i) {
             }
         }
+        CountNextOrder();
     }
 
     Stay Notes;
 
 private:
+    // It is under way. Without its share it would be luck whether the last one has just paid.
+    void CountNextOrder() {
+        if (Notes.Orders == 0) return;
+        const double share = std::min(1.0, (_second - _lastReward) * Notes.Orders / _lastReward);
+        Notes.Orders += share;
+        Notes.Earned += share * OrderPays * _game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>();
+    }
+
     void NoteShare() {
         if (_second > 120) Notes.WorstShare = std::min(Notes.WorstShare, _came / _shown);
         Notes.Came += std::exchange(_came, 0);
@@ -178,6 +187,7 @@ private:
         if (_service == Service::Never || (_service == Service::AtLeisure && _second < _comesRound)) return;
         if (state == TradeOrderState::RewardNotReceived) {
             ++Notes.Orders;
+            _lastReward = _second;
             auto [size, offer] = *GetFirstVariant(*order);
             const double income = _game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>();
             offer.Rewards = {GameResourceReward::Soft(OrderPays * income)};
@@ -229,7 +239,7 @@ private:
     std::mt19937_64 _luck{Seed()};
     std::uniform_int_distribution<> _leisure{45, 90}, _size{0, 2};
     TradeOrderState _order = TradeOrderState::Cooldown;
-    int _second = 0, _comesRound = 0;
+    int _second = 0, _comesRound = 0, _lastReward = 0;
     double _came = 0, _shown = 0; // coins: from machines and traps, and by the stated income
     std::map<const Entity*, int> _opened;
 };
@@ -238,15 +248,15 @@ class Worth : public testing::TestWithParam<int> {};
 
 TEST_P(Worth, OfEverythingOnSale) {
     const Stay all = Resident(GetParam(), "").Notes;
-    fmt::print("seed {:2} island {}: {:.2g} coins, {} orders, came {:.0f} % at least\n", Seed(), GetParam(), all.Earned,
-        all.Orders, 100 * all.WorstShare);
+    fmt::print("seed {:2} island {}: {:.2g} coins, {:.0f} orders, came {:.0f} % at least\n", Seed(), GetParam(),
+        all.Earned, all.Orders, 100 * all.WorstShare);
     EXPECT_GE(all.WorstShare, LeastShare);
     EXPECT_THAT(all.WronglyBlamed, testing::IsEmpty());
 
     for (const auto& [kind, bought] : all.Bought) {
         if (IsIndispensable(kind)) continue;
         const Stay without = Resident(GetParam(), kind).Notes;
-        const double coins = without.Earned / all.Earned, orders = 1.0 * without.Orders / all.Orders;
+        const double coins = without.Earned / all.Earned, orders = without.Orders / all.Orders;
         fmt::print("seed {:2} island {} without {:23}: {:3.0f} % of the coins, {:3.0f} % of the orders; {:3} bought\n",
             Seed(), GetParam(), kind, 100 * coins, 100 * orders, bought);
         EXPECT_LE(std::min(coins, orders), MostWithoutOneKind) << "Nobody needs this: " << kind;
@@ -258,7 +268,7 @@ TEST_P(Worth, IsThereWithoutHurryingToTheShip) {
     const Stay calm = Resident(GetParam(), "", Service::AtLeisure).Notes;
     const Stay idle = Resident(GetParam(), "", Service::Never).Notes;
     fmt::print(
-        "seed {:2} island {} at leisure: {} orders, came {:.0f} %, warehouse full for {} s, more room {:.0f} s of "
+        "seed {:2} island {} at leisure: {:.0f} orders, came {:.0f} %, warehouse full for {} s, more room {:.0f} s of "
         "income | without orders: came {:.0f} %, full after {:.1f} min\n",
         Seed(), GetParam(), calm.Orders, 100 * calm.Came / calm.Shown, calm.Full, calm.RoomPrice,
         100 * idle.Came / idle.Shown, idle.FirstFull / 60.0);

@@ -15,24 +15,24 @@ namespace {
 int CountBrought(WorksGame& game, const Entity& carrier, int minutes) {
     const Entity& vehicle = *carrier.GetValue<CChildTransporters>().First();
     int brought = 0;
-    for (int tenth = 0; tenth < 600 * minutes; ++tenth) {
+    for (int left = game.Frames().CountIn(60.0 * minutes); left > 0; --left) {
         for (const Entity& source : vehicle.GetValue<CSourcesInput>())
             if (source.GetValue<COwner>()->Has<COpened>() && source.GetValue<CStoredResources>().empty())
-                game.Stock(source.GetValue<CChildId>().Id(), "Unsorted", 8);
+                game.Stock(source.GetValue<CChildId>().Id(), "Unsorted", 12);
         for (Entity& target : vehicle.GetValue<CSourcesOutput>()) {
             const auto units = target.Change<CStoredResources>();
             brought += static_cast<int>(units->Value.size());
             units->Value.clear();
         }
-        game.Run(0.1);
+        game.Frames().Run(); // in the next one, a machine might take from them
     }
     return brought;
 }
 
 TEST(Throughput, CarriersBringWhatTheirWindowsSay) {
-    for (const auto& [island, slot, vehicles, level] :
-        {std::tuple(1, "Boats", 1, 1), {1, "Boats", 3, 12}, {1, "SortingPoint_01", 2, 1}, {1, "Carts", 1, 1},
-            {1, "Carts", 2, 3}, {3, "Boats", 2, 1}, {3, "SortingPoint_01", 4, 24}}) {
+    for (const auto& [island, slot, vehicles, level] : {std::tuple(1, "Boats", 1, 1), {1, "Boats", 2, 12},
+             {1, "SortingPoint_01", 2, 1}, {1, "SortingPoint_01", 4, 8}, {1, "Carts", 1, 1}, {1, "Carts", 2, 3},
+             {1, "Carts", 2, 12}, {3, "Boats", 2, 1}, {3, "SortingPoint_01", 4, 24}}) {
         SCOPED_TRACE(Text::Format("{0} on island {1}, {2} at level {3}", slot, island, vehicles, level));
         WorksGame game({.Island = island});
         game.Start();
@@ -42,7 +42,7 @@ TEST(Throughput, CarriersBringWhatTheirWindowsSay) {
         game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::TransporterUpgrade, carrier, level - 1);
         game.Run(30);
         const double said = 4 * GetCarriedPerMinute(carrier, level);
-        EXPECT_NEAR(CountBrought(game, carrier, 4), said, 0.25 * said);
+        EXPECT_NEAR(CountBrought(game, carrier, 4), said, 0.15 * said);
     }
 }
 

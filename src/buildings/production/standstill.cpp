@@ -82,7 +82,9 @@ void StandstillSystem::Execute() {
         Record& record = _records[&building];
         const bool findsNoRoom = FindsNoRoom(building), findsNoGoods = FindsNoGoods(building);
         record.SinceLook += Clock::Delta();
-        if (record.SinceLook > Pause && (HasNoRoom(building) || record.ForGoods.AreLong)) Look(building, record);
+        const bool blamesCarts = record.NoRoom == StandstillCause::CartsLate; // until they are fast enough
+        if (record.SinceLook > Pause && (HasNoRoom(building) || record.ForGoods.AreLong || blamesCarts))
+            Look(building, record);
 
         record.ForRoom.Note(findsNoRoom, 6, 20); // carts that are late come every 15
         record.ForCarts.Note(record.NoRoom == StandstillCause::CartsLate && IsPalletAlmostFull(building), 20, 20);

@@ -72,21 +72,25 @@ static double CalcCarried(const Entity& carrier, int level, int more, IsPlace is
     if (!vehicles.First()) return 0;
     const Entity& vehicle = *vehicles.First();
     const auto count = std::ranges::count_if(vehicles, [](const Entity& each) { return each.Has<COpened>(); }) + more;
-
     const auto places = std::ranges::count_if(vehicle.GetValue<CSourcesOutput>(), isPlace);
-    if (places == 0) return 0;
     const auto sources = std::ranges::count_if(vehicle.GetValue<CSourcesInput>(), GivesLoads);
+    const auto perMinute = [](auto loads, double seconds) { return 60 * static_cast<double>(loads) / seconds; };
 
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(carrier);
-    const double load = GetVehicleCapacity(slot, level);
-    const double way = MeanWay(vehicle, isPlace, count) / GetVehicleSpeed(slot, level);
-    const double unloading = load * vehicle.GetValue<CUnloadTime>();
-    const double handling = load * vehicle.GetValue<CLoadTime>() + unloading;
-    const bool isBelt = vehicle.Has<CConveyorTransporter>();
-    const double trip = handling + (isBelt ? way + BeltPause : 2 * way + TripPause);
-    const double betweenTwo = isBelt ? handling + vehicle.GetValue<CTransportCooldownSec>() + GapPause
-                                     : (way + unloading + PlacePause) / static_cast<double>(std::min(places, sources));
-    return 60 * load * std::min(static_cast<double>(count) / trip, 1 / betweenTwo);
+    const double load = GetVehicleCapacity(slot, level), speed = GetVehicleSpeed(slot, level);
+    const double loading = load * vehicle.GetValue<CLoadTime>(), unloading = load * vehicle.GetValue<CUnloadTime>();
+    const double way = MeanWay(vehicle, isPlace, count) / speed;
+    if (vehicle.Has<CConveyorTransporter>()) { // all of it stands while an item unloads
+        if (places == 0) return 0;
+        const double trip = loading + way + static_cast<double>(count) * unloading + BeltPause;
+        const double betweenTwo = loading + unloading + vehicle.GetValue<CTransportCooldownSec>() + GapPause;
+        return load * std::min(perMinute(count, trip), perMinute(1, betweenTwo));
+    }
+
+    const double untilPlaceIsFree = vehicle.Has<CWheelTransport>() ? loading : 0; // a cart does not load before
+    return load * std::min({perMinute(count, loading + unloading + 2 * way + TripPause),
+                      perMinute(sources, loading + way + PlacePause),
+                      perMinute(places, untilPlaceIsFree + way + unloading + PlacePause)});
 }
 
 double GetCarriedPerMinute(const Entity& carrier, int level, int more) {

@@ -431,6 +431,9 @@ TEST_F(UpgradeWindows, AFieldWithAFullRaftSaysWhatStillComesIn) {
     Entity& sector = _game.Slot("Sector_01");
     SetCoins(1'000'000);
     for (int i = 0; i < 6; ++i) _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, sector);
+    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(
+        BuildingUpgradeType::TransporterUpgrade, _game.Slot("SortingPoint_01"), 1);
+    for (const char* store : {"SortingPoint_01@0", "SortingPoint_01@1"}) _game.Stock(store, "Unsorted", 8);
     Show<OceanSectorScreen>(sector);
     EXPECT_FALSE(_game.IsShown("_heldUp"));
 
