@@ -27,6 +27,7 @@ TEST_P(Tour, MainScreenAtItsFullest) {
     Game.Run(2);
     for (const BonusType type : {BonusType::DoubleIncome, BonusType::ManagerCards, BonusType::ExtraIncome})
         ASSERT_TRUE(bonuses.Offer(type));
+    LookFromAfar();
     Look("main-crowded", "MainView");
 
     for (const char* quest : {"1-02", "1-03"}) Game.Get<QuestsController>().CompleteTask(DbEntityId(quest));

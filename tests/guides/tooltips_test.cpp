@@ -118,7 +118,7 @@ TEST_F(Tooltips, SpeechGivesWayToTheArrowOverTheIsland) {
     Game.Run(0.5);
     const UIExtensions::Rect usual = bubble();
     const Vec3 shredder = ByName::One("Shredder_01/../_clickHandlerInfo").Tm().Position();
-    Game.Get<CameraMove>().SetTarget(shredder - Vec3(5, 0, 5)); // which is behind the speech then
+    Game.Get<CameraMove>().SetTarget(shredder - Vec3(6, 0, 6)); // which is behind the speech then
     Game.Run(0.5);
     Do<Show3dArrowAction>(Id("Shredder_01"));
     Game.Run(0.1);

@@ -3,6 +3,8 @@
 #include "framework/text/scientific_notation.h"
 #include "harness/checks/sign_faults.h"
 #include "harness/checks/view_faults.h"
+#include "scene/camera/camera_bounds.h"
+#include "scene/camera/camera_move.h"
 #include "ui/screens/screen_manager.h"
 
 using namespace Client;
@@ -37,6 +39,11 @@ void Tour::TapOnIsland(const std::string& name) {
     Game.Run(0.5);                                      // a sign that was hidden has grown
     Game.RunUntil([&] { return Game.CanTouch(name); }); // the gull may be in the way
     Game.Tap(name);
+}
+
+void Tour::LookFromAfar() {
+    Game.Get<CameraMove>().SetTarget(Game.Find<CameraBounds>("CameraBounds")->CameraStartPos());
+    Game.Run(0.1);
 }
 
 void Tour::WaitForWindows() {

@@ -28,6 +28,7 @@ TEST_P(Tour, MainScreen) {
     Give(GameResourceId::HardCurrency, 45);
     Give(GameResourceId::UpgradeCurrency, 1280);
     Give(GameResourceId::ActivityCurrency, 450);
+    LookFromAfar();
     Game.Run(1.5);
     Look("main", "MainView");
     EXPECT_THAT(ViewFaults(ByName::One("MoneyPanelView")), ElementsAre());

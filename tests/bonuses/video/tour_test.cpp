@@ -23,6 +23,7 @@ TEST_P(Tour, VideoBonuses) {
         for (const auto& bonus : channel->VideoBonuses) all.emplace(TurnOf(*bonus), bonus.get());
 
     for (const auto& [turn, bonus] : all) {
+        if (turn > 0) LookFromAfar(); // or near the building's bubble
         const std::string name = "video-" + bonus->InfoId.Id();
         Entity* channel = bonuses.Offer(*bonus);
         ASSERT_TRUE(channel) << name << " is never offered. Is it of use after BuildUp?";

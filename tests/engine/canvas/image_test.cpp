@@ -55,6 +55,8 @@ TEST_F(ImageTest, FillsItsRectangleInManyWays) {
         {R"("_sprite": "flag", "_type": "Tiled")",
             {{{-65, -10}, Red}, {{-65, -30}, Green}, {{5, -30}, Blue}, {{45, 10}, Blue}, {{60, 30}, Red}}},
         {R"("_sprite": "flag", "_type": "Filled", "_fillAmount": 0.25)", {{{-45, 20}, Blue}, {{-35, 20}, Sea}}},
+        {R"("_sprite": "flag", "_type": "Filled", "_fillAmount": 0.25, "_fillsUpwards": true)",
+            {{{70, -25}, Green}, {{70, -15}, Sea}, {{-70, 30}, Sea}}},
         {R"("_sprite": "flag", "_color": "#FF00FF")", {{{30, 20}, Red}, {{30, -20}, Sea}}},
         {R"("_sprite": "flag", "_material": "grey")", {{{30, 20}, "#4C4C4C"}}},
         {R"("_color": "#FF0000", "_material": "grey")", {{{30, 20}, "#4C4C4C"}}},

@@ -96,7 +96,7 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
     for (const Case& expected :
         {Case{"Wren", 0, 2, "Wren Tallow", "2/3", false}, {"Wren", 0, 3, "Wren Tallow", "Cards ready", true},
             {"Wren", 5, 9, "Wren Tallow \n<color=#2F8F83>Level 5", "Top level", false},
-            {"Bram", 0, 3, "Bram Ockley\n<color=#27913F>Build: <sprite name=soft>250", nullptr, false},
+            {"Bram", 0, 3, "Bram Ockley\nBuild: <sprite name=soft>250", nullptr, false},
             {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", nullptr, false}}) {
         SCOPED_TRACE(expected.Line);
         Set(expected.Id, expected.Level, expected.Cards);

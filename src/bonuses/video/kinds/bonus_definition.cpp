@@ -2,6 +2,7 @@
 
 #include "base/text/format.h"
 #include "bonuses/video/components.h"
+#include "buildings/model/building_components.h"
 #include "buildings/production/standstill.h"
 #include "engine/text/texts.h"
 #include "framework/text/rich_tag.h"
@@ -22,8 +23,11 @@ BonusNotice BonusBaseDefinition::Notice(const BonusSetting& setting, const Entit
 std::string BonusBaseDefinition::Glyph() const { return RichTag::Sprite(Info->GlyphIcon); }
 
 bool BonusBaseDefinition::IsWasteShort(const BonusSetting& setting) {
-    return std::ranges::any_of(setting.Game.AllOf<CStandstill>(),
-        [](const Entity& building) { return building.GetValue<CStandstill>() == StandstillCause::TooLittleWaste; });
+    return std::ranges::any_of(setting.Game.AllOf<CStandstill>(), [](const Entity& building) {
+        const EntityWeakRef link = building.GetValue<CBottleneck>();
+        const bool isBeltLate = link && link->GetValue<CBuildingType>() == BuildingType::Conveyor;
+        return building.GetValue<CStandstill>() == StandstillCause::TooLittleWaste && !isBeltLate;
+    });
 }
 
 float TimedBonusDefinition::Strength(const Entity& channel) const {

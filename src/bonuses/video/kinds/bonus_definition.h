@@ -88,7 +88,7 @@ protected:
     explicit BonusBaseDefinition(BonusType type) : Type(type) {}
 
     std::string Glyph() const;
-    static bool IsWasteShort(const BonusSetting& setting); // a machine stands for want of it
+    static bool IsWasteShort(const BonusSetting& setting); // a machine stands for want of it, and no belt is to blame
 };
 
 std::string ToText(const BonusBaseDefinition& bonus); // "[GetSoftBonusDefinition #coins]"

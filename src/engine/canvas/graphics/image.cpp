@@ -12,7 +12,8 @@ void Image::Describe(TypeRegistry& types) {
     BehaviourType<Image, Graphic>(types, "Engine.Image")
         .Field("_sprite", &Image::_sprite)
         .Field("_type", &Image::_type)
-        .Field("_fillAmount", &Image::_fillAmount);
+        .Field("_fillAmount", &Image::_fillAmount)
+        .Field("_fillsUpwards", &Image::_fillsUpwards);
 }
 
 void RawImage::Describe(TypeRegistry& types) {
@@ -38,7 +39,7 @@ void Image::Build(GraphicMesh& mesh) {
     switch (_type) {
     case Types::Simple: return mesh.AddGrid(std::array{start, end}, std::array{map, map + mapSize}, color);
     case Types::Filled: {
-        const Vec2 seen(_fillAmount, 1);
+        const Vec2 seen = _fillsUpwards ? Vec2(1, _fillAmount) : Vec2(_fillAmount, 1);
         if (_fillAmount > 0)
             mesh.AddGrid(std::array{start, start + seen * size}, std::array{map, map + seen * mapSize}, color);
         return;

@@ -14,7 +14,7 @@ public:
         Simple, // as large as the rectangle
         Sliced, // for cards and buttons: the corners keep their size, and what stretches are the sprite's middle lines
         Tiled,  // again and again, in its own size
-        Filled, // only a part of it, from the left
+        Filled, // only a part of it, from the left or from below
     };
     Types Type() const { return _type; }
     void SetType(Types type) { Set(_type, type); }
@@ -33,6 +33,7 @@ private:
     Asset<Engine::Sprite> _sprite;
     Types _type = Types::Simple;
     float _fillAmount = 1;
+    bool _fillsUpwards = false;
 };
 
 // Shows a texture.

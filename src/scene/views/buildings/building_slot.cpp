@@ -11,6 +11,7 @@ using namespace Engine;
 void BuildingSlotEcsComponent::OnCreate() {
     _root->SetActive(false);
     if (_neverOpenedRoot) _neverOpenedRoot->SetActive(true);
+    _overBuilding = _refPoint->LocalPosition();
     SetOpened(false, false);
 
     for (const auto& handler : Object().FindBelow<BuildingClickHandler>()) {
@@ -38,6 +39,7 @@ void BuildingSlotEcsComponent::SetOpened(bool isOpened, bool) {
     _isOpened = isOpened;
     _openedRoot->SetActive(isOpened);
     _closedRoot->SetActive(!isOpened);
+    if (_besidePrice) _refPoint->SetLocalPosition(isOpened ? _overBuilding : _besidePrice->LocalPosition());
 }
 
 void BuildingSlotEcsComponent::SpawnView(

@@ -43,6 +43,9 @@ private:
     Engine::Ref<Engine::SceneObject> _root, _openedRoot, _closedRoot;
     Engine::Ref<Engine::SceneObject> _neverOpenedRoot; // shown until there is a body
     Engine::Ref<Engine::Transform> _viewRef, _moneyFxPos, _cameraFocusRef;
+    Engine::Ref<Engine::Transform> _refPoint;    // of the guide's arrow,
+    Engine::Ref<Engine::Transform> _besidePrice; // and where that is while the plot has a price
+    Vec3 _overBuilding;
     Engine::Ref<BuildingClickHandler> _clickHandlerOpen; // by default the first one below the closed root
     Engine::Ref<BuildingClickHandler>
         _clickHandlerInfo; // by default the first one elsewhere; others below the open root do the same

@@ -139,7 +139,7 @@ UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {
     const Entity* next = GetChildToBuy(ChildType::Transporter, Building());
     if (!next || count >= most) return model;
     model.SecondInfo = Text::Format("{0}  {1}",
-        UpgradeTexts::Gain("+ 1 " + RichTag::RelScale(150, RichTag::Sprite(Slot().SlotInfoIcon))), MoreCarried(0, 1));
+        UpgradeTexts::Gain("+1 " + RichTag::RelScale(150, RichTag::Sprite(Slot().SlotInfoIcon))), MoreCarried(0, 1));
     model.Offer = _cashier.Quote(next->GetValue<CPurchasePrice>());
     return model;
 }
@@ -150,11 +150,12 @@ UpgradeViewModel TransportUpgradeScreen::LevelModel() const {
     const int level = Building().GetValue<CLevelTransporterUpgrade>();
     const auto speed = [&](int at) { return GetVehicleSpeed(slot, at); };
     const auto load = [&](int at) { return GetVehicleCapacity(slot, at) / double{_unitWeight}; };
+    const std::string more = MoreCarried(1, 0);
     return {
         .Level = Level(level),
         .FirstInfo = GetTranslation("Window/TransportUpgrade/Speed", Change(speed(level), speed(level + 1), 2)),
-        .SecondInfo = Text::Format("{0}  {1}",
-            GetTranslation("Window/OceanUpgrade/Capacity", Change(load(level), load(level + 1), 2)), MoreCarried(1, 0)),
+        .SecondInfo = more + (more.empty() ? "" : " · ") +
+                      GetTranslation("Window/OceanUpgrade/Capacity", Change(load(level), load(level + 1), 2)),
         .Leap = NextLeap(*slot.Multiplier, level,
             [&](float weight) { return GetTranslation("Window/OceanUpgrade/Capacity", Number(weight / _unitWeight)); }),
         .Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>()),
