@@ -8,6 +8,7 @@
 #include "bonuses/video/video_bonus_controller.h"
 #include "bonuses/video/window/video_bonus_screen.h"
 #include "buildings/model/production_components.h"
+#include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
 #include "economy/ads/components.h"
 #include "economy/finance/finance_processor.h"
@@ -336,7 +337,8 @@ TEST_F(VideoBonus, MoreWasteThanThePierHoldsIsKeptAndCarriedOff) {
     Deliver(channel);
     Game.Restart();
     EXPECT_GT(CalcWeightPercent(*GetPier(Game.Mission())), 150);
-    Game.RunUntil([&] { return CalcWeightPercent(*GetPier(Game.Mission())) < 100; }, 300);
+    Game.Slot("SortingPoint_01").Set<CLevelTransporterUpgrade>(60);
+    Game.RunUntil([&] { return CalcWeightPercent(*GetPier(Game.Mission())) < 100; }, 120);
 }
 
 TEST_F(VideoBonus, DoubleIncomeComesBackAfterExtraIncome) {
