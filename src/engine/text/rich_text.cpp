@@ -98,13 +98,13 @@ private:
 
     // Russian lines don't end with "в", "и" or "без": such words stay with the next one.
     bool EndsWithShortWord() const {
-        std::u32string word; // from its end
+        std::u32string word;
         for (std::size_t i = _text._characters.size() - 1; i-- > _first && word.size() <= 3;) {
             const Glyph* letter = _text._characters[i].Letter;
             if (!letter || letter->Character < U'А' || letter->Character > U'ё') break;
-            word += letter->Character;
+            word.insert(word.begin(), letter->Character);
         }
-        return word.size() == 1 || word.size() == 2 || word == U"зеб" || word == U"ялд";
+        return word.size() == 1 || word.size() == 2 || word == U"без" || word == U"для";
     }
 
     void AddPicture(std::string_view name) {
