@@ -1,5 +1,6 @@
 #include "bonuses/ladder/production_bonus_controller.h"
 #include "bonuses/video/test_bonuses.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/ads/components.h"
 #include "harness/checks/view_faults.h"
 #include "harness/shortcuts/starter_offer.h"
@@ -30,6 +31,8 @@ TEST_P(Tour, MainScreenAtItsFullest) {
     LookFromAfar();
     Look("main-crowded", "MainView");
 
+    Give(GameResourceId::SoftCurrency, 250);
+    Game.Get<BuildingUpgradeProcessor>().OpenBuilding(Game.Slot("Press_01"));
     for (const char* quest : {"1-02", "1-03"}) Game.Get<QuestsController>().CompleteTask(DbEntityId(quest));
     Look("main-fullest", "MainView");
     for (const char* panel : {"QuestPanelView", "QuestPopupView", "OffersPanelView", "ChannelPanelView"})

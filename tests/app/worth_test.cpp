@@ -1,6 +1,9 @@
 // Is everything that is sold for coins worth them? Somebody stays on an island and buys what earns, cheapest first, and
-// what a window asks for. Then they stay again and never buy one kind of it. And is there room for the goods while they
-// do something else than serve orders? SEED=17 plays it with other luck.
+// what a window asks for. Then they stay again and never buy one kind of it. Is there room for the goods while they do
+// something else than serve orders? And does the offered waste help who lacks it? SEED=17 plays it with other luck.
+#include "bonuses/video/channels/channel_queries.h"
+#include "bonuses/video/components.h"
+#include "bonuses/video/delivery_controller.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/bonus_components.h"
@@ -39,6 +42,7 @@ constexpr int PurchasesPerSecond = 20;     // with a finger on the button
 constexpr double OrderPays = 140;          // seconds of income. A third of the orders bring no coins, but 210 or none
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
+constexpr double WasteHelps = 1.2;         // times the coins of who lacks traps, at least
 constexpr int SoonFull = 15 * 60;          // seconds, for a warehouse from which nobody takes
 constexpr double DearestRoom = 120;        // seconds of income, while the works wait for it
 
@@ -86,7 +90,7 @@ struct Stay {
 
 class Resident {
 public:
-    Resident(int island, std::string never, Service service = Service::AtOnce)
+    Resident(int island, std::string never, Service service = Service::AtOnce, bool takesWaste = false)
         : _island(island), _never(std::move(never)), _service(service) {
         StartForBuyer(_game, island);
         const Subscription earning = _game.Mission().AllOf<CIncomeVfxSum>().OnEntityAdded.Subscribe(
@@ -103,6 +107,7 @@ public:
 
             BringWhatQuestsBring();
             ServeOrder();
+            if (takesWaste) TakeWaste();
             for (int i = 0; i < PurchasesPerSecond && BuyBest(); ++i) {
             }
         }
@@ -197,6 +202,14 @@ private:
             TradeOrderType::Manual, _service == Service::AtOnce ? TradeOrderSize::Big : TradeOrderSize(_size(_luck)));
     }
 
+    // From the channel that is there for who lacks it.
+    void TakeWaste() {
+        Entity* channel = GetChannel(_game.Mission(), DbEntityId("panel_3"));
+        if (channel->GetValue<CChannelState>() != ChannelState::WaitCurrentOffer) return;
+        NoticeCollector untold;
+        _game.Get<VideoBonusRewardDeliveryController>().TakeBonus(*channel, false, untold);
+    }
+
     bool BuyBest() {
         const Buyer buyer;
         const std::vector<Buyer::Purchase> onSale = buyer.OnSale();
@@ -276,6 +289,14 @@ TEST_P(Worth, IsThereWithoutHurryingToTheShip) {
     EXPECT_LE(calm.RoomPrice, DearestRoom);
     EXPECT_GT(idle.Full, 0);
     EXPECT_LE(idle.FirstFull, SoonFull);
+}
+
+TEST_P(Worth, OfWasteForWhoLacksTraps) {
+    const double plain = Resident(GetParam(), "field trap").Notes.Earned;
+    const double helped = Resident(GetParam(), "field trap", Service::AtOnce, true).Notes.Earned;
+    fmt::print("seed {:2} island {} without traps: {:.2g} coins, {:.2g} with all waste that was offered\n", Seed(),
+        GetParam(), plain, helped);
+    EXPECT_GT(helped, plain * WasteHelps);
 }
 
 INSTANTIATE_TEST_SUITE_P(Islands, Worth, testing::ValuesIn(Shipped::Islands), testing::PrintToStringParamName());

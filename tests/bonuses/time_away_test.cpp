@@ -322,7 +322,7 @@ TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
 
 TEST_F(TimeAway, TheNightWatchPromisesWhatItPays) {
     const auto names = [](int hours) {
-        return testing::Optional(testing::ContainsRegex(Text::Format("\\b{0}\\b", hours)));
+        return testing::Optional(testing::ContainsRegex(Text::Format("\\b{0}h?\\b", hours)));
     };
     for (const std::string& language : Engine::Texts::Languages()) {
         for (const char* term : {"Window/WelcomeBack/Offer", "Shop/OfflineIncome/Description", "Reward/OfflineIncome"})

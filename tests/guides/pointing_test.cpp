@@ -1,6 +1,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/children.h"
+#include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/scene/template.h"
 #include "framework/helpers/ui_extensions.h"
 #include "game/missions/mission_change_controller.h"
@@ -185,6 +186,35 @@ TEST_F(Pointing, EveryBuildingOfEveryIslandCanBePressedFromCloseUp) {
             ASSERT_TRUE(press.HasEnded());
             ASSERT_EQ(Screens().Stack().size(), 2u);
             Do<CloseViewAction>();
+        }
+    }
+}
+
+TEST(IslandArrow, StandsBesideEveryPrice) {
+    RealGame game({.Language = "Russian"}); // with the longer names
+    StartForBuyer(game, 1);
+    const auto seen = [](Vec3 place) { return Vec2(Camera::Main()->WorldToScreen(place)); };
+    for (const int number : Shipped::Islands) {
+        const DbEntityId island(std::to_string(number));
+        if (number > 1) game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(island));
+        for (const Entity& plot : game.Mission().AllOf<CBuildingProdType>()) {
+            const DbEntityId slot = GetBuildingSlotDef(plot)->SlotId;
+            game.LookAt(slot.Id());
+            game.RunUntil(game.Get<GuideRunner>().RunAsync(std::make_shared<Show3dArrowAction>(slot)));
+            game.Run(0.7);
+            const auto corners = RectTransform::Of(ByName::One(slot.Id() + "/../Price tag/../Card")).WorldCorners();
+            const Vec2 low = seen(corners[0]), high = seen(corners[2]);
+            ASSERT_GT(high.x, low.x + 50);
+            const auto arrow = ByName::One("TutorialArrow3D").FindBelow<MeshRenderer>()[0];
+            bool touches = false;
+            for (int step = 0; step < 9; ++step) { // it sways
+                game.Run(0.1);
+                for (const Vertex& vertex : arrow->Mesh()->Mesh().Triangles().Vertices) {
+                    const Vec2 place = seen(arrow->Tm().ToWorld(vertex.Position));
+                    touches |= glm::clamp(place, low, high) == place;
+                }
+            }
+            EXPECT_FALSE(touches) << number << ": " << slot.Id();
         }
     }
 }

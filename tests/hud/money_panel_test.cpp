@@ -1,7 +1,9 @@
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/reward_view_options.h"
 #include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
+#include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/real_game.h"
@@ -127,6 +129,22 @@ TEST_F(MoneyPanel, SaysWhatTheLettersMeanBeforeThePlayerMeetsOneAndUntilTheyHave
     EXPECT_FALSE(_game.IsShown("_letters"));
     _game.Restart();
     EXPECT_FALSE(_game.IsShown("_letters"));
+}
+
+TEST_F(MoneyPanel, ExplainsNoLettersToWhoHasLongPaidWithThem) {
+    Start();
+    const auto isExplained = [this] {
+        _game.Get<GameTagsModel>().Set(GameTags::MoneyLettersRead, false); // a save from before there was a note
+        _game.Restart();
+        Earn(5000);
+        return _game.IsShown("_letters");
+    };
+    _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
+    EXPECT_TRUE(isExplained());
+    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, _game.Slot("Shredder_01"), 60);
+    EXPECT_FALSE(isExplained());
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    EXPECT_FALSE(isExplained());
 }
 
 TEST_F(MoneyPanel, LeadsToTheShopFromTheMainScreenAndTheManagers) {

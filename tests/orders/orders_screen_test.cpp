@@ -78,7 +78,7 @@ TEST(OrdersWindow, NobodyPaysToHurryAnOrderThatTheOtherHoldsUp) {
     game.Order(Special)->Set<CChosenOrderVariant>(Small);
     game.Run(0.1);
     for (const std::string& button : buttons) EXPECT_FALSE(game.IsShown(button)) << button;
-    EXPECT_EQ(game.Text("_manualChapter/../_skipNote"), "The ship is busy with the other order");
+    EXPECT_EQ(game.Text("_manualChapter/../_skipNote"), "The ship is busy with the other order.");
 
     game.RunUntil([&] { return game.Is(Special, RewardNotReceived); });
     game.TapSoon("_specialChapter/../_takeReward");

@@ -1,4 +1,5 @@
 #include "buildings/model/building_components.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
@@ -225,6 +226,9 @@ TEST(QuestRewardPreview, AChestShowsItselfOrTheLeastOfTwoCurrencies) {
 TEST_P(Tour, Quests) {
     Game.Start();
     Look("quest-panel", "QuestPanelView");
+    Give(GameResourceId::SoftCurrency, 250);
+    for (const char* building : {"Shredder_01", "Press_01"})
+        Game.Get<BuildingUpgradeProcessor>().OpenBuilding(Game.Slot(building));
     auto& quests = Game.Get<QuestsController>();
     quests.CompleteTask(DbEntityId("1-01"));
     quests.CompleteTask(DbEntityId("1-03"));

@@ -11,7 +11,7 @@
 #include "ecs/contexts/visual_context.h"
 #include "engine/canvas/layout/rect_transform.h"
 #include "engine/drawing/drawable.h"
-#include "engine/drawing/renderers/renderer.h"
+#include "engine/drawing/renderers/mesh_renderer.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/works/mission_slot_definition.h"
 #include "harness/real_game.h"
@@ -22,6 +22,8 @@
 
 #include <glm/common.hpp>
 #include <gmock/gmock.h>
+
+#include <map>
 
 using namespace Client;
 using namespace Engine;
@@ -65,6 +67,27 @@ protected:
             }
         }
         EXPECT_GT(steps, 0);
+    }
+
+    // However high a machine has grown, it ends below the plate of the next one.
+    void ExpectPlatesClearOfMachines() {
+        std::map<std::string, std::vector<Vec2>> machines;
+        for (const Entity& building : _game.Mission().AllOf<CBuildingProdType>()) {
+            const std::string slot = GetBuildingSlotDef(building)->SlotId.Id();
+            for (const auto& look : ByName::One(slot + "/../Machine").FindBelow<MeshRenderer>(Hidden::Skip))
+                for (const Vertex& corner : look->Mesh()->Mesh().Triangles().Vertices)
+                    machines[slot].emplace_back(Camera::Main()->WorldToScreen(look->Tm().ToWorld(corner.Position)));
+        }
+        for (const auto& plate : machines) {
+            const auto corners =
+                RectTransform::Of(ByName::One(plate.first + "/../Plate/../_progressBar")).WorldCorners();
+            const Vec2 low(Camera::Main()->WorldToScreen(corners[0])), high(Camera::Main()->WorldToScreen(corners[2]));
+            for (const auto& [slot, seen] : machines) {
+                if (slot == plate.first) continue;
+                const auto isBehind = [&](Vec2 corner) { return glm::clamp(corner, low, high) == corner; };
+                EXPECT_TRUE(std::ranges::none_of(seen, isBehind)) << slot << " touches the plate of " << plate.first;
+            }
+        }
     }
 
     BuildingUpgradeProcessor& Upgrades() { return _game.Get<BuildingUpgradeProcessor>(); }
@@ -186,6 +209,7 @@ TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
         _game.Run(1);
         _game.Picture("island-" + island + "-newest");
         ExpectManagersInView();
+        ExpectPlatesClearOfMachines();
     }
 }
 

@@ -38,6 +38,7 @@ TEST_P(Tour, Shop) {
     Look("shop-pearls", "BankView");
     Tap("_pTabs/Offers");
     Look("shop-offers", "BankView");
+    Tap("BankView/../Close");
 
     const auto bonuses = std::make_shared<PackReward>(
         std::vector<RewardPtr>{std::make_shared<DoubleIncomeReward>(), std::make_shared<OfflineIncomeReward>()});

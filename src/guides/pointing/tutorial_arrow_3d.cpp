@@ -10,6 +10,7 @@ void TutorialArrow3D::Show(const Transform& tip) {
     if (!_arrow) _arrow = Copy(Assets::Get<Template>("TutorialArrow3D"), &_works->Tm());
     _tip = tip.Position();
     _arrow->Tm().SetPosition(*_tip);
+    _arrow->Tm().SetRotation(Quaternion(Vec3(0, 1, 0), tip.Up()) * _works->Tm().Rotation());
     _arrow->SetActive(true);
     Placed.Raise();
 }

@@ -5,7 +5,8 @@
 
 namespace Client {
 
-// The arrow that hovers over the island, tip down. It is made when it is first shown, and stays where it is put.
+// The arrow that hovers over the island, tip down, and leans as the point does at which it is shown. It is made when
+// it is first shown, and stays where it is put.
 class TutorialArrow3D {
 public:
     static constexpr float Height = 3.4f; // to the eye, since it leans towards the camera; with its sway

@@ -1,10 +1,13 @@
 #include "hud/money/money_panel_mediator.h"
 
+#include "buildings/model/children.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/resources/game_resource_service.h"
 #include "economy/finance/rewards/reward_view_options.h"
 #include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
+#include "game/works/slot_formulas.h"
+#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "screens/managers/list/managers_list_screen.h"
@@ -17,8 +20,8 @@ namespace Client {
 
 namespace {
 
-// Amounts have letters from 10,000 on, and prices get there before the purse does.
-constexpr int FirstLetterNear = 5'000;
+constexpr int FirstWithLetter = 10'000;
+constexpr int FirstLetterNear = 5'000; // prices get there before the purse does
 
 bool HidesCounters(const UIScreen* screen) { return Enums::Has(screen->Style(), ScreenStyle::HideCounters); }
 
@@ -33,6 +36,7 @@ Task<> MoneyPanelMediator::ShowAsync() {
         keep(Counter(currency).Click.Subscribe(
             [this, &currency] { _screens.ShowAsync<BankScreen>({.Category = currency.Shelf}).Forget(); }));
     }
+    if (HasPaidWithLetters()) _tags.Set(GameTags::MoneyLettersRead, true);
     keep(_view->LettersClick().Subscribe([this] { _tags.Set(GameTags::MoneyLettersRead, true); }));
     keep(_notices.NoticeVisibleChanged.Subscribe([this](bool isVisible) { OnNoticeVisibleChanged(isVisible); }));
     keep(_tags.TagsChanged.Subscribe([this] { RefreshVisibility(); }));
@@ -71,6 +75,15 @@ bool MoneyPanelMediator::LeadsToShop() const {
     if (!_tags.Has(GameTags::Visibility::MainUI)) return false;
     if (_tutorial.HasActiveStep()) return false;
     return _screens.IsOnTop<IMainScreen>() || _screens.IsOnTop<ManagersListScreen>();
+}
+
+// On an earlier island, or for the last level of a machine.
+bool MoneyPanelMediator::HasPaidWithLetters() const {
+    if (_core.CurrentMissionDef()->Index > 0) return true;
+    return std::ranges::any_of(_game.AllOf<CBuildingProdType, CLevelIncome>(), [](const Entity& machine) {
+        const int level = machine.GetValue<CLevelIncome>();
+        return level > 1 && GetBuildingUpgradePrice(*GetBuildingSlotDef(machine), level - 1) >= FirstWithLetter;
+    });
 }
 
 void MoneyPanelMediator::OnAmountsChanged(const RewardViewArgs* reward) {

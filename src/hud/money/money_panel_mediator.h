@@ -6,6 +6,9 @@
 
 #include <array>
 
+namespace QEcs {
+class GameContext;
+}
 namespace Vantor {
 class GameTagsModel;
 class ITutorialStepController;
@@ -15,6 +18,7 @@ class UIScreen;
 
 namespace Client {
 
+class CoreModel;
 class FinanceModel;
 class GameResourceService;
 class NoticeController;
@@ -27,7 +31,7 @@ class MoneyPanelMediator : public IUIMediator, public IDisposable {
 public:
     MoneyPanelMediator(Engine::Ref<MoneyPanelView> view, ScreenManager& screens, FinanceModel& amounts,
         GameTagsModel& tags, NoticeController& notices, const ITutorialStepController& tutorial, SceneFxController& fx,
-        const GameResourceService& resources)
+        const GameResourceService& resources, const CoreModel& core, GameContext& game)
         : _view(view),
           _screens(screens),
           _amounts(amounts),
@@ -35,7 +39,9 @@ public:
           _notices(notices),
           _tutorial(tutorial),
           _fx(fx),
-          _resources(resources) {}
+          _resources(resources),
+          _core(core),
+          _game(game) {}
 
     Task<> ShowAsync() override;
     Task<> HideAsync() override;
@@ -50,6 +56,7 @@ private:
 
     void RefreshVisibility(const UIScreen* coming = nullptr);
     bool LeadsToShop() const;
+    bool HasPaidWithLetters() const;
     void OnAmountsChanged(const RewardViewArgs* reward);
     void OnNoticeVisibleChanged(bool isVisible);
     void CountUp(const GameResourceId& id);
@@ -65,6 +72,8 @@ private:
     const ITutorialStepController& _tutorial;
     SceneFxController& _fx;
     const GameResourceService& _resources;
+    const CoreModel& _core;
+    GameContext& _game;
     std::vector<Subscription> _subscriptions; // while it is shown
     bool _hasMetLetters = false;              // in amounts such as "10.0 a"
 };

@@ -12,6 +12,7 @@
 #include <glm/geometric.hpp>
 
 #include <algorithm>
+#include <cmath>
 
 namespace Client {
 
@@ -98,29 +99,38 @@ std::optional<Vec2> IslandSignsSystem::PlaceFor(const IslandSign& sign) const {
     const float margin = isThere ? 0 : Gap(); // or a panel that throbs would send it to and fro
     const bool isTaken = sign.GivesWay() && MeetsOther(usual, sign);
     if (!isTaken && IsClear({usual.Min - margin, usual.Max + margin})) return Vec2(0);
-    if (!isThere && sign.Place() && IsFree(sign.AreaAt(*sign.Place(), *_camera), sign)) return sign.Place();
-    return RoomBeside(sign);
+    const std::optional<Vec2> nearest = RoomBeside(sign);
+    const bool canStay = !isThere && sign.Place() && IsFree(sign.AreaAt(*sign.Place(), *_camera), sign);
+    const auto isMuchNearer = [&] { return glm::length(*nearest) * 1.5f < glm::length(*sign.Place()); };
+    return canStay && !(nearest && isMuchNearer()) ? sign.Place() : nearest;
 }
 
-// The nearest place to the left or right, above or below.
+// The nearest place beside what is in the way, above or below it, or both at once.
 std::optional<Vec2> IslandSignsSystem::RoomBeside(const IslandSign& sign) const {
     const Area usual = sign.AreaAt({}, *_camera);
     const Vec2 unit = sign.AreaAt(Vec2(1), *_camera).Min - usual.Min, leeway = sign.Leeway() * unit;
     if (leeway == Vec2(0)) return {};
-    std::optional<Vec2> nearest;
-    const auto attempt = [&](Vec2 step) {
-        if (glm::clamp(step, -leeway, leeway) != step) return;
-        if (nearest && glm::length(*nearest) <= glm::length(step)) return;
-        if (IsFree(Moved(usual, step), sign)) nearest = step;
-    };
-    const auto attemptBeside = [&](const Area& taken) {
+    std::vector<float> across{0}, up{0};
+    const auto stepBeside = [&](const Area& taken) {
         const Vec2 back = taken.Min - usual.Max - Gap(), on = taken.Max - usual.Min + Gap();
-        for (const Vec2& step : {Vec2(back.x, 0), Vec2(on.x, 0), Vec2(0, back.y), Vec2(0, on.y)}) attempt(step);
+        for (const Vec2& step : {back, on}) {
+            if (std::abs(step.x) <= leeway.x) across.push_back(step.x);
+            if (std::abs(step.y) <= leeway.y) up.push_back(step.y);
+        }
     };
-    attemptBeside({Vec2(App::ScreenSize), Vec2(0)}); // inside of its edges
-    for (const Area& panel : _panels) attemptBeside(panel);
+    stepBeside({Vec2(App::ScreenSize), Vec2(0)}); // inside of its edges
+    for (const Area& panel : _panels) stepBeside(panel);
     for (const IslandSign* other : IslandSign::All())
-        if (other != &sign && other->Place()) attemptBeside(other->AreaAt(*other->Place(), *_camera));
+        if (other != &sign && other->Place()) stepBeside(other->AreaAt(*other->Place(), *_camera));
+
+    std::optional<Vec2> nearest;
+    for (const float x : across) {
+        for (const float y : up) {
+            const Vec2 step(x, y);
+            if (nearest && glm::length(*nearest) <= glm::length(step)) continue;
+            if (IsFree(Moved(usual, step), sign)) nearest = step;
+        }
+    }
     return nearest ? std::optional(*nearest / unit) : std::nullopt;
 }
 

@@ -19,6 +19,7 @@ void UpgradeWidget::Describe(TypeRegistry& types) {
         .Field("_currentLevel", &UpgradeWidget::_currentLevel)
         .Field("_txFirstInfo", &UpgradeWidget::_txFirstInfo)
         .Field("_txSecondInfo", &UpgradeWidget::_txSecondInfo)
+        .Field("_txThirdInfo", &UpgradeWidget::_txThirdInfo)
         .Field("_levelTag", &UpgradeWidget::_levelTag)
         .Field("_leap", &UpgradeWidget::_leap)
         .Field("_progressBar", &UpgradeWidget::_progressBar)

@@ -121,7 +121,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, "Shredder_01/../_faster", "for "},
         {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.5, 0.5, "Shredder_01/../_faster", {}},
         {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, "Sector_01/../_faster", "for "},
-        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, "panel_2/_timer", "for "},
+        {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, "panel_2/_timer", "For "},
     };
     const auto times = [](double change) {
         return ScientificNotation::GetMultiplierString(static_cast<float>(change < 1 ? 1 / change : change));

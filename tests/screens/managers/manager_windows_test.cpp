@@ -96,7 +96,7 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
     for (const Case& expected :
         {Case{"Wren", 0, 2, "Wren Tallow", "2/3", false}, {"Wren", 0, 3, "Wren Tallow", "Cards ready", true},
             {"Wren", 5, 9, "Wren Tallow \n<color=#2F8F83>Level 5", "Top level", false},
-            {"Bram", 0, 3, "Bram Ockley\nBuild: <sprite name=soft>250", nullptr, false},
+            {"Bram", 0, 3, "Bram Ockley", nullptr, false},
             {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", nullptr, false}}) {
         SCOPED_TRACE(expected.Line);
         Set(expected.Id, expected.Level, expected.Cards);
@@ -106,7 +106,8 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
         if (expected.Bar) EXPECT_EQ(_game.Text(card + "_sliderWidget"), expected.Bar);
         EXPECT_EQ(_game.IsShown(card + "Up"), expected.IsMarked);
         EXPECT_EQ(_game.IsShown(card + "_goKept"), !expected.Bar && expected.Level == 0);
-        EXPECT_EQ(_game.IsShown(card + "_txtNoBuilding"), !expected.Bar && expected.Level > 0);
+        EXPECT_EQ(_game.IsShown(card + "_txtNoBuilding"), !expected.Bar);
+        if (!expected.Bar) EXPECT_EQ(_game.Text(card + "_txtNoBuilding"), "Build: <sprite name=soft>250");
     }
 }
 

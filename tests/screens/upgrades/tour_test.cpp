@@ -123,7 +123,7 @@ TEST_P(Tour, OceanSector) {
     EXPECT_TRUE(Game.IsShown("_heldUp")) << "the raft is full";
     Look("sector-full", "OceanSectorView");
     const auto stored = Game.Storage("Sector_01@0").GetValue<CStoredResources>().size();
-    EXPECT_THAT(Game.Text("_buyTrapWidget/../_txSecondInfo"), testing::HasSubstr("<b>" + std::to_string(stored) + "/"));
+    EXPECT_THAT(Game.Text("_buyTrapWidget/../_txThirdInfo"), testing::HasSubstr("<b>" + std::to_string(stored) + "/"));
 }
 
 TEST_P(Tour, CafeAndBuildingDetail) {

@@ -301,14 +301,25 @@ TEST_F(UpgradeWindows, TheCameraStaysWithAVehicleUntilTheWindowCloses) {
     EXPECT_LT(glm::distance(camera, ByName::One("CameraTarget").Tm().Position()), 0.01f);
 }
 
-TEST(UpgradeTexts, WriteBothValuesOfALineWithTheSameDecimalsAndShowEveryGain) {
-    for (const auto& [now, next, decimals, expected] :
-        {std::tuple(3., 2.96, 1, "3.00 2.96"), {12., 11.52, 1, "12.0 11.5"}, {2.5, 2.65, 2, "2.50 2.65"},
-            {24., 43., 0, "24 43"}, {2., 3., 2, "2 3"}, {1.5, 1.5, 1, "1.5"}, {4., 3.9999999, 1, "4"}}) {
+TEST(UpgradeTexts, WriteNoMoreDecimalsThanNeededAndShowEveryGain) {
+    for (const auto& [now, next, decimals, expected] : {std::tuple(3., 2.96, 1, "3 2.96"), {12., 11.52, 1, "12 11.5"},
+             {4.98, 4.5, 1, "5 4.5"}, {2.5, 2.65, 2, "2.5 2.65"}, {40., 43., 0, "40 43"}, {2., 3., 2, "2 3"},
+             {1.5, 1.5, 1, "1.5"}, {4., 3.9999999, 1, "4"}}) {
         std::string shown = UpgradeTexts::Change(now, next, decimals);
         for (const char* mark : {"<sprite name=arrow> ", "<color=#27913F><b>", "</b></color>"})
             if (const std::size_t place = shown.find(mark); place != shown.npos) shown.erase(place, std::strlen(mark));
         EXPECT_EQ(shown, expected);
+    }
+}
+
+TEST_F(UpgradeWindows, ACycleReadsTheSameInBothPlaces) {
+    Entity& shredder = Open("Shredder_01");
+    for (const auto& [seconds, shown] : {std::pair(10.f, "10"), {9.62f, "9.6"}, {1.04f, "1.04"}}) {
+        shredder.Set<CCycleProdDurationScaled>(seconds);
+        Show<BuildingUpgradeScreen>(shredder);
+        EXPECT_THAT(_game.Text("_currentCycleDuration"), HasSubstr(Text::Format(" {0}s", shown)));
+        EXPECT_THAT(_game.Text("_timeUpgrade/../_txFirstInfo"), testing::StartsWith(Text::Format("{0} <", shown)));
+        Close();
     }
 }
 
@@ -318,7 +329,7 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     SlotInitialValuesDefinition& numbers = Changed(GetBuildingSlotDef(_game.Slot("Carts"))->InitialValue);
     numbers.StartValue = 1, numbers.UpgradeFactor = 0.15f;
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
-    EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), AllOf(HasSubstr("Speed 1.00 "), HasSubstr(">1.15<")));
+    EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), AllOf(HasSubstr("Speed 1 "), HasSubstr(">1.15<")));
     for (int i = 0; i < 2; ++i) {
         _game.Tap("_buy/../_btBuy");
         _game.Run(0.3);

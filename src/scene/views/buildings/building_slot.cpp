@@ -39,7 +39,9 @@ void BuildingSlotEcsComponent::SetOpened(bool isOpened, bool) {
     _isOpened = isOpened;
     _openedRoot->SetActive(isOpened);
     _closedRoot->SetActive(!isOpened);
-    if (_besidePrice) _refPoint->SetLocalPosition(isOpened ? _overBuilding : _besidePrice->LocalPosition());
+    if (!_besidePrice) return;
+    _refPoint->SetLocalPosition(isOpened ? _overBuilding : _besidePrice->LocalPosition());
+    _refPoint->SetLocalRotation(isOpened ? Quaternion() : _besidePrice->LocalRotation());
 }
 
 void BuildingSlotEcsComponent::SpawnView(

@@ -26,12 +26,14 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
     _bottomPanel->SetActive(bottomPanel.value_or(isOpen));
     const bool lacksBuilding = !model.AlwaysEnabled && !model.SlotOpened;
     _sliderWidget->Object().SetActive(!lacksBuilding);
-    _txtNoBuilding->Object().SetActive(lacksBuilding);
-    _txtNoBuilding->SetText(NoBuildingLine());
+    _txtNoBuilding->Object().SetActive(lacksBuilding && bottomPanel.value_or(true));
+    _txtNoBuilding->SetText(model.NoBuilding.empty()
+                                ? LocalizationHelper::GetTranslation("Window/ManagerDetail/NoBuilding")
+                                : model.NoBuilding);
     SetIsNew(model.IsNew.value_or(false));
 
     UIExtensions::SetSprite(*_imgIcon, model.Icon);
-    _imgIcon->SetMaterial(isOpen ? Asset<Material>() : _closedMaterial);
+    _imgIcon->SetMaterial(isOpen ? Engine::Asset<Engine::Material>() : _closedMaterial);
     _imgCardBg->SetColor(CardColor());
 
     if (model.NextCardCount)
@@ -42,14 +44,9 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
 }
 
 std::string ManagerItemView::BottomLine(bool isOpen) const {
-    if (!isOpen) return LocalizationHelper::GetTranslation(ClosedManagerTerm, _model.Name, NoBuildingLine());
+    if (!isOpen) return LocalizationHelper::GetTranslation(ClosedManagerTerm, _model.Name);
     if (_model.Level < 1) return _model.Name;
     return Text::Format("{0} {1}{2}", _model.Name, LocalizationHelper::GetTranslation(LvlTerm), _model.Level);
-}
-
-std::string ManagerItemView::NoBuildingLine() const {
-    return _model.NoBuilding.empty() ? LocalizationHelper::GetTranslation("Window/ManagerDetail/NoBuilding")
-                                     : _model.NoBuilding;
 }
 
 void ManagerItemView::ShowCount(int count) {

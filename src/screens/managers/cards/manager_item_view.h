@@ -45,7 +45,6 @@ private:
     void OnCreate() override;
     void Check() const;
     std::string BottomLine(bool isOpen) const;
-    std::string NoBuildingLine() const;
 
     Engine::Ref<Engine::Image> _imgIcon, _imgCardBg;
     std::vector<Vantor::Color> _backgrounds;         // by ManagerCardColorType

@@ -33,10 +33,6 @@ namespace {
 // Single precision may leave 77.99999 of 78, and the short form drops fractions.
 std::string WholeCoins(double amount) { return ToShortString(std::round(amount * 100) / 100); }
 
-std::string CycleSeconds(float seconds) {
-    return GetTranslation("Window/BuildingUpgrade/Second", GetStringOneDecimal(seconds));
-}
-
 // "Flakes →" where they come from another building, since those never reach the warehouse.
 std::string WhatItTakes(const Entity& building) {
     const Entity* store = building.GetValue<CSourcesInput>().First();
@@ -178,9 +174,7 @@ void BuildingUpgradeScreen::Refresh() {
     const std::string good = kind.ProdOutResource ? RichTag::Sprite(kind.ProdOutResource->DefaultIconTerm) + " " : "";
     View().Picture().Show(kind, Building().GetValue<CLevelIncome>());
     View().SetCommonInfo(UpgradeTexts::CoinsPerMinute(WholeCoins(IncomePerMinute())),
-        WhatItTakes(Building()) + good +
-            GetTranslation(
-                "Window/BuildingUpgrade/Every", CycleSeconds(Building().GetValue<CCycleProdDurationScaled>())));
+        WhatItTakes(Building()) + good + GetTranslation("Window/BuildingUpgrade/Every", CycleTime()));
     View().SetStandstill(Standstill());
 }
 
@@ -223,23 +217,36 @@ UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
 }
 
 UpgradeViewModel BuildingUpgradeScreen::TimeModel() const {
-    const MissionSlotDefinition& slot = Slot();
-    const int level = Building().GetValue<CLevelTime>();
     const float seconds = Building().GetValue<CCycleProdDurationScaled>();
-    const auto secondsAt = [&](int timeLevel) { return GetProdCycleDuration(slot, timeLevel, _consts); };
-
-    UpgradeViewModel model{.Level = UpgradeTexts::Level(level), .FirstInfo = CycleSeconds(seconds)};
-    if (const float saved = 1 - GrowthOf(secondsAt(1), seconds); saved > 0)
+    UpgradeViewModel model{
+        .Level = UpgradeTexts::Level(Building().GetValue<CLevelTime>()),
+        .FirstInfo =
+            GetTranslation("Window/BuildingUpgrade/Second", UpgradeTexts::Change(seconds, CycleAtNextLevel(), 1)),
+    };
+    if (const float saved = 1 - GrowthOf(GetProdCycleDuration(Slot(), 1, _consts), seconds); saved > 0)
         model.SecondInfo =
             GetTranslation("Window/BuildingUpgrade/ImproveSpeedBy", GetIntPercentStringNormalized(saved));
     if (!HasNextLevel(BuildingUpgradeType::Time, Building())) return model;
 
-    const float next = std::max(seconds * GrowthOf(secondsAt(level), secondsAt(level + 1)), _consts.MinCycleDuration);
-    model.FirstInfo = GetTranslation("Window/BuildingUpgrade/Second", UpgradeTexts::Change(seconds, next, 1));
     model.Offer = _cashier.Quote(Building().GetValue<CBuildingTimeUpgradePrice>(),
         UpgradeTexts::Requirement(_game, BuildingUpgradeType::Time, Building()));
     model.Wind = _cashier.WindForNextLevel(BuildingUpgradeType::Time, Building());
     return model;
+}
+
+// With the decimals that it has beside the next level's.
+std::string BuildingUpgradeScreen::CycleTime() const {
+    const float seconds = Building().GetValue<CCycleProdDurationScaled>();
+    const int decimals = UpgradeTexts::DecimalsToTellApart(seconds, CycleAtNextLevel(), 1);
+    return GetTranslation("Window/BuildingUpgrade/Second", UpgradeTexts::Number(seconds, decimals));
+}
+
+float BuildingUpgradeScreen::CycleAtNextLevel() const {
+    const float seconds = Building().GetValue<CCycleProdDurationScaled>();
+    if (!HasNextLevel(BuildingUpgradeType::Time, Building())) return seconds;
+    const int level = Building().GetValue<CLevelTime>();
+    const auto secondsAt = [&](int timeLevel) { return GetProdCycleDuration(Slot(), timeLevel, _consts); };
+    return std::max(seconds * GrowthOf(secondsAt(level), secondsAt(level + 1)), _consts.MinCycleDuration);
 }
 
 // A bonus that shortens the cycle is not in the building's own figure.

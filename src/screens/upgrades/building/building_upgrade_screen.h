@@ -33,6 +33,8 @@ private:
     UpgradeViewModel IncomeModel() const;
     UpgradeViewModel TimeModel() const;
     double IncomePerMinute() const;
+    std::string CycleTime() const;
+    float CycleAtNextLevel() const; // the same as now at the last one
 
     const ManagersController& _managers;
     BuildingsClickController& _clicks;

@@ -197,8 +197,8 @@ UpgradeViewModel OceanSectorScreen::GetTrapInfoModel() const {
     return {
         .FirstInfo = GetTranslation("Window/OceanUpgrade/TrapsCount", openedOfAll(sector.GetValue<CSectorGPoints>())),
         .SecondInfo =
-            GetTranslation("Window/OceanUpgrade/VolunteersCount", openedOfAll(sector.GetValue<CSectorWorkers>())) +
-            "\n" + GetTranslation("Window/OceanUpgrade/Raft", RichTag::Bold(stored)),
+            GetTranslation("Window/OceanUpgrade/VolunteersCount", openedOfAll(sector.GetValue<CSectorWorkers>())),
+        .ThirdInfo = GetTranslation("Window/OceanUpgrade/Raft", RichTag::Bold(stored)),
         .Offer = next ? _cashier.Quote(next->GetValue<CPurchasePrice>()) : std::nullopt,
         .Wind = _cashier.WindForTrap(),
     };

@@ -7,15 +7,16 @@
 #include "framework/text/rich_tag.h"
 #include "game/world/settings/global_consts.h"
 
-#include <cmath>
-
 namespace Client::UpgradeTexts {
 
 using LocalizationHelper::GetTranslation;
 
 std::string Level(int level) { return GetTranslation("Window/BuildingUpgrade/LvlTerm", level); }
 
-std::string Number(double value) { return Text::Format("{0}", std::round(value * 100) / 100); }
+std::string Number(double value, int decimals) {
+    while (decimals > 0 && ToFixedText(value, decimals).ends_with('0')) --decimals;
+    return ToFixedText(value, decimals);
+}
 
 std::string CoinsPerMinute(std::string_view amount) {
     return RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +
@@ -30,10 +31,12 @@ std::string Change(std::string_view now, std::string_view next) {
 }
 
 std::string Change(double now, double next, int decimals) {
-    const auto text = [&](double value) { return ToFixedText(value, decimals); };
-    if (text(now) == text(next)) ++decimals;
-    while (decimals > 0 && text(now).ends_with('0') && text(next).ends_with('0')) --decimals;
-    return Change(text(now), text(next));
+    decimals = DecimalsToTellApart(now, next, decimals);
+    return Change(Number(now, decimals), Number(next, decimals));
+}
+
+int DecimalsToTellApart(double now, double next, int decimals) {
+    return now != next && Number(now, decimals) == Number(next, decimals) ? decimals + 1 : decimals;
 }
 
 std::string Requirement(GameContext& game, BuildingUpgradeType type, const Entity& building) {

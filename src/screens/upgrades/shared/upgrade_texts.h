@@ -12,14 +12,15 @@
 namespace Client::UpgradeTexts {
 
 std::string Level(int level);
-std::string Number(double value); // "3", "2.65"
+std::string Number(double value, int decimals = 2); // no more of them than needed: "3", "2.65"
 std::string CoinsPerMinute(std::string_view amount);
 std::string Gain(std::string_view text); // in the colour of what the player gets
 
 // "6 → 8". Only the first where the purchase changes nothing about it, or where there is no next one.
 std::string Change(std::string_view now, std::string_view next);
-// Both with the same decimals: no more than needed and at most so many, or one more where the gain would not show.
+// Both with at most so many decimals, or one more where the gain would not show.
 std::string Change(double now, double next, int decimals);
+int DecimalsToTellApart(double now, double next, int decimals); // for who shows one of them elsewhere, too
 
 // "Needs Wren at level 2", while the next level waits for a manager.
 std::string Requirement(GameContext& game, BuildingUpgradeType type, const Entity& building);

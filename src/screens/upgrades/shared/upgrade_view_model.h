@@ -28,7 +28,7 @@ struct UpgradeLeap {
 
 struct UpgradeViewModel {
     std::string Level = {};
-    std::string FirstInfo = {}, SecondInfo = {}; // what the player has, and gets
+    std::string FirstInfo = {}, SecondInfo = {}, ThirdInfo = {}; // what the player has, and gets
     std::optional<UpgradeLeap> Leap = {};
     std::optional<UpgradeOffer> Offer = {}; // none at the last level
     std::string Wind = {};                  // what it raises, too. Shown while the offer is open

@@ -26,6 +26,7 @@ void UpgradeWidget::SetInfo(const UpgradeViewModel& model) {
     SetTag(*_levelTag, *_currentLevel, model.Level);
     UIExtensions::SetText(*_txFirstInfo, model.FirstInfo);
     UIExtensions::SetText(*_txSecondInfo, model.SecondInfo);
+    UIExtensions::SetText(*_txThirdInfo, model.ThirdInfo);
 
     _leap->SetActive(model.Leap.has_value());
     if (model.Leap) {

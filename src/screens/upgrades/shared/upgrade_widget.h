@@ -32,7 +32,7 @@ private:
     void OnDisable() override;
 
     Engine::Ref<Engine::Image> _icon;
-    Engine::Ref<Engine::Label> _currentLevel, _txFirstInfo, _txSecondInfo;
+    Engine::Ref<Engine::Label> _currentLevel, _txFirstInfo, _txSecondInfo, _txThirdInfo;
     Engine::Ref<Engine::SceneObject> _levelTag;
 
     Engine::Ref<Engine::SceneObject> _leap;

@@ -9,14 +9,12 @@
 #include "data/definitions/db_context.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
-#include "framework/text/scientific_notation.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
 #include "screens/upgrades/shared/upgrade_texts.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace Client {
 
@@ -30,9 +28,7 @@ std::string EndOfRouteTerm(const EntityList& storages) {
     return owner ? GetBuildingSlotDef(*owner)->Building()->TransportTargetTerm : "";
 }
 
-std::string UnitsPerMinute(double units) {
-    return ScientificNotation::GetStringOneDecimal(std::round(10 * units) / 10);
-}
+std::string UnitsPerMinute(double units) { return UpgradeTexts::Number(units, 1); }
 
 } // namespace
 
