@@ -31,8 +31,10 @@ TEST_P(Tour, MainScreenAtItsFullest) {
     LookFromAfar();
     Look("main-crowded", "MainView");
 
-    Give(GameResourceId::SoftCurrency, 250);
-    Game.Get<BuildingUpgradeProcessor>().OpenBuilding(Game.Slot("Press_01"));
+    Give(GameResourceId::SoftCurrency, 1000);
+    auto& upgrades = Game.Get<BuildingUpgradeProcessor>();
+    upgrades.OpenBuilding(Game.Slot("Press_01"));
+    for (int i = 0; i < 3; ++i) upgrades.PurchaseCheapestChild(ChildType::GPoint, Game.Slot("Sector_01"));
     for (const char* quest : {"1-02", "1-03"}) Game.Get<QuestsController>().CompleteTask(DbEntityId(quest));
     Look("main-fullest", "MainView");
     for (const char* panel : {"QuestPanelView", "QuestPopupView", "OffersPanelView", "ChannelPanelView"})

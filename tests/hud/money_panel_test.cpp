@@ -78,6 +78,11 @@ TEST_F(MoneyPanel, WaitsWithItsCountWhileANoticeIsShown) {
     _game.Get<NoticeController>().NoticeVisibleChanged.Raise(false);
     _game.Run(1);
     EXPECT_EQ(Coins(), "40");
+
+    Earn(-30); // what has been paid for with them
+    _game.Get<NoticeController>().NoticeVisibleChanged.Raise(true);
+    _game.Run(1);
+    EXPECT_EQ(Coins(), "10");
 }
 
 TEST_F(MoneyPanel, RestsOnlyOnAmountsThatThePlayerHasHadWhenNoticesFollowOneAnother) {

@@ -257,6 +257,17 @@ TEST_F(Carriers, ACrateUnloadsBesideTheStoreThatItHasChosenAtTheEnd) {
         glm::distance(VisualContext::FirstView<VStoredResView>(crate)->Tm().Position(), store->Tm().Position()), 1.8f);
 }
 
+TEST_F(Carriers, ACraneFindsTheUnitThatComesInTheSameFrame) {
+    _game.Start();
+    GoTo("3");
+    const auto cranes = VisualContext::FirstView<VConveyorAnimView>(_game.Slot("SortingPoint_02"));
+    cranes->OpenCrane(true);
+    cranes->LoadResource(1, VisualContext::FirstView<VStoredResView>(_game.Storage("Warehouse@0")));
+    Put("Warehouse@0", "F");
+    _game.Run(0.6);
+    EXPECT_EQ(Count("Flakes"), 0u) << "nobody has lifted it";
+}
+
 TEST_F(Carriers, ThePlayerMayQuitWhileCranesAndGantryMove) {
     _game.Start();
     GoTo("3");

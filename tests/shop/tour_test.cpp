@@ -39,6 +39,7 @@ TEST_P(Tour, Shop) {
     Tap("_pTabs/Offers");
     Look("shop-offers", "BankView");
     Tap("BankView/../Close");
+    Game.RunUntil([this] { return !Game.IsShown("BankView"); });
 
     const auto bonuses = std::make_shared<PackReward>(
         std::vector<RewardPtr>{std::make_shared<DoubleIncomeReward>(), std::make_shared<OfflineIncomeReward>()});

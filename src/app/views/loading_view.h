@@ -6,6 +6,8 @@
 #include "ui/controls/ui_progress_bar.h"
 #include "ui/views/loading_screen_root.h"
 
+#include <algorithm>
+
 namespace Client {
 
 // The picture of the harbour that the player sees while the game loads. It is made with the program's services, and
@@ -17,7 +19,8 @@ public:
     bool IsVisible() const override { return _viewRoot->IsActiveSelf(); }
     void SetVisible(bool isVisible) override;
     void SetVersion(const std::string& text) override { _lbVersion->SetText(text); }
-    void SetProgress(float value) override { _slider->SetValue(value); }
+    // Never empty, so that the skiff on its end has something to stand on and sets off without a leap.
+    void SetProgress(float value) override { _slider->SetValue(std::max(value, 0.01f)); }
 
     Engine::Transform& LoadingScreenLayer() const override { return *_popupRoot; }
 

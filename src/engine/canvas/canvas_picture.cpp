@@ -24,11 +24,23 @@ bool IsWithin(const Box& box, const Box& room) {
 
 bool HasShrunkToNothing(const RectTransform& rect) { return glm::determinant(glm::mat3(rect.ToWorldMatrix())) == 0; }
 
-// Takes corners from their own space to another.
-auto Mover(const glm::mat4& place) {
+// Neither straight nor by quarter turns.
+bool IsTilted(const glm::mat4& place) {
+    const Vec2 x = glm::abs(Vec2(place[0]));
+    return std::min(x.x, x.y) > 0.0001f * std::max(x.x, x.y);
+}
+
+// Takes a graphic's corners from their own space to another.
+auto Mover(const GraphicMesh& mesh, const glm::mat4& place) {
     return [x = Vec3(place[0]), y = Vec3(place[1]), z = Vec3(place[2]), start = Vec3(place[3]),
-               size = glm::length(Vec3(place[1]))](Vertex vertex) {
-        const Vec3 at = vertex.Position;
+               size = glm::length(Vec3(place[1])),
+               rim = IsTilted(place) ? mesh.Rim : GraphicMesh::Border()](Vertex vertex) {
+        Vec3 at = vertex.Position;
+        if (vertex.Normal.x == float(CornerPart::Picture)) {
+            const Vec2 outwards(vertex.Normal.y, vertex.Normal.z);
+            at += Vec3(outwards * rim.Size, 0);
+            vertex.Uv += outwards * rim.Map;
+        }
         vertex.Position = x * at.x + y * at.y + z * at.z + start;
         vertex.Normal.y *= size; // the height of the writing
         return vertex;
@@ -172,7 +184,7 @@ void CanvasPicture::Add(Piece& piece) {
         return Write(piece);
     }
     Triangles own = mesh;
-    std::ranges::transform(own.Vertices, own.Vertices.begin(), Mover(piece.Place));
+    std::ranges::transform(own.Vertices, own.Vertices.begin(), Mover(mesh, piece.Place));
     own = _clips[piece.Clip].Shape.Cut(own);
     all.Vertices.insert(all.Vertices.end(), own.Vertices.begin(), own.Vertices.end());
     for (const std::uint32_t index : own.Indices) all.Indices.push_back(index + piece.FirstVertex);
@@ -212,7 +224,7 @@ CanvasPicture::Group& CanvasPicture::GroupFor(const Piece& piece, const Box& roo
 void CanvasPicture::Write(const Piece& piece) {
     const GraphicMesh& mesh = piece.Graphic->_mesh;
     Triangles& all = piece.Group->Shape.Change();
-    std::ranges::transform(mesh.Vertices, all.Vertices.begin() + piece.FirstVertex, Mover(piece.Place));
+    std::ranges::transform(mesh.Vertices, all.Vertices.begin() + piece.FirstVertex, Mover(mesh, piece.Place));
     const auto first = static_cast<std::uint32_t>(piece.FirstVertex);
     const auto index = all.Indices.begin() + piece.FirstIndex;
     const auto end = std::ranges::transform(mesh.Indices, index, [&](std::uint32_t own) { return first + own; }).out;

@@ -39,14 +39,14 @@ void CurrencyPanelWidget::SetMainValueAnimation(const BigInt& amount) {
 
 void CurrencyPanelWidget::SetCountPaused(bool isPaused) {
     _isPaused = isPaused;
-    if (!_count || !isPaused) return;
+    if (!_count || !isPaused || _count->IsPayment()) return;
     if (_count->Passed > 0) return SetMainValueInstant(_count->To);
     _count->From = _count->Former;
     SetMainValue(_count->From);
 }
 
 void CurrencyPanelWidget::Update() {
-    if (!_count || _isPaused) return;
+    if (!_count || (_isPaused && !_count->IsPayment())) return;
     _count->Passed += Clock::RealDelta();
     if (_count->Passed >= _count->Seconds) return SetMainValueInstant(_count->To);
 

@@ -22,7 +22,7 @@ public:
     void SetMainValueAnimation(const BigInt& amount); // while it is hidden, at once
 
     // A count that has yet to begin is held back, and so are all that follow. One that is under way ends at once: the
-    // counter only rests on amounts that the player has had.
+    // counter only rests on amounts that the player has had. Payments are counted at any time.
     void SetCountPaused(bool isPaused);
 
     void SetCurrencyIcon(Engine::Asset<Engine::Sprite> sprite) { _icon->SetSprite(std::move(sprite)); }
@@ -35,6 +35,8 @@ private:
         BigInt From, To;
         BigInt Former; // the amount before this change, which From may not have reached
         float Seconds, Passed = 0;
+
+        bool IsPayment() const { return To < From; }
     };
 
     void OnCreate() override;

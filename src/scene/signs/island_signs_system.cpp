@@ -24,6 +24,8 @@ static bool Meet(const Area& a, const Area& b) {
     return a.Min.x < b.Max.x && b.Min.x < a.Max.x && a.Min.y < b.Max.y && b.Min.y < a.Max.y;
 }
 static Area Moved(const Area& area, Vec2 by) { return {area.Min + by, area.Max + by}; }
+// Beside its usual place a sign still points at what it is about; above or below it does so less.
+static float Distance(Vec2 place) { return glm::length(place * Vec2(1, 2)); }
 static float Gap() { return static_cast<float>(App::ScreenSize.x) / 100; } // between a sign that has moved and the rest
 
 void IslandSignsSystem::Execute() {
@@ -101,7 +103,7 @@ std::optional<Vec2> IslandSignsSystem::PlaceFor(const IslandSign& sign) const {
     if (!isTaken && IsClear({usual.Min - margin, usual.Max + margin})) return Vec2(0);
     const std::optional<Vec2> nearest = RoomBeside(sign);
     const bool canStay = !isThere && sign.Place() && IsFree(sign.AreaAt(*sign.Place(), *_camera), sign);
-    const auto isMuchNearer = [&] { return glm::length(*nearest) * 1.5f < glm::length(*sign.Place()); };
+    const auto isMuchNearer = [&] { return Distance(*nearest) * 1.5f < Distance(*sign.Place()); };
     return canStay && !(nearest && isMuchNearer()) ? sign.Place() : nearest;
 }
 
@@ -127,7 +129,7 @@ std::optional<Vec2> IslandSignsSystem::RoomBeside(const IslandSign& sign) const 
     for (const float x : across) {
         for (const float y : up) {
             const Vec2 step(x, y);
-            if (nearest && glm::length(*nearest) <= glm::length(step)) continue;
+            if (nearest && Distance(*nearest) <= Distance(step)) continue;
             if (IsFree(Moved(usual, step), sign)) nearest = step;
         }
     }

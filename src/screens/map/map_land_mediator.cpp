@@ -128,8 +128,8 @@ void MapLandMediator::ShowWind(MapBuildingInfoViewWidget& panel, float share) {
     }
     _nextStep = _adviser.FindBest();
     panel.SetWind(share, _nextStep ? "Window/Map/MostWind" : "Window/Map/WindHint");
-    panel.SetNextStep(_nextStep ? Text::Format("{0} <color=#27913F>+{1}</color>{2}", _nextStep->Name, _nextStep->Wind,
-                                      RichTag::Sprite("wind"))
+    panel.SetNextStep(_nextStep ? Text::Format("{0} {1}<color=#27913F>+{2}</color>", _nextStep->Name,
+                                      RichTag::Sprite("wind"), _nextStep->Wind)
                                 : "",
         true);
 }

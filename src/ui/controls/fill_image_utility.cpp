@@ -31,7 +31,7 @@ Tween FillProgress(float value, RectTransform& filled, const RectTransform& root
         filled.SetSize({width, size.y});
         return {};
     }
-    filled.SetSize({FirstStep(size.x, width, duration, ease), size.y});
+    filled.SetSize({std::max(FirstStep(size.x, width, duration, ease), std::min(minWidth, width)), size.y});
     return Tweens::Resize(filled, {width, size.y}, duration).Ease(ease);
 }
 

@@ -18,7 +18,8 @@ namespace FillImageUtility {
 inline constexpr float DefaultDuration = 0.3f;
 inline constexpr Engine::Ease DefaultEase = Engine::Ease::Linear;
 
-// By the width of a rectangle, as a share of its track's. Unless it is empty it has at least `minWidth`.
+// By the width of a rectangle, as a share of its track's. Unless it is empty it has at least `minWidth`,
+// while it grows, too: less would not suit the track's round end.
 Engine::Tween FillProgress(float value, Engine::RectTransform& filled, const Engine::RectTransform& root,
     AnimDirection animDir = AnimDirection::Default, float duration = DefaultDuration, Engine::Ease ease = DefaultEase,
     float minWidth = 0);

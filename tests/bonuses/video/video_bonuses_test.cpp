@@ -425,7 +425,7 @@ TEST_F(VideoBonus, ForOneBuildingStandsInABubbleAboveItUntilItExpires) {
         SCOPED_TRACE(Enums::Name(type));
         Entity& channel = Offer(type);
         Game.Run(0.5);
-        EXPECT_THAT(Game.Text(bubble), HasSubstr(type == CycleReduction ? "x2<" : "x8<"));
+        EXPECT_THAT(Game.Text(bubble), HasSubstr(type == CycleReduction ? "x2<" : "x8 <"));
         EndTime(channel);
         EXPECT_FALSE(Game.IsShown(bubble));
     }

@@ -94,4 +94,25 @@ TEST_F(ImageTest, LaterOnesCoverEarlierOnesWhateverTheyShow) {
     EXPECT_EQ(ColorAt({60, 30}), Blue);
 }
 
+TEST_F(ImageTest, TiltedSpritesHaveSoftEdges) {
+    Content.Add("sprites/ui/white.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">
+        <rect width="40" height="40" fill="#FFFFFF"/></svg>)");
+    for (const std::string type : {"Simple", "Sliced"}) {
+        Load(
+            R"({"rect": {"size": [100, 40]}, "turn": [0, 0, 5], "with": [{"type": "Image", "_sprite": "white", "_type": ")" +
+            type + "\"}]}");
+        const Picture seen = Picture::OfFrame(App::ScreenSize);
+        int most = 0; // that the edge grows by from one pixel to the next
+        for (int x = -30; x < 30; ++x) {
+            const auto covered = [&](int column) {
+                int sum = 0;
+                for (int y = 0; y < 100; ++y) sum += seen.At(720 + column, y)[0];
+                return sum;
+            };
+            most = std::max(most, std::abs(covered(x + 1) - covered(x)));
+        }
+        EXPECT_LT(most, 64) << type; // of 255; on average it is 22
+    }
+}
+
 } // namespace

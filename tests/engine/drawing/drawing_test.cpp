@@ -269,13 +269,13 @@ TEST_F(DrawingTest, SpritesShineThroughFromFarToNear) {
          flat + R"("broken"}]})");
     EXPECT_THAT(At(-0.5f, 0), Shows("#80007F"));
     EXPECT_THAT(At(0.5f, 0), Shows("#881018"));
-    EXPECT_THAT(At(-0.5f, 0.8f), Shows("#0000FF"));
+    EXPECT_THAT(At(-0.5f, 0.6f), Shows("#0000FF"));
     EXPECT_THAT(Errors.Lines, ElementsAre(HasSubstr("broken.svg"), HasSubstr("SpriteRenderer._sprite")));
 
     Find<SpriteRenderer>("far")->SetSize({-2, 2});
     Find<SpriteRenderer>("near")->OwnMaterial().SetNumber("_Saturation", 0);
     Loop.Step();
-    EXPECT_THAT(At(0.5f, 0.8f), Shows("#0000FF"));
+    EXPECT_THAT(At(0.5f, 0.6f), Shows("#0000FF"));
     EXPECT_THAT(At(-0.5f, 0), Shows("#2E363E"));
 
     // At the same distance the tree decides.

@@ -121,7 +121,8 @@ TEST_F(SceneryTest, PartsTaperAreHollowAndRepeat) {
     for (const char* part : {R"("land": [[-2, -2], [-2, 2], [2, 2], [2, -2]], "soft": true,
                                  "slopes": [{"color": "#FF0000"}, {"in": 1, "up": 1, "color": "#FF000000"}])",
              R"("cylinder": [1, 1], "bevel": 0, "color": "#FF0000", "top": "#FF000000")"}) {
-        for (const Vertex& vertex : Build(std::string("{") + part + "}").Mesh().Triangles().Vertices)
+        const Body body = Build(std::string("{") + part + "}");
+        for (const Vertex& vertex : body.Mesh().Triangles().Vertices)
             EXPECT_EQ(vertex.Color[3], vertex.Position.y > 0.5f ? 0 : 255);
     }
     EXPECT_THAT(_errors.Lines, IsEmpty());

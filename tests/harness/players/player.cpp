@@ -243,6 +243,7 @@ bool Player::Open(const std::string& window) { return Tap("MainView/../" + windo
 bool Player::Hold(const std::string& name, double seconds) {
     const SceneObject* button = FindShown(_game.Get<UIRootView>().Tm(), name);
     if (!button || !Hand::CanTouch(*button)) return false;
+    if (const auto it = button->Find<UIButton>(); it && !it->Interactable()) return false; // it is grey
     _game.Hold(*button, seconds);
     return true;
 }

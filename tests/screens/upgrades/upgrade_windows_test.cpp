@@ -235,7 +235,7 @@ TEST_F(UpgradeWindows, APurchaseRaisesTheWindThatItsTagPromises) {
         const std::string tag = _game.Text(line + "/_windTag");
         _game.Tap(line + "/../_btHold");
         _game.Run(0.1);
-        EXPECT_EQ(tag, Text::Format("+{0} {1}", wind() - before, RichTag::Sprite("wind")));
+        EXPECT_EQ(tag, Text::Format("{0}+{1}", RichTag::Sprite("wind"), wind() - before));
     };
     Show<BuildingUpgradeScreen>(shredder);
     buy("_incomeUpgrade"); // with a new look

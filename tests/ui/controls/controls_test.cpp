@@ -30,6 +30,9 @@ TEST_F(ProgressBarTest, AWidthIsNothingOrAtLeastTheLeast) {
         bar->SetValue(value, false);
         EXPECT_EQ(Width(), width) << value;
     }
+    bar->SetValue(0, false);
+    bar->SetValue(0.5f); // in steps of 8
+    EXPECT_EQ(Width(), 20);
     RectOf("Wide").SetSize({500, 40});
     Frames.Run();
     EXPECT_EQ(Width(), 250);

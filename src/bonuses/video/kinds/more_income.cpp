@@ -76,7 +76,7 @@ struct ExtraIncomeBonusDefinition : BuildingBonusDefinition {
     const DbEntityId& SlotId(const Entity& channel) const override { return channel.GetValue<CBuildingAffected>(); }
     OfferBubble Bubble() const override {
         return {UIBubble::BubbleType::Multiplier,
-            Text::Format("<sprite name=soft_small>{0}<indent=240><sprite name={1}>", FactorText(), Info->IconPanel)};
+            Text::Format("<sprite name=soft_small>{0} <sprite name={1}>", FactorText(), Info->IconPanel)};
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {

@@ -75,6 +75,7 @@ void Graphic::BuildAnew() {
     _mesh.Indices.clear();
     _mesh.Picture.reset();
     _mesh.Letters.reset();
+    _mesh.Rim = {};
     _isBuilt = true; // even if it fails: it would do so again
     try {
         Build(_mesh);

@@ -27,27 +27,28 @@ Vec2 Image::ContentSize(float width) const { return _sprite ? _sprite->Size() : 
 void Image::Build(GraphicMesh& mesh) {
     const Vec2 size = Rect().Size(), start = -Rect().Pivot() * size, end = start + size;
     const auto color = Color().ToBytes();
-    Vec2 own = size, map, mapSize; // of the sprite, from its lower left corner
+    Vec2 own = size, map, mapSize, pixel; // of the sprite, from its lower left corner
     if (_sprite) {
         mesh.Picture = {std::shared_ptr<const Engine::Sprite>(_sprite), &_sprite->Picture()};
         const Vec4 part = _sprite->Part();
         own = _sprite->Size();
         map = {part.x, part.y + part.w};
         mapSize = {part.z, -part.w};
+        pixel = _sprite->Pixel();
     }
 
     switch (_type) {
-    case Types::Simple: return mesh.AddGrid(std::array{start, end}, std::array{map, map + mapSize}, color);
+    case Types::Simple: return mesh.AddGrid(std::array{start, end}, std::array{map, map + mapSize}, color, pixel);
     case Types::Filled: {
         const Vec2 seen = _fillsUpwards ? Vec2(1, _fillAmount) : Vec2(_fillAmount, 1);
         if (_fillAmount > 0)
-            mesh.AddGrid(std::array{start, start + seen * size}, std::array{map, map + seen * mapSize}, color);
+            mesh.AddGrid(std::array{start, start + seen * size}, std::array{map, map + seen * mapSize}, color, pixel);
         return;
     }
     case Types::Sliced: {
         const Vec2 half = own * std::min({1.f, size.x / own.x, size.y / own.y}) * 0.5f, middle = map + mapSize * 0.5f;
-        return mesh.AddGrid(
-            std::array{start, start + half, end - half, end}, std::array{map, middle, middle, map + mapSize}, color);
+        return mesh.AddGrid(std::array{start, start + half, end - half, end},
+            std::array{map, middle, middle, map + mapSize}, color, pixel);
     }
     case Types::Tiled:
         constexpr float most = 50; // in each direction

@@ -18,7 +18,8 @@ namespace Engine {
 namespace {
 
 constexpr float CanvasWidth = 1440;
-constexpr int Gap = 4; // pixels between two sprites, so that they do not shine into each other when drawn small
+constexpr int Gap = 4; // pixels between two sprites, so that they do not shine into each other when drawn small.
+                       // Half of it lies on each side, for the soft edge of those that are shown tilted
 
 struct Drawn {
     std::string Name;
@@ -85,7 +86,7 @@ glm::ivec2 Arrange(std::vector<Drawn>& sprites) {
     for (Drawn& sprite : sprites) {
         const glm::ivec2 size = sprite.Pixels + Gap;
         if (place.x + size.x > width) place = {0, place.y + std::exchange(rowHeight, 0)};
-        sprite.Place = place;
+        sprite.Place = place + Gap / 2;
         place.x += size.x;
         rowHeight = std::max(rowHeight, size.y);
     }
@@ -98,6 +99,7 @@ SpriteAtlas::SpriteAtlas(const AssetFile& folder) {
     const float scale = static_cast<float>(App::ScreenSize.x) / CanvasWidth;
     std::vector<Drawn> sprites = ReadAll(folder.Path, scale);
     const glm::ivec2 room = (Arrange(sprites) + 15) / 16 * 16; // so that it can be halved four times
+    _pixel = 1.f / Vec2(room);
     for (const auto& [name, shapes, pixels, place] : sprites)
         _pieces[name] = {shapes.Size(), Vec4(Vec2(place) / Vec2(room), Vec2(pixels) / Vec2(room))};
     _picture.emplace([sprites = std::move(sprites), scale, room] { return DrawAll(sprites, scale, room); },

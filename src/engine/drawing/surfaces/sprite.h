@@ -21,10 +21,12 @@ public:
     };
     const std::map<std::string, Piece>& Pieces() const { return _pieces; } // by the sprites' names
     const Texture& Picture() const { return *_picture; }
+    Vec2 Pixel() const { return _pixel; } // its size as a share of the texture
 
 private:
     std::map<std::string, Piece> _pieces;
     std::optional<Texture> _picture;
+    Vec2 _pixel;
 };
 
 // A small picture: an icon, a face, a sign. It keeps its whole atlas loaded.
@@ -35,6 +37,7 @@ public:
 
     Vec2 Size() const { return _piece->Size; } // in units of a canvas, which is 1440 of them wide
     Vec4 Part() const { return _piece->Part; }
+    Vec2 Pixel() const { return _atlas->Pixel(); }
     const Texture& Picture() const { return _atlas->Picture(); }
 
 private:

@@ -1,6 +1,7 @@
 #include "scene/views/vehicles/conveyor_anim_view.h"
 
 #include "base/log.h"
+#include "base/tasks/waits.h"
 #include "base/time/clock.h"
 #include "engine/motion/tween.h"
 #include "framework/helpers/game_object_extensions.h"
@@ -71,7 +72,8 @@ Task<> ConveyorAnimViewEcsComponent::StopAsync(CancellationToken) {
 
 Task<> ConveyorAnimViewEcsComponent::LoadAsync(
     float duration, Ref<StoredResEcsComponent> store, CancellationToken token) {
-    if (!store->TopAnchor()) co_return Log::Error("There is no res to load");
+    if (!store->TopAnchor()) co_await EndOfFrame(token); // what has come in it is not yet shown
+    if (!store || !store->TopAnchor()) co_return Log::Error("There is no res to load");
     EqualSteps steps(duration, 8);
     _craneResBag->SetActive(false);
     _unloadedResBag->SetActive(false);

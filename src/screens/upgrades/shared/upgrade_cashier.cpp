@@ -51,7 +51,7 @@ std::string UpgradeCashier::WindForTrap() const { return ToText(WindFor<OpenTrap
 std::string UpgradeCashier::ToText(std::int64_t wind) const {
     const PricePtr& fullSail = _core.CurrentMissionDef()->NextMissionPrice;
     if (wind == 0 || !fullSail || _finance.IsEnough(fullSail)) return "";
-    return Text::Format("+{0} {1}", wind, RichTag::Sprite("wind"));
+    return Text::Format("{0}+{1}", RichTag::Sprite("wind"), wind);
 }
 
 void UpgradeCashier::FlyWindFrom(Engine::Transform& button) {
