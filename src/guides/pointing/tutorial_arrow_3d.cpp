@@ -11,6 +11,8 @@ void TutorialArrow3D::Show(const Transform& tip) {
     _tip = tip.Position();
     _arrow->Tm().SetPosition(*_tip);
     _arrow->Tm().SetRotation(Quaternion(Vec3(0, 1, 0), tip.Up()) * _works->Tm().Rotation());
+    const bool leans = tip.Up().y < 0.99f; // beside a price, which has to stay
+    _arrow->Tm().Child("Room")->Object().SetActive(!leans);
     _arrow->SetActive(true);
     Placed.Raise();
 }

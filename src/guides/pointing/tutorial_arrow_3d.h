@@ -6,7 +6,7 @@
 namespace Client {
 
 // The arrow that hovers over the island, tip down, and leans as the point does at which it is shown. It is made when
-// it is first shown, and stays where it is put.
+// it is first shown, and stays where it is put. Signs behind it make room, unless it leans.
 class TutorialArrow3D {
 public:
     static constexpr float Height = 3.4f; // to the eye, since it leans towards the camera; with its sway

@@ -87,8 +87,8 @@ void IslandSignsSystem::FindCovers() {
     for (const Cover& cover : _covers) _panels.push_back(cover.Place);
 }
 
-Area IslandSignsSystem::AreaOf(const RectTransform& rect) const {
-    const Camera& camera = UIExtensions::CameraOf(_root.Object());
+Area IslandSignsSystem::AreaOf(const RectTransform& rect) {
+    const Camera& camera = UIExtensions::CameraOf(rect.Object());
     const auto corners = rect.WorldCorners();
     const Vec2 corner(camera.WorldToScreen(corners[0])), opposite(camera.WorldToScreen(corners[2]));
     return {glm::min(corner, opposite), glm::max(corner, opposite)}; // it may be turned

@@ -42,7 +42,7 @@ private:
     bool HasCanvas(const IslandSign& sign) const; // not while the tutorial has made that small
     void FindPanels();
     void FindCovers();
-    Area AreaOf(const Engine::RectTransform& rect) const; // on the canvas
+    static Area AreaOf(const Engine::RectTransform& rect);
     std::optional<Vec2> PlaceFor(const IslandSign& sign) const;
     std::optional<Vec2> RoomBeside(const IslandSign& sign) const;
     bool IsClear(const Area& area) const; // of the edges and the panels
