@@ -4,11 +4,11 @@
 
 namespace Client {
 
-// Leads the player to where a step is sold, for windows on the floors below the guides.
+// Leads the player to where something can be done, for windows on the floors below the guides.
 class IStepGuide {
 public:
     virtual ~IStepGuide() = default;
-    virtual void LeadTo(const WindStep& step) = 0;
+    virtual void LeadTo(const StepPlace& place) = 0;
 };
 
 } // namespace Client

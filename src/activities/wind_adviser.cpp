@@ -2,10 +2,11 @@
 
 #include "activities/activity_kinds.h"
 #include "buildings/managers/manager_queries.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/model/slot_names.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/prices/resource_prices.h"
@@ -59,23 +60,21 @@ void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) cons
     const std::string name = GetSlotTitle(_configs, GetBuildingSlotDef(building)->Params->Id);
     const auto addLevels = [&](BuildingUpgradeType type, const char* term, TutorialObject button) {
         if (!IsNextLevelOpen(_game, type, building)) return;
+        const auto canPay = [coins](double price) { return price <= coins; };
         const int from = GetUpgradeLevel(type, building);
-        int level = from;
-        GetReachableLevel(_game, type, building, [&](double price) {
-            if (price > coins) return false;
+        for (int level = from; const double price : GetReachablePrices(_game, type, building, canPay)) {
             ++level;
-            steps.push_back({building, GetTranslation(term, name, level),
-                WindForLevels(_configs, type, building, from, level), button, price / coins});
-            return true;
-        });
+            steps.push_back({{building, button}, GetTranslation(term, name, level),
+                WindForLevels(_configs, type, building, from, level), price / coins});
+        }
     };
     if (!building.Has<COpened>()) {
         const auto* price = building.Get<CPurchasePrice>();
         const double share = price ? CostOf(price->Value).ToDouble() / coins : 0;
         if (price && share <= 1 && IsItsTurn(_game, building))
             steps.push_back(
-                {building, GetTranslation(building.Has<CBuildingSectorType>() ? "Wind/Open" : "Wind/Build", name),
-                    WindFor<OpenBuildingActivityDefinition>(_configs), {}, share});
+                {{building}, GetTranslation(building.Has<CBuildingSectorType>() ? "Wind/Open" : "Wind/Build", name),
+                    WindFor<OpenBuildingActivityDefinition>(_configs), share});
     } else if (building.Has<CBuildingProdType>()) {
         addLevels(Income, "Wind/Level", TutorialObject::BuildingUpgradeIncomeButton);
         addLevels(Time, "Wind/Speed", TutorialObject::BuildingUpgradeTimeButton);
@@ -85,8 +84,8 @@ void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) cons
         double spent = 0;
         for (const double price : GetTrapPrices(building)) {
             if ((spent += price) > coins) break;
-            steps.push_back({building, GetTranslation("Wind/Traps", name),
-                WindFor<OpenTrapsActivityDefinition>(_configs, ++traps), TutorialObject::BuyTrapButton, spent / coins});
+            steps.push_back({{building, TutorialObject::BuyTrapButton}, GetTranslation("Wind/Traps", name),
+                WindFor<OpenTrapsActivityDefinition>(_configs, ++traps), spent / coins});
         }
     } else if (building.Has<CBuildingWarehouseType>()) {
         addLevels(WarehouseCapacity, "Wind/Level", TutorialObject::UpgradeWarehouseButton);
@@ -97,7 +96,7 @@ void WindAdviser::AddManagers(Steps& steps) const {
     for (Entity& manager : _game.AllOf<CManager, CManagerLevel>()) {
         if (!CanBuyManagerLevel(_game, manager, _finance)) continue;
         const char* term = manager.GetValue<CManagerLevel>() == 0 ? "Wind/Hire" : "Wind/Train";
-        steps.push_back({manager, GetTranslation(term, GetTranslation(GetManagerDef(manager)->NameTerm)),
+        steps.push_back({{manager}, GetTranslation(term, GetTranslation(GetManagerDef(manager)->NameTerm)),
             WindFor<UpgradeManagerActivityDefinition>(_configs)});
     }
 }
@@ -107,7 +106,7 @@ void WindAdviser::AddOrders(Steps& steps) const {
     for (const Entity& order : _game.AllOf<CTradeOrder, CTradeOrderState>()) {
         if (!CanTake(order)) continue;
         const bool isSpecial = GetOrderType(order) == TradeOrderType::Special;
-        steps.push_back({GetTradeBuilding(_game), GetTranslation("Wind/Order"),
+        steps.push_back({{GetTradeBuilding(_game)}, GetTranslation("Wind/Order"),
             isSpecial ? WindFor<CompleteSpecialOrderActivityDefinition>(_configs)
                       : WindFor<CompleteManualOrderActivityDefinition>(_configs)});
     }

@@ -15,13 +15,18 @@ namespace Client {
 class FinanceModel;
 class FinanceProcessor;
 
-// Something that the player can do for the wind, or for a golden sign.
-struct WindStep {
-    EntityWeakRef Subject; // the building or manager whose window sells it; the ship for an order
-    std::string Name;      // in the player's language: "Melting house: level 25"
-    std::int64_t Wind = 0;
+// Where the player can do something.
+struct StepPlace {
+    EntityWeakRef Subject;                     // the building or manager whose window sells it; the ship for an order
     std::optional<TutorialObject> Button = {}; // in that window, where it has several things for sale
-    double Share = 0;                          // that it costs, of what the player has and a minute brings in
+};
+
+// Something that the player can do for the wind.
+struct WindStep {
+    StepPlace Place;
+    std::string Name; // in the player's language: "Melting house: level 25"
+    std::int64_t Wind = 0;
+    double Share = 0; // that it costs, of what the player has and a minute brings in
 
     double Worth() const;
 };

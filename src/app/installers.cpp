@@ -33,6 +33,7 @@
 #include "quests/install.h"
 #include "quests/screens/install.h"
 #include "scene/install.h"
+#include "screens/dormant/install.h"
 #include "screens/managers/install.h"
 #include "screens/map/install.h"
 #include "screens/upgrades/install.h"
@@ -90,6 +91,7 @@ void MissionInstaller::Install(Container& mission) {
     InstallManagerScreens(mission);
     InstallOrdersScreen(mission);
     InstallUpgrades(mission);
+    InstallDormantScreens(mission);
     InstallMap(mission);
     InstallVideoChannels(mission);
     InstallVideoBonuses(mission);

@@ -51,6 +51,7 @@
 #include "scene/views/production/progress_systems.h"
 #include "scene/views/production/standstill_sign.h"
 #include "scene/views/sectors/sector_visual_systems.h"
+#include "scene/views/stores/pile_marks.h"
 #include "scene/views/stores/store_visual_systems.h"
 #include "scene/views/vehicles/give_way_visual_system.h"
 #include "scene/views/vehicles/vehicle_visual_systems.h"
@@ -78,7 +79,7 @@ void MissionEcsInstaller::AddLogicSystems() {
     Add<ChannelStateSystem, ProductionBonusesSystem, BonusPauseSystem>(Logic);
 
     // Transport
-    Add<SavedReservationsSystem, SunBoatTransportSystem, ConveyorTransportSystem, WarehouseTransportSystem>(Logic);
+    Add<SunBoatTransportSystem, ConveyorTransportSystem, WarehouseTransportSystem>(Logic);
     Add<WheelTransportSystem, MovableMovingSystem, MovableStateSystem>(Logic);
 
     // Trade

@@ -14,7 +14,7 @@ class GameTagsModel;
 namespace Client {
 
 // One step of showing the player the way: point at a button, wait for a tap, move the camera, open a window. It is made
-// from plain values and run by the GuideRunner.
+// from plain values and run by the GuideRunner, in any mission and any number of times.
 //
 // An action that does not find what it is about logs one error and ends normally, so that the next can go on. One that
 // locks the screen does so under its class's name, and unlocks it however it ends.
@@ -22,16 +22,9 @@ class BaseAction {
 public:
     virtual ~BaseAction() = default;
 
-protected:
-    virtual Task<> ExecuteAsync(CancellationToken token) = 0;
-
-    template <class T> T& Service() const { return _mission->Get<T>(); } // of the mission in which it runs
-
-    ScreenLock Lock(const ScreenLockTag& tag) const { return {Service<ScreenLocker>(), tag}; }
-
 private:
     friend class GuideRunner;
-    Container* _mission = nullptr;
+    virtual Task<> ExecuteAsync(Container& mission, CancellationToken token) const = 0;
 };
 
 // One whose effect holds for good. Whoever has come further gets it all the same when its step has been left out.
@@ -40,7 +33,7 @@ public:
     virtual bool IsDone(const GameTagsModel& tags) const = 0;
 };
 
-using GuideAction = std::shared_ptr<BaseAction>;
+using GuideAction = std::shared_ptr<const BaseAction>;
 using GuideActions = std::vector<GuideAction>;
 
 } // namespace Client

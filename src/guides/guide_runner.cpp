@@ -5,8 +5,7 @@ namespace Client {
 Task<> GuideRunner::RunAsync(GuideAction action, CancellationToken token) {
     const CancellationSource wanted = CancellationSource::Linked(token, _mission.Intact());
     wanted.Token().ThrowIfCancelled();
-    action->_mission = &_mission;
-    co_await action->ExecuteAsync(wanted.Token());
+    co_await action->ExecuteAsync(_mission, wanted.Token());
 }
 
 } // namespace Client

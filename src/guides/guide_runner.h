@@ -11,8 +11,8 @@ class GuideRunner {
 public:
     explicit GuideRunner(Container& mission) : _mission(mission) {}
 
-    // Gives the action the mission's services and keeps it until it has ended. It is cancelled with the token or with
-    // the mission, and does not begin when either has happened already.
+    // Keeps the action until it has ended. It is cancelled with the token or with the mission, and does not begin when
+    // either has happened already.
     Task<> RunAsync(GuideAction action, CancellationToken token = {});
 
 private:

@@ -46,13 +46,18 @@ void MoneyPanelView::Describe(TypeRegistry& types) {
         .Optional();
 }
 
+void LettersNote::Describe(TypeRegistry& types) {
+    BehaviourType<LettersNote>(types, "Client.Mission.UI.MoneyPanel.Items.LettersNote");
+}
+
 void CurrencyPanelWidget::Describe(TypeRegistry& types) {
     BehaviourType<CurrencyPanelWidget>(types, "Client.Mission.UI.MoneyPanel.Items.CurrencyPanelWidget")
         .Field("_currencyAmount", &CurrencyPanelWidget::_currencyAmount)
         .Field("_icon", &CurrencyPanelWidget::_icon)
         .Field("_fxTargetPosition", &CurrencyPanelWidget::_fxTargetPosition)
         .Field("_btsShop", &CurrencyPanelWidget::_btsShop)
-        .Field("_btsToHide", &CurrencyPanelWidget::_btsToHide);
+        .Field("_btsToHide", &CurrencyPanelWidget::_btsToHide)
+        .Field("_amountMaxSec", &CurrencyPanelWidget::_amountMaxSec);
 }
 
 void SettingsView::Describe(TypeRegistry& types) {
@@ -94,6 +99,7 @@ void DescribeHud(TypeRegistry& types) {
     MainMissionProgressWidget::Describe(types);
     MoneyPanelView::Describe(types);
     CurrencyPanelWidget::Describe(types);
+    LettersNote::Describe(types);
     SettingsView::Describe(types);
     LanguagesView::Describe(types);
     TwoStatesButtonWidget::Describe(types);

@@ -6,7 +6,7 @@
 #include "orders/trade_order_definition.h"
 
 // Every order is an entity of the game context, with a CTradeOrderState. It has a CTimer while it cools down, and again
-// from being accepted: when that ends, the goods are aboard.
+// from being accepted. That one stands still while the player is here: once time away has ended it, all is aboard.
 namespace Client {
 
 // What one customer asks for, and pays.

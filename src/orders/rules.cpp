@@ -11,7 +11,6 @@
 #include "orders/trade_order_definition.h"
 
 #include <algorithm>
-#include <array>
 #include <set>
 
 namespace Client {
@@ -35,30 +34,24 @@ std::string FaultOfOrderRewards(
     return "";
 }
 
-// The least that a row pays of a resource where it shows at all, and what it stays below.
-std::pair<int, int> GetDraw(const TradeOrderVariantLevelsDefinition& row, const GameResourceId& resource) {
-    const std::pair first(row.MinRewardFirst, row.MaxRewardFirst), second(row.MinRewardSecond, row.MaxRewardSecond);
-    const bool isFirst = row.RewardResourcesTypeFirst == resource, isSecond = row.RewardResourcesTypeSecond == resource;
-    if (isFirst && isSecond) return {std::min(first.first, second.first), first.second + second.second - 1};
-    return isFirst ? first : isSecond ? second : std::pair(0, 1);
-}
-
-// Of coins or a resource, whatever is drawn for either. A size without that would be nobody's choice.
-bool PaysMostOfSomething(const TradeOrderDefinition& order, const TradeOrderVariantDefinition& variant) {
-    const auto isMost = [&](const auto& paysMore) {
-        return std::ranges::all_of(
-            order.Variants, [&](const auto& other) { return &other == &variant || paysMore(other); });
+// Whatever is drawn for either. All sizes lack the same reward, but each may have a chest or not. What the smallest
+// pays in pearls is its own.
+bool PaysMore(const TradeOrderVariantDefinition& larger, const TradeOrderVariantDefinition& smaller) {
+    const bool isSmallest = smaller.Size == TradeOrderSize::Small;
+    const auto isMore = [&](const GameResourceId& resource, int min, const GameResourceId& otherResource,
+                            int otherMax) {
+        return resource == otherResource &&
+               (min >= otherMax || (isSmallest && resource == GameResourceId::HardCurrency));
     };
-    if (isMost([&](const auto& other) { return variant.IncomeTime > other.IncomeTime; })) return true;
-    return std::ranges::all_of(variant.MissionRewardVariants, [&](const TradeOrderVariantLevelsDefinition& row) {
-        return std::ranges::any_of(
-            std::array{row.RewardResourcesTypeFirst, row.RewardResourcesTypeSecond}, [&](const auto& resource) {
-                return isMost([&](const auto& other) {
-                    const TradeOrderVariantLevelsDefinition* its = other.FindRewards(row.MissionId);
-                    return !its || GetDraw(row, resource).first >= GetDraw(*its, resource).second;
-                });
-            });
-    });
+    const bool isOnlyOneWithChest = smaller.AdditionalRewardChance > 0 && larger.AdditionalRewardChance < 100;
+    return larger.IncomeTime > smaller.IncomeTime && !isOnlyOneWithChest &&
+           std::ranges::all_of(larger.MissionRewardVariants, [&](const TradeOrderVariantLevelsDefinition& row) {
+               const TradeOrderVariantLevelsDefinition* other = smaller.FindRewards(row.MissionId);
+               return !other || (isMore(row.RewardResourcesTypeFirst, row.MinRewardFirst,
+                                     other->RewardResourcesTypeFirst, other->MaxRewardFirst) &&
+                                    isMore(row.RewardResourcesTypeSecond, row.MinRewardSecond,
+                                        other->RewardResourcesTypeSecond, other->MaxRewardSecond));
+           });
 }
 
 void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order, std::vector<std::string>& faults) {
@@ -70,13 +63,14 @@ void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order
     require(order.OrderType != TradeOrderType::Special || order.Variants.size() == 1, "Needs exactly one variant");
     require(order.CustomerVariants.size() >= order.Variants.size(), "Needs a customer for each variant");
 
-    float rangeBefore = 0;
+    const TradeOrderVariantDefinition* smaller = nullptr;
     for (int index = 0; const TradeOrderVariantDefinition& variant : order.Variants) {
         const std::string place = Text::Format("variants[{0}]", index);
-        require(PaysMostOfSomething(order, variant), place + ": Must pay more of something than the other sizes");
         require(variant.Index() == index++, place + ": Variants must stand in the order of their sizes");
-        require(rangeBefore < variant.Range && variant.Range <= 1, place + ": Ranges must rise, up to 1 at most");
-        rangeBefore = variant.Range;
+        require((smaller ? smaller->Range : 0) <= variant.Range && 0 < variant.Range && variant.Range <= 1,
+            place + ": Ranges must be above 0, up to 1 at most, and never fall");
+        require(!smaller || PaysMore(variant, *smaller), place + ": Must always pay more than the size before");
+        smaller = &variant;
         CheckTerm(order, place + ".variantProgressTitleTerm", variant.VariantProgressTitleTerm, faults);
         for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
             const std::string fault = FaultOfOrderRewards(configs, variant, mission->Id);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/missions/tutorial_object.h"
 #include "game/quests/mission_task_definition.h"
 #include "guides/base_action.h"
 #include "quests/quest_storage.h"
@@ -40,6 +41,9 @@ public:
     // advice says what is missing, or what helps.
     virtual GuideActions HandleQuestViewClick() const { return {}; }
     virtual std::string GetAdvice() const { return {}; }
+
+    // The button of the main screen where that way begins: the quest's own panel, unless another is nearer.
+    virtual TutorialObject GetHintAnchor() const { return TutorialObject::Quest; }
 };
 
 } // namespace Client

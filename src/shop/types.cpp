@@ -34,6 +34,8 @@ void PurchaseButtonWidget::Describe(TypeRegistry& types) {
         .Optional()
         .Field("_lbBuy", &PurchaseButtonWidget::_lbBuy)
         .Field("_btWatchAds", &PurchaseButtonWidget::_btWatchAds)
+        .Field("_videoCaption", &PurchaseButtonWidget::_videoCaption)
+        .Field("_lbTitle", &PurchaseButtonWidget::_lbTitle)
         .Field("_adsIcon", &PurchaseButtonWidget::_adsIcon)
         .Field("_timerIcon", &PurchaseButtonWidget::_timerIcon)
         .Field("_goButtonBuyInactive", &PurchaseButtonWidget::_goButtonBuyInactive)

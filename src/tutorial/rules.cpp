@@ -1,17 +1,24 @@
 #include "tutorial/rules.h"
 
 #include "base/text/format.h"
+#include "core/collections.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/template.h"
-#include "game/missions/tutorial_object.h"
-#include "game/works/slot_params_definition.h"
-#include "game/world/game_tags.h"
+#include "framework/state/game_tags_model.h"
 #include "game/world/skin_definition.h"
+#include "guides/actions/flow_actions.h"
+#include "guides/actions/focus_actions.h"
+#include "guides/actions/follow_object_action.h"
+#include "guides/actions/input_actions.h"
+#include "guides/actions/press_actions.h"
+#include "guides/actions/screen_actions.h"
+#include "guides/actions/state_actions.h"
+#include "guides/actions/tooltip_actions.h"
+#include "tutorial/actions/tutorial_actions.h"
 #include "tutorial/chapters/tutorial_steps_config.h"
 #include "tutorial/dialog/dialog_definition.h"
-#include "tutorial/panorama/panorama_stop.h"
 
 #include <map>
 
@@ -19,106 +26,123 @@ namespace Client {
 
 namespace {
 
+// All that the player reads.
+std::vector<std::string> TermsOf(const BaseAction& action) {
+    if (const auto* line = dynamic_cast<const ShowTooltipAction*>(&action)) return {line->Term()};
+    if (const auto* info = dynamic_cast<const ShowTooltipInfoAction*>(&action)) return {info->Term()};
+    if (const auto* lines = dynamic_cast<const ShowTooltipDialogAction*>(&action)) return lines->Terms();
+    std::vector<std::string> terms;
+    if (const auto* panorama = dynamic_cast<const ShowPanoramaAction*>(&action))
+        for (const PanoramaStop& stop : panorama->Stops())
+            for (const std::string& term : {stop.TitleTerm, stop.TextTerm})
+                if (!term.empty()) terms.push_back(term);
+    return terms;
+}
+
+template <class... Kinds> bool IsOneOf(const BaseAction& action) {
+    return (dynamic_cast<const Kinds*>(&action) || ...);
+}
+
 // Goes through a tutorial's steps in their order, and keeps track of what their actions switch on and off.
 class TutorialWalk {
 public:
-    TutorialWalk(const SkinDefinition& skin, const IDbContext& configs, std::vector<std::string>& faults)
-        : _skin(skin), _configs(configs), _faults(faults) {}
+    TutorialWalk(const SkinDefinition& skin, std::vector<std::string>& faults) : _skin(skin), _faults(faults) {}
 
-    void Check(const std::vector<const StepNode*>& steps) {
-        for (const StepNode* step : steps) {
+    void Check(const std::vector<const StepNode*>& chapter) {
+        for (const StepNode* step : chapter) {
             _place = Text::Format("tutorial step {0}", step->Id);
-            if (step->Id <= _lastId) Fault("The ids must rise in the order of play");
-            _lastId = step->Id;
-            for (const ActionNode& action : step->Actions) {
-                CheckNames(action);
-                CheckReach(action);
-                Switch(action.Type, action.Settings);
-            }
-            if (!_isSaving) Fault("Saving must be on from the first step");
-            for (const auto& [what, isLeft] : std::exchange(_left, {}))
-                if (isLeft) Fault("It ends with " + what);
+            Check(*step);
         }
-        if (steps.empty()) return;
+        if (!chapter.empty() && IndexOf(_comeToAll, chapter.back()->Id) < 0)
+            Fault("The last one of a chapter has to come to every player, whatever they have done and were not taught");
+    }
+    void CheckEnd() {
         if (!_isCompleted) Fault("No step has completed the tutorial");
         for (const UIVisibilityType part : Enums::Values<UIVisibilityType>())
-            if (!_visible[part]) Fault(Text::Format("{0} is hidden at the end", Enums::Name(part)));
+            if (!IsVisible(part)) Fault(Text::Format("{0} is hidden at the end", Enums::Name(part)));
     }
 
 private:
     void Fault(const std::string& text) { _faults.push_back(DescribeFault(_skin, {}, _place + ": " + text)); }
 
-    void CheckNames(const ActionNode& action) {
-        const NodeSettings& n = action.Settings;
-        auto terms = n.Get<std::vector<std::string>>("_terms");
-        if (action.Type == "ShowTooltipActionNode" || action.Type == "ShowTooltipInfoActionNode")
-            terms = {n.Text("_term")};
-        const auto stops = n.Get<std::vector<PanoramaStop>>("_stops");
-        if (action.Type == "ShowPanoramaActionNode" && stops.empty()) Fault("A panorama needs _stops");
-        for (const PanoramaStop& stop : stops)
-            for (const std::string& term : {stop.TitleTerm, stop.TextTerm})
-                if (!term.empty()) terms.push_back(term);
-        for (const std::string& term : terms) CheckTerm(_skin, _place, term, _faults);
+    bool IsVisible(UIVisibilityType part) const { return _tags.Has(GameTags::Visibility::ToTag(part)); }
 
-        const auto dialog = n.Get<DbEntityId>("_dialogId");
-        if (action.Type == "PlayDialogActionNode" && !_configs.TryGet<DialogDefinition>(dialog))
-            Fault(Text::Format("There is no dialog '{0}'", dialog));
-
-        for (const char* setting : {"_entityId", "_dbEntityId", "_objectId", "_warehouseId"}) {
-            const std::string id = n.Text(setting), slot = id.substr(0, id.find('@'));
-            if (!slot.empty() && slot != "Gatherer" && !_configs.TryGet<SlotParamsDefinition>(DbEntityId(slot)))
-                Fault("There is no slot '" + slot + "'");
+    void Check(const StepNode& step) {
+        if (step.Id <= _lastId) Fault("The ids must rise in the order of play");
+        _lastId = step.Id;
+        if (step.ComesToAll(_comeToAll)) _comeToAll.push_back(step.Id);
+        for (const GuideAction& action : step.Actions) {
+            for (const std::string& term : TermsOf(*action)) CheckTerm(_skin, _place, term, _faults);
+            CheckReach(*action);
+            Switch(*action);
+            if (step.Anytime && IsOneOf<LastingAction>(*action))
+                Fault("One for any time may never be played, and nobody makes up for what it brings");
         }
+        if (!_isSaving) Fault("Saving must be on from the first step");
+        for (const auto& [what, isLeft] : std::exchange(_left, {}))
+            if (isLeft) Fault("It ends with " + what);
     }
 
-    void CheckReach(const ActionNode& action) {
+    void CheckReach(const BaseAction& action) {
         static const std::map<TutorialObject, UIVisibilityType> partOf = {
             {TutorialObject::Quest, UIVisibilityType::QuestPanel}, {TutorialObject::ShopButton, UIVisibilityType::Shop},
             {TutorialObject::MapButton, UIVisibilityType::MainUI},
             {TutorialObject::WorkersButton, UIVisibilityType::Managers},
             {TutorialObject::DealsButton, UIVisibilityType::Orders},
             {TutorialObject::QuestButton, UIVisibilityType::Quests}};
-        if (action.Type == "PressButtonActionNode") {
-            const auto anchor = action.Settings.Get("_tutorialObject", TutorialObject::Quest);
-            if (partOf.contains(anchor) && !_visible[partOf.at(anchor)])
-                Fault(Text::Format("{0} is to be pressed while it is hidden", Enums::Name(anchor)));
+        if (const auto* press = dynamic_cast<const PressButtonAction*>(&action)) {
+            const auto part = partOf.find(press->Anchor());
+            if (part != partOf.end() && !IsVisible(part->second))
+                Fault(Text::Format("{0} is to be pressed while it is hidden", Enums::Name(press->Anchor())));
         }
-        const bool liftsNoLock = action.Type == "ForceShowDailyBonusNode" || action.Type == "ShowRateUsActionNode" ||
-                                 action.Type == "EnableRemoteStorageActionNode";
-        if (liftsNoLock && _left["the screen locked"]) Fault(action.Type + " opens a window under the lock");
-        const bool takesGameTime = action.Type == "DelayActionNode" || action.Type == "FollowObjectActionNode" ||
-                                   action.Type == "FocusOnObjectActionNode";
-        if (takesGameTime && _speed <= 0) Fault(action.Type + " waits while the game stands still");
+        const std::string name = TypeName(typeid(action));
+        const bool liftsNoLock =
+            IsOneOf<ForceShowDailyBonusAction, ShowRateUsAction, EnableRemoteStorageAction>(action);
+        if (liftsNoLock && _left["the screen locked"]) Fault(name + " opens a window under the lock");
+        const bool takesGameTime = IsOneOf<DelayAction, FollowObjectAction, FocusOnBuildingObjectAction,
+            FocusOnTransporterObjectAction, FocusOnGathererAction, FocusOnGatheringPointAction>(action);
+        if (takesGameTime && _speed <= 0) Fault(name + " waits while the game stands still");
     }
 
-    void Switch(std::string_view type, const NodeSettings& n) {
-        if (type == "EnableSerializationActionNode") _isSaving = n.Get("_isEnabled", true);
-        if (type == "TutorialCompletedActionNode") _isCompleted = true;
-        if (type == "SetGameSpeedActionNode") _speed = n.Get("_speedMult", 2.f);
-        if (type == "ResetGameSpeedActionNode") _speed = 1;
-        if (type == "ChangeUIVisibilityActionNode") {
-            for (const UIVisibilityType part : Enums::Values<UIVisibilityType>())
-                if (n.Get("_allUi", false) || Enums::Has(n.Get<UIVisibilityType>("_view"), part))
-                    _visible[part] = n.Get("_isVisible", true);
-        }
+    void Switch(const BaseAction& action) {
+        if (const auto* saving = dynamic_cast<const EnableSerializationAction*>(&action))
+            _isSaving = saving->IsEnabled();
+        if (const auto* parts = dynamic_cast<const ChangeUIVisibilityAction*>(&action))
+            for (const GameTag& tag : parts->Tags()) _tags.Set(tag, parts->IsVisible());
+        if (IsOneOf<TutorialCompletedAction>(action)) _isCompleted = true;
 
+        if (const auto* speed = dynamic_cast<const SetGameSpeedAction*>(&action)) _speed = speed->Speed();
         _left["the game at another speed"] = _speed != 1;
-        if (type == "LockInputActionNode") _left["the screen locked"] = n.Get("_isLocked", true);
-        if (type.find("Tooltip") != type.npos)
-            _left["a tooltip open"] = type == "ShowTooltipActionNode" || type == "ShowTooltipInfoActionNode";
+        if (const auto* lock = dynamic_cast<const LockInputAction*>(&action))
+            _left["the screen locked"] = lock->IsLocked();
+        if (IsOneOf<ShowTooltipAction, ShowTooltipInfoAction>(action)) _left["a tooltip open"] = true;
+        if (IsOneOf<ShowTooltipDialogAction, HideTooltipAction>(action)) _left["a tooltip open"] = false;
     }
 
     const SkinDefinition& _skin;
-    const IDbContext& _configs;
     std::vector<std::string>& _faults;
 
     std::string _place;
     int _lastId = 0;
+    std::vector<int> _comeToAll; // the steps so far that every player gets
     bool _isSaving = false, _isCompleted = false;
     float _speed = 1;
-    std::map<UIVisibilityType, bool> _visible;
+    GameTagsModel _tags;               // what is visible
     std::map<std::string, bool> _left; // what must not outlast a step
 };
+
+void CheckChapters(const SkinDefinition& skin, const IDbContext& configs, std::vector<std::string>& faults) {
+    const auto config = Engine::Assets::Get<TutorialStepsConfig>(TutorialStepsConfig::AssetName);
+    const TutorialStepsDefinition& tutorial = config->GetTutorialStepsDefinition(skin);
+    TutorialWalk walk(skin, faults);
+    for (const Engine::Asset<NodeGraphConfig>& chapter : tutorial.Chapters) {
+        for (const auto& [kind, id, exists] : chapter->NamedRecords)
+            if (!exists(configs, id))
+                faults.push_back(DescribeFault(skin, {}, Text::Format("tutorial: There is no {0} '{1}'", kind, id)));
+        walk.Check(chapter->EnabledSteps());
+    }
+    if (!tutorial.Steps().empty()) walk.CheckEnd();
+}
 
 void CheckDialogs(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const DialogCharacterDefinition* character : configs.All<DialogCharacterDefinition>()) {
@@ -141,8 +165,7 @@ void CheckTutorial(const IDbContext& configs, std::vector<std::string>& faults) 
     CheckDialogs(configs, faults);
     for (const SkinDefinition* skin : configs.All<SkinDefinition>()) {
         try {
-            const auto config = Engine::Assets::Get<TutorialStepsConfig>(TutorialStepsConfig::AssetName);
-            TutorialWalk(*skin, configs, faults).Check(config->GetTutorialStepsDefinition(*skin).Steps());
+            CheckChapters(*skin, configs, faults);
         } catch (const std::exception& error) {
             faults.push_back(DescribeFault(*skin, {}, std::string("tutorialConfigName: ") + error.what()));
         }

@@ -127,7 +127,7 @@ TEST_F(Wind, TheAdviceNamesWhatComesAndEnds) {
     _game.Give(GameResourceId::UpgradeCurrency, 1'000'000);
     for (Entity& manager : _game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(10'000);
     const auto follow = [this](const WindStep& step) {
-        Entity& subject = *step.Subject;
+        Entity& subject = *step.Place.Subject;
         if (subject.Has<CManager>())
             ManagersController::UpgradeManager(subject, false, 1);
         else if (!subject.Has<COpened>())

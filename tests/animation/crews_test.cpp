@@ -4,7 +4,6 @@
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/storage_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "engine/motion/spline.h"
 #include "engine/scene/template.h"

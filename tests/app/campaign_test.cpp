@@ -249,7 +249,7 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     EXPECT_EQ(_questsCollected, _game.Get<const IDbContext>().All<MissionTaskDefinition>().Count());
     Sleep(20h);
     EXPECT_TRUE(IsEverythingDone());
-    EXPECT_EQ(std::ranges::count(_game.Mission().GetValue<CPassedTutorialSteps>(), 410), 1)
+    EXPECT_EQ(std::ranges::count(_game.Mission().GetValue<CPassedTutorialSteps>(), 440), 1)
         << "the farewell's last word";
 }
 

@@ -31,9 +31,9 @@ TEST(Systems, AMissionRunsThemInTheirOrder) {
             "TransferResourcesSystem", "TransferResourcesCompletedSystem", "GathererAutoHireSystem",
             "AnimTriggersCleanupSystem", "StorageAvailabilityForTransportersSystem", "StandstillSystem",
             "BonusProductionIncreaseResolveSystem", "ProductionCycleReduceSystem", "ChannelStateSystem",
-            "ProductionBonusesSystem", "BonusPauseSystem", "SavedReservationsSystem", "SunBoatTransportSystem",
-            "ConveyorTransportSystem", "WarehouseTransportSystem", "WheelTransportSystem", "MovableMovingSystem",
-            "MovableStateSystem", "TradeOrdersGenerationSystem", "TradeOrderAutomationSystem", "TradeOrdersSystem",
+            "ProductionBonusesSystem", "BonusPauseSystem", "SunBoatTransportSystem", "ConveyorTransportSystem",
+            "WarehouseTransportSystem", "WheelTransportSystem", "MovableMovingSystem", "MovableStateSystem",
+            "TradeOrdersGenerationSystem", "TradeOrderAutomationSystem", "TradeOrdersSystem",
             "TradeBuildingProductionSystem", "BuildingApplyMultiplierManagerSystem",
             "MissingManagerCardsTillForMaxLevelSystem", "ManagersPurchasedSystem", "LastChanceSystem",
             "BadgeManagersUpdateSystem", "BadgeBankUpdateSystem"}));

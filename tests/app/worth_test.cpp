@@ -7,12 +7,12 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/bonus_components.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
 #include "buildings/production/throughput.h"
 #include "data/definitions/db_context.h"
@@ -39,7 +39,7 @@ namespace {
 constexpr int FramesPerSecond = 10;
 constexpr int UsualStay[] = {37, 53, 60};  // minutes on each island
 constexpr int PurchasesPerSecond = 20;     // with a finger on the button
-constexpr double OrderPays = 140;          // seconds of income. A third of the orders bring no coins, but 210 or none
+constexpr double OrderPays = 160;          // seconds of income. A third of the orders bring no coins, but 240 or none
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
 constexpr double WasteHelps = 1.2;         // times the coins of who lacks traps, at least

@@ -29,6 +29,14 @@ TEST_P(Tour, WelcomeBack) {
     Look("time-away-paid", "IdleTimeView");
     Tap("IdleTimeView/../_btContinue");
 
+    Game.Run(1);
+    Game.Pass(2h);
+    Game.Run(2);
+    Look("welcome-back-soon", "WelcomeBackView");
+    Tap("WelcomeBackView/../Take");
+    Game.Run(1);
+    Tap("IdleTimeView/../_btContinue");
+
     Give(GameResourceId::ActivityCurrency, 5000);
     Game.Pass(2h);
     Game.Run(2);

@@ -8,6 +8,7 @@
 #include "buildings/model/production_components.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "data/definitions/db_context.h"
+#include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/bank_screen_window.h"
@@ -304,6 +305,21 @@ TEST_F(TimeAway, TheCapHoldsForAllThatIsPaidTogetherAndCanBeRaised) {
     _game.Mission().Add<COfflineRewardPurchased>();
     EXPECT_FALSE(_game.IsShown("_pnOffer"));
     ExpectPaidOnce(_hoursPaid);
+}
+
+TEST_F(TimeAway, WhoNeedNotWatchAVideoHasItDoubledHoweverTheWindowIsClosed) {
+    _game.Mission().SetFlag<CNoAdsPurchased>(true);
+    for (const auto& close : std::vector<std::function<void()>>{
+             [this] { _game.Tap("WelcomeBackView/../_btWatchAds"); }, [this] { _game.Back(); }}) {
+        const double before = HoursPaid();
+        _game.StayAway(1h);
+        _game.RunUntil([this] { return _game.IsShown("WelcomeBackView"); }, 10);
+        _game.Run(1);
+        EXPECT_FALSE(_game.IsShown(Take));
+        close();
+        TakeAll();
+        EXPECT_NEAR(HoursPaid(), before + 2, 0.005);
+    }
 }
 
 TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {

@@ -124,36 +124,32 @@ TEST_F(Production, ItIsMarkedWhileItKeepsStandingStill) {
         const CStandstill* mark = Shredder().Get<CStandstill>();
         return mark ? std::optional(mark->Value) : std::nullopt;
     };
-    const auto takeAway = [&](int units) {
-        const auto store = _game.Storage("Shredder_01@0").Change<CStoredResources>();
-        store->Value.resize(store->Value.size() - static_cast<std::size_t>(units));
-    };
+    Entity& bay = _game.Storage("Warehouse@0");
+    _game.Stock("Warehouse@0", "Shredded", CalcFreeWeight(bay));
     Feed(8);
     _game.Stock("Shredder_01@0", "Shredded", 10);
     RunUntil(ProductionState::PostCycle);
     _game.Run(5);
     EXPECT_EQ(cause(), std::nullopt) << "a short wait is part of the work";
-    _game.Run(3);
+    _game.Run(6);
+    EXPECT_EQ(cause(), WarehouseFull);
+
+    bay.Change<CStoredResources>()->Value.clear();
+    _game.Run(1);
     EXPECT_EQ(cause(), CartsLate);
-    takeAway(2); // by the one cart
+    _game.Storage("Shredder_01@0").Change<CStoredResources>()->Value.resize(8); // by the one cart
     _game.Run(15);
     EXPECT_EQ(cause(), CartsLate);
 
-    Entity& bay = _game.Storage("Warehouse@0");
-    _game.Stock("Warehouse@0", "Shredded", CalcFreeWeight(bay));
-    _game.Run(1.5);
-    EXPECT_EQ(cause(), std::nullopt) << "it has yet to stand for that";
-    _game.Run(20);
-    EXPECT_EQ(cause(), WarehouseFull);
-
-    takeAway(10);
-    _game.Run(25);
-    EXPECT_EQ(cause(), std::nullopt);
+    for (int i = 0; i < 3; ++i) _game.Vehicle("Carts@" + std::to_string(i)).Add<COpened>();
+    _game.Slot("Carts").Set<CLevelTransporterUpgrade>(20);
+    _game.Run(1);
+    EXPECT_EQ(cause(), std::nullopt) << "they will be fast enough";
 }
 
 TEST_F(Production, CartsAreLateBeforeItHasToStand) {
     _game.Stock("Shredder_01@0", "Shredded", 8);
-    _game.Run(15);
+    _game.Run(5);
     EXPECT_FALSE(Shredder().Has<CStandstill>());
     _game.Run(10);
     EXPECT_EQ(Shredder().GetValue<CStandstill>(), StandstillCause::CartsLate);
@@ -174,24 +170,22 @@ TEST_F(Production, AnAlmostFullWarehouseIsNotTheFaultOfTheCarts) {
     EXPECT_THAT(causes, testing::ElementsAre(StandstillCause::WarehouseFull));
 }
 
-TEST_F(Production, ItIsMarkedWhenItKeepsWaitingForGoods) {
-    const auto waitAndWork = [&](double wait, int units) {
-        for (int i = 0; i < 12 && !Shredder().Has<CStandstill>(); ++i) {
+TEST_F(Production, ItIsMarkedOnlyWhileItLosesANoticeablePartOfItsWork) {
+    const auto waitAndWork = [&](double wait) {
+        for (int i = 0; i < 16; ++i) {
             _game.Storage("Shredder_01@0").Change<CStoredResources>()->Value.clear();
             _game.Run(wait);
-            Feed(units);
+            Feed(1);
             _game.RunUntil([&] { return UnitsIn("SortingPoint_01@0") == 0; });
             RunUntil(ProductionState::Idle);
         }
         return IsShortOfGoods(Shredder());
     };
-    EXPECT_FALSE(waitAndWork(0.5, 1));
-    EXPECT_TRUE(waitAndWork(3, 1)) << "it misses a quarter of its income";
+    EXPECT_FALSE(waitAndWork(0.5));
+    EXPECT_TRUE(waitAndWork(3)) << "it misses a quarter of its income";
     EXPECT_EQ(Shredder().GetValue<CStandstill>(), StandstillCause::TooLittleWaste);
     EXPECT_NEAR(Shredder().GetValue<CShareAtWork>(), 0.75, 0.06);
-    Feed(8);
-    _game.Run(45);
-    EXPECT_FALSE(IsShortOfGoods(Shredder()));
+    EXPECT_FALSE(waitAndWork(0.5)) << "though it still waits a little each time";
 }
 
 TEST_F(Production, WhatKeepsItShortIsTheNarrowestLinkUntilItIsImproved) {
@@ -244,7 +238,7 @@ TEST_F(Production, CartsThatAreFastEnoughAreNotToBlame) {
             _game.Run(1);
         }
     };
-    keepPalletFull(30);
+    keepPalletFull(20);
     EXPECT_EQ(cause(), std::nullopt) << "they work off what has piled up";
 }
 

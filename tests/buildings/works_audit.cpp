@@ -1,12 +1,12 @@
 #include "buildings/works_audit.h"
 
 #include "buildings/managers/manager_queries.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/transport/transport_controller.h"
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_model.h"

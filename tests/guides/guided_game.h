@@ -1,6 +1,5 @@
 #pragma once
 
-#include "buildings/production/building_queries.h"
 #include "economy/finance/finance_model.h"
 #include "guides/actions/click_actions.h"
 #include "guides/actions/screen_actions.h"
@@ -29,7 +28,7 @@ protected:
     Vantor::ScreenManager& Screens() { return Game.Get<Vantor::ScreenManager>(); }
     void SetFirstTrap() { // until then nothing moves
         Do<Client::ExecuteSlotClickAction>(Id("Sector_01"));
-        Game.Run(0.2);
+        Game.RunUntil([this] { return Game.CanTouch("_buyTrapWidget/../_btHold"); }, 1);
         Game.Tap("_buyTrapWidget/../_btHold");
         Do<Client::CloseViewAction>();
     }

@@ -30,6 +30,8 @@ namespace {
 
 class Pointing : public GuidedGame {
 protected:
+    using GuidedGame::GuidedGame;
+
     static Vec2 Seen(const std::string& name) {
         const SceneObject& object = ByName::One(name);
         return Vec2(UIExtensions::CameraOf(object).WorldToScreen(object.Tm().Position()));
@@ -146,6 +148,37 @@ TEST_F(Pointing, APressGivesUpWhatNobodyCanReach) {
     ByName::One("MainView/../Map/Button").Tm().SetLocalPosition({0, -2000, 0});
     givesUp(Begin<PressButtonAction>(MapButton, Side::Top));
 }
+
+class TapsBesideAnArrow : public Pointing, public WithParamInterface<int> {
+protected:
+    TapsBesideAnArrow() : Pointing({.FramesPerSecond = GetParam()}) {}
+
+    bool TurnAway(const std::vector<double>& taps) {
+        Wanted = {};
+        const Task<> press = Begin<PressButtonAction>(MapButton, Side::Top);
+        Game.RunUntil(IsArrowShown, 1);
+        const double start = Clock::Real();
+        for (const double tap : taps) {
+            Game.Run(start + tap - Clock::Real());
+            Game.Tap(Vec2(40, 600));
+        }
+        Game.Run(0.2);
+        const bool haveTurnedAway = press.HasEnded();
+        Wanted.Cancel();
+        Game.Run(0.2);
+        return haveTurnedAway;
+    }
+};
+
+TEST_P(TapsBesideAnArrow, EndItOnlyWhenThePlayerGoesOnWithThem) {
+    const std::vector<double> strayTaps[] = {
+        {0}, {0, 10}, {0, 0.3, 0.6, 0.9}, {0, 0.5, 4, 4.5, 8, 8.5}, {0, 2.8, 5.6, 8.4}};
+    for (const auto& taps : strayTaps) EXPECT_FALSE(TurnAway(taps)) << PrintToString(taps);
+    const std::vector<double> other[] = {
+        {0, 0.4, 0.8, 1.2, 1.6, 2, 2.4, 2.8, 3.2}, {0, 1, 2, 3.2}, {0, 2.1, 4.2}, {0, 9, 10, 11, 12.2}};
+    for (const auto& taps : other) EXPECT_TRUE(TurnAway(taps)) << PrintToString(taps);
+}
+INSTANTIATE_TEST_SUITE_P(FramesPerSecond, TapsBesideAnArrow, Values(10, 17, 23, 60, 144));
 
 TEST_F(Pointing, APressTakesItsOpeningBackFromAnotherLock) {
     const Task<> press = Begin<PressButtonAction>(MapButton, std::nullopt);

@@ -21,6 +21,7 @@ public:
 
     // The finger stays down until it is lifted. A drag goes in even steps, one a frame.
     void Press(const TouchTarget& target) {
+        while (target.IsAtFirstSight()) _frames.Run();
         Touch.Press(0, target.Reach());
         _frames.Run();
     }

@@ -3,6 +3,7 @@
 #include "engine/app.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/input/pointer.h"
+#include "engine/canvas/input/pointer_gate.h"
 #include "engine/input/touch_input.h"
 #include "harness/by_name.h"
 
@@ -21,6 +22,14 @@ public:
     TouchTarget(const std::string& name) : TouchTarget(ByName::One(name)) {}
 
     glm::vec2 Point() const { return _point; }
+
+    // An object in a window that has only just come up by itself. Who aims at it has to see it first.
+    bool IsAtFirstSight() const { return _object && !TakesFingers(*_object); }
+    static bool TakesFingers(const Engine::SceneObject& object) {
+        Engine::Finger finger;
+        finger.StartTime = Vantor::Clock::Real();
+        return Engine::IPointerGate::IsOpen(object, finger);
+    }
 
     // Why the player could not touch it: "the finger meets /UI/Shade". Empty where nothing is in the way.
     std::string Obstacle() const {
@@ -59,7 +68,8 @@ private:
     }
 
     std::string Cover(const Engine::Behaviour& hit) const {
-        return hit.Tm().IsBelow(_object->Tm()) ? "" : "the finger meets " + hit.Object().FullPath();
+        if (!hit.Tm().IsBelow(_object->Tm())) return "the finger meets " + hit.Object().FullPath();
+        return TakesFingers(*_object) ? "" : "it has only just come up";
     }
 
     const Engine::SceneObject* _object = nullptr;

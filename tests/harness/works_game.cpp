@@ -7,7 +7,6 @@
 #include "buildings/install.h"
 #include "buildings/managers/install.h"
 #include "buildings/model/children.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/saving/buildings_ecs_model.h"
 #include "buildings/transport/install.h"
 #include "buildings/upgrades/building_first_opened_cleanup_system.h"

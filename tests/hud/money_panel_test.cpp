@@ -1,9 +1,7 @@
-#include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/reward_view_options.h"
 #include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
-#include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/real_game.h"
@@ -44,13 +42,13 @@ TEST_F(MoneyPanel, CountsEightyASecondButNeverForLongAndBeginsWithWhatWasSaved) 
     EXPECT_EQ(Coins(), "40");
 
     _game.Give(GameResourceId::HardCurrency, 2'000'000);
-    for (int i = 0; i < 16; ++i) { // other income does not hold it up
-        EXPECT_EQ(_game.Text("_hardCurrency/Amount") == "2.00 b", i == 15) << i;
+    for (int i = 0; i < 7; ++i) { // other income does not hold it up
+        EXPECT_EQ(_game.Text("_hardCurrency/Amount") == "2.00 b", i == 6) << i;
         Earn(1);
-        _game.Run(0.102 + (i == 14 ? 0.05 : 0));
+        _game.Run(0.102 + (i == 5 ? 0.05 : 0));
     }
     _game.Restart();
-    EXPECT_EQ(Coins(), "56");
+    EXPECT_EQ(Coins(), "47");
 }
 
 TEST_F(MoneyPanel, CountsARewardWhenItHasFlownIn) {
@@ -112,44 +110,42 @@ TEST_F(MoneyPanel, IsHiddenBehindTheSettingsAndUpToDateAfterwards) {
     EXPECT_TRUE(_game.IsShown("_softCurrency"));
 }
 
-TEST_F(MoneyPanel, SaysWhatTheLettersMeanBeforeThePlayerMeetsOneAndUntilTheyHaveReadIt) {
+TEST_F(MoneyPanel, ShowsAtOnceWhatIsSpent) {
+    Start();
+    Earn(9000);
+    _game.Run(1);
+    for (const char* left : {"6010", "3020", "30"}) { // income comes in between
+        Earn(10);
+        Earn(-3000);
+        EXPECT_EQ(Coins(), left);
+    }
+    Earn(5000);
+    _game.Run(0.1);
+    Earn(-4000);
+    EXPECT_LT(std::stoi(Coins()), 1030) << "never more than there is";
+    _game.Run(1);
+    EXPECT_EQ(Coins(), "1030");
+}
+
+TEST_F(MoneyPanel, SaysWhatTheLettersMeanWhileThereIsOneUntilThePlayerHasReadIt) {
     Start();
     _game.Get<GameTagsModel>().Set(GameTags::MoneyLettersRead, false);
-    Earn(4999);
+    Earn(9999);
     EXPECT_FALSE(_game.IsShown("_letters"));
     Earn(1);
     EXPECT_TRUE(_game.IsShown("_letters"));
+    _game.Run(8);
+    _game.Picture("money-letters");
     Tap("MainView/../Orders/Button");
     EXPECT_FALSE(_game.IsShown("_letters"));
+    _game.Run(5);
     _game.Back();
     _game.Run(0.5);
-    Earn(-5000);
     EXPECT_TRUE(_game.IsShown("_letters"));
-    _game.Restart();
-    EXPECT_FALSE(_game.IsShown("_letters"));
-    Earn(20'000);
-    _game.Run(2);
-    _game.Picture("money-letters");
-    Tap("_letters");
+    _game.Run(4);
     EXPECT_FALSE(_game.IsShown("_letters"));
     _game.Restart();
     EXPECT_FALSE(_game.IsShown("_letters"));
-}
-
-TEST_F(MoneyPanel, ExplainsNoLettersToWhoHasLongPaidWithThem) {
-    Start();
-    const auto isExplained = [this] {
-        _game.Get<GameTagsModel>().Set(GameTags::MoneyLettersRead, false); // a save from before there was a note
-        _game.Restart();
-        Earn(5000);
-        return _game.IsShown("_letters");
-    };
-    _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
-    EXPECT_TRUE(isExplained());
-    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, _game.Slot("Shredder_01"), 60);
-    EXPECT_FALSE(isExplained());
-    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    EXPECT_FALSE(isExplained());
 }
 
 TEST_F(MoneyPanel, LeadsToTheShopFromTheMainScreenAndTheManagers) {

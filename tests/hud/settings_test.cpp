@@ -28,7 +28,7 @@ protected:
     }
 
     void Tap(const std::string& name) {
-        _game.Tap(name);
+        _game.TapSoon(name);
         _game.Run(0.5);
     }
     CoreConfig& Config() { return const_cast<CoreConfig&>(_game.Get<const CoreConfig>()); }

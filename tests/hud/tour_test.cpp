@@ -3,7 +3,9 @@
 #include "engine/scene/template.h"
 #include "framework/core_config.h"
 #include "framework/helpers/ui_extensions.h"
+#include "framework/state/game_tags_model.h"
 #include "framework/text/localization_helper.h"
+#include "game/world/game_tags.h"
 #include "harness/checks/view_faults.h"
 #include "harness/tour.h"
 #include "hud/main/main_view.h"
@@ -52,6 +54,7 @@ TEST_P(Tour, MainScreen) {
         view->BottomButton(type).SetBadgeActive(type == BottomButtonType::Managers);
     }
     Game.Mission().AllOf<CBuildingWarehouseType>().First()->SetFlag<CWarehouseFull>(true);
+    Game.Get<GameTagsModel>().Set(GameTags::MoneyLettersRead, false);
     Give(GameResourceId::SoftCurrency, 999'000'000);
     view->SetMission(3, "Mission/3/Title"); // the longest name
     Game.Run(0.1);
@@ -59,6 +62,7 @@ TEST_P(Tour, MainScreen) {
     view->SetMission(1, "Mission/1/Title");
     ByName::One("_softCurrency").Find<CurrencyPanelWidget>()->SetInteractable(true);
     Look("main-full", "MainView");
+    EXPECT_THAT(ViewFaults(ByName::One("MoneyPanelView")), ElementsAre());
     EXPECT_LE(RectTransform::Of(ByName::One("_warehouseFull")).Size().x,
         RectTransform::Of(view->BottomButton(BottomButtonType::Orders).Object()).Size().x);
 }

@@ -1,4 +1,7 @@
-#include "buildings/production/building_queries.h"
+#include "base/time/clock.h"
+#include "buildings/model/building_queries.h"
+#include "buildings/production/buildings_param_controller.h"
+#include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "ecs/components/timer.h"
@@ -8,6 +11,7 @@
 #include "orders/screen/orders_screen.h"
 #include "orders/test_orders.h"
 #include "shop/chests/open_chest_screen.h"
+#include "ui/input/first_sight.h"
 
 #include <gmock/gmock.h>
 
@@ -31,7 +35,7 @@ public:
 
     void Open() {
         RunUntil(Get<ScreenManager>().ShowAsync<IOrdersScreen>());
-        Run(0.1);
+        Run(FirstSight::Seconds + 0.1);
     }
 };
 
@@ -62,6 +66,19 @@ TEST(OrdersWindow, SkippingWithoutThePearlsLeadsToTheShop) {
     EXPECT_EQ(ShelfInSight(game), "Hard");
     EXPECT_TRUE(game.Is(Manual, Cooldown));
     EXPECT_EQ(game.Pearls(), 4);
+}
+
+TEST(OrdersWindow, NobodyPaysToHurryAnOrderThatIsAboutToCome) {
+    OrdersGame game;
+    game.StockWarehouse("Shredded", 10);
+    game.Open();
+    AddTimer(*game.Order(Manual), 33, 120);
+    const std::string button = "_manualChapter/../_hardPayButton";
+    game.Run(1);
+    EXPECT_TRUE(game.IsShown(button));
+    game.Run(3);
+    EXPECT_FALSE(game.IsShown(button) || game.IsShown("_manualChapter/../_adsButton"));
+    EXPECT_TRUE(game.IsShown("_manualChapter/../_time"));
 }
 
 TEST(OrdersWindow, NobodyPaysToHurryAnOrderThatTheOtherHoldsUp) {
@@ -169,6 +186,57 @@ TEST(OrdersWindow, ADoubledRewardIsPaidOnceWhenTheGameEndsAtItsChest) {
     game.Run(1);
     EXPECT_EQ(game.Pearls(), 14);
     EXPECT_TRUE(game.Is(Manual, Cooldown));
+}
+
+TEST(OrdersWindow, WhoNeedNotWatchVideosHasOneButtonThatDoublesTheReward) {
+    OrdersGame game;
+    game.SetPearls(0);
+    game.Mission().Add<CNoAdsPurchased>();
+    game.Offer();
+    game.Open();
+    game.Tap("Small/../_btBuy");
+    const std::string take = "_manualChapter/../_takeReward";
+    game.RunUntil([&] { return game.IsShown(take); });
+    EXPECT_FALSE(game.IsShown("_manualChapter/../_multiplyReward"));
+    EXPECT_EQ(game.Text(take), "Collect x2");
+    game.TapSoon(take);
+    game.Run(0.2);
+    EXPECT_EQ(game.Pearls(), 14);
+}
+
+TEST(OrdersWindow, ACardTellsItsWindUntilTheSailIsFull) {
+    OrdersGame game;
+    game.Offer();
+    game.Open();
+    EXPECT_EQ(game.Text("Small/_windTag"), "<sprite name=\"wind\">+40");
+    EXPECT_EQ(game.Text("_specialPanel/_windTag"), "<sprite name=\"wind\">+30");
+    game.Give(GameResourceId::ActivityCurrency, 100'000);
+    game.SetRewards(Manual, Small, false);
+    game.Run(0.1);
+    EXPECT_FALSE(game.IsShown("Small/_windTag"));
+}
+
+// Sixty units at two a trip: longer than the same time away would take.
+TEST(OrderLoading, IsDoneByTheGantryAloneAndABetterOneIsFelt) {
+    const auto secondsAt = [](int level) {
+        OrdersGame game({.FramesPerSecond = 10});
+        game.StockWarehouse("Shredded", 60);
+        game.Slot("Gantry").Set<CLevelTransporterUpgrade>(level);
+        game.Get<BuildingsParamController>().UpdateParameters(game.Slot("Gantry"));
+        game.Draw();
+        game.Order(Manual)->Set<CChosenOrderVariant>(Big);
+        game.RunUntil([&] { return game.Is(Manual, Collecting); });
+        const double begun = Clock::Time();
+        const auto aboard = [&] { return game.Storage("Trade@0").GetValue<CStoredResources>().size(); };
+        for (std::size_t before = 0; !game.Is(Manual, RewardNotReceived); before = aboard()) {
+            if (aboard() > before + 4) throw Error("Goods have jumped aboard");
+            game.Run(0.1);
+        }
+        return Clock::Time() - begun;
+    };
+    const double atFirst = secondsAt(1);
+    EXPECT_GT(atFirst, 150);
+    EXPECT_LT(secondsAt(6), atFirst / 2);
 }
 
 TEST(OrdersWindow, CountsWhatIsAboardAndLetsTheWindFlyAfterTheChest) {

@@ -1,5 +1,6 @@
 #include "activities/activities_controller.h"
 #include "buildings/model/bonus_components.h"
+#include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
 #include "core/tables/raw_table.h"
@@ -7,6 +8,7 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/components/timer.h"
+#include "game/works/slot_formulas.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "harness/shipped.h"
 #include "harness/works_game.h"
@@ -17,6 +19,7 @@
 
 #include <gmock/gmock.h>
 
+#include <map>
 #include <set>
 
 using namespace Client;
@@ -104,8 +107,10 @@ TEST_F(Orders, AnAcceptedOneIsLoadedSailsAndPays) {
     const int goods = Accept(Manual, Medium);
     RunUntil(Manual, Collecting);
     EXPECT_TRUE(Is(Special, BlockedForAWhile));
-
-    RunUntil(Manual, RewardNotReceived);
+    for (int aboard = 0; !Is(Manual, RewardNotReceived); aboard = Aboard()) {
+        ASSERT_LE(Aboard() - aboard, GetVehicleCapacity(*GetBuildingSlotDef(_game.Slot("Gantry")), 1));
+        _game.Frames().Run(1);
+    }
     EXPECT_EQ(Aboard(), goods);
     EXPECT_EQ(Stock(), 24 - goods);
     _game.RunUntil([&] { return _game.Slot("Trade").GetValue<CTradeState>() == TradeState::WaitingForOrders; });
@@ -251,13 +256,14 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
         return _game.Get<OrderController>().GenerateOrders(*Find(type), _game.Slot("Warehouse"));
     };
 
-    const auto pay = [&](int variant, GameResourceId first, int min, int max, GameResourceId second, int amount) {
+    const auto pay = [&](int variant, int min, int max, int pearls) {
         TradeOrderVariantDefinition& size = Kind("manual").Variants[variant];
         size.IncomeTime = 40;
-        size.MissionRewardVariants[0] = {DbEntityId("1"), first, min, max, second, amount, amount + 1, {}};
+        size.MissionRewardVariants[0] = {DbEntityId("1"), GameResourceId::UpgradeCurrency, min, max,
+            GameResourceId::HardCurrency, pearls, pearls + 1, {}};
     };
-    pay(0, GameResourceId::UpgradeCurrency, 8, 10, GameResourceId::HardCurrency, 5);
-    pay(1, GameResourceId::HardCurrency, 3, 4, GameResourceId::HardCurrency, 2);
+    pay(0, 8, 10, 5);
+    pay(1, 11, 12, 6);
     const auto textOf = [](const GeneratedOrderModel& offer) {
         std::string text;
         for (const RewardPtr& reward : offer.Rewards) {
@@ -270,7 +276,7 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
     const auto most = [&](int variant) {
         return static_cast<std::size_t>(24 * Kind("manual").Variants[variant].Range);
     };
-    std::set<std::string> smallRewards, mediumRewards;
+    std::set<std::string> rewards;
     for (int draw = 0; draw < 100; ++draw) {
         const OrderVariants offers = generate(Manual);
         EXPECT_THAT(offers.Get(Small).ResourceDefinitions, SizeIs(AllOf(Ge(1), Le(most(0)))));
@@ -279,20 +285,54 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
                         offers.Get(Big).CustomerId.Id()}),
             SizeIs(3));
         EXPECT_TRUE(FindChest(offers.Get(Big)));
-        smallRewards.insert(textOf(offers.Get(Small)));
-        mediumRewards.insert(textOf(offers.Get(Medium)));
+        rewards.insert(textOf(offers.Get(Small)) + "| " + textOf(offers.Get(Medium)));
         EXPECT_EQ(generate(Special).Get(Small).Rewards[0]->LogText(), rushCoins->LogText());
     }
-    EXPECT_THAT(smallRewards, UnorderedElementsAre("SoftCurrency 100 UpgradeCurrency 8 ",
-                                  "SoftCurrency 100 UpgradeCurrency 9 ", "SoftCurrency 100 HardCurrency 5 ",
-                                  "UpgradeCurrency 8 HardCurrency 5 ", "UpgradeCurrency 9 HardCurrency 5 "));
-    EXPECT_THAT(mediumRewards, UnorderedElementsAre("SoftCurrency 100 HardCurrency 3 ",
-                                   "SoftCurrency 100 HardCurrency 2 ", "HardCurrency 5 "));
+    EXPECT_THAT(
+        rewards, UnorderedElementsAre("SoftCurrency 100 UpgradeCurrency 8 | SoftCurrency 100 UpgradeCurrency 11 ",
+                     "SoftCurrency 100 UpgradeCurrency 9 | SoftCurrency 100 UpgradeCurrency 11 ",
+                     "SoftCurrency 100 HardCurrency 5 | SoftCurrency 100 HardCurrency 6 ",
+                     "UpgradeCurrency 8 HardCurrency 5 | UpgradeCurrency 11 HardCurrency 6 ",
+                     "UpgradeCurrency 9 HardCurrency 5 | UpgradeCurrency 11 HardCurrency 6 "));
+}
+
+// The cards as the player compares them. What the small one pays in pearls is its own.
+TEST(OrderBoard, ALargerOrderAsksForMoreAndPaysMoreOfEverything) {
+    for (const int island : Shipped::Islands) {
+        WorksGame game({.Island = island});
+        game.Start();
+        game.Mission().Set<CSummaryIncomePerSecIgnoreBonus>(1000);
+        Entity& order = game.Mission().CreateEntity();
+        order.Set<CTradeOrder>(game.Get<const IDbContext>().Get<TradeOrderDefinition>(DbEntityId("manual")));
+        const int least = game.Get<IDbContext>().Unique<GlobalConstsDefinition>()->MinResourcesForOrder;
+        int inStock = 0;
+        for (const int stock : {least, 7, 90}) {
+            game.Stock("Warehouse@0", "Shredded", stock - std::exchange(inStock, stock));
+            for (int draw = 0; draw < 200; ++draw) {
+                const OrderVariants offers = game.Get<OrderController>().GenerateOrders(order, game.Slot("Warehouse"));
+                const auto pays = [&](TradeOrderSize size) {
+                    std::map<std::string, double> amounts;
+                    for (const RewardPtr& reward : offers.Get(size).Rewards) {
+                        const auto& gain = dynamic_cast<const GameResourceReward&>(*reward);
+                        amounts[gain.Id.Id()] = gain.Gain().ToDouble();
+                    }
+                    return amounts;
+                };
+                const auto wants = [&](TradeOrderSize size) { return offers.Get(size).ResourceDefinitions.size(); };
+                ASSERT_GT(wants(Big), wants(Medium));
+                ASSERT_GE(wants(Medium), wants(Small) + (stock == least));
+                for (const auto& [resource, amount] : pays(Medium)) {
+                    ASSERT_GT(pays(Big)[resource], amount) << resource;
+                    if (resource != GameResourceId::HardCurrency.Id()) ASSERT_GT(amount, pays(Small)[resource]);
+                }
+            }
+        }
+    }
 }
 
 TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
     Kind("manual").CustomerVariants.resize(2);
-    Kind("manual").Variants[0].MissionRewardVariants[0].MinRewardSecond = 1;
+    Kind("manual").Variants[1].MissionRewardVariants[0].MinRewardFirst = 1;
     Kind("manual").Variants[1].MissionRewardVariants.pop_back();
     Kind("special").Variants[0].MissionRewardVariants[0].AdditionalReward = nullptr;
     Kind("special").OrderType = Auto;
@@ -300,7 +340,7 @@ TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
     const_cast<GlobalConstsDefinition*>(configs.Unique<GlobalConstsDefinition>())->MinResourcesForOrder = 0;
     std::vector<std::string> faults;
     CheckOrders(configs, faults);
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"), HasSubstr("variants[0]: Must pay more"),
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"), HasSubstr("variants[1]: Must always pay more"),
                             HasSubstr(Text::Format("reward row for mission '{0}'", Shipped::LastIsland)),
                             HasSubstr("automatic"), HasSubstr("Needs a chest"), HasSubstr("minResourcesForOrder")));
 }

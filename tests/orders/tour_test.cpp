@@ -1,5 +1,7 @@
+#include "base/time/clock.h"
 #include "buildings/model/production_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "economy/ads/components.h"
 #include "ecs/components/timer.h"
 #include "harness/tour.h"
 #include "orders/test_orders.h"
@@ -59,7 +61,7 @@ TEST_P(Tour, Orders) {
     Look("orders-loading", "OrdersView");
     EXPECT_TRUE(Game.IsShown("_specialPanel/_anotherOrderActiveText"));
     EXPECT_FALSE(Game.IsShown("_manualChapter/../_takeReward"));
-    AddTimer(*orders.Order(Manual), 100, 140);
+    orders.Order(Manual)->Set<CLoadingSince>(Clock::Time() - 40);
     orders.Order(Manual)->Set<CTradeOrderState>(Collecting);
     Look("orders-loading-slowly", "OrdersView");
     Tap("_manualChapter/../_slow");
@@ -71,13 +73,15 @@ TEST_P(Tour, Orders) {
 
     until(Manual, RewardNotReceived);
     Look("orders-delivered", "OrdersView");
+    Game.Mission().Add<CNoAdsPurchased>();
+    Look("orders-delivered-without-videos", "OrdersView");
     Tap("_manualChapter/../_takeReward");
     tapWhenThere("OpenChestView/../_btBegin");
     tapWhenThere("OpenChestView/../_btContinue");
     until(Manual, Cooldown);
     hurry(); // whoever it is now: so little is left in stock
     Look("orders-paid", "OrdersView");
-    EXPECT_GT(orders.Pearls(), 2);
+    EXPECT_GT(orders.Pearls() + Game.Amount(GameResourceId::UpgradeCurrency), 2);
     EXPECT_TRUE(Game.IsShown("_manualChapter/_waitPanel"));
 
     tapWhenThere("_specialPanel/../_btWatchAds");

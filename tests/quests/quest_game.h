@@ -1,6 +1,5 @@
 #pragma once
 
-#include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
 #include "data/save/player_profile_service.h"

@@ -2,10 +2,10 @@
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/storage_components.h"
-#include "buildings/production/building_queries.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "economy/catalogue/bank_item_controller.h"
+#include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/game_tags_model.h"
@@ -34,7 +34,7 @@ public:
     explicit SlowAction(float seconds, bool fails = false) : _seconds(seconds), _fails(fails) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override {
+    Task<> ExecuteAsync(Container&, CancellationToken token) const override {
         co_await GameDelay(_seconds, token);
         if (_fails) throw InvalidOperationError("The way is lost");
     }
@@ -76,7 +76,9 @@ TEST_F(QuestHelper, AnIdlePlayerGetsOneHintBetweenTwoTouches) {
 }
 
 TEST_F(QuestHelper, NoHintComesInAWindowOrWhileThereIsNothingToDo) {
-    Game.Run(21); // the Shredder is not open
+    Game.Slot("Shredder_01").Add<COpened>();
+    Game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 0);
+    Game.Run(21); // its next level takes coins
     EXPECT_FALSE(IsArrowShown());
     Quests().CompleteTask(DbEntityId("1-01"));
     Game.Run(0.5);
@@ -87,11 +89,19 @@ TEST_F(QuestHelper, NoHintComesInAWindowOrWhileThereIsNothingToDo) {
     EXPECT_FALSE(IsArrowShown());
 }
 
-TEST_F(QuestHelper, HintsGoByTheKindOfQuest) {
-    std::vector<std::string> hinted;
-    for (const IQuestTask* quest : Quests().AllTasks())
-        if (Game.Get<QuestHints>().For(quest)) hinted.push_back(quest->Id().Id());
-    EXPECT_THAT(hinted, testing::UnorderedElementsAre("1-02", "1-03", "1-07", "1-09", "1-11", "1-12", "1-14", "1-15"));
+TEST_F(QuestHelper, AQuestIsHintedAtWhenATapOnItLeadsSomewhere) {
+    const auto hinted = [&] {
+        std::vector<std::string> ids;
+        for (const IQuestTask* quest : Quests().AllTasks())
+            if (Game.Get<QuestHints>().For(quest)) ids.push_back(quest->Id().Id());
+        return ids;
+    };
+    auto& wallet = Game.Get<FinanceModel>();
+    wallet.Set(GameResourceId::SoftCurrency, 0);
+    EXPECT_THAT(hinted(), testing::IsSupersetOf({"1-01", "1-02", "1-03", "1-07"})); // plots and a trap
+    EXPECT_THAT(hinted(), testing::Not(testing::Contains("1-05")));                 // a cart
+    wallet.Set(GameResourceId::SoftCurrency, 1'000'000);
+    EXPECT_THAT(hinted(), testing::IsSupersetOf({"1-05", "1-06"}));
     EXPECT_EQ(Game.Get<QuestHints>().For(nullptr), (QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom}));
 }
 
@@ -151,7 +161,7 @@ TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {
     EXPECT_TRUE(IsArrowShown());
 }
 
-TEST_F(QuestHelper, WithNoQuestLeftOnlyAnIslandToSailToKeepsPanelAndHint) {
+TEST_F(QuestHelper, WithNoQuestLeftOnlyAnIslandToSailToBringsAHint) {
     for (const int island : {2, Shipped::LastIsland}) {
         Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(std::to_string(island))));
         Game.Run(1);
@@ -162,7 +172,6 @@ TEST_F(QuestHelper, WithNoQuestLeftOnlyAnIslandToSailToKeepsPanelAndHint) {
             EXPECT_FALSE(Game.IsShown("_fullPanel"));
             Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, true);
             EXPECT_EQ(Game.IsShown("_btNextLevel"), island < Shipped::LastIsland);
-            EXPECT_EQ(Game.IsShown("_fullPanel"), island < Shipped::LastIsland);
             EXPECT_EQ(Game.Get<QuestHints>().For(Quests().GetFollowedTask()).has_value(), island < Shipped::LastIsland);
         }
     }

@@ -107,7 +107,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Open("Shredder_01"); },
         "0/1", "MainScreen", "Press_01",
         [](QuestGame& g) { g.Open("Press_01"); }},
-    {"CompleteOrders", "1-04", "Complete orders",
+    {"CompleteOrders", "1-04", "Complete regular orders",
         [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Special); },
         "0/1", "OrdersScreen", {},
         [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Manual); }},
@@ -123,7 +123,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", g.Target("1-08") - 52), PromoteManager(g, "Bram", 3); },
         "{1}/{0}", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
         [](QuestGame& g) { g.Open("Melting_01"); }},
-    {"OpenSectors", "2-01", "Open more fields",
+    {"OpenSectors", "2-01", "Open more drift fields",
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
         "1/2", "MainScreen", BuySectorPopup,
         [](QuestGame& g) { g.Open("Sector_02"); }},
@@ -139,7 +139,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", g.Target("2-04") - 2), g.Upgrade(TransporterUpgrade, "Boats", 5); },
         "{1}/{0}", "TransportUpgradeScreen", UpgradeTransporterButton,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
-    {"UpgradeManager", "2-05", "Lessons for Wren",
+    {"UpgradeManager", "2-05", "Train Wren",
         [](QuestGame& g) { g.Open("Shredder_01"), PromoteManager(g, "Wren", 2), PromoteManager(g, "Bram", 3); },
         "2/3", "ManagersListScreen", {},
         [](QuestGame& g) { PromoteManager(g, "Wren", 1); }},
@@ -365,7 +365,7 @@ TEST(QuestKinds, FieldsThatCanDoNoBetterSendThePlayerToTheNext) {
     game.SetAllTraps("Sector_01");
     game.Upgrade(Time, "Sector_01", 24);
     EXPECT_THAT(game.Quest("3-02").HandleQuestViewClick(), testing::IsEmpty());
-    EXPECT_EQ(game.Quest("3-02").GetAdvice(), "Open another field");
+    EXPECT_EQ(game.Quest("3-02").GetAdvice(), "Open another drift field");
 }
 
 TEST(QuestKinds, TheCheapestLevelIsNotOneBehindAGate) {

@@ -1,4 +1,5 @@
 #include "buildings/model/building_components.h"
+#include "buildings/model/sector_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_definition.h"
@@ -159,6 +160,40 @@ TEST_F(QuestScreens, WithNoQuestLeftTheJournalNamesWhatElseThereIs) {
     }
 }
 
+TEST_F(QuestScreens, OnTheLastIslandThePanelGoesOnUntilAllIsGoldenAndLeadsThere) {
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
+    Quests().FinishAllTasks();
+    Game.Run(1);
+    Game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000);
+    const auto expectGoal = [&](const char* title, const char* progress) {
+        Game.Get<FinanceModel>().Change(GameResourceId::ActivityCurrency, 1); // as all that is bought does
+        EXPECT_EQ(Game.Text("QuestPanelView/../_txtTitle"), title);
+        EXPECT_EQ(Game.Text("_imTotalProgress"), progress);
+        Game.TapSoon("_goProgressPrent");
+    };
+    auto& works = Game.Get<GameContext>();
+    expectGoal("Build the Shredder", "0/1");
+    Game.RunUntil([&] { return Game.IsShown("TutorialArrow3D"); }, 5);
+    for (Entity& machine : works.AllOf<CBuildingProdType>()) machine.Add<COpened>();
+
+    expectGoal("Set more traps", "1/18");
+    Game.RunUntil([&] { return Game.IsShown("_arrowRoot"); }, 5);
+    EXPECT_TRUE(Game.IsShown("OceanSectorView"));
+    Game.Back();
+    Game.Run(1);
+    for (Entity& trap : works.AllOf<CGPoint>()) trap.SetFlag<COpened>(true);
+
+    Game.Slot("Press_01").Set<CLevelIncome>(50);
+    expectGoal("Earn golden signs", "1/7");
+    Game.RunUntil([&] { return Game.IsShown("_arrowRoot"); }, 5);
+    EXPECT_TRUE(Game.IsShown("BuildingUpgradeView"));
+    Game.Back();
+    Game.Run(1);
+    for (Entity& machine : works.AllOf<CBuildingProdType>()) machine.Set<CLevelIncome>(50);
+    Game.Get<FinanceModel>().Change(GameResourceId::ActivityCurrency, 1);
+    EXPECT_FALSE(Game.IsShown("_fullPanel"));
+}
+
 TEST_F(QuestScreens, EachCompletedQuestPopsOnceOnABannerOfItsOwn) {
     Complete("1-02");
     Game.Run(1);
@@ -182,8 +217,20 @@ TEST_F(QuestScreens, ABannerLeavesTheWordsOfAWindowToBeRead) {
     const auto heights = [](const char* name) {
         return UIExtensions::GetWorldRect(RectTransform::Of(ByName::One(name)));
     };
-    EXPECT_LE(heights("_widgets/First/Card").Max.y, heights("OrdersView/_window/Body").Min.y);
+    const auto isBelow = [&](const char* banner) {
+        return heights(banner).Max.y <= heights("OrdersView/_window/Body").Min.y;
+    };
+    EXPECT_TRUE(isBelow("_widgets/First/_card"));
     Game.Picture("quest-banner-in-window");
+    Game.Back();
+    Game.Run(4);
+
+    Complete("1-03");
+    Game.Run(1);
+    EXPECT_GT(heights("_widgets/First/_card").Min.y, heights("MainView/../Orders/Button").Max.y);
+    Game.Tap("MainView/../Orders/Button");
+    Game.Run(0.5);
+    EXPECT_TRUE(isBelow("_widgets/First/_card")) << "a window that opens under it";
 }
 
 TEST_F(QuestScreens, AHastyCollectorFindsAllBannersOutAndTheNextQuestWaitsForOne) {

@@ -64,7 +64,7 @@ TEST_F(QuestList, ThreeShowAndTheNextMovesUp) {
     EXPECT_THAT(Visible(), ElementsAre("1-01", "1-03", "1-04"));
     EXPECT_EQ(quests.GetFollowedTask(), &_game.Quest("1-01"));
     EXPECT_FALSE(Has(GameTags::BadgeQuestCompleted));
-    EXPECT_THAT(heard, ElementsAre("1-05 Completed", "1-02 Completed", "1-02 Finished", "1-04 Process"));
+    EXPECT_THAT(heard, ElementsAre("1-05 Completed", "1-02 Completed", "1-02 Finished"));
     EXPECT_EQ(_game.Model().CompletedTasksCount(), 2);
     const MissionDefinition& island = *_game.Configs().Get<MissionDefinition>(DbEntityId("1"));
     EXPECT_EQ(quests.GetProgressLabel().Text, Text::Format("1/{0}", island.QuestsToNextLevel));
@@ -177,8 +177,8 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
         ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
             HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Foundry'"),
             HasSubstr("a full sail"), HasSubstr("ends at 2"), HasSubstr("ends at 1"), HasSubstr("no manager 'Neva'"),
-            HasSubstr("like '2-01'"), HasSubstr("3 cards of 'Marit', and the first two gates take 11"),
-            HasSubstr("new managers 6 levels"), HasSubstr("new managers take 220 cogs")));
+            HasSubstr("like '2-01'"), HasSubstr("new managers 6 levels"), HasSubstr("new managers take 220 cogs"),
+            HasSubstr("3 cards of 'Marit', and the first two gates take 11")));
 }
 
 TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIslandInFortyMinutes) {

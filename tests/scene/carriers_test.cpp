@@ -2,7 +2,6 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"

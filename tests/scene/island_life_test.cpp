@@ -4,7 +4,6 @@
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/weights.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/catalogue/bank_item_controller.h"
@@ -12,6 +11,7 @@
 #include "ecs/components/timer.h"
 #include "engine/canvas/graphics/image.h"
 #include "engine/scene/template.h"
+#include "framework/helpers/ui_extensions.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
@@ -38,6 +38,7 @@
 
 using namespace Client;
 using namespace Engine;
+using namespace std::chrono_literals;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
@@ -178,6 +179,11 @@ TEST_F(IslandLife, AMachineThatStandsStillSaysWhy) {
     EXPECT_EQ(signs(), "_lamp_cartsLate");
     _game.Run(0.5);
     _game.Picture("life-carts-late");
+    _game.Tap("Shredder_01/../_cartsLate");
+    _game.Run(1);
+    EXPECT_EQ(_game.Text("TransportUpgradeView/../Title"), "Carts") << "as the red line of the Shredder's window";
+    _game.Back();
+    _game.Run(1);
     shredder.Set<CStandstill>(StandstillCause::WarehouseFull);
     _game.Run(0.01);
     EXPECT_EQ(signs(), "_lamp_warehouseFull");
@@ -212,7 +218,11 @@ TEST_F(IslandLife, TheStoreInFrontOfABottleneckIsMarked) {
     _game.Tap("Boats@0/_pileMark");
     _game.Run(1);
     EXPECT_EQ(_game.Text("TransportUpgradeView/../Title"), "Sorting belt");
+    _game.Back();
     shredder.Remove<CStandstill>();
+    _game.Run(0.6);
+    EXPECT_TRUE(_game.IsShown("Boats@0/_pileMark")) << "a better belt costs next to nothing";
+    _game.Slot("SortingPoint_01").Set<CLevelTransporterUpgrade>(60);
     _game.Run(0.6);
     EXPECT_FALSE(_game.IsShown("_pileMark"));
 }
@@ -376,13 +386,30 @@ TEST_F(IslandLife, TheManagersBadgeIsForNewsOnly) {
 
 TEST_F(IslandLife, AFreeItemWearsABadgeWhileItIsReady) {
     _game.Start();
-    const auto* pearls = _game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("302"));
+    const auto find = [this] { return _game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("302")); };
+    const BankItemDefinition* pearls = find();
     _game.Run(0.3);
     EXPECT_TRUE(Has(pearls->BadgeTagId));
     EXPECT_TRUE(Has(BankGameTags::BankItemBadge));
+
+    // The shop's button calls until the player has looked in
+    _game.Tap("MainView/../Bank/Button");
+    _game.Run(1);
+    _game.Back();
+    _game.Run(1);
+    EXPECT_TRUE(Has(pearls->BadgeTagId));
+    EXPECT_FALSE(Has(BankGameTags::BankItemBadge));
+    _game.Restart();
+    pearls = find();
+    _game.Run(0.3);
+    EXPECT_FALSE(Has(BankGameTags::BankItemBadge));
+
     _game.RunUntil(_game.Get<BankItemController>().ProcessRewardAsync(pearls, false, true));
     _game.Run(0.3);
     EXPECT_FALSE(Has(pearls->BadgeTagId));
+    _game.Pass(24h);
+    _game.Run(1);
+    EXPECT_TRUE(Has(BankGameTags::BankItemBadge));
 }
 
 TEST_F(IslandLife, TheWarehouseCallsWhenItIsFullAndLaterAlsoWhenEmpty) {
@@ -504,6 +531,11 @@ TEST_F(IslandLife, WindFliesInAFewGustsAndNeverAcrossWhatSomebodySays) {
     _game.Hold("BuildingUpgradeView/../_incomeUpgrade/../_btHold", 1.2);
     EXPECT_GT(gusts(), 0);
     EXPECT_LE(gusts(), 6);
+    const float top = UIExtensions::GetWorldRect(RectTransform::Of(ByName::One("BuildingUpgradeView/_window"))).Max.y;
+    for (const SceneObject* flight : ByName::All("Effects/Wind", Hidden::Skip)) {
+        const auto wind = flight->Find<ParticleSystem>();
+        if (wind->Count() > 0) EXPECT_GT(wind->Bounds().Min.y, top - 100) << "nor across a title";
+    }
     _game.Picture("life-wind");
 
     _game.Get<ScreenManager>().ShowAsync<TutorialTooltipScreen>({.Terms = {"Tutorial/Wind"}}).Forget();

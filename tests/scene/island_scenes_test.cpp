@@ -5,7 +5,6 @@
 #include "buildings/model/storage_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/places/place_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "ecs/contexts/visual_context.h"

@@ -1,7 +1,6 @@
 #include "base/services/container.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/prices/resource_prices.h"

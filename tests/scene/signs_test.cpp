@@ -1,7 +1,13 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/bonus_components.h"
+#include "buildings/model/order_components.h"
+#include "buildings/model/transporter_components.h"
+#include "buildings/model/weights.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "engine/canvas/input/pointer.h"
+#include "engine/drawing/renderers/sprite_renderer.h"
+#include "engine/input/touch_input.h"
 #include "engine/scene/scenes.h"
 #include "game/missions/mission_change_controller.h"
 #include "guides/pointing/tutorial_arrow.h"
@@ -10,12 +16,16 @@
 #include "harness/tour.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
+#include "scene/input/finger_sized.h"
 #include "scene/input/moving_target.h"
+#include "scene/signs/cure_mark.h"
 #include "scene/signs/island_sign.h"
 #include "ui/screens/screen_manager.h"
 
 #include <glm/common.hpp>
 #include <gmock/gmock.h>
+
+#include <set>
 
 using namespace Client;
 using namespace Engine;
@@ -27,15 +37,31 @@ class Signs : public testing::TestWithParam<TourPhone> {
 protected:
     Signs() : _game({.Screen = {540, GetParam().Height / 2}, .Language = GetParam().Language}) { _game.Start(); }
 
-    // All buildings at work, with more to say than they ever have at once.
-    void BuildEverything() {
+    // So many machines at work, with more to say than they ever have at once: they are held up, and so is the ship, and
+    // goods pile up in front of each carrier.
+    void Build(std::size_t machines) {
+        GameContext& works = _game.Mission();
         _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
-        for (Entity& building : _game.Mission().AllOf<CBuildingProdType>()) {
+        for (Entity& sector : works.AllOf<CBuildingSectorType>())
+            _game.Get<BuildingUpgradeProcessor>().OpenBuilding(sector);
+        for (Entity& building : works.AllOf<CBuildingProdType>()) {
+            if (machines-- == 0) break;
             _game.Get<BuildingUpgradeProcessor>().OpenBuilding(building);
             building.Set<CStandstill>(StandstillCause::CartsLate);
             building.Set<CExtraProductionIncreaseMultiplier>(3);
         }
+        Entity& order = works.CreateEntity();
+        order.Set<CTradeOrderState>(TradeOrderState::Collecting);
+        order.Set<CLoadingSince>(-60);
         for (Entity& manager : _game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(5000);
+    }
+
+    void PileUpGoods() {
+        for (Entity& store : _game.Mission().AllOf<CStorage, CStoredResources>()) {
+            const Entity& owner = *store.GetValue<COwner>();
+            if (owner.Has<CBuildingSectorType>() || owner.Has<CBuildingTransportType>())
+                _game.Stock(store.GetValue<CChildId>().Id(), "Unsorted", CalcFreeWeight(store));
+        }
     }
 
     // A second at each place, at the pace of another machine.
@@ -46,12 +72,14 @@ protected:
             const float forward = 6.f * place - 4;
             _game.Get<CameraMove>().SetTarget(Vec3(forward, 0, forward) / std::sqrt(2.f));
             _game.Get<CameraZoom>().SetZoom(_game.Get<CameraZoom>().StartZoom() + place % 3 - 1);
+            PileUpGoods();
             _game.Frames().Run(rate, 1.0 / rate);
             EXPECT_THAT(SignFaults(), IsEmpty()) << stage << place;
             ++place;
         }
     }
 
+    static constexpr std::size_t All = 99;
     RealGame _game;
 };
 
@@ -64,10 +92,41 @@ TEST_P(Signs, AreReadAsAWholeOnArrivalAndWhereverTheViewRests) {
         EXPECT_THAT(SignFaults(), IsEmpty()) << name << "arrival";
         _game.Picture(name + "arrival");
         RestEverywhere(name + "closed-");
-        BuildEverything();
+        Build(2);
+        RestEverywhere(name + "begun-");
+        _game.Picture(name + "begun");
+        Build(All);
         RestEverywhere(name + "built-");
         _game.Picture(name + "built");
     }
+}
+
+TEST_P(Signs, ThatCallForACureAreAsLargeAsAFinger) {
+    Build(All);
+    std::set<std::string> met;
+    for (const float zoom : {5.f, 12.f, 17.f}) {
+        _game.Get<CameraZoom>().SetZoom(zoom);
+        for (const char* place : {"Sector_01", "Pier/Boats", "Shredder_01", "Press_01", "Melting_01", "Gantry"}) {
+            PileUpGoods();
+            _game.LookAt(place);
+            _game.Run(1);
+            for (const Ref<CureMark>& mark : Scenes::FindAll<CureMark>(Hidden::Skip)) {
+                const Transform& sign = mark->Object().FindBelow<SpriteRenderer>(Hidden::Skip).front()->Tm();
+                const Vec2 middle(Camera::Main()->WorldToScreen(sign.Position()));
+                if (sign.ToWorldMatrix()[0] == Vec4(0) || !Pointer::HitsAt(middle).empty())
+                    continue; // a panel is there
+                met.insert(mark->Object().Name());
+                for (const Vec2& side : {Vec2(0), Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1)}) {
+                    const auto hits = TouchInput::HitsAt(middle + side * 0.45f * FingerWidth());
+                    EXPECT_TRUE(!hits.empty() && hits.front()->Tm().IsBelow(mark->Tm()))
+                        << mark->Object().FullPath() << " at zoom " << zoom << ", " << side.x << " " << side.y << ": "
+                        << (hits.empty() ? "nothing" : hits.front()->Object().FullPath());
+                }
+            }
+        }
+        _game.Picture("marks-" + GetParam().Name() + "-" + std::to_string(static_cast<int>(zoom)));
+    }
+    EXPECT_THAT(met, testing::UnorderedElementsAre("_cartsLate", "_pileMark", "_slowMark"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Phones, Signs, testing::ValuesIn(TourPhone::All()), testing::PrintToStringParamName());

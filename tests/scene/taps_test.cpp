@@ -1,5 +1,4 @@
 // What a finger on the island hits.
-#include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "engine/input/touch_input.h"

@@ -12,7 +12,7 @@
 #include "scene/ambient/interactable_object.h"
 #include "scene/bubbles/interaction_definitions.h"
 #include "scene/bubbles/ui_bubble.h"
-#include "screens/upgrades/detail/building_detail_screen.h"
+#include "screens/dormant/building_detail_screen.h"
 #include "services/rating/rate_us_controller.h"
 #include "services/reported_game.h"
 #include "services/store_page.h"

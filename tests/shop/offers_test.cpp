@@ -1,7 +1,6 @@
 #include "shop/offers_test.h"
 
 #include "analytics/analytics_reporter.h"
-#include "buildings/managers/managers_controller.h"
 #include "buildings/model/building_components.h"
 #include "economy/catalogue/filters/place_filters.h"
 #include "economy/catalogue/filters/player_filters.h"
@@ -12,7 +11,6 @@
 #include "harness/checks/shop_shelf.h"
 #include "harness/shortcuts/starter_offer.h"
 #include "hud/settings/settings_screen.h"
-#include "screens/managers/special_offer/manager_special_offer_screen.h"
 #include "shop/offers/chest/bank_item_chest_description_screen.h"
 #include "shop/offers/last_chance/last_chance_lists.h"
 #include "shop/offers/last_chance/last_chance_screen.h"
@@ -43,17 +41,12 @@ struct OfferEvents : IAnalyticsReporter {
     std::vector<std::string> Lines;
 };
 
-struct ManagerWindow : BaseNoticeProcessor<ManagerNotice> {
-    Task<> NotifyAsync(const ManagerNotice&, CancellationToken token) override { return RealDelay(1, token); }
-};
-
-class Offers : private OfferEvents, private ManagerWindow, public CatalogueTest {
+class Offers : private OfferEvents, public CatalogueTest {
 protected:
     static constexpr auto Buy = "OfferBonusWindowView/../_btBuy", Cross = "OfferBonusWindowView/../Close";
 
     Offers() {
         _game.AllowOffers();
-        _game.Replace<INoticeProcessor>(static_cast<ManagerWindow&>(*this));
         _game.AddBindings(
             [this](Container& project) { project.BindInstance<OfferEvents>(*this).As<IAnalyticsReporter>(); });
     }
@@ -87,7 +80,6 @@ protected:
             if (button->Object().IsActiveSelf()) ids.push_back(button->Object().Name());
         return ids;
     }
-    int CardsOfWren() { return _game.Get<ManagersController>().ToViewModel(Wren(_game)).CurrentCardCount; }
 };
 
 TEST_F(Offers, TheStarterOfferWaitsForTheSecondIslandAndPressesNobody) {
@@ -120,9 +112,7 @@ TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {
     _game.Run(2);
     EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
     EXPECT_EQ(Model().Get(Pearls), 100 - 40);
-    EXPECT_GE(Model().Get(Cogs), cogs + 90);
-    EXPECT_LE(Model().Get(Cogs), cogs + 110);
-    EXPECT_GE(CardsOfWren(), 10);
+    EXPECT_GE(Model().Get(Cogs), cogs + 40 + 75 + 5);
     EXPECT_THAT(Panel(), ElementsAre("offer_double"));
     EXPECT_THAT(
         TakeEvents(), ElementsAre(HasSubstr("=click]"), testing::ContainsRegex("=purch.*=OffersPanelMediator")));
@@ -279,7 +269,7 @@ TEST_F(Offers, OnlyThoseOfThisPlaceAndPaymentGroupHaveALastChance) {
     };
     const auto inEvents = std::make_shared<LocationTypeViewFilter>();
     inEvents->LocationType = LocationType::Event;
-    const auto later = std::make_shared<FromLevelViewFilter>();
+    const auto later = std::make_shared<OnLevelViewFilter>();
     later->MissionNumber = 2;
     const auto forPayers = std::make_shared<UserPaymentGroupViewFilter>();
     forPayers->PaymentGroup = PaymentGroup::High;
@@ -332,54 +322,6 @@ TEST_F(Offers, TheWindowOfAChestSellsItOrSaysWhatIsLacking) {
     EXPECT_THAT(
         _game.TakeErrors(), ElementsAre(HasSubstr("This is not chest definition you want to show: bankItem=[#201")));
     EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
-}
-
-TEST_F(Offers, LevelsOfAManagerAreSoldOnlyWhenSomebodyAsksForThat) {
-    StartPastReminder();
-    MakeManagerOffer(_game, "102", 1.6f);
-    auto& offers = _game.Get<GenerateManagerLevelOfferController>();
-    offers.TryShowOffer(&Wren(_game));
-    OfferLevelsOfWren(_game, 6);
-    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
-    EXPECT_EQ(offers.GetSuitableOffer(5, ManagerCardType::Low), Item("102"));
-    EXPECT_EQ(offers.GetSuitableOffer(5, ManagerCardType::Middle), nullptr);
-
-    OfferLevelsOfWren(_game, 2);
-    _game.Run(1);
-    EXPECT_THAT(_game.Text("_txtSale"), HasSubstr("38"));
-    EXPECT_THAT(_game.Text("_txtFakePrice"), HasSubstr("48"));
-    EXPECT_EQ(_game.Text("_txtLevelCount"), "Level +2");
-    EXPECT_TRUE(_game.IsShown("Stage/Low") && !_game.IsShown("Stage/Middle"));
-    EXPECT_FALSE(_game.IsShown("_hardCurrency"));
-
-    _game.Find<PurchaseButtonWidget>("ManagerSpecialOfferView")->Click.Raise();
-    EXPECT_EQ(_game.Get<ManagersController>().ToViewModel(Wren(_game)).Level, 2);
-    EXPECT_EQ(Model().Get(Pearls), 70);
-    _game.RunUntil([this] { return !Screens().IsInStack<ManagerSpecialOfferScreen>(); });
-}
-
-TEST_F(Offers, AFailedPurchaseOfLevelsLeavesTheWindowOpenForAnotherTry) {
-    StartPastReminder();
-    MakeManagerOffer(_game, "102", 2);
-    const auto level = [this] { return _game.Get<ManagersController>().ToViewModel(Wren(_game)).Level; };
-    const auto buy = [this] { _game.Find<PurchaseButtonWidget>("ManagerSpecialOfferView")->Click.Raise(); };
-    OfferLevelsOfWren(_game, 2);
-    _game.Run(1);
-
-    Model().Set(Pearls, 29);
-    buy();
-    EXPECT_EQ(ShelfInSight(_game), "Hard");
-    _game.Back();
-    _game.Run(1);
-    EXPECT_EQ(level(), 0);
-    EXPECT_EQ(Model().Get(Pearls), 29);
-    ASSERT_TRUE(Screens().IsOnTop<ManagerSpecialOfferScreen>());
-
-    Model().Set(Pearls, 30);
-    buy();
-    _game.RunUntil([this] { return !Screens().IsInStack<ManagerSpecialOfferScreen>(); });
-    EXPECT_EQ(level(), 2);
-    EXPECT_EQ(Model().Get(Pearls), 0);
 }
 
 TEST_F(Offers, TheContentCheckFindsWhatWouldNotWork) {

@@ -1,12 +1,10 @@
 #pragma once
 
 #include "buildings/managers/manager_cards.h"
-#include "buildings/managers/manager_queries.h"
 #include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/catalogue/filters/marker_filters.h"
 #include "harness/real_game.h"
-#include "screens/managers/special_offer/generate_manager_level_offer_controller.h"
 
 namespace Client {
 
@@ -25,12 +23,6 @@ inline BankItemDefinition& MakeManagerOffer(RealGame& game, const char* id, floa
     item.ViewFilters = {std::make_shared<SpecialManagerLevelOfferViewFilter>(std::vector{2, 5}),
         std::make_shared<ManagerCardTypeViewFilter>()};
     return item;
-}
-
-inline Entity& Wren(RealGame& game) { return game.Manager("Wren"); }
-
-inline void OfferLevelsOfWren(RealGame& game, int levels) {
-    game.Get<GenerateManagerLevelOfferController>().ShowOffer(levels, Wren(game), *GetManagerDef(Wren(game)));
 }
 
 } // namespace Client

@@ -1,6 +1,5 @@
 #include "harness/shortcuts/starter_offer.h"
 #include "harness/tour.h"
-#include "shop/offers_test.h"
 
 using namespace Client;
 using namespace std::chrono_literals;
@@ -42,14 +41,6 @@ TEST_P(Tour, Offers) {
     press("OpenChestView/../_btBegin");
     Game.RunUntil([this] { return Game.CanTouch("OpenChestView/../_btContinue"); });
     Look("offer-arrives", "OpenChestView");
-}
-
-TEST_P(Tour, ManagerOffer) {
-    Game.Start();
-    Give(GameResourceId::HardCurrency, 60);
-    MakeManagerOffer(Game, "102", 2);
-    OfferLevelsOfWren(Game, 3);
-    Look("manager-offer", "ManagerSpecialOfferView");
 }
 
 } // namespace

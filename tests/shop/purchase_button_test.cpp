@@ -32,7 +32,9 @@ protected:
             {"copy": "Purchase", "name": "A"}, {"copy": "Purchase", "name": "B"}, {"copy": "Purchase", "name": "C"},
             {"copy": "Purchase", "name": "D", "rect": {"size": [480, 186]},
              "inside": {"Caption": {"active": true}}, "set": {"Caption/Localize._term": "Window/Order/AcceptOrder"}},
-            {"copy": "Purchase", "name": "E"}]}}}})");
+            {"copy": "Purchase", "name": "E"},
+            {"copy": "Purchase", "name": "F", "rect": {"size": [480, 186]}, "inside": {"VideoCaption": {"active": true}},
+             "set": {"VideoCaption/Localize._term": "Window/Order/AcceptOrder"}}]}}}})");
     }
 
     void Start() {
@@ -119,11 +121,16 @@ TEST_F(PurchaseButton, AVideoCanBeWatchedAsSoonAsThereIsOne) {
     _game.RunUntil([&] { return !Shows("_goButtonBuyInactive") && _game.CanTouch("Pay/_btWatchAds"); });
     EXPECT_TRUE(Shows("_adsIcon"));
     EXPECT_TRUE(Clicks());
+    auto& accept = Bind("F");
+    accept.SetupButton(RewardedVideoPrice::Orders);
+    EXPECT_TRUE(RealGame::IsShown("Till/../F/../VideoCaption") && RealGame::IsShown("Till/../F/../_lbTitle"));
 
     _game.RunUntil(Finance().ProcessAsync(std::make_shared<NoAdsReward>(), false, {.NotifyEnabled = false}));
     pay.SetupButton(RewardedVideoPrice::Orders);
     EXPECT_EQ(Says(), "Take it");
     EXPECT_FALSE(Shows("_adsIcon"));
+    accept.SetupButton(RewardedVideoPrice::Orders);
+    EXPECT_TRUE(RealGame::IsShown("Till/../F/../VideoCaption") && !RealGame::IsShown("Till/../F/../_lbTitle"));
 
     pay.SetupButton("Go");
     EXPECT_TRUE(Shows("_btBuy"));

@@ -57,18 +57,18 @@ TEST_F(Dialog, ATapCompletesThePhraseAndTheNextGoesOnWhateverIsLocked) {
     EXPECT_EQ(_game.Text("Talk/_card/Right"), "Odo Marl");
     EXPECT_FALSE(_game.IsShown("Talk/_card/Left"));
 
-    _game.Run(0.42);
+    Next();
+    _game.Run(0.3);
+    const std::string second = Phrase();
+    EXPECT_NE(second, first);
+    EXPECT_TRUE(_game.IsShown("Talk/_card/Left"));
+    EXPECT_FALSE(WaitsForTap()) << "it is still being written";
+
     _game.Tap("TutorialDialogView/_btNext");
     _game.Back();
     _game.Run(0.04);
     EXPECT_TRUE(WaitsForTap());
-    EXPECT_EQ(Phrase(), first);
-
-    Next();
-    _game.Run(0.3);
-    EXPECT_NE(Phrase(), first);
-    EXPECT_TRUE(_game.IsShown("Talk/_card/Left"));
-    EXPECT_FALSE(WaitsForTap()) << "it is still being written";
+    EXPECT_EQ(Phrase(), second);
 
     Next();
     _game.RunUntil(_closed, 2);
@@ -87,7 +87,7 @@ TEST_P(DialogUnderAFinger, LeavesTheTapsThatWereMeantForTheIslandAlone) {
     };
     _game.RunUntil(tapOn, 5);
     const std::string first = Phrase();
-    _game.Tap("_btSkip"); // it stands where the quests do
+    _game.Tap(TouchTarget("_btSkip").Point()); // it stands where the quests do
     _game.RunUntil([&] { return WaitsForTap(); }, 2);
     EXPECT_TRUE(screens.IsOnTop<TutorialDialogScreen>());
     EXPECT_EQ(Phrase(), first);

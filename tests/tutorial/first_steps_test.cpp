@@ -7,7 +7,6 @@
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
-#include "buildings/production/building_queries.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "game/missions/mission_change_controller.h"
@@ -190,9 +189,11 @@ TEST_F(Lessons, WhoIgnoresTheFirstQuestGetsOrdersBeforeTheWorksStandForGood) {
     Clock::SetTimeScale(10);
     _game.RunUntil([&] { return _game.IsInStep(); }, 120);
     Clock::SetTimeScale(1);
-    PlayToTheEnd(90);
-    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 50, 52, 70, 72, 75, 80));
-    ExpectPartsOfFirstSteps(); // the managers and the pay for time away, too
+    PlayStep(72);
+    EXPECT_FALSE(_game.HasPassed(55));
+    PlayToTheEnd(150); // with all that they have missed
+    EXPECT_THAT(_game.Passed(), UnorderedElementsAre(10, 20, 30, 40, 50, 52, 55, 60, 70, 72, 75, 80));
+    ExpectPartsOfFirstSteps();
 }
 
 TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
@@ -229,6 +230,25 @@ TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
     std::erase(lessons, 200); // which notices the clean sea, whenever the last trap is set
     EXPECT_THAT(lessons, ElementsAre(10, 20, 30, 50, 55, 60, 75, 80));
     ExpectPartsOfFirstSteps();
+}
+
+// Before there is a quest for it.
+TEST_F(Lessons, DoNotTeachTheFirstOrderToWhoHasServedOne) {
+    _game.Start();
+    PlayStep(52);
+    Clock::SetTimeScale(10);
+    const Group& orders = _game.Mission().AllOf<CTradeOrder, CTradeOrderState>();
+    const auto waitFor = [&](TradeOrderState state) -> Entity& {
+        const auto order = [&] { return FindOrder(orders, TradeOrderType::Manual); };
+        _game.RunUntil([&] { return order() && order()->GetValue<CTradeOrderState>() == state; }, 120);
+        return *order();
+    };
+    waitFor(TradeOrderState::NotStarted).Set<CChosenOrderVariant>(TradeOrderSize(1));
+    waitFor(TradeOrderState::RewardNotReceived).Add<CRequestOrderReward>();
+    Clock::SetTimeScale(1);
+    PlayToTheEnd(200);
+    EXPECT_THAT(_game.Passed(), Not(AnyOf(Contains(70), Contains(72), Contains(75))));
+    ExpectEverythingLearnt();
 }
 
 TEST_F(Lessons, LeaveTheShredderWorkHoweverSlowlyTheyAreRead) {
@@ -412,6 +432,7 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveTheVoyageToThePlayer) {
     FillSail();
     PlayStep(130);
     _game.ExpectFreePlay();
+    _game.Run(40); // no hint takes the arrow elsewhere
     _newcomer.PlayUntil([&] { return _game.Get<ScreenManager>().IsOnTop<MapScreen>(); }, 5);
     _game.Run(1);
     _game.Picture("tutorial-set-sail");

@@ -3,7 +3,6 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "engine/components/face_to_camera.h"
 #include "engine/scene/scenes.h"
@@ -12,6 +11,7 @@
 #include "harness/players/arrow_follower.h"
 #include "harness/tour.h"
 #include "quests/quests_controller.h"
+#include "screens/map/map_screen.h"
 #include "tutorial/panorama/panorama_screen.h"
 #include "tutorial_game.h"
 #include "ui/layout/ui_root_view.h"
@@ -48,6 +48,11 @@ protected:
         for (Entity& machine : _game.Mission().AllOf<CBuildingProdType>()) machine.Set<CLevelIncome>(50);
         _game.Give(GameResourceId::ActivityCurrency, 1); // as each level does
     }
+    void LeaveOneQuest() {
+        auto& quests = _game.Get<QuestsController>();
+        while (quests.AllTasks().size() > 1)
+            quests.FinishTaskAsync(quests.AllTasks().front()->Id(), {.NotifyEnabled = false}).Forget();
+    }
     void FinishIsland() {
         _game.Get<QuestsController>().FinishAllTasks();
         OpenAllBuildings();
@@ -80,6 +85,15 @@ protected:
         _game.Start();
     }
 
+    void SayFarewellAsBefore(const std::vector<int>& steps) {
+        Sail("3");
+        SetAllTraps();
+        FinishIsland();
+        _game.Run(1);
+        _game.Mission().SetFlag<CMissionRewardReceived>(true);
+        std::ranges::copy(steps, std::back_inserter(_game.Mission().Change<CPassedTutorialSteps>()->Value));
+    }
+
     static constexpr const char* Steps = "configs/TutorialStepsConfig.json";
     const std::string _todaysSteps = *Files::ReadText(ContentFolder() / Steps);
 };
@@ -90,13 +104,16 @@ protected:
 
     // With PICTURES a strip of what there is to see is kept.
     void Watch(int step, const std::string& name) {
+        Watch([&, step] { return _game.HasPassed(step); }, name);
+    }
+    void Watch(const std::function<bool()>& isOver, const std::string& name) {
         _reader.PlayUntil(
             [&, count = 10, next = 0.0]() mutable {
                 if (std::getenv("PICTURES") && Clock::Real() >= next) {
                     _game.Picture(name + "-" + GetParam().Name() + "-" + std::to_string(count++));
                     next = Clock::Real() + 0.7;
                 }
-                return _game.HasPassed(step);
+                return isOver();
             },
             90);
     }
@@ -119,11 +136,22 @@ TEST_P(EachPhone, ShowsTheWholeStory) {
     Watch(310, "bay");
     SetAllTraps();
     Watch(320, "bay-clean");
+    LeaveOneQuest();
+    Watch(360, "kettle");
     FinishIsland();
     Watch(390, "farewell");
     Watch(410, "gift");
+    Watch(440, "rest");
+    Watch([&] { return _game.Get<ScreenManager>().IsOnTop<MapScreen>(); }, "map");
+    _game.Run(1);
+    _game.Picture("map-" + GetParam().Name());
+    _game.Quit();
+    _game.Pass(std::chrono::hours(24));
+    _game.Start();
+    Watch(450, "morning");
     RaiseAllSigns();
-    Watch(420, "signs");
+    Watch(430, "signs");
+    Watch([&, until = Clock::Real() + 15] { return Clock::Real() > until; }, "signs-chest");
     _game.ExpectFreePlay();
 }
 INSTANTIATE_TEST_SUITE_P(Phones, EachPhone, ValuesIn(TourPhone::All()), PrintToStringParamName());
@@ -207,8 +235,9 @@ TEST_F(NewShores, WaitWithTheFarewellForQuestsAndMachinesAndSayWhatIsMissing) {
     OpenAllBuildings();
     RaiseAllSigns(); // before the farewell
     Read(400);
-    Read(420);
-    EXPECT_FALSE(_game.HasPassed(380) || _game.HasPassed(410));
+    Read(440);
+    EXPECT_TRUE(_game.HasPassed(430)) << "the map waits until everything golden has been seen";
+    EXPECT_FALSE(_game.HasPassed(380));
 }
 
 TEST_F(OlderSave, IsNotGreetedWhereThePlayerHasSettled) {
@@ -238,4 +267,38 @@ TEST_F(OlderSave, GetsTheFarewellAtTheNextStartAndTheGiftOnce) {
     EXPECT_GT(withGift, cogs);
     Read(410);
     EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), withGift);
+}
+
+TEST_F(OlderSave, OfAnEarlierFarewellIsSentToTheMapAndOnTheNextDayOfferedTea) {
+    SayFarewellAsBefore({390, 400, 410});
+    Update();
+    Read(440);
+    EXPECT_TRUE(RealGame::IsShown("_arrowRoot"));
+    EXPECT_EQ(_game.Text("_imTotalProgress"), "0/7");
+    _game.Restart();
+    EXPECT_FALSE(_game.IsInStep());
+
+    _game.StayAway(std::chrono::hours(24)); // with the program open
+    Read(450);
+    _game.Quit();
+    _game.Pass(std::chrono::hours(24));
+    _game.Start();
+    EXPECT_FALSE(_game.IsInStep());
+    RaiseAllSigns(); // behind the welcome of that day
+    Read(430);
+}
+
+TEST_F(OlderSave, ThatIsAllGoldenGetsTheChestForItOnce) {
+    SayFarewellAsBefore({390, 400, 410, 420});
+    RaiseAllSigns();
+    const BigInt pearls = _game.Amount(GameResourceId::HardCurrency);
+    Update();
+    Read(430);
+    _game.Die();
+    _game.Start();
+    EXPECT_EQ(_game.Amount(GameResourceId::HardCurrency), pearls + 50);
+    Read(440);
+    _game.Restart();
+    EXPECT_FALSE(_game.IsInStep());
+    EXPECT_FALSE(_game.IsShown("_fullPanel")) << "nothing is left to reach";
 }

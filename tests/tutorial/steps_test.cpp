@@ -1,7 +1,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/sector_components.h"
-#include "buildings/production/building_queries.h"
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
 #include "guides/actions/finding.h"
@@ -127,7 +127,7 @@ TEST(TutorialSteps, AskTheirConditionsThroughLogic) {
         {R"("HasManagerToUpgrade")", "", false},
         {R"("IsUpgraded", "_entityId": "Warehouse")", "", false},
         {R"("NumQuestsCompleted")", "", false},
-        {R"("QuestStatusIs", "_id": "2-01", "_status": "Finished")", "", false},
+        {R"("IsQuestCompleted", "_id": "2-01")", "", false},
     };
     std::vector<std::string> nodes = {
         R"({ "type": "IsCampaignLevelReached", "name": "yes" })", R"({ "type": "CanBuyNextLocation", "name": "no" })"};
@@ -258,11 +258,11 @@ TEST(TutorialSteps, OneFromWhichThePlayerTurnsAwayComesAgainInAQuietMoment) {
     game.Start();
     game.Run(1);
     const glm::vec2 elsewhere = glm::vec2(Engine::App::ScreenSize) / 2.f;
-    game.Tap(elsewhere);
-    game.Run(2);
-    game.Tap(elsewhere);
+    for (int second = 0; second < 3; ++second) {
+        game.Tap(elsewhere);
+        game.Run(1);
+    }
     EXPECT_TRUE(game.IsInStep()) << "a few taps may miss";
-    game.Run(2);
     game.Tap(elsewhere);
     game.Run(0.5);
     EXPECT_FALSE(game.IsInStep() || game.HasPassed(1) || game.Get<ScreenLocker>().HasLocks());
@@ -319,6 +319,19 @@ TEST(TutorialSteps, SkippingPassesTheMainStepsInTheMiddleOfOneAndBeforeTheStart)
     }
 }
 
+namespace {
+
+// What the content check says of a tutorial with this chapter.
+std::vector<std::string> FaultsOf(WorksGame& game, const std::string& nodes, const std::string& links) {
+    game.Content.Add("configs/TutorialStepsConfig.json", R"({ "Campaign": ["Sample"] })");
+    game.Content.Add("tutorial/Sample.json", R"({ "nodes": [)" + nodes + R"(], "links": {)" + links + "} }");
+    std::vector<std::string> faults;
+    CheckTutorial(game.Get<IDbContext>(), faults);
+    return faults;
+}
+
+} // namespace
+
 TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseALesson) {
     const std::string end =
         R"({ "type": "ChangeUIVisibilityActionNode", "_allUi": true }, { "type": "TutorialCompletedActionNode" })";
@@ -339,19 +352,39 @@ TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseALesson) 
         {Join({sound, Lock, R"({ "type": "ForceShowDailyBonusNode" })"}), "", "opens a window under the lock"},
         {Join({sound, R"({ "type": "SetGameSpeedActionNode", "_speedMult": 0 })", Second}), "", "stands still"},
         {Join({Step(1, Saving), R"({ "type": "PressButtonActionNode" })", end}), "", "pressed while it is hidden"},
-        {Join({sound, R"({ "type": "PressObjectActionNode", "_entityId": "Mill" })"}), "", "no slot 'Mill'"},
+        {Join({sound, R"({ "type": "PressObjectActionNode", "_entityId": "Mill" })"}), "",
+            "no SlotParamsDefinition 'Mill'"},
         {Join({sound, R"({ "type": "ShowTooltipDialogActionNode", "_terms": ["Unsaid"] })"}), "", "Unsaid"},
+        {Join({sound, Step(2, end, R"(, "_anytime": true)")}), "", "nobody makes up for what it brings"},
         {Step(1, Saving), "", "Shop is hidden at the end"},
     };
     WorksGame game;
     game.Start();
-    game.Content.Add("configs/TutorialStepsConfig.json", R"({ "Campaign": ["Sample"] })");
-    const auto faultsOf = [&](const std::string& nodes, const std::string& links) {
-        game.Content.Add("tutorial/Sample.json", R"({ "nodes": [)" + nodes + R"(], "links": {)" + links + "} }");
-        std::vector<std::string> faults;
-        CheckTutorial(game.Get<IDbContext>(), faults);
-        return faults;
+    EXPECT_THAT(FaultsOf(game, sound, ""), IsEmpty());
+    for (const auto& [nodes, links, fault] : cases)
+        EXPECT_THAT(FaultsOf(game, nodes, links), Contains(HasSubstr(fault)));
+}
+
+// Each way to a lesson may be left out: what it teaches may have been done, or never be done.
+TEST(TutorialChapters, TheContentCheckWantsTheLastLessonToComeToEverybody) {
+    const std::string nodes = Join({R"({ "type": "IsHired", "name": "hired", "_managerId": "Wren" })",
+        R"({ "type": "IsQuestCompleted", "name": "paid", "_id": "1-04" })",
+        R"({ "type": "IsQuietMoment", "name": "quiet" })", R"({ "type": "NotCondition", "name": "unpaid" })",
+        R"({ "type": "OrCondition", "name": "any" })", R"({ "type": "AndCondition", "name": "both" })", Step(1, Saving),
+        Step(2), Step(3), R"({ "type": "ChangeUIVisibilityActionNode", "_allUi": true })",
+        R"({ "type": "TutorialCompletedActionNode" })"});
+    const std::pair<std::string, bool> cases[] = {
+        {R"("s3": ["quiet", "paid"])", true},
+        {R"("s3": ["hired"])", false},
+        {R"("s3": ["unpaid"])", false},
+        {R"("s2": ["quiet"], "s3": ["s2"])", true},
+        {R"("s2": ["unpaid"], "s3": ["s2"])", false},
+        {R"("s2": ["unpaid"], "any": ["hired", "s2"], "s3": ["any", "paid"])", false}, // who is paid before the manager
+        {R"("s2": ["unpaid"], "any": ["s2", "paid"], "s3": ["any"])", true},
+        {R"("s2": ["unpaid"], "both": ["s2", "paid"], "s3": ["both"])", false},
     };
-    EXPECT_THAT(faultsOf(sound, ""), IsEmpty());
-    for (const auto& [nodes, links, fault] : cases) EXPECT_THAT(faultsOf(nodes, links), Contains(HasSubstr(fault)));
+    WorksGame game;
+    game.Start();
+    for (const auto& [links, isSound] : cases)
+        EXPECT_THAT(FaultsOf(game, nodes, R"("unpaid": ["paid"],)" + links), SizeIs(isSound ? 0 : 1)) << links;
 }

@@ -2,6 +2,7 @@
 #include "engine/text/texts.h"
 #include "framework/helpers/ui_extensions.h"
 #include "game/world/core_model.h"
+#include "guides/actions/tooltip_actions.h"
 #include "guides/tooltips/tutorial_tooltip_info_screen.h"
 #include "guides/tooltips/tutorial_tooltip_screen.h"
 #include "harness/tour.h"
@@ -55,11 +56,14 @@ TEST_P(Tour, TutorialLinesAreShort) {
     Game.Run(0.1);
     const auto config = Engine::Assets::Get<TutorialStepsConfig>(TutorialStepsConfig::AssetName);
     for (const StepNode* step : config->GetTutorialStepsDefinition(*Game.Get<CoreModel>().CurrentSkinDef()).Steps()) {
-        for (const ActionNode& action : step->Actions) {
-            const bool isInfo = action.Type == "ShowTooltipInfoActionNode";
-            const auto label = Game.Find<Engine::Label>(isInfo ? "_infoText" : "TutorialTooltipView/../_text");
-            for (const std::string& term : action.Settings.Get("_terms", std::vector{action.Settings.Text("_term")}))
-                ExpectTwoLinesAtMost(*label, term);
+        for (const GuideAction& action : step->Actions) {
+            const auto speech = Game.Find<Engine::Label>("TutorialTooltipView/../_text");
+            if (const auto* info = dynamic_cast<const ShowTooltipInfoAction*>(action.get()))
+                ExpectTwoLinesAtMost(*Game.Find<Engine::Label>("_infoText"), info->Term());
+            if (const auto* line = dynamic_cast<const ShowTooltipAction*>(action.get()))
+                ExpectTwoLinesAtMost(*speech, line->Term());
+            if (const auto* lines = dynamic_cast<const ShowTooltipDialogAction*>(action.get()))
+                for (const std::string& term : lines->Terms()) ExpectTwoLinesAtMost(*speech, term);
         }
     }
 }

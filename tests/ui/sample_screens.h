@@ -68,7 +68,7 @@ class SampleInstaller : public Behaviour, public IInstaller {
 // The real game, with these screens in its mission.
 class ScreensTest : public testing::Test {
 protected:
-    ScreensTest() {
+    explicit ScreensTest(const RealGame::Options& options = {}) : Game(options) {
         Game.AddTypes([](TypeRegistry& types) {
             BehaviourType<CargoView, UIPopupView>(types, "Samples.CargoView").Field("Take", &CargoView::Take);
             BehaviourType<SampleInstaller>(types, "Samples.SampleInstaller");

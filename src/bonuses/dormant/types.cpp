@@ -1,7 +1,10 @@
-// Widgets that no window of the bonuses has. Each wakes when a layout names it.
+// Widgets that no window of the bonuses has, each of which wakes when a layout names it, and what may be attached to an
+// offer.
 #include "bonuses/dormant/types.h"
 
+#include "bonuses/dormant/components.h"
 #include "bonuses/dormant/widgets.h"
+#include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
 
 namespace Client {
@@ -34,6 +37,7 @@ void HeightSizeWidget::Describe(TypeRegistry& types) {
 }
 
 void DescribeDormantBonuses(TypeRegistry& types) {
+    DescribeComponents<CReward>(types, "Client.VideoBonuses.Components", In::Game);
     UISetTextAndColor::Describe(types);
     ProductionBonusesViewStepWidget::Describe(types);
     HeightSizeWidget::Describe(types);

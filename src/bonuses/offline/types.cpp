@@ -26,10 +26,14 @@ void WelcomeBackView::Describe(TypeRegistry& types) {
         .Field("_maxOfflineIncomeWidget", &WelcomeBackView::_maxOfflineIncomeWidget)
         .Field("_progressBar", &WelcomeBackView::_progressBar)
         .Field("_beyondCap", &WelcomeBackView::_beyondCap)
+        .Field("_cap", &WelcomeBackView::_cap)
+        .Field("_txtCap", &WelcomeBackView::_txtCap)
+        .Field("_txtEnd", &WelcomeBackView::_txtEnd)
         .Field("_pnOffer", &WelcomeBackView::_pnOffer)
         .Field("_goMore", &WelcomeBackView::_goMore)
         .Field("_goFullSail", &WelcomeBackView::_goFullSail)
-        .Field("_btMap", &WelcomeBackView::_btMap);
+        .Field("_btMap", &WelcomeBackView::_btMap)
+        .Field("_btTake", &WelcomeBackView::_btTake);
 }
 
 void IdleTimeRewardView::Describe(TypeRegistry& types) {

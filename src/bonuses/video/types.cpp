@@ -61,6 +61,7 @@ void RightPanelWidget::Describe(TypeRegistry& types) {
         .Field("_id", &RightPanelWidget::_id)
         .Field("_progressBar", &RightPanelWidget::_progressBar)
         .Field("_goOffer", &RightPanelWidget::_goOffer)
+        .Field("_adsIcon", &RightPanelWidget::_adsIcon)
         .Field("_timer", &RightPanelWidget::_timer)
         .Field("_animation", &RightPanelWidget::_animation)
         .Field("_text", &RightPanelWidget::_text)
@@ -140,7 +141,7 @@ void DescribeVideoBonuses(TypeRegistry& types) {
 
     DescribeComponents<CChannel, CChannelState, CBonus, CBonusSteps, CWaitNextOfferPassed, CPurchaseTakeBonus,
         CGameResReward, CResourcesCount, CManagerCardReward, CBuildingAffected, CLastBubbleCycleAffectedBuilding,
-        CBankItemBonus, CReward, CManagerChestReward>(types, space + "Components", In::Game);
+        CBankItemBonus, CManagerChestReward>(types, space + "Components", In::Game);
     DescribeComponents<VProductionIncreaseStateView, VDurationDecreaseStateView>(types, space + "Visual", In::Visual);
 
     VideoBonusWidget::Describe(types);

@@ -1,7 +1,7 @@
 #include "buildings/managers/manager_queries.h"
 
 #include "buildings/model/building_components.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/model/building_queries.h"
 #include "economy/finance/finance_processor.h"
 
 namespace Client {
@@ -11,6 +11,22 @@ Entity* GetManager(GameContext& game, const DbEntityId& managerId) {
         if (GetManagerDef(manager)->Id == managerId) return &manager;
     }
     return nullptr;
+}
+
+Entity* GetSlotForManager(GameContext& game, const Entity& manager) {
+    return GetSlot(game, manager.GetValue<CManager>()->SlotId);
+}
+
+const VisualStepDefinition* GetVisualStep(GameContext& game, const Entity& manager) {
+    const std::vector<VisualStepDefinition>& looks = manager.GetValue<CManager>()->Slot->Building->VisualSteps;
+    if (const Entity* building = GetSlotForManager(game, manager))
+        return FindStep(looks, building->GetValue<CLevelIncome>(1));
+    return looks.empty() ? nullptr : &looks.front();
+}
+
+int GetManagerLevel(GameContext& game, const ManagerDefinition& manager) {
+    const Entity* entity = GetManager(game, manager.Id);
+    return entity ? entity->GetValue<CManagerLevel>() : 0;
 }
 
 std::optional<int> GetRequiredCardCount(const Entity& manager, std::optional<int> forceLevel) {

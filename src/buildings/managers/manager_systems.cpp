@@ -2,7 +2,6 @@
 
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "economy/finance/prices/resource_prices.h"
 

@@ -11,7 +11,7 @@ namespace Client {
 
 struct StorageData {
     int Index = 0;
-    bool ReservedForLoad = false, ReservedForUnload = false;
+    bool ReservedForLoad = false, ReservedForUnload = false; // never read: after a start the vehicles reserve anew
     std::vector<DbEntityId> Resources = {};
 };
 

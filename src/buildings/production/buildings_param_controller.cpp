@@ -1,12 +1,12 @@
 #include "buildings/production/buildings_param_controller.h"
 
 #include "base/text/numbers.h"
+#include "buildings/managers/manager_queries.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/production/cycle_timers.h"
 #include "data/definitions/db_context.h"
 #include "framework/helpers/math_extensions.h"
@@ -139,6 +139,12 @@ TimeRewindInfo BuildingsParamController::CalculateTimeRewindIncome(float totalSe
     }
     info.SoftIncome = std::max(info.SoftIncome, ToBigInteger(paidSeconds * LeastIncomePerSec));
     return info;
+}
+
+double GetIncomePerSecond(const Entity& building) {
+    const double seconds = building.GetValue<CCycleProdDurationScaled>();
+    const double unscaled = building.GetValue<CCycleProdDurationUnscaled>();
+    return seconds > 0 ? building.GetValue<CIncomePerSec>() * unscaled / seconds : 0;
 }
 
 float GetProductionBonusMultiplier(const GameContext& game) {

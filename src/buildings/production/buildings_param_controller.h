@@ -40,6 +40,10 @@ private:
     const Group& _gantries;
 };
 
+// What a production building or sector earns a second while nothing keeps it waiting. A bonus that shortens its cycles is
+// in this figure, and not in its CIncomePerSec. A sector counts as if it had one trap.
+double GetIncomePerSecond(const Entity& building);
+
 // By how much the ladder of production bonuses multiplies all income; 1 while none runs.
 float GetProductionBonusMultiplier(const GameContext& game);
 

@@ -44,9 +44,7 @@ void BuildingSummaryIncomeUpdateSystem::SumUp() {
     double total = 0, plain = 0;
     for (const Entity& building : _earning) {
         plain += building.GetValue<CIncomePerSecIgnoreAllBonuses>();
-        // A bonus that shortens the cycle is not in a building's own figure.
-        if (const float seconds = building.GetValue<CCycleProdDurationScaled>(); seconds > 0)
-            total += building.GetValue<CIncomePerSec>() * building.GetValue<CCycleProdDurationUnscaled>() / seconds;
+        total += GetIncomePerSecond(building);
     }
     _game.Set<CSummaryIncomePerSec>(total);
     _game.Set<CSummaryIncomePerSecIgnoreBonus>(plain);

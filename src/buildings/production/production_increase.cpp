@@ -7,16 +7,22 @@
 
 namespace Client {
 
+static float CalcBonusFactor(const Entity& building, float ladder, float doubled) {
+    return std::max(building.GetValue<CExtraProductionIncreaseMultiplier>(0), ladder * doubled);
+}
+
+double CalcIncomePerSecond(const GameContext& game, const Entity& building, float ladder, float doubled) {
+    const float factorNow = GetProductionBonusMultiplier(game) * building.GetValue<CProductionIncrease>(1);
+    return GetIncomePerSecond(building) * CalcBonusFactor(building, ladder, doubled) / factorNow;
+}
+
 void SettleProductionIncrease(const GameContext& game, Entity& building) {
-    const float doubled = building.GetValue<CDoubleProductionIncreaseTotal>(1);
-    if (building.Has<CExtraProductionIncreaseMultiplier>()) {
-        const float extra = building.GetValue<CExtraProductionIncreaseMultiplier>();
-        building.Set<CProductionIncrease>(std::max(extra / GetProductionBonusMultiplier(game), doubled));
-    } else if (building.Has<CDoubleProductionIncreaseTotal>()) {
-        building.Set<CProductionIncrease>(doubled);
-    } else {
-        building.Remove<CProductionIncrease>();
-    }
+    const bool isRaised =
+        building.Has<CExtraProductionIncreaseMultiplier>() || building.Has<CDoubleProductionIncreaseTotal>();
+    if (!isRaised || game.Has<CProductionIncreaseRests>()) return building.Remove<CProductionIncrease>();
+    const float ladder = GetProductionBonusMultiplier(game);
+    building.Set<CProductionIncrease>(
+        CalcBonusFactor(building, ladder, building.GetValue<CDoubleProductionIncreaseTotal>(1)) / ladder);
 }
 
 } // namespace Client

@@ -18,13 +18,13 @@ namespace Client {
 
 namespace {
 
-// Of so many seconds at work one may be lost: who loses more than a seventh is marked.
-constexpr float WorkForAWait = 6;
+constexpr float Noticeable = 1 / 7.f; // of a minute. Shorter waits are part of the work
+constexpr float HardlyAny = 0.1f;     // is lost, so that a mark goes
 
 // Seconds
-constexpr float Pause = 1;          // between two looks for the cause
-constexpr float Memory = 60;        // for the share at work
-constexpr float StandsForGood = 10; // then that is nothing
+constexpr float Pause = 0.5;        // between two looks for the causes: players look whether a purchase has helped
+constexpr float FirstGoods = 20;    // until they have come to a new building
+constexpr float StandsForGood = 10; // then it does not work at all
 
 bool FindsNoRoom(const Entity& building) {
     return building.GetValue<CProductionState>() == ProductionState::PostCycle &&
@@ -38,9 +38,8 @@ bool FindsNoGoods(const Entity& building) {
            !building.Has<CResTransferCompleted>() && input && input->GetValue<CStoredResources>().empty();
 }
 
-// The carts let the goods pile up, though the machine still finds room.
 bool IsPalletAlmostFull(const Entity& building) {
-    constexpr float almost = 80;
+    constexpr float almost = 80; // percent
     return CalcWeightPercent(building) >= almost;
 }
 
@@ -48,6 +47,13 @@ bool HasNoRoom(const Entity& building) { return FindsNoRoom(building) || IsPalle
 
 bool GivesToNext(const Entity& building) {
     return building.GetValue<CChildStorages>().First()->Has<CBlockedForTransporters>();
+}
+
+// To be seen from afar, and more than a cart takes along at first.
+bool IsPileLarge(const Entity& building) {
+    constexpr int large = 12; // units
+    const Entity& store = *building.GetValue<CChildStorages>().First();
+    return CalcTotalWeight(store.GetValue<CStoredResources>()) >= large || IsPalletAlmostFull(building);
 }
 
 // Whoever takes goods from a building: the next one, or a cart.
@@ -78,28 +84,53 @@ StandstillSystem::StandstillSystem(GameContext& game)
       _carts(game.AllOf<CTransporter, CWheelTransport>()) {}
 
 void StandstillSystem::Execute() {
+    _sinceLook += Clock::Delta();
+    const bool isTimeToLook = _sinceLook >= Pause;
+    if (isTimeToLook) _sinceLook = 0;
     for (Entity& building : _producers) {
-        Record& record = _records[&building];
-        const bool findsNoRoom = FindsNoRoom(building), findsNoGoods = FindsNoGoods(building);
-        record.SinceLook += Clock::Delta();
-        const bool blamesCarts = record.NoRoom == StandstillCause::CartsLate; // until they are fast enough
-        if (record.SinceLook > Pause && (HasNoRoom(building) || record.ForGoods.AreLong || blamesCarts))
-            Look(building, record);
-
-        record.ForRoom.Note(findsNoRoom, 6, 20); // carts that are late come every 15
-        record.ForCarts.Note(record.NoRoom == StandstillCause::CartsLate && IsPalletAlmostFull(building), 20, 20);
-        record.ForGoods.Note(findsNoGoods, 10, 30); // goods come in batches
-        record.NoteWork(!findsNoRoom && !findsNoGoods);
-        Mark(building, record);
+        LastMinute& past = _past[&building];
+        past.Note(building);
+        if (isTimeToLook) Mark(building, past);
     }
 }
 
-void StandstillSystem::Look(const Entity& building, Record& record) const {
-    record.SinceLook = 0;
-    record.HasSupplyGap = record.ForGoods.AreLong && FindSupplyGap(_game, building);
-    const std::optional<StandstillCause> noRoom = WhyNoRoom(building);
-    if (noRoom && record.NoRoom && noRoom != record.NoRoom) record.ForRoom = {}, record.ForCarts = {};
-    record.NoRoom = noRoom;
+void StandstillSystem::LastMinute::Note(const Entity& building) {
+    const auto note = [](float& share, bool isSo) { share += ((isSo ? 1.f : 0.f) - share) * Clock::Delta() / 60; };
+    const bool findsNoRoom = FindsNoRoom(building), findsNoGoods = FindsNoGoods(building);
+    Age += Clock::Delta();
+    Stood = findsNoRoom || findsNoGoods ? Stood + Clock::Delta() : 0;
+    note(WithoutRoom, findsNoRoom);
+    note(WithoutGoods, findsNoGoods && Age > FirstGoods);
+    note(LeftBehind, !GivesToNext(building) && IsPileLarge(building));
+}
+
+// In steps, since windows read it.
+float StandstillSystem::LastMinute::AtWork() const {
+    return Stood > StandsForGood ? 0 : std::round((1 - WithoutRoom - WithoutGoods) * 20) / 20;
+}
+
+void StandstillSystem::Mark(Entity& building, LastMinute& past) const {
+    const std::optional<StandstillCause> cause = FindCause(building, past);
+    const bool isNew = std::exchange(past.Mark, cause) != cause;
+    if (isNew) building.Set<CStandstill>(cause);
+    if (isNew || (cause && building.GetValue<CShareAtWork>() != past.AtWork()))
+        building.Set<CShareAtWork>(cause ? std::optional(past.AtWork()) : std::nullopt);
+
+    Entity* bottleneck = building.Has<CStandstill>() ? FindBottleneck(building) : nullptr;
+    if (building.GetValue<CBottleneck>() != bottleneck)
+        building.Set<CBottleneck>(bottleneck ? std::optional<EntityWeakRef>(*bottleneck) : std::nullopt);
+}
+
+std::optional<StandstillCause> StandstillSystem::FindCause(const Entity& building, const LastMinute& past) const {
+    using enum StandstillCause;
+    const auto isLong = [&](float share) { return share > (past.Mark ? HardlyAny : Noticeable); };
+    if (const auto cause = isLong(past.WithoutRoom) ? WhyNoRoom(building) : std::nullopt) return cause;
+    if (isLong(past.WithoutGoods) && FindSupplyGap(_game, building)) {
+        const Entity& supplier = *building.GetValue<CSourcesInput>().First()->GetValue<COwner>();
+        return supplier.Has<CBuildingProdType>() ? PreviousIsSlower : TooLittleWaste;
+    }
+    const bool areCartsLate = isLong(past.LeftBehind) && WhyNoRoom(building) == CartsLate;
+    return areCartsLate ? std::optional(CartsLate) : std::nullopt;
 }
 
 // Nothing where what takes the goods is fast enough: it has just been improved, and works off what has piled up.
@@ -132,46 +163,6 @@ bool StandstillSystem::IsWarehouseFull() const {
     return room <= 0;
 }
 
-void StandstillSystem::Waits::Note(bool isWaiting, float tooLong, float forGood) {
-    Lost = isWaiting ? std::min(Lost + Clock::Delta(), tooLong) : std::max(0.f, Lost - Clock::Delta() / WorkForAWait);
-    Worked = isWaiting ? 0 : Worked + Clock::Delta();
-    if (Lost >= tooLong) AreLong = true;
-    if (Worked > forGood) Lost = 0, AreLong = false;
-}
-
-void StandstillSystem::Record::NoteWork(bool isAtWork) {
-    Age += Clock::Delta();
-    if (Age > 0) AtWork += ((isAtWork ? 1.f : 0.f) - AtWork) * Clock::Delta() / std::min(Age, Memory);
-    Stood = isAtWork ? 0 : Stood + Clock::Delta();
-}
-
-void StandstillSystem::Mark(Entity& building, Record& record) {
-    const std::optional<StandstillCause> cause = CauseOf(record, building);
-    if (std::exchange(record.Mark, cause) != cause) {
-        if (cause)
-            building.Set<CStandstill>(*cause);
-        else
-            building.Remove<CStandstill>();
-    }
-    // In steps, since windows read it.
-    const float share = record.Stood > StandsForGood ? 0 : std::round(record.AtWork * 20) / 20;
-    const std::optional<float> atWork = cause ? std::optional(share) : std::nullopt;
-    if (std::exchange(record.ShownAtWork, atWork) != atWork) building.Set<CShareAtWork>(atWork);
-    MarkBottleneck(building, record);
-}
-
-// Soon after each purchase, since players look whether it has helped.
-void StandstillSystem::MarkBottleneck(Entity& building, Record& record) const {
-    const CStandstill* mark = building.Get<CStandstill>();
-    const std::optional<StandstillCause> cause = mark ? std::optional(mark->Value) : std::nullopt;
-    record.SinceMark += Clock::Delta();
-    if (std::exchange(record.MarkedFor, cause) == cause && (!cause || record.SinceMark < Pause)) return;
-    record.SinceMark = 0;
-    Entity* bottleneck = cause ? FindBottleneck(building) : nullptr;
-    if (std::exchange(record.Bottleneck, bottleneck) == bottleneck) return;
-    building.Set<CBottleneck>(bottleneck ? std::optional<EntityWeakRef>(*bottleneck) : std::nullopt);
-}
-
 Entity* StandstillSystem::FindBottleneck(const Entity& building) const {
     switch (building.GetValue<CStandstill>()) {
     case StandstillCause::WarehouseFull: {
@@ -192,14 +183,6 @@ Entity* StandstillSystem::FindBottleneck(const Entity& building) const {
     case StandstillCause::PreviousIsSlower: break;
     }
     return FindSupplyGap(_game, building);
-}
-
-std::optional<StandstillCause> StandstillSystem::CauseOf(const Record& record, const Entity& building) {
-    if ((record.ForRoom.AreLong || record.ForCarts.AreLong) && record.NoRoom) return record.NoRoom;
-    if (!record.ForGoods.AreLong || !record.HasSupplyGap) return {};
-    const bool isFedByBuilding =
-        building.GetValue<CSourcesInput>().First()->GetValue<COwner>()->Has<CBuildingProdType>();
-    return isFedByBuilding ? StandstillCause::PreviousIsSlower : StandstillCause::TooLittleWaste;
 }
 
 } // namespace Client

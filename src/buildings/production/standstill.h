@@ -34,10 +34,8 @@ struct CBottleneck : EntityRefComponent {};
 bool IsShortOfGoods(const Entity& building);                    // whether it is marked for that
 bool DoWorksWaitFor(GameContext& game, const Entity& building); // whether it is the bottleneck of any machine
 
-// Marks a building that has stood for some seconds without room, or that misses a noticeable part of its income because
-// it keeps waiting; and one whose pallet the carts let fill up, before it has to wait. The mark stays through the work
-// between two waits, and goes once the building runs for good, or when the cause is another or has been cured. Where
-// nothing is to blame there is no mark.
+// Marks a building that has lost a noticeable part of the last minute to waiting, and one whose goods the carts leave
+// behind, before it has to wait. The mark goes once it loses hardly anything, and as soon as nothing is to blame.
 class StandstillSystem : public System {
 public:
     explicit StandstillSystem(GameContext& game);
@@ -45,45 +43,29 @@ public:
     void Execute() override;
 
 private:
-    // Long waits, and short ones that come again before the work has made up for them
-    struct Waits {
-        void Note(bool isWaiting, float tooLong, float forGood); // seconds: lost, and at work without a wait
-        float Lost = 0, Worked = 0;
-        bool AreLong = false;
-    };
-    struct Record {
-        void NoteWork(bool isAtWork);
+    // Parts of the last minute, from 0 to 1
+    struct LastMinute {
+        void Note(const Entity& building);
+        float AtWork() const;
 
-        // As it was at the last look
-        std::optional<StandstillCause> NoRoom; // what it would be for want of room
-        bool HasSupplyGap = false;
-        float SinceLook = 60; // seconds
-
-        Waits ForRoom, ForCarts;
-        Waits ForGoods{.Lost = -20}; // the first take half a minute
-        float Age = 0, AtWork = 1, Stood = 0;
-
+        float WithoutRoom = 0, WithoutGoods = 0; // it waited
+        float LeftBehind = 0;                    // its goods piled up where the carts fetch them
+        float Age = 0, Stood = 0;                // seconds: since it has been here, and since it last worked
         std::optional<StandstillCause> Mark;
-        std::optional<float> ShownAtWork;
-        std::optional<StandstillCause> MarkedFor; // when the bottleneck was sought
-        const Entity* Bottleneck = nullptr;
-        float SinceMark = 0; // seconds
     };
 
-    void Look(const Entity& building, Record& record) const;
+    void Mark(Entity& building, LastMinute& past) const;
+    std::optional<StandstillCause> FindCause(const Entity& building, const LastMinute& past) const;
     std::optional<StandstillCause> WhyNoRoom(const Entity& building) const;
     bool IsWarehouseFull() const;
-    static std::optional<StandstillCause> CauseOf(const Record& record, const Entity& building);
-
-    void Mark(Entity& building, Record& record);
-    void MarkBottleneck(Entity& building, Record& record) const;
     Entity* FindBottleneck(const Entity& building) const;
 
     GameContext& _game;
     Group& _producers;
     Group& _warehouses;
     Group& _carts;
-    std::map<const Entity*, Record> _records;
+    std::map<const Entity*, LastMinute> _past;
+    float _sinceLook = 0; // seconds
 };
 
 } // namespace Client

@@ -5,96 +5,163 @@
 #include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
+#include "buildings/production/standstill.h"
+#include "buildings/transport/trips.h"
 #include "engine/motion/paths.h"
 #include "game/works/slot_formulas.h"
 
 #include <algorithm>
+#include <numeric>
 
 namespace Client {
 
 namespace {
 
-// Seconds in which a vehicle turns, or waits: on each trip, and between two that come to the same place
-constexpr double TripPause = 0.6, BeltPause = 0.4, PlacePause = 0.2, GapPause = 0.1;
-
-bool GivesLoads(const Entity& source) {
-    return source.GetValue<COwner>()->Has<COpened>() && !source.Has<CBlockedForTransporters>();
-}
-
 using IsPlace = bool (*)(const Entity& storage); // whether a vehicle may unload there
 
-// From where they load to where they unload; the mean, where there are several places. Of these it takes the first.
-float MeanWay(const Entity& vehicle, IsPlace isPlace, std::ptrdiff_t places) {
+bool HasRoomAtAll(const Entity& place) { return place.GetValue<CWeightCapacity>() > 0; }
+
+const Entity* FirstVehicle(const Entity& carrier) { return carrier.GetValue<CChildTransporters>().First(); }
+
+std::ptrdiff_t CountOpen(const EntityList& children) {
+    return std::ranges::count_if(children, [](const Entity& child) { return child.Has<COpened>(); });
+}
+
+// Where its vehicles load now.
+std::vector<const Entity*> SourcesOf(const Entity& carrier) {
+    std::vector<const Entity*> sources;
+    for (const Entity& source : FirstVehicle(carrier)->GetValue<CSourcesInput>())
+        if (source.GetValue<COwner>()->Has<COpened>() && !source.Has<CBlockedForTransporters>())
+            sources.push_back(&source);
+    return sources;
+}
+
+// From a sector or a machine. A skiff, or the machine itself, holds the next unit ready once its store is full.
+Trips::Source ToSource(const Entity& store) {
+    const Entity& owner = *store.GetValue<COwner>();
+    const bool isSector = owner.Has<CBuildingSectorType>();
+    const double perMinute = isSector ? GetCaughtPerMinute(owner) : 60 / owner.GetValue<CCycleProdDurationScaled>();
+    return {.Place = store.GetValue<CParkingInPos>(),
+        .PerSecond = perMinute / 60,
+        .Room = store.GetValue<CWeightCapacity>(),
+        .Ready = isSector ? static_cast<int>(CountOpen(owner.GetValue<CSectorWorkers>())) : 1};
+}
+
+// From each of its sources.
+std::vector<double> DriveFleet(const Entity& carrier, int level, int more, IsPlace isPlace,
+    double mostPerMinute = std::numeric_limits<double>::infinity()) {
+    const EntityList& vehicles = carrier.GetValue<CChildTransporters>();
+    const Entity& vehicle = *vehicles.First();
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(carrier);
+    const double load = GetVehicleCapacity(slot, level);
+
+    std::vector<Trips::Source> sources;
+    for (const Entity* store : SourcesOf(carrier)) sources.push_back(ToSource(*store));
+    // A sector without traps gives nothing. Where all are so, it is the ways that count.
+    const bool isDry = std::ranges::all_of(sources, [](const Trips::Source& it) { return it.PerSecond == 0; });
+    for (Trips::Source& source : sources)
+        if (isDry) source.PerSecond = 1;
     const auto graph = Engine::PathGraph::Named(vehicle.GetValue<CMovableParentGraphName>());
-    if (!graph) return 0;
-    float total = 0;
-    int ways = 0;
-    for (const Entity& source : vehicle.GetValue<CSourcesInput>()) {
-        if (!GivesLoads(source)) continue;
-        const Entity& start = vehicle.Has<CConveyorTransporter>() ? vehicle : source;
-        auto left = places;
-        for (const Entity& end : vehicle.GetValue<CSourcesOutput>()) {
-            if (!isPlace(end) || left-- <= 0) continue;
-            total += graph->Length(start.GetValue<CParkingInPos>(), end.GetValue<CParkingOutPos>());
-            ++ways;
-        }
-    }
-    return ways > 0 ? total / static_cast<float>(ways) : 0;
+    if (!graph) return std::vector<double>(sources.size());
+
+    std::vector<Trips::Target> targets;
+    for (const Entity& place : vehicle.GetValue<CSourcesOutput>())
+        if (isPlace(place)) targets.push_back({place.GetValue<CParkingOutPos>()});
+
+    Trips::Fleet fleet{.Homes = {},
+        .Load = load,
+        .Speed = GetVehicleSpeed(slot, level),
+        .LoadSeconds = load * vehicle.GetValue<CLoadTime>(),
+        .UnloadSeconds = load * vehicle.GetValue<CUnloadTime>(),
+        .WaitsForTarget = vehicle.Has<CWheelTransport>()};
+    for (auto left = CountOpen(vehicles) + more; const Entity& each : vehicles)
+        if (left-- > 0) fleet.Homes.push_back(each.GetValue<CParkingInPos>());
+    return Trips(*graph, std::move(fleet), std::move(sources), std::move(targets)).Drive(mostPerMinute);
+}
+
+// All of a belt stands while an item unloads, and its items keep a distance.
+double CalcBelt(const Entity& belt, int level, int more) {
+    constexpr double pause = 0.2, gap = 0.1; // seconds in which an item jumps to the start, and follows another
+    const EntityList& items = belt.GetValue<CChildTransporters>();
+    const Entity& item = *items.First();
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(belt);
+    const auto graph = Engine::PathGraph::Named(item.GetValue<CMovableParentGraphName>());
+    const Entity* end = item.GetValue<CSourcesOutput>().First();
+    if (!graph || !end || SourcesOf(belt).empty()) return 0;
+
+    const double load = GetVehicleCapacity(slot, level), count = static_cast<double>(CountOpen(items) + more);
+    const double loading = load * item.GetValue<CLoadTime>(), unloading = load * item.GetValue<CUnloadTime>();
+    const double way = graph->Length(item.GetValue<CParkingInPos>(), end->GetValue<CParkingOutPos>());
+    const double trip = loading + way / GetVehicleSpeed(slot, level) + count * unloading + pause;
+    const double betweenTwo = loading + unloading + item.GetValue<CTransportCooldownSec>() + gap;
+    return 60 * load * std::min(count / trip, 1 / betweenTwo);
+}
+
+double CalcCarried(const Entity& carrier, int level, int more, IsPlace isPlace) {
+    const Entity* vehicle = FirstVehicle(carrier);
+    if (!vehicle) return 0;
+    if (vehicle->Has<CConveyorTransporter>()) return CalcBelt(carrier, level, more);
+    const std::vector<double> bySource = DriveFleet(carrier, level, more, isPlace);
+    return std::accumulate(bySource.begin(), bySource.end(), 0.);
 }
 
 bool Empties(const Entity& carrier, const Entity& machine) {
     const Entity& store = *machine.GetValue<CChildStorages>().First();
-    return !store.Has<CBlockedForTransporters>() &&
-           carrier.GetValue<CChildTransporters>().First()->GetValue<CSourcesInput>().Contains(store);
+    return !store.Has<CBlockedForTransporters>() && FirstVehicle(carrier)->GetValue<CSourcesInput>().Contains(store);
+}
+
+const Entity* SupplierOf(const Entity& taker) {
+    const Entity* input = taker.GetValue<CSourcesInput>().First();
+    return input ? static_cast<Entity*>(input->GetValue<COwner>()) : nullptr;
 }
 
 // By itself, or through the carriers behind it.
 bool Feeds(const Entity& carrier, const Entity& taker) {
-    const Entity* input = taker.GetValue<CSourcesInput>().First();
-    const Entity* supplier = input ? static_cast<Entity*>(input->GetValue<COwner>()) : nullptr;
+    const Entity* supplier = SupplierOf(taker);
     if (!supplier || supplier == &carrier) return supplier;
-    const Entity* vehicle = supplier->GetValue<CChildTransporters>().First();
+    const Entity* vehicle = FirstVehicle(*supplier);
     return vehicle && Feeds(carrier, *vehicle);
+}
+
+Entity* FindBoats(GameContext& game, const Entity& sector) {
+    const Entity& raft = *sector.GetValue<CChildStorages>().First();
+    for (Entity& carrier : game.AllOf<CBuildingTransportType, CChildTransporters>()) {
+        const Entity* boat = FirstVehicle(carrier);
+        if (boat && boat->GetValue<CSourcesInput>().Contains(raft)) return &carrier;
+    }
+    return nullptr;
 }
 
 } // namespace
 
 double GetCaughtPerMinute(const Entity& sector) {
     constexpr float emptying = 3; // seconds
-    const auto traps = std::ranges::count_if(
-        sector.GetValue<CSectorGPoints>(), [](const Entity& trap) { return trap.Has<COpened>(); });
-    return 60 * static_cast<double>(traps) / (sector.GetValue<CCycleProdDurationScaled>() + emptying);
+    const auto traps = static_cast<double>(CountOpen(sector.GetValue<CSectorGPoints>()));
+    return 60 * traps / (sector.GetValue<CCycleProdDurationScaled>() + emptying);
 }
 
-// Each heads for a place of its own, be it to load or to unload: of the warehouse's bays, the first that have room.
-static double CalcCarried(const Entity& carrier, int level, int more, IsPlace isPlace) {
-    const EntityList& vehicles = carrier.GetValue<CChildTransporters>();
-    if (!vehicles.First()) return 0;
-    const Entity& vehicle = *vehicles.First();
-    const auto count = std::ranges::count_if(vehicles, [](const Entity& each) { return each.Has<COpened>(); }) + more;
-    const auto places = std::ranges::count_if(vehicle.GetValue<CSourcesOutput>(), isPlace);
-    const auto sources = std::ranges::count_if(vehicle.GetValue<CSourcesInput>(), GivesLoads);
-    const auto perMinute = [](auto loads, double seconds) { return 60 * static_cast<double>(loads) / seconds; };
-
-    const MissionSlotDefinition& slot = *GetBuildingSlotDef(carrier);
-    const double load = GetVehicleCapacity(slot, level), speed = GetVehicleSpeed(slot, level);
-    const double loading = load * vehicle.GetValue<CLoadTime>(), unloading = load * vehicle.GetValue<CUnloadTime>();
-    const double way = MeanWay(vehicle, isPlace, count) / speed;
-    if (vehicle.Has<CConveyorTransporter>()) { // all of it stands while an item unloads
-        if (places == 0) return 0;
-        const double trip = loading + way + static_cast<double>(count) * unloading + BeltPause;
-        const double betweenTwo = loading + unloading + vehicle.GetValue<CTransportCooldownSec>() + GapPause;
-        return load * std::min(perMinute(count, trip), perMinute(1, betweenTwo));
+// Once the pier is full, the boats take no more than the machines use.
+double GetBroughtInPerMinute(GameContext& game, const Entity& sector) {
+    const double caught = GetCaughtPerMinute(sector);
+    const Entity* boats = FindBoats(game, sector);
+    if (!boats) return caught;
+    double used = std::numeric_limits<double>::infinity();
+    if (std::ranges::all_of(FirstVehicle(*boats)->GetValue<CSourcesOutput>(), IsHalfFull)) {
+        used = 0;
+        for (const Entity& machine : game.AllOf<CBuildingProdType, CCycleProdDurationScaled, COpened>())
+            if (Feeds(*boats, machine))
+                used += 60 / machine.GetValue<CCycleProdDurationScaled>() * machine.GetValue<CShareAtWork>(1);
+        if (used == 0) return 0;
     }
-
-    const double untilPlaceIsFree = vehicle.Has<CWheelTransport>() ? loading : 0; // a cart does not load before
-    return load * std::min({perMinute(count, loading + unloading + 2 * way + TripPause),
-                      perMinute(sources, loading + way + PlacePause),
-                      perMinute(places, untilPlaceIsFree + way + unloading + PlacePause)});
+    const std::vector<const Entity*> rafts = SourcesOf(*boats);
+    const std::vector<double> taken =
+        DriveFleet(*boats, boats->GetValue<CLevelTransporterUpgrade>(), 0, HasRoomAtAll, used);
+    const auto own = std::ranges::find(rafts, &sector, [](const Entity* raft) { return &*raft->GetValue<COwner>(); });
+    return own == rafts.end() ? caught : std::min(caught, taken[own - rafts.begin()]);
 }
 
 double GetCarriedPerMinute(const Entity& carrier, int level, int more) {
-    return CalcCarried(carrier, level, more, [](const Entity& place) { return place.GetValue<CWeightCapacity>() > 0; });
+    return CalcCarried(carrier, level, more, HasRoomAtAll);
 }
 
 double GetCarriedPerMinuteNow(const Entity& carrier) {
@@ -110,6 +177,27 @@ double GetAskedPerMinute(GameContext& game, const Entity& carrier) {
             asked += 60 / machine.GetValue<CCycleProdDurationScaled>();
     }
     return asked;
+}
+
+// Of what is asked of it.
+static double ShareCarried(GameContext& game, const Entity& carrier) {
+    const double asked = GetAskedPerMinute(game, carrier);
+    return asked == 0 ? 1 : GetCarriedPerMinute(carrier, carrier.GetValue<CLevelTransporterUpgrade>()) / asked;
+}
+
+bool CarriesEnough(GameContext& game, const Entity& carrier) { return ShareCarried(game, carrier) >= 1; }
+
+Entity* FindWhatHoldsUp(GameContext& game, const Entity& sector) {
+    Entity* narrowest = nullptr;
+    double share = 1;
+    const auto compare = [&](Entity& carrier) {
+        const double carried = ShareCarried(game, carrier);
+        if (carried < share) narrowest = &carrier, share = carried;
+    };
+    if (Entity* boats = FindBoats(game, sector)) compare(*boats);
+    for (Entity& carrier : game.AllOf<CBuilding, CChildTransporters, COpened>())
+        if (carrier.GetValue<CBuildingType>() == BuildingType::Conveyor) compare(carrier);
+    return narrowest;
 }
 
 } // namespace Client

@@ -2,13 +2,17 @@
 
 #include "ecs/contexts/game_context.h"
 
-// How many units a minute a part of the works can handle, and how many the machines ask of it.
+// How many units a minute a part of the works can handle, and how many the machines ask of it. Windows, marks and signs
+// all ask here, and nobody else reckons it. What is promised comes in the real scenes, within a tenth, or a seventh
+// where three or more vehicles wait for each other: a test drives there and counts.
 namespace Client {
 
-// What the traps of a sector catch while its raft has room.
+// What the traps of a sector catch while its raft has room, and what of it comes in: as much as the boats take away.
 double GetCaughtPerMinute(const Entity& sector);
+double GetBroughtInPerMinute(GameContext& game, const Entity& sector);
 
-// What its vehicles, and so many more, can bring at a level, as their load, their speed and their ways allow.
+// What its vehicles, and so many more, can bring at a level: from where most waits for them, as real ones do. Where
+// less comes to them than that, they bring all of it.
 double GetCarriedPerMinute(const Entity& carrier, int level, int more = 0);
 
 // At its own level, into those places alone that have room at the moment. Vehicles wait for each other before the last.
@@ -16,5 +20,12 @@ double GetCarriedPerMinuteNow(const Entity& carrier);
 
 // What the open machines need that it feeds, and make that it empties. None for the gantry, which serves orders.
 double GetAskedPerMinute(GameContext& game, const Entity& carrier);
+
+// Whether it can bring what is asked of it. Only one that cannot is to blame for anything.
+bool CarriesEnough(GameContext& game, const Entity& carrier);
+
+// The carrier that keeps the goods of a sector at sea: its boats or a belt behind them, whichever carries the least of
+// what is asked of it. Null where each carries enough, and the machines use no more.
+Entity* FindWhatHoldsUp(GameContext& game, const Entity& sector);
 
 } // namespace Client

@@ -106,8 +106,6 @@ void BuildingsEcsFactory::CreateStorages(Entity& building, const BuildingStorage
         const StorageData record = found != records.end() ? *found : StorageData();
         Entity& storage = *storages.emplace_back(&_game.CreateEntity());
         storage.Add<CStorage>();
-        storage.SetFlag<CReservedForLoad>(record.ReservedForLoad);
-        storage.SetFlag<CReservedForUnload>(record.ReservedForUnload);
         storage.Set<COwner>(building);
         storage.Set<CChildIndex>(index);
         storage.Set<CChildId>(ChildIdOf(building, index));

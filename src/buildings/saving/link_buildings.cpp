@@ -1,9 +1,9 @@
 #include "buildings/saving/link_buildings.h"
 
 #include "base/log.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/production/building_queries.h"
 
 #include <algorithm>
 

@@ -52,13 +52,4 @@ void StorageAvailabilityForTransportersSystem::Process(Entity& building) {
     }
 }
 
-SavedReservationsSystem::SavedReservationsSystem(GameContext& game) : _storages(game.AllOf<CStorage>()) {}
-
-void SavedReservationsSystem::Initialize() {
-    for (Entity& storage : _storages) {
-        storage.Remove<CReservedForLoad>();
-        storage.Remove<CReservedForUnload>();
-    }
-}
-
 } // namespace Client

@@ -35,15 +35,4 @@ private:
     Group& _producers;
 };
 
-// A reservation lasts as long as a vehicle stands for it. So those of the save end here, and each vehicle that goes on
-// with its trip makes its own again. Runs before the transport systems.
-class SavedReservationsSystem : public System {
-public:
-    explicit SavedReservationsSystem(GameContext& game);
-    void Initialize() override;
-
-private:
-    Group& _storages;
-};
-
 } // namespace Client

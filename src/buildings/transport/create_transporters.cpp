@@ -4,7 +4,6 @@
 #include "buildings/model/children.h"
 #include "buildings/model/saved_units.h"
 #include "economy/finance/prices/resource_prices.h"
-#include "game/works/slot_formulas.h"
 #include "game/world/settings/client_config.h"
 
 #include <algorithm>
@@ -24,7 +23,6 @@ Entity& CreateTransporter(GameContext& game, Entity& carrier, int index, const P
     vehicle.Set<CLoadTime>(definition.LoadTimePerUnit);
     vehicle.Set<CUnloadTime>(definition.UnloadTimePerUnit);
     if (definition.CooldownSec > 0) vehicle.Set<CTransportCooldownSec>(definition.CooldownSec);
-    vehicle.Set<CWeightCapacity>(GetVehicleCapacity(slot, carrier.GetValue<CLevelWarehouseCapacity>(1)));
 
     vehicle.SetFlag<CSunBoat>(slot.SlotId == kinds.BoatsSlotId);
     vehicle.SetFlag<CWheelTransport>(std::ranges::count(kinds.WheelTransportIds, slot.SlotId) > 0);

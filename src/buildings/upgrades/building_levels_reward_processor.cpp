@@ -1,7 +1,7 @@
 #include "buildings/upgrades/building_levels_reward_processor.h"
 
 #include "base/log.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 

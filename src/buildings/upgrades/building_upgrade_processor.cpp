@@ -5,6 +5,7 @@
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
+#include "ecs/entities/flag_hold.h"
 #include "game/works/slot_formulas.h"
 
 namespace Client {
@@ -26,20 +27,6 @@ void SetUpgradeLevel(BuildingUpgradeType type, Entity& building, int level) {
     case BuildingUpgradeType::TransporterUpgrade: return building.Set<CLevelTransporterUpgrade>(level);
     }
 }
-
-// Marks an entity for as long as its price is being paid, however that ends.
-class OpeningMark {
-public:
-    explicit OpeningMark(Entity& entity) : _entity(entity) { entity.Add<COpening>(); }
-    OpeningMark(const OpeningMark&) = delete;
-    OpeningMark& operator=(const OpeningMark&) = delete;
-    ~OpeningMark() {
-        if (_entity) _entity->Remove<COpening>();
-    }
-
-private:
-    EntityWeakRef _entity;
-};
 
 } // namespace
 
@@ -70,7 +57,7 @@ void BuildingUpgradeProcessor::PurchaseCheapestChild(ChildType childType, Entity
 }
 
 Task<> BuildingUpgradeProcessor::OpenAsync(EntityWeakRef closed) {
-    const OpeningMark mark(*closed);
+    const FlagHold<COpening> paying(closed);
     co_await _finance.ProcessAsync(closed->GetValue<CPurchasePrice>());
     if (!closed) co_return;
 
@@ -110,8 +97,8 @@ void BuildingUpgradeProcessor::UpdateUpgradePrice(BuildingUpgradeType type, Enti
 
 int BuildingUpgradeProcessor::GetAvailableUpgradeCount(const Entity& warehouse) const {
     const auto canPay = [this](double coins) { return _finance.IsEnough(GameResourcePrice::Soft(coins)); };
-    return GetReachableLevel(_game, BuildingUpgradeType::WarehouseCapacity, warehouse, canPay) -
-           warehouse.GetValue<CLevelWarehouseCapacity>();
+    return static_cast<int>(
+        GetReachablePrices(_game, BuildingUpgradeType::WarehouseCapacity, warehouse, canPay).size());
 }
 
 } // namespace Client

@@ -1,9 +1,9 @@
 #include "buildings/upgrades/upgrade_constraints.h"
 
+#include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/storage_components.h"
-#include "buildings/production/building_queries.h"
 #include "economy/finance/finance_processor.h"
 #include "game/works/slot_formulas.h"
 
@@ -114,19 +114,21 @@ bool CanBuyLevel(GameContext& game, const FinanceProcessor& finance, BuildingUpg
     return price && finance.IsEnough(price) && IsNextLevelOpen(game, type, building);
 }
 
-int GetReachableLevel(GameContext& game, BuildingUpgradeType type, const Entity& building,
+std::vector<double> GetReachablePrices(GameContext& game, BuildingUpgradeType type, const Entity& building,
     const std::function<bool(double coins)>& canPay) {
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
     const BuildingDefinition& kind = *slot.Building();
     const bool isTime = type == BuildingUpgradeType::Time;
-    int level = GetUpgradeLevel(type, building);
-    for (double coins = 0; level < GetMaxUpgradeLevel(type, building); ++level) {
+    std::vector<double> prices;
+    double coins = 0;
+    for (int level = GetUpgradeLevel(type, building); level < GetMaxUpgradeLevel(type, building); ++level) {
         coins += isTime ? GetBuildingTimeUpgradePrice(slot, level) : GetBuildingUpgradePrice(slot, level);
         const bool isGateClosed = isTime ? IsGateClosed(game, slot, kind.TimeConstraintSteps, level)
                                          : IsGateClosed(game, slot, kind.IncomeConstraintSteps, level);
         if (isGateClosed || !canPay(coins)) break;
+        prices.push_back(coins);
     }
-    return level;
+    return prices;
 }
 
 int GetIncomeStepIndex(const BuildingDefinition& building, int level) {
@@ -157,20 +159,6 @@ bool IsManagerConstraintIncome(GameContext& game, const Entity& building) {
 bool IsManagerConstraintTime(GameContext& game, const Entity& building) {
     const auto& gates = GetBuildingSlotDef(building)->Building()->TimeConstraintSteps;
     return IsManagerConstraint(game, building, BuildingUpgradeType::Time, gates);
-}
-
-bool CanUpgradeBuildingIncome(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter) {
-    for (const Entity& building : game.AllOf<CBuilding, COpened, CBuildingUpgradePrice>()) {
-        if (filter(building) && CanBuyLevel(game, finance, GetMainUpgradeType(building), building)) return true;
-    }
-    return false;
-}
-
-bool CanUpgradeBuildingTime(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter) {
-    for (const Entity& building : game.AllOf<CBuilding, CBuildingProdType, COpened, CBuildingTimeUpgradePrice>()) {
-        if (filter(building) && CanBuyLevel(game, finance, BuildingUpgradeType::Time, building)) return true;
-    }
-    return false;
 }
 
 } // namespace Client

@@ -27,9 +27,9 @@ bool IsNextLevelOpen(GameContext& game, BuildingUpgradeType type, const Entity& 
 bool CanBuyLevel(GameContext& game, const FinanceProcessor& finance, BuildingUpgradeType type, const Entity& building);
 const PricePtr& GetUpgradePrice(BuildingUpgradeType type, const Entity& building); // null while the building is closed
 
-// How far a level could be raised at once: to a closed gate, to the last level, or to where the coins end. `canPay` is
-// asked level by level, for all that it costs up to there.
-int GetReachableLevel(GameContext& game, BuildingUpgradeType type, const Entity& building,
+// What it costs to raise a level by one, by two and so on at once: to a closed gate, to the last level, or to where the
+// coins end.
+std::vector<double> GetReachablePrices(GameContext& game, BuildingUpgradeType type, const Entity& building,
     const std::function<bool(double coins)>& canPay);
 
 // Gates, by their position: the last one that a level has reached, or else the first. A gate stands at one level (its
@@ -43,11 +43,5 @@ int GetTimeConstraintValue(const BuildingDefinition& building, int stepIndex);
 // Whether a building with gates stands at a closed one, or at its last level.
 bool IsManagerConstraintIncome(GameContext& game, const Entity& building);
 bool IsManagerConstraintTime(GameContext& game, const Entity& building);
-
-// Whether CanBuyLevel holds for one of the open buildings that pass the filter: for its main level, or for the time
-// level of a production building.
-using BuildingFilter = std::function<bool(const Entity& building)>;
-bool CanUpgradeBuildingIncome(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter);
-bool CanUpgradeBuildingTime(GameContext& game, const FinanceProcessor& finance, const BuildingFilter& filter);
 
 } // namespace Client

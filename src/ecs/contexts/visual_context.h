@@ -23,7 +23,7 @@ struct CVisualERef : EntityListComponent {};
 //
 //     _visualContext.LinkViewsToLogic(storage, id, LogicType::Storage);
 //     for (Entity& visual : storage.GetValue<CVisualERef>()) …
-//     for (const auto& view : VisualContext::EnumerateViewsFor<VOpenStateView>(storage)) view->SetOpened(true);
+//     for (const auto& view : VisualContext::EnumerateViewsFor<VOpenStateView>(storage)) view->SetOpened(true, false);
 class VisualContext : public Context {
 public:
     explicit VisualContext(ComponentClasses& classes);

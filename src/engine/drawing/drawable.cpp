@@ -12,7 +12,6 @@
 #include <climits>
 #include <cmath>
 #include <map>
-#include <tuple>
 
 namespace Engine {
 
@@ -49,6 +48,25 @@ std::map<Style, Batch> batches; // in drawing order
 Instance Shade(const Box& bulk, const glm::mat4x3& world) {
     const Vec3 size = bulk.Size(), middle = bulk.Center();
     return {{world[0] * size.x, world[2] * size.z, world[1] * bulk.Max.y, world * Vec4(middle.x, 0, middle.z, 1)}};
+}
+
+int DepthOf(const Transform* place) {
+    int depth = 0;
+    while ((place = place->Parent())) ++depth;
+    return depth;
+}
+
+// As two paths from the top compare; `deeper` is by how many steps the first is longer. This is asked for many pairs in
+// every frame, and seldom needs memory.
+bool ComesBefore(const Transform* a, const Transform* b, int deeper) {
+    for (int i = 0; i < deeper; ++i) a = a->Parent();
+    for (int i = 0; i < -deeper; ++i) b = b->Parent();
+    if (a == b) return deeper < 0;
+    while (a->Parent() != b->Parent()) {
+        a = a->Parent();
+        b = b->Parent();
+    }
+    return a->Parent() ? a->SiblingIndex() < b->SiblingIndex() : a->PathFromTop() < b->PathFromTop();
 }
 
 } // namespace
@@ -182,13 +200,20 @@ void Sight::AddSeeThrough() {
 
 void Sight::SortByTree(std::span<SeeThrough> things) {
     const auto objectOf = [](const SeeThrough& thing) { return thing.Batch->Objects[thing.Index]; };
-    std::map<const Transform*, std::vector<int>> paths;
-    for (const SeeThrough& thing : things) paths.try_emplace(objectOf(thing));
-    if (paths.size() < 2) return;
-    for (auto& [object, path] : paths) path = object->PathFromTop();
-    std::ranges::sort(things, [&](const SeeThrough& a, const SeeThrough& b) {
-        return std::tie(paths[objectOf(a)], a.Index) < std::tie(paths[objectOf(b)], b.Index);
+    if (std::ranges::adjacent_find(things, std::ranges::not_equal_to(), objectOf) == things.end()) return;
+    struct Placed {
+        SeeThrough Thing;
+        const Transform* Object;
+        int Depth;
+    };
+    static std::vector<Placed> all; // keeps its room from frame to frame
+    all.clear();
+    for (const SeeThrough& thing : things) all.push_back({thing, objectOf(thing), DepthOf(objectOf(thing))});
+    std::ranges::sort(all, [](const Placed& a, const Placed& b) {
+        return a.Object == b.Object ? a.Thing.Index < b.Thing.Index
+                                    : ComesBefore(a.Object, b.Object, a.Depth - b.Depth);
     });
+    std::ranges::transform(all, things.begin(), &Placed::Thing);
 }
 
 } // namespace Engine

@@ -3,6 +3,7 @@
 #include "base/time/clock.h"
 #include "engine/canvas/input/pointer.h"
 #include "engine/input/touch.h"
+#include "engine/input/touch_answer.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
@@ -48,6 +49,7 @@ void TouchInput::OnEnable() {
 }
 
 void TouchInput::SendTaps() {
+    const TouchAnswer answer;
     for (const Finger& finger : Touch::Fingers()) {
         if (!IsOn()) return; // a tap may end the scene
         if (finger.Phase == FingerPhase::Began) _hits = HitsAt(finger.Position);

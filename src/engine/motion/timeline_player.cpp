@@ -29,14 +29,16 @@ void TimelinePlayer::Show(float seconds) {
     if (_time == Length()) _frame = {};
     const Rig::Clip* clip = Clip();
     if (!clip) return;
-    const auto& parts = _timeline->Parts();
-    const auto object = [&](int part) -> Transform& {
-        if (Transform* found = Tm().Child(parts[part].Name)) return *found;
-        throw MissingObjectError(Object().FullPath() + ": there is no object '" + parts[part].Name + "'");
-    };
-    for (const auto& [part, curve] : clip->Moves) object(part).SetLocalPosition(parts[part].At + curve.At(_time));
-    for (const auto& [part, curve] : clip->Turns) object(part).SetLocalAngles(curve.At(_time));
-    for (const auto& [part, curve] : clip->Scales) object(part).SetLocalScale(curve.At(_time));
+    for (std::size_t i = 0; i < clip->Motions.size(); ++i) {
+        const Rig::Part& part = _timeline->Parts()[i];
+        const auto& [move, turn, scale] = clip->Motions[i];
+        if (!move && !turn && !scale) continue;
+        Transform* object = Tm().Child(part.Name);
+        if (!object) throw MissingObjectError(Object().FullPath() + ": there is no object '" + part.Name + "'");
+        if (move) object->SetLocalPosition(part.At + move->At(_time));
+        if (turn) object->SetLocalAngles(turn->At(_time));
+        if (scale) object->SetLocalScale(scale->At(_time));
+    }
 }
 
 } // namespace Engine

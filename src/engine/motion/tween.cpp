@@ -125,17 +125,17 @@ void Tweens::Advance() {
 
 void Tweens::Forget() { running.clear(); }
 
-// What follows from a kill may start others, which stay.
-static void KillWhere(const std::function<bool(const AnyRef& owner)>& choose) {
+// What follows from a kill may start others, which stay. Bars and signs call this in every frame.
+static void KillWhere(const auto& choose) {
     for (std::size_t i = 0, end = running.size(); i < std::min(end, running.size()); ++i) {
-        if (running[i]->IsStep || std::ranges::none_of(running[i]->Owners, choose)) continue;
+        if (std::ranges::none_of(running[i]->Owners, choose) || running[i]->IsStep) continue;
         const std::shared_ptr<TweenState> tween = running[i];
         tween->Kill();
     }
 }
 
 void Tweens::KillTarget(const Identity& target) {
-    KillWhere([wanted = AnyRef(target)](const AnyRef& owner) { return owner == wanted; });
+    KillWhere([id = target.Id()](const AnyRef& owner) { return owner.Id() == id; });
 }
 
 static void AddIds(const SceneObject& object, std::unordered_set<int>& ids) {

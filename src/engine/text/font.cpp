@@ -4,6 +4,7 @@
 #include "base/text/format.h"
 #include "engine/drawing/surfaces/texture.h"
 #include "engine/text/font_face.h"
+#include "engine/text/typeface.h"
 
 #include <algorithm>
 #include <array>
@@ -17,22 +18,6 @@ namespace Engine {
 namespace {
 
 constexpr glm::ivec2 SheetSize = {1024, 1024}; // room for some 400 characters
-
-// How a character is drawn.
-struct Drawn {
-    char32_t As;
-    int Size = FontFace::DrawnSize;
-    float Weight = 0;
-};
-
-// The face writes some small letters as a hand does, so that its д looks like a Latin g. Here they are as in print,
-// small capitals: as high as the other small letters, and as bold.
-Drawn InPrint(char32_t character) {
-    constexpr std::u32string_view small = U"гдийптцшщ", capital = U"ГДИЙПТЦШЩ";
-    const std::size_t place = small.find(character);
-    if (place == small.npos) return {character};
-    return {capital[place], 26, 0.0195f};
-}
 
 // Puts shapes side by side in rows.
 class Sheet {
@@ -77,13 +62,12 @@ public:
 
     float Kerning(const Glyph& left, const Glyph& right) {
         if (std::max(left.Number, right.Number) >= KernedCount || left.Face != right.Face) return 0;
-        // The face pulls a point so far under its digits that 9.9 reads as 99, and knows nothing of small capitals.
-        const auto standsAlone = [](const Glyph& glyph) {
-            return (glyph.Character >= '0' && glyph.Character <= '9') || glyph.Weight > 0;
-        };
-        if (standsAlone(left) || standsAlone(right)) return 0;
         float& kerning = _kerning[left.Number * KernedCount + right.Number];
-        if (kerning == Unknown) kerning = _faces[left.Face].Kerning(left.Character, right.Character);
+        if (kerning == Unknown) {
+            const Typeface& typeface = Typefaces[left.Face];
+            const bool isKerned = typeface.IsKerned(left.Character) && typeface.IsKerned(right.Character);
+            kerning = isKerned ? _faces[left.Face].Kerning(left.Character, right.Character) : 0;
+        }
         return kerning;
     }
 
@@ -100,11 +84,11 @@ private:
         glyph.Character = character;
         glyph.Number = static_cast<int>(_glyphs.size());
         glyph.Face = static_cast<int>(face - std::begin(_faces));
-        const Drawn drawn = InPrint(character);
-        const Vec2 aside(2 * drawn.Weight, drawn.Weight);
-        glyph.Advance = face->Advance(drawn.As) * float(drawn.Size) / FontFace::DrawnSize + 2 * aside.x;
-        glyph.Weight = drawn.Weight;
-        const FontFace::Drawing drawing = face->Draw(drawn.As, drawn.Size);
+        const Typeface::Form form = Typefaces[glyph.Face].FormOf(character);
+        const Vec2 aside(2 * form.Weight, form.Weight);
+        glyph.Advance = face->Advance(form.As) * form.Size + 2 * aside.x;
+        glyph.Weight = form.Weight;
+        const FontFace::Drawing drawing = face->Draw(form.As, form.Size);
         if (drawing.Covered.Points.empty()) return glyph;
 
         const Bytes shape = DistanceField(drawing.Covered);
@@ -127,7 +111,7 @@ private:
         return name;
     }
 
-    const FontFace _faces[2] = {FontFace("Comfortaa:bold"), FontFace("Noto Sans:bold")};
+    const FontFace _faces[std::size(Typefaces)] = {FontFace(Typefaces[0].Name), FontFace(Typefaces[1].Name)};
     Sheet _sheet;
 
     std::unordered_map<char32_t, std::optional<Glyph>> _glyphs;

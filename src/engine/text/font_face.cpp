@@ -6,6 +6,7 @@
 #include <fontconfig/fontconfig.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <future>
 #include <memory>
@@ -101,8 +102,8 @@ float FontFace::Kerning(char32_t left, char32_t right) const {
     return std::abs(kerning) > 1 ? static_cast<float>(kerning) / MeasuredSize : 0; // a single point is rounding
 }
 
-FontFace::Drawing FontFace::Draw(char32_t character, int size) const {
-    TTF_SetFontSize(_drawn.get(), size);
+FontFace::Drawing FontFace::Draw(char32_t character, float share) const {
+    TTF_SetFontSize(_drawn.get(), static_cast<int>(std::lround(share * DrawnSize)));
     const Metrics box = Measure(_drawn.get(), character);
     Drawing drawing{Bytes({box.Right - box.Left, box.Upper - box.Lower}), {box.Left, box.Lower}};
     const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(

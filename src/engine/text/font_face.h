@@ -22,13 +22,13 @@ public:
     float Advance(char32_t character) const;            // from the place of the pen to that for the next character
     float Kerning(char32_t left, char32_t right) const; // what neighbours add to that
 
-    // A character, drawn with writing that is so many points high.
+    // A character, drawn with writing that is so many points high, or with a share of them.
     static constexpr int DrawnSize = 40;
     struct Drawing {
         Bytes Covered;
         glm::ivec2 LowerLeft; // from the place of the pen
     };
-    Drawing Draw(char32_t character, int size = DrawnSize) const;
+    Drawing Draw(char32_t character, float share = 1) const;
 
 private:
     struct Library { // in use as long as anybody has one

@@ -82,6 +82,7 @@ public:
 
 private:
     static constexpr float Endless = std::numeric_limits<float>::infinity();
+    static constexpr char32_t NoBreak = 0xA0; // the blank that keeps its neighbours in one line
     static constexpr float BoldWeight = 0.03f;
     static constexpr float PictureGap = 0.12f; // of the size: between a picture and a letter that would touch it
 
@@ -92,19 +93,18 @@ private:
         const float width = (glyph.Advance + _weight.Now) * _size.Now;
         if (!glyph.IsBlank()) MakeRoom(width);
         Add(&glyph, nullptr, width);
-        if (glyph.Character != ' ') return;
-        (EndsWithShortWord() ? _poorBreak : _break) = _text._characters.size();
+        if (glyph.Character == ' ' && !EndsWithAmount())
+            _break = _text._characters.size();
+        else if (glyph.Character == ' ' || glyph.Character == NoBreak)
+            _poorBreak = _text._characters.size();
     }
 
-    // Russian lines don't end with "в", "и" or "без": such words stay with the next one.
-    bool EndsWithShortWord() const {
-        std::u32string word;
-        for (std::size_t i = _text._characters.size() - 1; i-- > _first && word.size() <= 3;) {
-            const Glyph* letter = _text._characters[i].Letter;
-            if (!letter || letter->Character < U'А' || letter->Character > U'ё') break;
-            word.insert(word.begin(), letter->Character);
-        }
-        return word.size() == 1 || word.size() == 2 || word == U"без" || word == U"для";
+    // Behind its blank stands what the number counts, or what the picture is for: "12.5 a", "35 goods".
+    bool EndsWithAmount() const {
+        const std::size_t blank = _text._characters.size() - 1;
+        if (blank <= _first) return false;
+        const Character& last = _text._characters[blank - 1];
+        return last.Picture || (last.Letter->Character >= '0' && last.Letter->Character <= '9');
     }
 
     void AddPicture(std::string_view name) {

@@ -2,6 +2,7 @@
 
 #include "base/files/preferences.h"
 #include "base/log.h"
+#include "base/text/text.h"
 #include "core/json/json_parser.h"
 #include "engine/assets.h"
 #include "engine/device/device.h"
@@ -14,6 +15,17 @@
 namespace Engine {
 
 namespace {
+
+constexpr std::string_view BindingWords = "Language/BindingWords";
+
+// Puts a blank that does not break the line behind each of these words.
+void BindToNext(std::string& text, const std::vector<std::string_view>& words) {
+    for (auto blank = text.rfind(' '); blank != text.npos && blank > 0; blank = text.rfind(' ', blank - 1)) {
+        const auto start = text.find_last_of(" \n>(", blank - 1) + 1;
+        const std::string_view word = std::string_view(text).substr(start, blank - start);
+        if (std::ranges::find(words, word) != words.end()) text.replace(blank, 1, "\u00A0");
+    }
+}
 
 // A language's file. Whatever is wrong with it is logged, and the rest of it holds.
 struct TextTable {
@@ -28,6 +40,8 @@ struct TextTable {
                 else
                     Log::Error("{0}: '{1}' is not a text", file.Address, term);
             }
+            if (const auto binding = ByTerm.extract(std::string(BindingWords)))
+                for (auto& [term, text] : ByTerm) BindToNext(text, Text::Split(binding.mapped(), ' '));
         } catch (...) {
             Log::Exception("reading the texts of " + file.Address);
         }

@@ -8,21 +8,22 @@
 
 namespace Client {
 
-Task<> ShowArrowAction::ExecuteAsync(CancellationToken) {
-    if (const auto target = Service<GuideAnchors>().FindObject(_anchor, _number))
-        Service<TutorialArrow>().Show(*target, _side, _layer);
+Task<> ShowArrowAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    const auto target = mission.Get<GuideAnchors>().FindObject(_anchor, _number);
+    if (target && target->Object().IsActive()) // an arrow at a button that is still to come would lead to its neighbour
+        mission.Get<TutorialArrow>().Show(*target, _side, _layer);
     return {};
 }
 
-Task<> Show3dArrowAction::ExecuteAsync(CancellationToken) {
-    if (const auto tip = FindPoint<VTutorialArrow3dRefPoint>(Service<VisualContext>(), _entityId))
-        Service<TutorialArrow3D>().Show(*tip);
+Task<> Show3dArrowAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    if (const auto tip = FindPoint<VTutorialArrow3dRefPoint>(mission.Get<VisualContext>(), _entityId))
+        mission.Get<TutorialArrow3D>().Show(*tip);
     return {};
 }
 
-Task<> HideArrowAction::ExecuteAsync(CancellationToken) {
-    Service<TutorialArrow3D>().Hide();
-    Service<TutorialArrow>().Hide();
+Task<> HideArrowAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    mission.Get<TutorialArrow3D>().Hide();
+    mission.Get<TutorialArrow>().Hide();
     return {};
 }
 

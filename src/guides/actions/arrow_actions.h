@@ -15,7 +15,7 @@ public:
         : _anchor(anchor), _side(side), _number(number), _layer(layer) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const TutorialObject _anchor;
     const TutorialArrowSide _side;
@@ -29,7 +29,7 @@ public:
     explicit Show3dArrowAction(DbEntityId entityId) : _entityId(std::move(entityId)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const DbEntityId _entityId;
 };
@@ -37,7 +37,7 @@ private:
 // Hides both.
 class HideArrowAction : public BaseAction {
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 } // namespace Client

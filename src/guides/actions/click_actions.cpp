@@ -1,8 +1,8 @@
 #include "guides/actions/click_actions.h"
 
+#include "buildings/model/building_queries.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/production/building_queries.h"
 #include "guides/actions/finding.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/buildings/buildings_click_controller.h"
@@ -18,23 +18,23 @@ static Task<> ClickAndSettleAsync(std::function<void()> click, ScreenManager* sc
     co_await screens->WaitForAllAnimAsync(token);
 }
 
-Task<> ExecuteSlotClickAction::ExecuteAsync(CancellationToken token) {
-    const Entity* building = GetSlot(Service<GameContext>(), _slotId);
+Task<> ExecuteSlotClickAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    const Entity* building = GetSlot(mission.Get<GameContext>(), _slotId);
     const Entity* visual = building ? VisualContext::FirstOrDefaultEntity<VBuildingSlot>(*building) : nullptr;
     if (!visual) co_return Log::Error("No component VBuildingSlot for visEntity {0}", _slotId);
-    co_await ClickAndSettleAsync(visual->GetValue<VBuildingSlot>()->ClickInfo, &Service<ScreenManager>(), token);
+    co_await ClickAndSettleAsync(visual->GetValue<VBuildingSlot>()->ClickInfo, &mission.Get<ScreenManager>(), token);
 }
 
-Task<> ExecuteManagerClickAction::ExecuteAsync(CancellationToken token) {
-    const auto click = [this] { Service<BuildingsClickController>().OpenManager(_managerId); };
-    co_await ClickAndSettleAsync(click, &Service<ScreenManager>(), token);
+Task<> ExecuteManagerClickAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    const auto click = [&] { mission.Get<BuildingsClickController>().OpenManager(_managerId); };
+    co_await ClickAndSettleAsync(click, &mission.Get<ScreenManager>(), token);
 }
 
-Task<> ExecuteTransporterClickAction::ExecuteAsync(CancellationToken token) {
-    const Entity* vehicle = FindEntity<CTransporter, CChildId>(Service<GameContext>(), _transporterId);
+Task<> ExecuteTransporterClickAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    const Entity* vehicle = FindEntity<CTransporter, CChildId>(mission.Get<GameContext>(), _transporterId);
     if (!vehicle) co_return Log::Error("No logic entity for entityId {0}", _transporterId);
     const auto view = VisualContext::FirstView<VTransporterView>(*vehicle);
-    co_await ClickAndSettleAsync(view->ClickInfo, &Service<ScreenManager>(), token);
+    co_await ClickAndSettleAsync(view->ClickInfo, &mission.Get<ScreenManager>(), token);
 }
 
 } // namespace Client

@@ -12,7 +12,7 @@ public:
     explicit ExecuteSlotClickAction(DbEntityId slotId) : _slotId(std::move(slotId)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const DbEntityId _slotId;
 };
@@ -23,7 +23,7 @@ public:
     explicit ExecuteManagerClickAction(DbEntityId managerId) : _managerId(std::move(managerId)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const DbEntityId _managerId;
 };
@@ -34,7 +34,7 @@ public:
     explicit ExecuteTransporterClickAction(DbEntityId transporterId) : _transporterId(std::move(transporterId)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const DbEntityId _transporterId;
 };

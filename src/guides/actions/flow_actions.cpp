@@ -12,40 +12,42 @@
 
 namespace Client {
 
-Task<> DelayAction::ExecuteAsync(CancellationToken token) { return GameDelay(_seconds, std::move(token)); }
+Task<> DelayAction::ExecuteAsync(Container&, CancellationToken token) const {
+    return GameDelay(_seconds, std::move(token));
+}
 
-Task<> LogAction::ExecuteAsync(CancellationToken) {
+Task<> LogAction::ExecuteAsync(Container&, CancellationToken) const {
     Log::Info("[Tutorial]: {0}", _text);
     return {};
 }
 
-Task<> RunAction::ExecuteAsync(CancellationToken token) { return _function(std::move(token)); }
+Task<> RunAction::ExecuteAsync(Container&, CancellationToken token) const { return _function(std::move(token)); }
 
-Task<> AnalyticsEventAction::ExecuteAsync(CancellationToken) {
+Task<> AnalyticsEventAction::ExecuteAsync(Container& mission, CancellationToken) const {
     Log::Info("[AnalyticsEvent] Step: {0}", _stepId);
-    Service<AnalyticsManager>().LogEvent(Text::Format(AnalyticsTriggers::TutorialStep, _stepId));
+    mission.Get<AnalyticsManager>().LogEvent(Text::Format(AnalyticsTriggers::TutorialStep, _stepId));
     return {};
 }
 
-Task<> AnalyticsSoftTutorialEventAction::ExecuteAsync(CancellationToken) {
+Task<> AnalyticsSoftTutorialEventAction::ExecuteAsync(Container& mission, CancellationToken) const {
     Log::Info("[AnalyticsEvent] Step: {0} Step Name: {1}", _step, _stepName);
-    Service<AnalyticsManager>().LogEvent(Text::Format(AnalyticsTriggers::TutorialStep, _tutorialName));
+    mission.Get<AnalyticsManager>().LogEvent(Text::Format(AnalyticsTriggers::TutorialStep, _tutorialName));
     return {};
 }
 
-Task<> TutorialStartedAction::ExecuteAsync(CancellationToken) {
-    Service<AnalyticsManager>().LogEvent(AnalyticsTriggers::TutorialStart);
-    Service<ButtonManager>().DisableVisualButtons();
+Task<> TutorialStartedAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    mission.Get<AnalyticsManager>().LogEvent(AnalyticsTriggers::TutorialStart);
+    mission.Get<ButtonManager>().DisableVisualButtons();
     return {};
 }
 
 bool TutorialCompletedAction::IsDone(const GameTagsModel& tags) const { return tags.Has(GameTags::TutorialCompleted); }
 
-Task<> TutorialCompletedAction::ExecuteAsync(CancellationToken) {
-    Service<GameTagsModel>().Set(GameTags::TutorialCompleted, true);
-    Service<SystemContext>().Add<CSessionCompletedTutorial>();
-    Service<ButtonManager>().EnableVisualButtons();
-    Service<AnalyticsManager>().LogEvent(AnalyticsTriggers::TutorialFinish);
+Task<> TutorialCompletedAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    mission.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, true);
+    mission.Get<SystemContext>().Add<CSessionCompletedTutorial>();
+    mission.Get<ButtonManager>().EnableVisualButtons();
+    mission.Get<AnalyticsManager>().LogEvent(AnalyticsTriggers::TutorialFinish);
     return {};
 }
 

@@ -14,7 +14,7 @@ public:
     explicit DelayAction(float seconds) : _seconds(seconds) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const float _seconds;
 };
@@ -25,7 +25,7 @@ public:
     explicit LogAction(std::string text) : _text(std::move(text)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const std::string _text;
 };
@@ -36,7 +36,7 @@ public:
     explicit RunAction(std::function<Task<>(CancellationToken)> function) : _function(std::move(function)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const std::function<Task<>(CancellationToken)> _function;
 };
@@ -47,7 +47,7 @@ public:
     explicit AnalyticsEventAction(std::string stepId) : _stepId(std::move(stepId)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const std::string _stepId;
 };
@@ -59,7 +59,7 @@ public:
         : _tutorialName(std::move(tutorialName)), _step(step), _stepName(std::move(stepName)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const std::string _tutorialName;
     const int _step;
@@ -69,7 +69,7 @@ private:
 // Reports the start and greys all buttons.
 class TutorialStartedAction : public BaseAction {
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 // Marks the tutorial as done, gives the buttons their colours back and reports the end.
@@ -78,7 +78,7 @@ public:
     bool IsDone(const GameTagsModel& tags) const override;
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 } // namespace Client

@@ -7,20 +7,14 @@
 // Flights of the camera, in so many seconds. The screen is locked meanwhile, unless it says otherwise.
 namespace Client {
 
-class FocusAction : public BaseAction {
-protected:
-    // It keeps up with a target that moves, and does nothing for one that is gone.
-    Task<> FlyAsync(Engine::Ref<Engine::Transform> target, float seconds, CancellationToken token, Vec3 offset = {});
-};
-
 // To a building. With the offset it ends up above the middle of the picture, where its window leaves it in sight.
-class FocusOnBuildingObjectAction : public FocusAction {
+class FocusOnBuildingObjectAction : public BaseAction {
 public:
     FocusOnBuildingObjectAction(DbEntityId entityId, float focusTime, bool includeOffset)
         : _entityId(std::move(entityId)), _focusTime(focusTime), _includeOffset(includeOffset) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const DbEntityId _entityId;
     const float _focusTime;
@@ -28,61 +22,61 @@ private:
 };
 
 // To the building with that place in the works' order, in half a second.
-class FocusOnBuildingAction : public FocusAction {
+class FocusOnBuildingAction : public BaseAction {
 public:
     explicit FocusOnBuildingAction(int buildingNumber) : _buildingNumber(buildingNumber) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const int _buildingNumber;
 };
 
 // To a skiff.
-class FocusOnGathererAction : public FocusAction {
+class FocusOnGathererAction : public BaseAction {
 public:
     FocusOnGathererAction(int gathererNumber, float focusTime)
         : _gathererNumber(gathererNumber), _focusTime(focusTime) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const int _gathererNumber;
     const float _focusTime;
 };
 
 // To a trap, by its number among all traps of the island.
-class FocusOnGatheringPointAction : public FocusAction {
+class FocusOnGatheringPointAction : public BaseAction {
 public:
     FocusOnGatheringPointAction(int pointNumber, float focusTime) : _pointNumber(pointNumber), _focusTime(focusTime) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const int _pointNumber;
     const float _focusTime;
 };
 
 // To a vehicle, without a lock.
-class FocusOnTransporterObjectAction : public FocusAction {
+class FocusOnTransporterObjectAction : public BaseAction {
 public:
     FocusOnTransporterObjectAction(DbEntityId entityId, float focusTime)
         : _entityId(std::move(entityId)), _focusTime(focusTime) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const DbEntityId _entityId;
     const float _focusTime;
 };
 
 // To anything, without a lock. Nothing happens when it is gone.
-class FocusOnTransformAction : public FocusAction {
+class FocusOnTransformAction : public BaseAction {
 public:
     FocusOnTransformAction(Engine::Ref<Engine::Transform> target, float time) : _target(target), _time(time) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const Engine::Ref<Engine::Transform> _target;
     const float _time;
@@ -91,7 +85,7 @@ private:
 // From now on the camera starts at each island's own marker.
 class StartCameraPositionAction : public BaseAction {
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 } // namespace Client

@@ -24,8 +24,7 @@ static bool IsIn(const Entity& vehicle, TransporterState state) {
 }
 
 // A storage may have the same id as a vehicle, but nothing has that of a skiff or a planter.
-Entity* FollowObjectAction::Find() const {
-    auto& game = Service<GameContext>();
+Entity* FollowObjectAction::Find(GameContext& game) const {
     if (_entityId == AnySkiff) {
         for (Entity& skiff : game.AllOf<CGatherer, COpened>())
             if (!skiff.Has<CWorkerInQueue>()) return &skiff;
@@ -35,9 +34,9 @@ Entity* FollowObjectAction::Find() const {
                                                              : FindEntity<COwner, CChildId>(game, _entityId);
 }
 
-Task<> FollowObjectAction::ExecuteAsync(CancellationToken token) {
-    auto& camera = Service<CameraMove>();
-    Entity* found = Find();
+Task<> FollowObjectAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    auto& camera = mission.Get<CameraMove>();
+    Entity* found = Find(mission.Get<GameContext>());
     if (!found) co_return;
     const EntityWeakRef followed = *found;
     const auto place = VisualContext::FirstOrDefaultView<VMovableTransform>(*found);
@@ -45,7 +44,7 @@ Task<> FollowObjectAction::ExecuteAsync(CancellationToken token) {
 
     constexpr double longest = 5; // seconds
     const auto isThere = [&] { return std::visit([&](auto state) { return IsIn(*followed, state); }, _wanted); };
-    const ScreenLock lock = Lock(ScreenLockTag("FollowObjectAction"));
+    const ScreenLock lock(mission.Get<ScreenLocker>(), ScreenLockTag("FollowObjectAction"));
     const double end = Clock::Real() + longest;
     co_await camera.TargetByPositionWithTimeAsync(place, 0.75f, token);
     while (followed && place && !isThere() && Clock::Real() < end) {

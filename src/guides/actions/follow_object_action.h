@@ -6,7 +6,13 @@
 
 #include <variant>
 
+namespace QEcs {
+class GameContext;
+}
+
 namespace Client {
+
+using QEcs::GameContext;
 
 // Keeps the camera on a boat or a vehicle, and the screen locked, until it is in the wanted state or gone, but only for
 // seconds: it may have to wait for others. The kind of the state says what is followed. "Gatherer@1" is that skiff,
@@ -18,8 +24,8 @@ public:
     FollowObjectAction(DbEntityId entityId, State wanted) : _entityId(std::move(entityId)), _wanted(wanted) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
-    Entity* Find() const;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
+    Entity* Find(GameContext& game) const;
 
     const DbEntityId _entityId;
     const State _wanted;

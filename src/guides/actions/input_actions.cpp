@@ -16,32 +16,34 @@ static void SetOutOfReach(const GuideAnchors& anchors, const DbEntityId& slotId,
     if (!looks.empty()) looks.front()->SetTutorialRunning(isOutOfReach);
 }
 
-Task<> LockInputAction::ExecuteAsync(CancellationToken) {
+Task<> LockInputAction::ExecuteAsync(Container& mission, CancellationToken) const {
     const ScreenLockTag tag("LockInputAction");
     if (_isLocked) {
-        Service<ScreenLocker>().LockScreen(tag);
-        Service<ButtonManager>().DisableVisualButtons();
+        mission.Get<ScreenLocker>().LockScreen(tag);
+        mission.Get<ButtonManager>().DisableVisualButtons();
     } else {
-        Service<ScreenLocker>().UnlockScreen(tag);
-        Service<ButtonManager>().EnableVisualButtons();
+        mission.Get<ScreenLocker>().UnlockScreen(tag);
+        mission.Get<ButtonManager>().EnableVisualButtons();
     }
-    SetOutOfReach(Service<GuideAnchors>(), GlobalConsts::FirstBuilding, _isLocked);
+    SetOutOfReach(mission.Get<GuideAnchors>(), GlobalConsts::FirstBuilding, _isLocked);
     return {};
 }
 
-Task<> EnableButtonAction::ExecuteAsync(CancellationToken token) {
-    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
-    if (const auto button = Service<GuideAnchors>().FindButton(_anchor, _number)) ButtonManager::EnableButton(*button);
+Task<> EnableButtonAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    co_await mission.Get<ScreenManager>().WaitForAllAnimAsync(token);
+    if (const auto button = mission.Get<GuideAnchors>().FindButton(_anchor, _number))
+        ButtonManager::EnableButton(*button);
 }
 
-Task<> DisableButtonAction::ExecuteAsync(CancellationToken token) {
-    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
-    if (const auto button = Service<GuideAnchors>().FindButton(_anchor, _number)) ButtonManager::DisableButton(*button);
+Task<> DisableButtonAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    co_await mission.Get<ScreenManager>().WaitForAllAnimAsync(token);
+    if (const auto button = mission.Get<GuideAnchors>().FindButton(_anchor, _number))
+        ButtonManager::DisableButton(*button);
 }
 
-Task<> EnableBuyBuildingAction::ExecuteAsync(CancellationToken token) {
-    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
-    SetOutOfReach(Service<GuideAnchors>(), DbEntityId(_entityId), false);
+Task<> EnableBuyBuildingAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    co_await mission.Get<ScreenManager>().WaitForAllAnimAsync(token);
+    SetOutOfReach(mission.Get<GuideAnchors>(), DbEntityId(_entityId), false);
 }
 
 } // namespace Client

@@ -11,8 +11,10 @@ class LockInputAction : public BaseAction {
 public:
     explicit LockInputAction(bool isLocked) : _isLocked(isLocked) {}
 
+    bool IsLocked() const { return _isLocked; }
+
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const bool _isLocked;
 };
@@ -24,7 +26,7 @@ public:
         : _anchor(anchor), _number(number) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const TutorialObject _anchor;
     const std::optional<int> _number;
@@ -37,7 +39,7 @@ public:
         : _anchor(anchor), _number(number) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const TutorialObject _anchor;
     const std::optional<int> _number;
@@ -49,7 +51,7 @@ public:
     explicit EnableBuyBuildingAction(std::string entityId) : _entityId(std::move(entityId)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const std::string _entityId;
 };

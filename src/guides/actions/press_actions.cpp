@@ -3,7 +3,6 @@
 #include "base/time/clock.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
-#include "buildings/production/building_queries.h"
 #include "economy/finance/finance_processor.h"
 #include "engine/input/collider.h"
 #include "guides/actions/finding.h"
@@ -21,7 +20,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr double PatienceSeconds = 3; // with a target that is out of reach, or a player who taps elsewhere
+constexpr double PatienceSeconds = 3; // with a target that is out of reach
 constexpr float FlightBackSeconds = 0.5f;
 
 // Takes an arrow away when the action ends, however that is.
@@ -32,22 +31,41 @@ template <class Arrow> struct ArrowGuard {
     }
 };
 
+// The taps of a player who may want something else. Who does tries again soon, and for a while; a tap here and there is
+// only a stray one.
+class TapsElsewhere {
+public:
+    bool GoOnWith(double tap) { // its time; whether they have turned away
+        constexpr double longestPause = 2.5, turnedAway = 3;
+        if (!_last || tap - *_last > longestPause) _first = tap;
+        _last = tap;
+        return tap - _first >= turnedAway;
+    }
+
+private:
+    double _first = 0; // of those without a longer pause
+    std::optional<double> _last;
+};
+
 Vec2 PlaceOnScreen(const Transform& target) {
     return Vec2(UIExtensions::CameraOf(target.Object()).WorldToScreen(target.Position()));
 }
 
 } // namespace
 
-Task<> PressAction::WaitForTapsAsync(
-    ScreenLockTag tag, Ref<Transform> target, int amount, std::function<void()> point, CancellationToken token) {
-    auto& locker = Service<ScreenLocker>();
-    const ScreenLock lock = Lock(tag);
+// Leaves only the target in reach until it has had its taps, or is gone. `point` is called at first and whenever the
+// target has moved on the screen. The camera fetches one on the island that is out of sight; one that stays hidden or
+// off the screen is logged and given up, or the lock would never open. Throws PlayerTurnedAway.
+static Task<> WaitForTapsAsync(Container& mission, ScreenLockTag tag, Ref<Transform> target, int amount,
+    std::function<void()> point, CancellationToken token) {
+    auto& locker = mission.Get<ScreenLocker>();
+    const ScreenLock lock(locker, tag);
     int taps = 0;
     const Subscription counting = locker.LockAreaClick.Subscribe([&taps] { ++taps; });
 
     std::optional<Vec2> laidAt;
     double lastInReach = Clock::Real();
-    std::optional<double> elsewhereSince;
+    TapsElsewhere elsewhere;
     while (target && taps < amount) {
         // The camera may still be drawn back into its bounds, a vehicle drives on, a window grows with a purchase.
         const bool isShown = target->Object().IsActive();
@@ -62,60 +80,59 @@ Task<> PressAction::WaitForTapsAsync(
             lastInReach = Clock::Real();
         else if (Clock::Real() - lastInReach > PatienceSeconds)
             co_return Log::Error("[Tutorial] Nobody can press {0}", target->Object().FullPath());
-        else if (isShown && &UIExtensions::CameraOf(target->Object()) != &Service<UICamera>())
-            co_await Service<CameraMove>().TargetByPositionWithTimeAsync(target, FlightBackSeconds, token);
+        else if (isShown && &UIExtensions::CameraOf(target->Object()) != &mission.Get<UICamera>())
+            co_await mission.Get<CameraMove>().TargetByPositionWithTimeAsync(target, FlightBackSeconds, token);
 
         const int tapsBefore = taps;
         co_await NextFrame(token);
         if (taps > tapsBefore)
-            elsewhereSince.reset();
-        else if (locker.IsLocked() && UiInputExtensions::IsAnyClickPresent()) {
-            if (!elsewhereSince) elsewhereSince = Clock::Real();
-            if (Clock::Real() - *elsewhereSince > PatienceSeconds) throw PlayerTurnedAway();
-        }
+            elsewhere = {};
+        else if (locker.IsLocked() && UiInputExtensions::IsAnyClickPresent() && elsewhere.GoOnWith(Clock::Real()))
+            throw PlayerTurnedAway();
     }
 }
 
-Task<> PressAction::WaitForTapsOnIslandAsync(
-    ScreenLockTag tag, DbEntityId id, int amount, bool needArrow, CancellationToken token) {
-    const Ref<Transform> target = Service<GuideAnchors>().FindObjectWithId(id);
+// The same for something on the island, and with its arrow.
+static Task<> WaitForTapsOnIslandAsync(
+    Container& mission, ScreenLockTag tag, DbEntityId id, int amount, bool needArrow, CancellationToken token) {
+    const Ref<Transform> target = mission.Get<GuideAnchors>().FindObjectWithId(id);
     if (!target) co_return Log::Error("Cant find transform for DbEntityId = {0}", id);
     if (target->Object().FindBelow<BoxCollider>(Hidden::Skip).empty()) // the lock would never open
         co_return Log::Error("Cannot find BoxCollider in object {0}", target->Object().FullPath());
 
-    const Entity* visual = FindEntity<VTutorialArrow3dRefPoint, VLogicRefId>(Service<VisualContext>(), id);
+    const Entity* visual = FindEntity<VTutorialArrow3dRefPoint, VLogicRefId>(mission.Get<VisualContext>(), id);
     const Ref<Transform> tip = visual ? visual->GetValue<VTutorialArrow3dRefPoint>() : Ref<Transform>();
     if (needArrow && !tip) Log::Error("Cant find ref transform for 3d arrow. DbEntityId = {0}", id);
 
-    const ArrowGuard<TutorialArrow3D> arrow{needArrow ? &Service<TutorialArrow3D>() : nullptr};
+    const ArrowGuard<TutorialArrow3D> arrow{needArrow ? &mission.Get<TutorialArrow3D>() : nullptr};
     const auto point = [&] {
         if (arrow.Shown && tip) arrow.Shown->Show(*tip);
     };
-    co_await WaitForTapsAsync(tag, target, amount, point, token);
+    co_await WaitForTapsAsync(mission, tag, target, amount, point, token);
 }
 
-Task<> PressButtonAction::ExecuteAsync(CancellationToken token) {
-    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
-    const Ref<Transform> button = Service<GuideAnchors>().FindObject(_anchor, _number);
+Task<> PressButtonAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    co_await mission.Get<ScreenManager>().WaitForAllAnimAsync(token);
+    const Ref<Transform> button = mission.Get<GuideAnchors>().FindObject(_anchor, _number);
     if (!button) {
         const std::string number = _number ? "#" + std::to_string(*_number) : "";
         co_return Log::Error("Cannot find tutorial object {0} {1}", Enums::Name(_anchor), number);
     }
 
     const ScreenLockTag tag("PressButtonAction");
-    const ScreenLock lock = Lock(tag);
-    const ArrowGuard<TutorialArrow> arrow{_side ? &Service<TutorialArrow>() : nullptr};
+    const ScreenLock lock(mission.Get<ScreenLocker>(), tag);
+    const ArrowGuard<TutorialArrow> arrow{_side ? &mission.Get<TutorialArrow>() : nullptr};
     if (_side) co_await NextFrame(token); // its window is laid out by then
     const auto point = [&] {
         if (_side) arrow.Shown->Show(*button, *_side, TutorialArrowLayer::OverUI);
     };
-    co_await WaitForTapsAsync(tag, button, _amount.value_or(1), point, token);
+    co_await WaitForTapsAsync(mission, tag, button, _amount.value_or(1), point, token);
 }
 
-Task<> PressObjectAction::ExecuteAsync(CancellationToken token) {
-    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
+Task<> PressObjectAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    co_await mission.Get<ScreenManager>().WaitForAllAnimAsync(token);
     co_await WaitForTapsOnIslandAsync(
-        ScreenLockTag("PressObjectAction"), DbEntityId(_entityId), _amount, _needArrow, token);
+        mission, ScreenLockTag("PressObjectAction"), DbEntityId(_entityId), _amount, _needArrow, token);
 }
 
 static DbEntityId SlotOfManagerToPromote(GameContext& game, const FinanceProcessor& finance) {
@@ -126,22 +143,22 @@ static DbEntityId SlotOfManagerToPromote(GameContext& game, const FinanceProcess
     throw ArgumentError("No manager can be promoted", "id");
 }
 
-Task<> PressBuildingToUpgradeManagerAction::ExecuteAsync(CancellationToken token) {
-    co_await Service<ScreenManager>().WaitForAllAnimAsync(token);
-    const DbEntityId slot = SlotOfManagerToPromote(Service<GameContext>(), Service<FinanceProcessor>());
+Task<> PressBuildingToUpgradeManagerAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    co_await mission.Get<ScreenManager>().WaitForAllAnimAsync(token);
+    const DbEntityId slot = SlotOfManagerToPromote(mission.Get<GameContext>(), mission.Get<FinanceProcessor>());
 
     const ScreenLockTag tag("PressBuildingToUpgradeManagerAction");
-    const ScreenLock lock = Lock(tag);
-    const Entity* visual = FindEntity<VTutorialObjectRefPoint, VLogicRefId>(Service<VisualContext>(), slot);
+    const ScreenLock lock(mission.Get<ScreenLocker>(), tag);
+    const Entity* visual = FindEntity<VTutorialObjectRefPoint, VLogicRefId>(mission.Get<VisualContext>(), slot);
     if (!visual)
         Log::Error("No view for EntityID: {0} ", slot);
     else if (const Ref<Transform> middle = visual->GetValue<VTutorialObjectRefPoint>())
-        co_await Service<CameraMove>().TargetByPositionWithTimeAsync(middle->Position(), 1, token);
+        co_await mission.Get<CameraMove>().TargetByPositionWithTimeAsync(middle->Position(), 1, token);
     else
         Log::Error("No transform ref for focus. Visual: {0}", *visual);
     token.ThrowIfCancelled();
 
-    co_await WaitForTapsOnIslandAsync(tag, slot, 1, true, token);
+    co_await WaitForTapsOnIslandAsync(mission, tag, slot, 1, true, token);
 }
 
 } // namespace Client

@@ -11,42 +11,42 @@
 
 namespace Client {
 
-Task<> ShowViewAction::ExecuteAsync(CancellationToken token) {
-    auto& screens = Service<ScreenManager>();
+Task<> ShowViewAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    auto& screens = mission.Get<ScreenManager>();
     co_await screens.ShowAsync(_screen, _args);
     co_await screens.WaitForAllAnimAsync(token);
     co_await NextFrame(token);
 }
 
-Task<> CloseViewAction::ExecuteAsync(CancellationToken token) {
-    auto& screens = Service<ScreenManager>();
+Task<> CloseViewAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    auto& screens = mission.Get<ScreenManager>();
     if (!screens.TopScreen() || screens.IsOnTop<IMainScreen>()) co_return Log::Error("There is no window to close");
     co_await screens.TopScreen()->GoBackAsync();
     co_await screens.WaitForAllAnimAsync(token);
 }
 
-Task<> ScrollMapViewAction::ExecuteAsync(CancellationToken token) {
-    return Service<MapLandMediator>().ScrollToBuildingAsync(_buildingNumber, 0.75f, std::move(token));
+Task<> ScrollMapViewAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    return mission.Get<MapLandMediator>().ScrollToBuildingAsync(_buildingNumber, 0.75f, std::move(token));
 }
 
-Task<> ScrollBankViewAction::ExecuteAsync(CancellationToken) {
-    Service<ViewManager>().Find<BankView>()->ScrollToViewAnim(_category);
+Task<> ScrollBankViewAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    mission.Get<ViewManager>().Find<BankView>()->ScrollToViewAnim(_category);
     return {};
 }
 
-Task<> ForceShowDailyBonusAction::ExecuteAsync(CancellationToken) {
-    return Service<DailyBonusController>().TryShowDailyBonusAsync(true);
+Task<> ForceShowDailyBonusAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    return mission.Get<DailyBonusController>().TryShowDailyBonusAsync(true);
 }
 
-Task<> ForceShowNoticeAction::ExecuteAsync(CancellationToken) {
-    auto& notices = Service<NoticeController>();
+Task<> ForceShowNoticeAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    auto& notices = mission.Get<NoticeController>();
     notices.IgnoreTutorialStep = true;
     co_await notices.DequeueAllAsync(); // never throws
     notices.IgnoreTutorialStep = false;
 }
 
-Task<> NoticeIgnoreTutorialStepAction::ExecuteAsync(CancellationToken) {
-    Service<NoticeController>().IgnoreTutorialStep = true;
+Task<> NoticeIgnoreTutorialStepAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    mission.Get<NoticeController>().IgnoreTutorialStep = true;
     return {};
 }
 

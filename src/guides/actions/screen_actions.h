@@ -15,7 +15,7 @@ public:
         : _screen(screen), _args(std::move(args)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const std::type_info& _screen;
     const ScreenArgs _args;
@@ -24,7 +24,7 @@ private:
 // Closes the top screen, as the back key does.
 class CloseViewAction : public BaseAction {
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 // Scrolls the map to a mission's island.
@@ -33,7 +33,7 @@ public:
     explicit ScrollMapViewAction(int buildingNumber) : _buildingNumber(buildingNumber) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const int _buildingNumber;
 };
@@ -44,7 +44,7 @@ public:
     explicit ScrollBankViewAction(BankCategory category) : _category(std::move(category)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const BankCategory _category;
 };
@@ -52,19 +52,19 @@ private:
 // Offers the daily gift where one is due, also while the tutorial still hides it.
 class ForceShowDailyBonusAction : public BaseAction {
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 // Presents all queued notices in the middle of a step. Afterwards notices wait for a step's end again.
 class ForceShowNoticeAction : public BaseAction {
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 // From now on notices do not wait for a step's end.
 class NoticeIgnoreTutorialStepAction : public BaseAction {
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 } // namespace Client

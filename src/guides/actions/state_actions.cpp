@@ -19,28 +19,28 @@ bool ChangeUIVisibilityAction::IsDone(const GameTagsModel& tags) const {
     return std::ranges::all_of(Tags(), [&](const GameTag& tag) { return tags.Has(tag) == _isVisible; });
 }
 
-Task<> ChangeUIVisibilityAction::ExecuteAsync(CancellationToken) {
-    for (const GameTag& tag : Tags()) Service<GameTagsModel>().Set(tag, _isVisible);
+Task<> ChangeUIVisibilityAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    for (const GameTag& tag : Tags()) mission.Get<GameTagsModel>().Set(tag, _isVisible);
     return {};
 }
 
-Task<> EnableGameTagAction::ExecuteAsync(CancellationToken) {
-    Service<GameTagsModel>().Set(_tag, _isEnabled);
+Task<> EnableGameTagAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    mission.Get<GameTagsModel>().Set(_tag, _isEnabled);
     return {};
 }
 
-Task<> EnableSerializationAction::ExecuteAsync(CancellationToken) {
-    Service<GameTagsModel>().Set(GameTags::TutorialSaveEnabled, _isEnabled);
+Task<> EnableSerializationAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    mission.Get<GameTagsModel>().Set(GameTags::TutorialSaveEnabled, _isEnabled);
     return {};
 }
 
-Task<> SetGameSpeedAction::ExecuteAsync(CancellationToken) {
+Task<> SetGameSpeedAction::ExecuteAsync(Container&, CancellationToken) const {
     Clock::SetTimeScale(_gameSpeed);
     return {};
 }
 
-Task<> EnsureSoftAction::ExecuteAsync(CancellationToken) {
-    auto& finance = Service<FinanceModel>();
+Task<> EnsureSoftAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    auto& finance = mission.Get<FinanceModel>();
     const BigInt missing = BigInt(_minimalSoft) - finance.Get(GameResourceId::SoftCurrency);
     if (missing > 0) finance.Change(GameResourceId::SoftCurrency, missing);
     return {};

@@ -15,10 +15,11 @@ public:
         : _parts(parts), _isVisible(isVisible) {}
 
     bool IsDone(const GameTagsModel& tags) const override;
+    std::vector<GameTag> Tags() const; // of those parts
+    bool IsVisible() const { return _isVisible; }
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
-    std::vector<GameTag> Tags() const;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const std::optional<UIVisibilityType> _parts;
     const bool _isVisible;
@@ -30,7 +31,7 @@ public:
     EnableGameTagAction(GameTag tag, bool isEnabled) : _tag(std::move(tag)), _isEnabled(isEnabled) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const GameTag _tag;
     const bool _isEnabled;
@@ -41,8 +42,10 @@ class EnableSerializationAction : public BaseAction {
 public:
     explicit EnableSerializationAction(bool isEnabled) : _isEnabled(isEnabled) {}
 
+    bool IsEnabled() const { return _isEnabled; }
+
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const bool _isEnabled;
 };
@@ -52,8 +55,10 @@ class SetGameSpeedAction : public BaseAction {
 public:
     explicit SetGameSpeedAction(float gameSpeed) : _gameSpeed(gameSpeed) {}
 
+    float Speed() const { return _gameSpeed; }
+
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const float _gameSpeed;
 };
@@ -64,7 +69,7 @@ public:
     explicit EnsureSoftAction(int minimalSoft) : _minimalSoft(minimalSoft) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const int _minimalSoft;
 };

@@ -14,26 +14,26 @@ static Task<> SpeakAsync(ScreenManager& screens, TutorialTooltipArgs args, Cance
     co_await screens.ShowAsync<TutorialTooltipScreen>(args);
 }
 
-Task<> ShowTooltipAction::ExecuteAsync(CancellationToken token) {
-    return SpeakAsync(Service<ScreenManager>(), {{_term}, false, _character}, token);
+Task<> ShowTooltipAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    return SpeakAsync(mission.Get<ScreenManager>(), {{_term}, false, _character}, token);
 }
 
-Task<> ShowTooltipDialogAction::ExecuteAsync(CancellationToken token) {
-    auto& screens = Service<ScreenManager>();
+Task<> ShowTooltipDialogAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    auto& screens = mission.Get<ScreenManager>();
     co_await SpeakAsync(screens, {_terms, true, _character, _isRemark}, token);
     co_await screens.WaitForScreenHiddenAsync<TutorialTooltipScreen>(token);
 }
 
-Task<> ShowTooltipInfoAction::ExecuteAsync(CancellationToken token) {
-    auto& screens = Service<ScreenManager>();
+Task<> ShowTooltipInfoAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    auto& screens = mission.Get<ScreenManager>();
     if (screens.IsInStack<TutorialTooltipInfoScreen>())
         co_return screens.GetFromStack<TutorialTooltipInfoScreen>()->SetTerm(_term);
     co_await screens.WaitForAllAnimAsync(token);
     co_await screens.ShowAsync<TutorialTooltipInfoScreen>({_term});
 }
 
-Task<> HideTooltipAction::ExecuteAsync(CancellationToken) {
-    auto& screens = Service<ScreenManager>();
+Task<> HideTooltipAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    auto& screens = mission.Get<ScreenManager>();
     if (screens.IsInStack<TutorialTooltipScreen>()) screens.HideAsync<TutorialTooltipScreen>(true).Forget();
     if (screens.IsInStack<TutorialTooltipInfoScreen>()) screens.HideAsync<TutorialTooltipInfoScreen>(true).Forget();
     return {};

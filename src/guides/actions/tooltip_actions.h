@@ -12,8 +12,10 @@ public:
     ShowTooltipAction(TutorialTooltipCharacter character, std::string term)
         : _character(character), _term(std::move(term)) {}
 
+    const std::string& Term() const { return _term; }
+
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const TutorialTooltipCharacter _character;
     const std::string _term;
@@ -26,8 +28,10 @@ public:
     ShowTooltipDialogAction(TutorialTooltipCharacter character, std::vector<std::string> terms, bool isRemark = false)
         : _character(character), _terms(std::move(terms)), _isRemark(isRemark) {}
 
+    const std::vector<std::string>& Terms() const { return _terms; }
+
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const TutorialTooltipCharacter _character;
     const std::vector<std::string> _terms;
@@ -39,8 +43,10 @@ class ShowTooltipInfoAction : public BaseAction {
 public:
     explicit ShowTooltipInfoAction(std::string term) : _term(std::move(term)) {}
 
+    const std::string& Term() const { return _term; }
+
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const std::string _term;
 };
@@ -48,7 +54,7 @@ private:
 // Lets both go, and does not wait for it.
 class HideTooltipAction : public BaseAction {
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 } // namespace Client

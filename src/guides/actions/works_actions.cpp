@@ -2,8 +2,8 @@
 
 #include "base/tasks/waits.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/child_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/sectors/gathering_points.h"
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
@@ -17,15 +17,15 @@ static Entity* FindTrap(GameContext& game, int globalIndex) {
     return trap;
 }
 
-Task<> AddResourceToStorageAction::ExecuteAsync(CancellationToken) {
+Task<> AddResourceToStorageAction::ExecuteAsync(Container& mission, CancellationToken) const {
     constexpr int mostUnits = 1000;
-    const auto* resource = Service<const IDbContext>().TryGet<ProductionResourceDefinition>(_resourceId);
+    const auto* resource = mission.Get<const IDbContext>().TryGet<ProductionResourceDefinition>(_resourceId);
     if (!resource) co_return Log::Error("Cannot find resource id={0}", _resourceId);
     if (_amount < 1) co_return Log::Error("Resource amount=0 for adding to {0}/#{1}", _warehouseId, _storageIndex);
     if (_amount > mostUnits)
         co_return Log::Error("Too big amount ({0}) for adding {1}/#{2}", _amount, _warehouseId, _storageIndex);
 
-    const Entity* building = GetSlot(Service<GameContext>(), _warehouseId);
+    const Entity* building = GetSlot(mission.Get<GameContext>(), _warehouseId);
     if (!building) co_return Log::Error("Cannot find warehouse building {0}", _warehouseId);
     for (int index = 0; Entity & storage : building->GetValue<CChildStorages>()) {
         if (index++ != _storageIndex) continue;
@@ -36,14 +36,14 @@ Task<> AddResourceToStorageAction::ExecuteAsync(CancellationToken) {
     Log::Error("Cannot find storage #{0} in building {1}", _storageIndex, _warehouseId);
 }
 
-Task<> ChangeTimerAction::ExecuteAsync(CancellationToken) {
+Task<> ChangeTimerAction::ExecuteAsync(Container& mission, CancellationToken) const {
     const Entity* entity = nullptr;
     switch (_type) {
     case TargetObjectTypes::Gatherer:
-        entity = FindEntity<CGatherer, CChildIndex>(Service<GameContext>(), _index);
+        entity = FindEntity<CGatherer, CChildIndex>(mission.Get<GameContext>(), _index);
         if (!entity) Log::Error("Can't find Entity for gatherer with index: {0}", _index);
         break;
-    case TargetObjectTypes::GPoint: entity = FindTrap(Service<GameContext>(), _index); break;
+    case TargetObjectTypes::GPoint: entity = FindTrap(mission.Get<GameContext>(), _index); break;
     default: throw OutOfRangeError(Text::Format("There is no action for type:{0}", Enums::Name(_type)));
     }
     if (CTimer* timer = entity ? entity->Get<CTimer>() : nullptr) {
@@ -53,8 +53,8 @@ Task<> ChangeTimerAction::ExecuteAsync(CancellationToken) {
     return {};
 }
 
-Task<> ChangeTrapStateAction::ExecuteAsync(CancellationToken token) {
-    Entity* found = FindTrap(Service<GameContext>(), _globalIndex);
+Task<> ChangeTrapStateAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    Entity* found = FindTrap(mission.Get<GameContext>(), _globalIndex);
     if (!found) co_return;
     const EntityWeakRef trap = *found;
     co_await NextFrame(token);
@@ -69,8 +69,8 @@ Task<> ChangeTrapStateAction::ExecuteAsync(CancellationToken token) {
     co_await NextFrame(token);
 }
 
-Task<> PauseTransporterAction::ExecuteAsync(CancellationToken) {
-    Entity* vehicle = FindEntity<CTransporter, CChildId>(Service<GameContext>(), _entityId);
+Task<> PauseTransporterAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    Entity* vehicle = FindEntity<CTransporter, CChildId>(mission.Get<GameContext>(), _entityId);
     if (!vehicle || !vehicle->Has<COpened>()) co_return Log::Error("No logic entity for entityId {0}", _entityId);
     vehicle->SetFlag<CMovablePause>(_isPause);
     if (_isPause)

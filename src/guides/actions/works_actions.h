@@ -17,7 +17,7 @@ public:
           _amount(amount) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const DbEntityId _warehouseId;
     const int _storageIndex;
@@ -34,7 +34,7 @@ public:
         : _type(type), _index(index), _maxValue(maxValue), _currentValue(currentValue) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const TargetObjectTypes _type;
     const int _index;
@@ -48,7 +48,7 @@ public:
     ChangeTrapStateAction(GPointState state, int globalIndex) : _state(state), _globalIndex(globalIndex) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const GPointState _state;
     const int _globalIndex;
@@ -61,7 +61,7 @@ public:
         : _entityId(std::move(entityId)), _isPause(isPause), _nextState(nextState) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const DbEntityId _entityId;
     const bool _isPause;

@@ -1,17 +1,38 @@
 #include "guides/pointing/tutorial_arrow_3d.h"
 
+#include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/scene/template.h"
+
+#include <algorithm>
 
 namespace Client {
 
 using namespace Engine;
 
+// A slot's tip is high enough for any machine. Over a low one the arrow would seem to mean what lies behind, so it
+// comes down to the roof.
+static Vec3 OnRoof(const Transform& tip) {
+    constexpr float halfYard = 1.4f, lowestRoof = 1, gap = 0.15f;
+    Vec3 place = tip.Position();
+    float roof = lowestRoof;
+    for (const auto& part : tip.Parent()->Object().FindBelow<MeshRenderer>(Hidden::Skip)) {
+        if (!part->Mesh()) continue;
+        for (const Vertex& vertex : (*part->Mesh()).Mesh().Triangles().Vertices) {
+            const Vec3 point = part->Tm().ToWorld(vertex.Position);
+            if (std::max(std::abs(point.x - place.x), std::abs(point.z - place.z)) < halfYard)
+                roof = std::max(roof, point.y);
+        }
+    }
+    if (roof > lowestRoof) place.y = std::min(place.y, roof + gap);
+    return place;
+}
+
 void TutorialArrow3D::Show(const Transform& tip) {
     if (!_arrow) _arrow = Copy(Assets::Get<Template>("TutorialArrow3D"), &_works->Tm());
-    _tip = tip.Position();
+    const bool leans = tip.Up().y < 0.99f; // beside a price, which has to stay
+    _tip = leans ? tip.Position() : OnRoof(tip);
     _arrow->Tm().SetPosition(*_tip);
     _arrow->Tm().SetRotation(Quaternion(Vec3(0, 1, 0), tip.Up()) * _works->Tm().Rotation());
-    const bool leans = tip.Up().y < 0.99f; // beside a price, which has to stay
     _arrow->Tm().Child("Room")->Object().SetActive(!leans);
     _arrow->SetActive(true);
     Placed.Raise();

@@ -3,6 +3,7 @@
 #include "base/time/clock.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
+#include "ui/input/first_sight.h"
 #include "ui/input/ui_input_extensions.h"
 #include "ui/locker/screen_locker.h"
 
@@ -23,7 +24,7 @@ void TutorialTooltipScreen::Restart(const Args& args) {
     _series = CancellationSource::Linked(WhileShown(), {});
     View().SetTapToContinue(args.TapToContinue);
     View().SetTakesTapsBeside(!args.IsRemark);
-    _inSightSince = Clock::Real();
+    FirstSight::Begin(View().Object());
 
     if (args.Terms.empty())
         View().SetText("");
@@ -47,13 +48,12 @@ Task<> TutorialTooltipScreen::TapThroughAsync(std::vector<std::string> terms, Ca
 Task<> TutorialTooltipScreen::HearTapsBesideAsync(CancellationToken token) {
     while (true) {
         co_await NextFrame(token);
-        if (UiInputExtensions::IsAnyTapPresent()) Tap();
+        if (UiInputExtensions::IsAnyTapFor(View().Object())) Tap();
     }
 }
 
 void TutorialTooltipScreen::Tap() {
-    const bool isMeant = UiInputExtensions::IsAnyTapFor(_inSightSince);
-    if (isMeant && Clock::Real() - _lastPhraseTime >= MinDelayForAllowTap) _clickEvent.FireEvent();
+    if (Clock::Real() - _lastPhraseTime >= MinDelayForAllowTap) _clickEvent.FireEvent();
 }
 
 void TutorialTooltipScreen::Say(const std::string& term) {

@@ -40,7 +40,6 @@ private:
 
     CancellationSource _series;
     AsyncEvent _clickEvent;
-    double _inSightSince = 0; // with the first line
     double _lastPhraseTime = 0;
 };
 

@@ -5,7 +5,6 @@
 #include "framework/text/scientific_notation.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace Client {
 
@@ -30,23 +29,23 @@ void CurrencyPanelWidget::SetMainValueInstant(const BigInt& amount) {
 void CurrencyPanelWidget::SetMainValueAnimation(const BigInt& amount) {
     const BigInt former = _count ? _count->To : _currentAmount;
     if (amount == former) return; // begun again and again, a count would never arrive
-    if (!IsActive()) return SetMainValueInstant(amount);
-    const double seconds = std::abs((amount - _currentAmount).ToDouble()) / AmountPerSec;
+    if (!IsActive() || amount <= _currentAmount) return SetMainValueInstant(amount);
+    const double seconds = (amount - _currentAmount).ToDouble() / AmountPerSec;
     const bool hasYetToBegin = _count && _count->Passed == 0;
     _count = Count{_currentAmount, amount, hasYetToBegin ? _count->Former : former,
-        static_cast<float>(std::min<double>(seconds, AmountMaxSec))};
+        static_cast<float>(std::min<double>(seconds, _amountMaxSec))};
 }
 
 void CurrencyPanelWidget::SetCountPaused(bool isPaused) {
     _isPaused = isPaused;
-    if (!_count || !isPaused || _count->IsPayment()) return;
+    if (!_count || !isPaused) return;
     if (_count->Passed > 0) return SetMainValueInstant(_count->To);
     _count->From = _count->Former;
     SetMainValue(_count->From);
 }
 
 void CurrencyPanelWidget::Update() {
-    if (!_count || (_isPaused && !_count->IsPayment())) return;
+    if (!_count || _isPaused) return;
     _count->Passed += Clock::RealDelta();
     if (_count->Passed >= _count->Seconds) return SetMainValueInstant(_count->To);
 

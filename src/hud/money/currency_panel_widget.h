@@ -8,11 +8,10 @@
 
 namespace Client {
 
-// One counter of the money panel. It counts its way to a new amount in real time.
+// One counter of the money panel. It counts its way up to a new amount in real time; what is spent is gone at once.
 class CurrencyPanelWidget : public Engine::Behaviour {
 public:
     static constexpr float AmountPerSec = 80;
-    static constexpr float AmountMaxSec = 1.5f; // larger steps are counted faster
 
     static void Describe(TypeRegistry& types);
 
@@ -22,7 +21,7 @@ public:
     void SetMainValueAnimation(const BigInt& amount); // while it is hidden, at once
 
     // A count that has yet to begin is held back, and so are all that follow. One that is under way ends at once: the
-    // counter only rests on amounts that the player has had. Payments are counted at any time.
+    // counter only rests on amounts that the player has had.
     void SetCountPaused(bool isPaused);
 
     void SetCurrencyIcon(Engine::Asset<Engine::Sprite> sprite) { _icon->SetSprite(std::move(sprite)); }
@@ -35,8 +34,6 @@ private:
         BigInt From, To;
         BigInt Former; // the amount before this change, which From may not have reached
         float Seconds, Passed = 0;
-
-        bool IsPayment() const { return To < From; }
     };
 
     void OnCreate() override;
@@ -49,6 +46,8 @@ private:
     Engine::Ref<Engine::Transform> _fxTargetPosition;
     std::vector<Engine::Ref<UIButton>> _btsShop;
     std::vector<Engine::Ref<Engine::SceneObject>> _btsToHide; // shown only while it is interactable
+
+    float _amountMaxSec = 1.5f; // larger steps are counted faster
 
     std::vector<Subscription> _clicked;
     BigInt _currentAmount; // what is shown

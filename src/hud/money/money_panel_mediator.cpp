@@ -1,13 +1,10 @@
 #include "hud/money/money_panel_mediator.h"
 
-#include "buildings/model/children.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/resources/game_resource_service.h"
 #include "economy/finance/rewards/reward_view_options.h"
 #include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
-#include "game/works/slot_formulas.h"
-#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "screens/managers/list/managers_list_screen.h"
@@ -20,8 +17,7 @@ namespace Client {
 
 namespace {
 
-constexpr int FirstWithLetter = 10'000;
-constexpr int FirstLetterNear = 5'000; // prices get there before the purse does
+constexpr int FirstWithLetter = 10'000; // "10.0 a"
 
 bool HidesCounters(const UIScreen* screen) { return Enums::Has(screen->Style(), ScreenStyle::HideCounters); }
 
@@ -36,8 +32,7 @@ Task<> MoneyPanelMediator::ShowAsync() {
         keep(Counter(currency).Click.Subscribe(
             [this, &currency] { _screens.ShowAsync<BankScreen>({.Category = currency.Shelf}).Forget(); }));
     }
-    if (HasPaidWithLetters()) _tags.Set(GameTags::MoneyLettersRead, true);
-    keep(_view->LettersClick().Subscribe([this] { _tags.Set(GameTags::MoneyLettersRead, true); }));
+    keep(_view->Letters().Read.Subscribe([this] { _tags.Set(GameTags::MoneyLettersRead, true); }));
     keep(_notices.NoticeVisibleChanged.Subscribe([this](bool isVisible) { OnNoticeVisibleChanged(isVisible); }));
     keep(_tags.TagsChanged.Subscribe([this] { RefreshVisibility(); }));
     // Before as well: a window begins by taking a still of what is behind it.
@@ -66,24 +61,15 @@ void MoneyPanelMediator::RefreshVisibility(const UIScreen* coming) {
         Counter(currency).Object().SetActive(isVisible);
         Counter(currency).SetInteractable(leadsToShop);
     }
-    _hasMetLetters |= _amounts.Get(GameResourceId::SoftCurrency) >= FirstLetterNear;
-    _view->SetLettersVisible(
-        _hasMetLetters && !_tags.Has(GameTags::MoneyLettersRead) && dynamic_cast<const IMainScreen*>(top));
+    _view->Letters().Object().SetActive(_amounts.Get(GameResourceId::SoftCurrency) >= FirstWithLetter &&
+                                        !_tags.Has(GameTags::MoneyLettersRead) && !_tutorial.HasActiveStep() &&
+                                        dynamic_cast<const IMainScreen*>(top));
 }
 
 bool MoneyPanelMediator::LeadsToShop() const {
     if (!_tags.Has(GameTags::Visibility::MainUI)) return false;
     if (_tutorial.HasActiveStep()) return false;
     return _screens.IsOnTop<IMainScreen>() || _screens.IsOnTop<ManagersListScreen>();
-}
-
-// On an earlier island, or for the last level of a machine.
-bool MoneyPanelMediator::HasPaidWithLetters() const {
-    if (_core.CurrentMissionDef()->Index > 0) return true;
-    return std::ranges::any_of(_game.AllOf<CBuildingProdType, CLevelIncome>(), [](const Entity& machine) {
-        const int level = machine.GetValue<CLevelIncome>();
-        return level > 1 && GetBuildingUpgradePrice(*GetBuildingSlotDef(machine), level - 1) >= FirstWithLetter;
-    });
 }
 
 void MoneyPanelMediator::OnAmountsChanged(const RewardViewArgs* reward) {

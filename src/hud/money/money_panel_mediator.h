@@ -6,9 +6,6 @@
 
 #include <array>
 
-namespace QEcs {
-class GameContext;
-}
 namespace Vantor {
 class GameTagsModel;
 class ITutorialStepController;
@@ -18,7 +15,6 @@ class UIScreen;
 
 namespace Client {
 
-class CoreModel;
 class FinanceModel;
 class GameResourceService;
 class NoticeController;
@@ -31,7 +27,7 @@ class MoneyPanelMediator : public IUIMediator, public IDisposable {
 public:
     MoneyPanelMediator(Engine::Ref<MoneyPanelView> view, ScreenManager& screens, FinanceModel& amounts,
         GameTagsModel& tags, NoticeController& notices, const ITutorialStepController& tutorial, SceneFxController& fx,
-        const GameResourceService& resources, const CoreModel& core, GameContext& game)
+        const GameResourceService& resources)
         : _view(view),
           _screens(screens),
           _amounts(amounts),
@@ -39,9 +35,7 @@ public:
           _notices(notices),
           _tutorial(tutorial),
           _fx(fx),
-          _resources(resources),
-          _core(core),
-          _game(game) {}
+          _resources(resources) {}
 
     Task<> ShowAsync() override;
     Task<> HideAsync() override;
@@ -56,7 +50,6 @@ private:
 
     void RefreshVisibility(const UIScreen* coming = nullptr);
     bool LeadsToShop() const;
-    bool HasPaidWithLetters() const;
     void OnAmountsChanged(const RewardViewArgs* reward);
     void OnNoticeVisibleChanged(bool isVisible);
     void CountUp(const GameResourceId& id);
@@ -72,10 +65,7 @@ private:
     const ITutorialStepController& _tutorial;
     SceneFxController& _fx;
     const GameResourceService& _resources;
-    const CoreModel& _core;
-    GameContext& _game;
     std::vector<Subscription> _subscriptions; // while it is shown
-    bool _hasMetLetters = false;              // in amounts such as "10.0 a"
 };
 
 } // namespace Client

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "hud/money/currency_panel_widget.h"
+#include "hud/money/letters_note.h"
 #include "scene/effects/money_fx_target.h"
 #include "ui/views/ui_view.h"
 
@@ -13,15 +14,13 @@ public:
 
     CurrencyPanelWidget* CounterOf(const GameResourceId& id) const; // null for one that has none
 
-    // A note at the coins that says what the letters of large amounts mean.
-    Event<>& LettersClick() const { return _letters->Click; }
-    void SetLettersVisible(bool isVisible) { _letters->Object().SetActive(isVisible); }
+    LettersNote& Letters() const { return *_letters; }
 
     Vec2 GetTargetPos(const GameResourceId& id) const override;
 
 private:
     Engine::Ref<CurrencyPanelWidget> _softCurrency, _upgradeCurrency, _hardCurrency;
-    Engine::Ref<UIButton> _letters;
+    Engine::Ref<LettersNote> _letters;
     Engine::Ref<Engine::Transform> _activityCurrencyTransform; // on the main screen; the scene says where
 };
 

@@ -11,14 +11,6 @@
 
 namespace Client {
 
-// Two draws of one resource are told as one amount.
-static void JoinLikeRewards(std::vector<RewardPtr>& rewards) {
-    const auto& first = dynamic_cast<const IResourceReward&>(*rewards.front());
-    const auto& last = dynamic_cast<const IResourceReward&>(*rewards.back());
-    if (first.Id != last.Id) return;
-    rewards = {std::make_shared<GameResourceReward>(first.Id, (first.Gain() + last.Gain()).ToDouble())};
-}
-
 OrderVariants OrderController::GenerateOrders(Entity& order, const Entity& warehouse) const {
     return Generate(order, GetStock(warehouse));
 }
@@ -34,9 +26,10 @@ OrderVariants OrderController::Generate(Entity& order, const Units& stock) const
     Shuffle(customers);
 
     OrderVariants variants;
+    const int lacking = Random::Global().Int(GetOrderType(order) == TradeOrderType::Special ? 1 : 0, 3);
     float rangeBefore = 0;
     for (const TradeOrderVariantDefinition& variant : kind.Variants) {
-        GeneratedOrderModel offer = DrawRewards(order, variant);
+        GeneratedOrderModel offer = DrawRewards(order, variant, lacking);
         const auto [least, most] = std::minmax(rangeBefore, variant.Range);
         offer.ResourceDefinitions = TakeShare(stock, Random::Global().Float(least, most));
         offer.CustomerId = customers.at(variants.Count());
@@ -46,9 +39,10 @@ OrderVariants OrderController::Generate(Entity& order, const Units& stock) const
     return variants;
 }
 
-// Two out of coins and the island's two resources, and with luck a chest. Where the island has no row, coins alone
-// keep the goods moving.
-GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrderVariantDefinition& variant) const {
+// Two out of coins and the island's two resources, and with luck a chest. All sizes lack the same one, or a larger
+// order would pay nothing of what a smaller one does. Where the island has no row, coins alone keep the goods moving.
+GeneratedOrderModel OrderController::DrawRewards(
+    Entity& order, const TradeOrderVariantDefinition& variant, int lacking) const {
     GeneratedOrderModel offer;
     offer.Rewards = {GameResourceReward::Soft(_game.GetValue<CSummaryIncomePerSecIgnoreBonus>() * variant.IncomeTime)};
 
@@ -60,9 +54,7 @@ GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrder
     }
     offer.Rewards.push_back(row->GetRewardFirst());
     offer.Rewards.push_back(row->GetRewardSecond());
-    const bool keepsCoins = GetOrderType(order) == TradeOrderType::Special;
-    offer.Rewards.erase(offer.Rewards.begin() + Random::Global().Int(keepsCoins ? 1 : 0, 3));
-    JoinLikeRewards(offer.Rewards);
+    offer.Rewards.erase(offer.Rewards.begin() + lacking);
 
     if (!_tags.Has(GameTags::TutorialCompleted)) return offer; // a chest costs a video, and the lesson leaves no choice
     if (Random::Global().Int(1, 101) > variant.AdditionalRewardChance) return offer;

@@ -26,7 +26,7 @@ public:
 
 private:
     OrderVariants Generate(Entity& order, const Units& stock) const;
-    GeneratedOrderModel DrawRewards(Entity& order, const TradeOrderVariantDefinition& variant) const;
+    GeneratedOrderModel DrawRewards(Entity& order, const TradeOrderVariantDefinition& variant, int lacking) const;
 
     GameContext& _game;
     SystemContext& _system;

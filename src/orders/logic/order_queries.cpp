@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/weights.h"
-#include "ecs/components/timer.h"
+#include "economy/ads/components.h"
 #include "game/world/settings/global_consts_definition.h"
 
 namespace Client {
@@ -40,13 +40,6 @@ bool IsOrderActive(const Entity& order) {
 
 bool IsAnyOrderActive(const Group& orders) { return std::ranges::any_of(orders, IsOrderActive); }
 
-bool IsLoadingLong(const Entity& order) {
-    constexpr float tooLong = 30; // seconds since it was accepted
-    const CTimer* loading = order.Get<CTimer>();
-    return order.GetValue<CTradeOrderState>() == TradeOrderState::Collecting && loading &&
-           loading->TimePast() > tooLong;
-}
-
 const std::pair<TradeOrderSize, GeneratedOrderModel>* GetFirstVariant(const Entity& order) {
     const OrderVariants& variants = order.GetValue<COrderGeneratedVariants>();
     return variants.Count() > 0 ? &*variants.begin() : nullptr;
@@ -62,6 +55,12 @@ std::shared_ptr<const ChestReward> FindChest(const GeneratedOrderModel& variant)
 
 bool CostsVideo(const Entity& order, const GeneratedOrderModel& variant) {
     return variant.RewardHasChest || GetOrderType(order) == TradeOrderType::Special;
+}
+
+bool IsDoubledFree(const GameContext& game, const Entity& order) {
+    const auto* accepted = GetFirstVariant(order);
+    const bool canBeDoubled = accepted && !accepted->second.RewardHasChest && !order.Has<COrderRewardMultiplied>();
+    return canBeDoubled && game.Has<CNoAdsPurchased>();
 }
 
 void ReportOrderFault(Entity& order, std::string_view fault) {

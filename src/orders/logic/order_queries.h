@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/chests/chest_reward.h"
+#include "ecs/contexts/game_context.h"
 #include "ecs/entities/group.h"
 #include "orders/components.h"
 
@@ -17,12 +18,12 @@ Entity* FindOrder(const Group& orders, TradeOrderType type); // null while there
 // From being accepted until it has paid. Only one is at a time, and it holds up the others.
 bool IsOrderActive(const Entity& order);
 bool IsAnyOrderActive(const Group& orders);
-bool IsLoadingLong(const Entity& order); // so that a better gantry would be felt
 
 // The accepted variant, or the only one of a special order. Null while the order has none.
 const std::pair<TradeOrderSize, GeneratedOrderModel>* GetFirstVariant(const Entity& order);
 std::shared_ptr<const ChestReward> FindChest(const GeneratedOrderModel& variant); // null for one without
 bool CostsVideo(const Entity& order, const GeneratedOrderModel& variant);         // to accept it
+bool IsDoubledFree(const GameContext& game, const Entity& order); // its reward, for who need not watch videos
 
 // For what the content check would have found. An order logs its first such fault, and no more.
 void ReportOrderFault(Entity& order, std::string_view fault);

@@ -1,6 +1,7 @@
 #include "orders/logic/trade_orders_system.h"
 
 #include "base/log.h"
+#include "base/time/clock.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
@@ -17,8 +18,8 @@ namespace Client {
 
 namespace {
 
-// Longer than any gantry takes, so only the time away runs out first: who comes back finds the ship loaded.
-float LoadingTime(const Units& goods) { return 30 + static_cast<float>(CalcTotalWeight(goods)); }
+// Seconds away after which the player finds the ship loaded. While they are here, the gantry alone does that.
+float LoadingTimeAway(const Units& goods) { return 30 + static_cast<float>(CalcTotalWeight(goods)); }
 
 } // namespace
 
@@ -85,7 +86,8 @@ void TradeOrdersSystem::WaitForChoice(Entity& order) {
         OrderVariants accepted;
         accepted.Set(size, *chosen);
         _game.Change<CTradeOrdersQueue>()->Value.push_back(order.GetValue<CTradeOrder>()->Id);
-        AddTimer(order, LoadingTime(chosen->ResourceDefinitions));
+        AddTimer(order, LoadingTimeAway(chosen->ResourceDefinitions));
+        order.Add<CTimerPaused>();
         order.Set<COrderResourcesCount>(chosen->ResourceDefinitions);
         order.Set<COrderGeneratedVariants>(std::move(accepted));
         order.Set<CTradeOrderState>(TradeOrderState::Queued);
@@ -114,9 +116,10 @@ void TradeOrdersSystem::WaitForShip(Entity& order) {
 }
 
 void TradeOrdersSystem::WaitForLoad(Entity& order) {
+    if (!order.Has<CLoadingSince>()) order.Set<CLoadingSince>(Clock::Time());
     Entity* hold = _ships.IsEmpty() ? nullptr : _ships.First()->GetValue<CChildStorages>().First();
     if (!hold) return ReportOrderFault(order, "There is no output storage in transporter");
-    if (!order.Has<CTimer>()) LoadTheRest(*hold);
+    if (ToStorage(order.Get<CTimer>()).Current == 0) LoadTheRest(*hold);
     if (CalcFreeWeight(*hold) < 1) order.Set<CTradeOrderState>(TradeOrderState::RewardNotReceived);
 }
 

@@ -16,6 +16,8 @@ public:
         SetOffer(offer);
         SetActive(_terms, state == TradeOrderState::NotStarted);
         _btChoose->SetActive(state == TradeOrderState::NotStarted);
+        _windTag->SetActive(state == TradeOrderState::NotStarted && !offer.Wind.empty());
+        _windText->SetText(offer.Wind);
         _noResourcesText->SetActive(state == TradeOrderState::WaitForResources);
         _anotherOrderActiveText->SetActive(state == TradeOrderState::BlockedForAWhile);
     }
@@ -25,6 +27,8 @@ public:
 private:
     std::vector<Engine::Ref<Engine::SceneObject>> _terms; // who wants what, and what he pays
     Engine::Ref<PurchaseButtonWidget> _btChoose;
+    Engine::Ref<Engine::SceneObject> _windTag;
+    Engine::Ref<Engine::Label> _windText;
     Engine::Ref<Engine::SceneObject> _noResourcesText, _anotherOrderActiveText;
 };
 

@@ -15,7 +15,8 @@ void OrderProgressPanelWidget::SetInfo(const OrderProgressPanelViewModel& model)
                                                                                   : "Window/Order/ProgressBarProcess"));
     _whileLoading->SetActive(!isDelivered);
     _takeReward->Object().SetActive(isDelivered);
-    _multiplyReward->SetActive(isDelivered && model.RewardMultiplied == false); // only once
+    _takeReward->SetTitleTerm(model.IsDoubledFree ? "Window/Order/TakeDoubleReward" : "Window/Order/TakeReward");
+    _multiplyReward->SetActive(isDelivered && model.RewardMultiplied == false && !model.IsDoubledFree); // only once
 }
 
 } // namespace Client

@@ -36,6 +36,7 @@ struct ChooseOrderViewModel {
     GoodsLines Resources;
     std::string TotalCost; // the rewards
     bool HasChest = false;
+    std::string Wind; // that it raises, for a tag; else empty
 };
 
 struct SelectionOrderPanelViewModel {
@@ -53,6 +54,7 @@ struct OrderProgressPanelViewModel {
     ChooseOrderViewModel Offer;
     float ProgressBarValue = 0;
     std::optional<bool> RewardMultiplied; // none where there is a chest, which cannot be doubled
+    bool IsDoubledFree = false;           // to a player who need not watch videos
     bool IsSlow = false;                  // a better gantry would be felt
 };
 

@@ -15,6 +15,7 @@
 #include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
+#include "orders/panels/order_wind.h"
 
 namespace Client {
 
@@ -134,6 +135,7 @@ std::optional<OrderProgressPanelViewModel> PanelsViewFactory::CreateOrderProgres
         panel.IsSlow = IsLoadingLong(order);
     }
     if (!variant.RewardHasChest) panel.RewardMultiplied = order.Has<COrderRewardMultiplied>();
+    panel.IsDoubledFree = IsDoubledFree(_game, order);
     return panel;
 }
 
@@ -154,6 +156,7 @@ ChooseOrderViewModel PanelsViewFactory::CreateOffer(
     offer.Resources = GetGroupResources(variant.ResourceDefinitions);
     offer.TotalCost = RewardsText(variant);
     offer.HasChest = variant.RewardHasChest;
+    offer.Wind = _wind.WindForOrder(GetOrderType(order));
     return offer;
 }
 

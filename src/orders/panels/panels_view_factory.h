@@ -8,6 +8,7 @@
 namespace Client {
 
 class FinanceProcessor;
+class IOrderWind;
 class LocationAdaptiveItemsService;
 
 // Tells how the warehouse and the orders stand at the moment, in the form that their panels show.
@@ -16,8 +17,8 @@ class LocationAdaptiveItemsService;
 class PanelsViewFactory {
 public:
     PanelsViewFactory(GameContext& game, const IDbContext& configs, const FinanceProcessor& finance,
-        const LocationAdaptiveItemsService& items)
-        : _game(game), _configs(configs), _finance(finance), _items(items) {}
+        const LocationAdaptiveItemsService& items, const IOrderWind& wind)
+        : _game(game), _configs(configs), _finance(finance), _items(items), _wind(wind) {}
 
     // The warehouse. Goods that are expected there have a line even while none is in stock.
     std::vector<DbEntityId> DetermineProductionResources() const; // those that the carts bring
@@ -43,6 +44,7 @@ private:
     const IDbContext& _configs;
     const FinanceProcessor& _finance;
     const LocationAdaptiveItemsService& _items;
+    const IOrderWind& _wind;
 };
 
 } // namespace Client

@@ -1,7 +1,8 @@
 #include "orders/screen/order_chapter_mediator.h"
 
+#include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
-#include "buildings/production/building_queries.h"
+#include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/components/timer.h"
@@ -17,6 +18,8 @@ namespace Client {
 using LocalizationHelper::GetTranslation;
 
 namespace {
+
+constexpr float NotWorthSkipping = 30; // seconds left
 
 float WholeSecondsLeft(const Entity& order) { return std::ceil(ToStorage(order.Get<CTimer>()).Current); }
 
@@ -73,13 +76,11 @@ void OrderChapterMediator::ShowState(const Entity* order) {
 
 // Waiting
 
-// There is nothing to hurry for while another order holds up this one.
 void OrderChapterMediator::ShowWait(const Entity& order) {
     const TradeOrderDefinition& kind = *order.GetValue<CTradeOrder>();
-    const bool isHeldUp = IsAnyOrderActive(_orders);
     _view->ShowOnly(&_view->Wait());
-    OfferSkip(_skipByVideo, isHeldUp ? nullptr : kind.SkipAdsPrice);
-    OfferSkip(_skipByPrice, isHeldUp ? nullptr : kind.SkipPrice, {.AutoInteractableMode = false}); // to the shop
+    OfferSkip(_skipByVideo, kind.SkipAdsPrice);
+    OfferSkip(_skipByPrice, kind.SkipPrice, {.AutoInteractableMode = false}); // to the shop
     ShowTimeLeft(order);
 }
 
@@ -87,12 +88,27 @@ void OrderChapterMediator::ShowTimeLeft(const Entity& order) {
     _shownSeconds = WholeSecondsLeft(order);
     _view->Wait().SetInfo(_services.Panels.CreateWaitOrderPanelViewModel(order));
     _view->Wait().SetSkipNote(SkipNote(*order.GetValue<CTradeOrder>()));
+    if (IsWorthSkipping()) return;
+    _skipByVideo.SetActive(false);
+    _skipByPrice.SetActive(false);
+}
+
+// There is nothing to hurry for while another order holds up this one, nor shortly before it comes.
+bool OrderChapterMediator::IsWorthSkipping() const {
+    return !IsAnyOrderActive(_orders) && _shownSeconds > NotWorthSkipping;
 }
 
 std::string OrderChapterMediator::SkipNote(const TradeOrderDefinition& kind) const {
     if (IsAnyOrderActive(_orders)) return GetTranslation("Window/Order/ShipIsBusy");
+    if (_type == TradeOrderType::Special) return SpecialTerms();
+    if (!IsWorthSkipping()) return "";
     const bool canSkip = kind.SkipAdsPrice || (kind.SkipPrice && _services.Finance.IsEnough(kind.SkipPrice));
     return canSkip ? GetTranslation("Window/Order/SkipWait") : ""; // else the button says what is missing
+}
+
+std::string OrderChapterMediator::SpecialTerms() const {
+    const bool isFree = _services.Game.Has<CNoAdsPurchased>();
+    return GetTranslation(isFree ? "Window/Order/SpecialHint" : "Window/Order/SpecialVideoHint");
 }
 
 void OrderChapterMediator::ShowWaitResources(bool hasOrder) {
@@ -100,7 +116,7 @@ void OrderChapterMediator::ShowWaitResources(bool hasOrder) {
     const bool isShort = !IsEnoughStock(_services.Game.AllOf<CBuilding, CBuildingWarehouseType>().First(), consts);
     _view->ShowOnly(isShort ? &_view->WaitResources() : nullptr);
     if (_type == TradeOrderType::Special && IsWaitingForResources(FindOrder(_orders, TradeOrderType::Manual)))
-        return _view->WaitResources().SetInfo(GetTranslation("Window/Order/SpecialHint")); // the other chapter says why
+        return _view->WaitResources().SetInfo(SpecialTerms()); // the other chapter says why
     _view->WaitResources().SetInfo(
         GetTranslation(hasOrder ? "Window/Order/NotEnoughForGetOrder" : "Window/Order/NotEnoughForCooldownOrder",
             consts.MinResourcesForOrder));

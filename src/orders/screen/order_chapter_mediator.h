@@ -34,7 +34,9 @@ private:
     void ShowWaitResources(bool hasOrder);
     void ShowOffers(const Entity& order);
     void ShowProgress(const Entity& order);
+    bool IsWorthSkipping() const;
     std::string SkipNote(const TradeOrderDefinition& kind) const;
+    std::string SpecialTerms() const; // what customers in a hurry ask for, and bring
     const Entity& Hold() const;
 
     const TradeOrderType _type;

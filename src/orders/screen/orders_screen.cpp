@@ -2,11 +2,13 @@
 
 #include "base/log.h"
 #include "buildings/model/children.h"
+#include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_helper.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/components/timer.h"
+#include "ecs/entities/flag_hold.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/global_consts.h"
@@ -22,19 +24,6 @@
 namespace Client {
 
 namespace {
-
-// The order's cards stay as they are while this lives.
-class OrderInTransit {
-public:
-    explicit OrderInTransit(EntityWeakRef order) : _order(order) { _order->Add<COrderTransitState>(); }
-    OrderInTransit(const OrderInTransit&) = delete;
-    ~OrderInTransit() {
-        if (_order) _order->Remove<COrderTransitState>();
-    }
-
-private:
-    EntityWeakRef _order;
-};
 
 // After a video the order may be another.
 bool CheckStillOnOffer(const Entity* order, TradeOrderType type) {
@@ -92,6 +81,7 @@ void OrdersScreen::ListenToWorks() {
     Listen(game.AllOf<CTradeOrder, COrderGeneratedVariants>().OnEntityAdded, changed);
     Listen(game.AllOf<CTradeOrder, COrderTransitState>().OnEntityRemoved, changed);
     Listen(game.AllOf<CTradeOrder, CRequestOrderReward>().OnEntityAdded, changed);
+    Listen(game.AllOf<CNoAdsPurchased>().OnEntityAdded, changed);
     Listen(game.OnEntityWillBeDestroyed, [this](Entity& entity) { // a group would tell of it when it has lost its kind
         if (entity.Has<CTradeOrder>()) OrdersChanged();
         if (entity.Has<CRequestOrderProcessReward>()) PlayVfxTakeReward(GetOrderType(entity));
@@ -131,7 +121,13 @@ void OrdersScreen::ListenToChapter(TradeOrderType type) {
 
     const Engine::Ref<OrderProgressPanelWidget> progress = chapter.Progress();
     Listen(progress->MultiplyReward()->Click, [=, this] { MultipliedRewardAsync(type).Forget(); });
-    Listen(progress->TakeReward().Click, [=, this] { TakeReward(type); });
+    Listen(progress->TakeReward().Click, [=, this] {
+        const Entity* order = FindOrder(_orders, type);
+        if (order && IsDoubledFree(_services.Game, *order))
+            MultipliedRewardAsync(type).Forget();
+        else
+            TakeReward(type);
+    });
     Listen(progress->Slow().Click, [this] { GoToGantry(); });
     Listen(progress->ChestClick(), [=, this] { ShowChestTooltip(type, {}, progress->TooltipAnchor()); });
 }
@@ -169,7 +165,7 @@ Task<> OrdersScreen::AcceptAsync(TradeOrderType type, TradeOrderSize size) {
 Task<> OrdersScreen::SlideOthersAwayAsync(EntityWeakRef order, TradeOrderSize chosen) {
     Log::Info("CustomerClick index={0}", static_cast<int>(chosen));
     const ScreenLock lock(_locker, ScreenLockTag(ScreenName()));
-    const OrderInTransit transit(order);
+    const FlagHold<COrderTransitState> transit(order);
     co_await View()
         .Chapter(TradeOrderType::Manual)
         .Selection()

@@ -68,6 +68,8 @@ void ChoiceOrderVariantWidget::Describe(TypeRegistry& types) {
     BehaviourType<ChoiceOrderVariantWidget, OrderOfferWidget>(types, "Client.TradeOrders.UI.ChoiceOrderVariantWidget")
         .Field("_terms", &ChoiceOrderVariantWidget::_terms)
         .Field("_btChoose", &ChoiceOrderVariantWidget::_btChoose)
+        .Field("_windTag", &ChoiceOrderVariantWidget::_windTag)
+        .Field("_windText", &ChoiceOrderVariantWidget::_windText)
         .Field("_noResourcesText", &ChoiceOrderVariantWidget::_noResourcesText)
         .Field("_anotherOrderActiveText", &ChoiceOrderVariantWidget::_anotherOrderActiveText);
 }

@@ -9,6 +9,7 @@
 #include "game/world/settings/global_consts_definition.h"
 #include "guides/actions/arrow_actions.h"
 #include "guides/guide_runner.h"
+#include "guides/pointing/tutorial_arrow.h"
 #include "orders/screen/orders_screen.h"
 #include "quests/helper/quest_helper_definition.h"
 #include "quests/quests_controller.h"
@@ -59,8 +60,12 @@ void QuestHelperController::Tick() {
         return;
     }
     _timer = IsInPlaceForHints() ? _timer + Clock::Delta() : 0;
-    if (_timer <= Timeout() || _helperIsActive) return;
-    if (const std::optional<QuestHint> hint = FindHint()) PointAt(*hint);
+    if (_timer <= Timeout() || _helperIsActive || _arrow.Tip()) return;
+    constexpr float untilNextLook = 0.25f; // finding the ways of a quest takes some time
+    if (const std::optional<QuestHint> hint = FindHint())
+        PointAt(*hint);
+    else
+        _timer -= untilNextLook;
 }
 
 // The arrow is the tutorial's then: it points at the only button that can be pressed.
@@ -88,8 +93,8 @@ void QuestHelperController::PointAt(QuestHint hint) {
     ExecuteActionsAsync({std::make_shared<ShowArrowAction>(hint.Anchor, hint.Side, 0)}).Forget();
 }
 
-void QuestHelperController::LeadTo(const WindStep& step) {
-    if (!IsInTutorialStep()) ExecuteActionsAsync(GuideToStep(_configs, step)).Forget();
+void QuestHelperController::LeadTo(const StepPlace& place) {
+    if (!IsInTutorialStep()) ExecuteActionsAsync(GuideToStep(_configs, place)).Forget();
 }
 
 // Running actions

@@ -16,15 +16,17 @@ namespace Client {
 class CoreModel;
 class GuideRunner;
 class QuestsController;
+class TutorialArrow;
 
 // Shows the way to a quest: when the player asks for it, and with a hint when the main screen has not been touched for
-// a while. In the window of the orders the hint goes on to the button that waits there, and at once for the very first
-// order. The arrow that this leaves goes with the next touch, or when a window comes or goes.
+// a while, unless a lesson has left an arrow. In the window of the orders the hint goes on to the button that waits
+// there, and at once for the very first order. The arrow that this leaves goes with the next touch, or when a window
+// comes or goes.
 class QuestHelperController : public IInitializable, public ITickable, public IDisposable, public IStepGuide {
 public:
     QuestHelperController(QuestsController& quests, const QuestHints& hints, GuideRunner& guides,
         const IDbContext& configs, const CoreModel& core, const GameTagsModel& tags, ScreenManager& screens,
-        ScreenLocker& locker, const ITutorialStepController& tutorial)
+        ScreenLocker& locker, const ITutorialStepController& tutorial, const TutorialArrow& arrow)
         : _quests(quests),
           _hints(hints),
           _guides(guides),
@@ -33,7 +35,8 @@ public:
           _tags(tags),
           _screens(screens),
           _locker(locker),
-          _tutorial(tutorial) {}
+          _tutorial(tutorial),
+          _arrow(arrow) {}
 
     // Hints come only between these two. Both end a guide that is under way.
     void Start();
@@ -42,8 +45,8 @@ public:
     // Runs the actions one after another, with the screen locked, in the place of whatever ran before. A failure or a
     // cancellation ends them and reaches the caller; the lock never outlasts them.
     Task<> ExecuteActionsAsync(GuideActions actions);
-    void PointAt(QuestHint hint);               // the same with a single arrow
-    void LeadTo(const WindStep& step) override; // the same with the way there, unless a lesson runs
+    void PointAt(QuestHint hint);                 // the same with a single arrow
+    void LeadTo(const StepPlace& place) override; // the same with the way there, unless a lesson runs
     void Interrupt(); // ends a guide that is under way, and takes away the arrow that one has left
     bool IsShowingTheWay() const { return _helperIsActive; } // until the player touches the screen
 
@@ -71,6 +74,7 @@ private:
     ScreenManager& _screens;
     ScreenLocker& _locker;
     const ITutorialStepController& _tutorial;
+    const TutorialArrow& _arrow;
 
     float _tutorialDelay = 0, _delay = 0; // idle seconds before a hint: until the tutorial is completed, and after
     float _timer = 0;

@@ -3,7 +3,6 @@
 #include "buildings/model/building_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/order_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_controller.h"
@@ -18,20 +17,11 @@
 
 namespace Client {
 
-namespace {
-
-template <class... Kinds> bool IsTaskOfKind(const IQuestTaskDefinition& task) {
-    return ((typeid(task) == typeid(Kinds)) || ...);
-}
-
-} // namespace
-
 QuestHints::QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core,
-    const FinanceProcessor& finance, const BankItemController& bank, const GameTagsModel& tags)
+    const BankItemController& bank, const GameTagsModel& tags)
     : _game(game),
       _configs(configs),
       _core(core),
-      _finance(finance),
       _bank(bank),
       _tags(tags),
       _orders(game.AllOf<CTradeOrder, CTradeOrderState, COrderGeneratedVariants>()) {}
@@ -41,28 +31,13 @@ std::optional<QuestHint> QuestHints::For(const IQuestTask* followed) const {
     if (!followed || followed->Status() == QuestTaskStatus::Finished)
         return _core.CurrentMissionDef()->NextMissionPrice ? std::optional(panel) : std::nullopt;
     if (followed->Status() == QuestTaskStatus::Completed) return panel;
-    const bool needsOrders = IsTaskOfKind<CompleteOrdersTaskDefinition>(followed->QuestTaskDef()) ||
-                             _game.AllOf<CWarehouseFull>().First() || IsFirstOrderOnOffer();
+    const TutorialObject anchor = followed->GetHintAnchor();
+    const bool needsOrders =
+        anchor == TutorialObject::DealsButton || _game.AllOf<CWarehouseFull>().First() || IsFirstOrderOnOffer();
     if (needsOrders && IsAnOrderWaiting()) return QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top};
-    if (PanelLeadsOn(followed->QuestTaskDef())) return panel;
-    if (IsTaskOfKind<OpenFreeChestTaskDefinition>(followed->QuestTaskDef()) && IsFreeChestReady())
-        return QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top};
+    if (anchor == TutorialObject::Quest && !followed->HandleQuestViewClick().empty()) return panel;
+    if (anchor == TutorialObject::ShopButton && IsFreeChestReady()) return QuestHint{anchor, TutorialArrowSide::Top};
     return {};
-}
-
-bool QuestHints::PanelLeadsOn(const IQuestTaskDefinition& task) const {
-    if (IsTaskOfKind<UpgradeAllBuildingsTaskDefinition>(task))
-        return CanUpgradeBuildingIncome(
-            _game, _finance, [](const Entity& building) { return building.Has<CBuildingProdType>(); });
-    if (IsTaskOfKind<UpgradeBuildingTaskDefinition, UpgradeVehicleTaskDefinition>(task)) {
-        const DbEntityId& slot = static_cast<const ISlotTaskDefinition&>(task).Id;
-        return CanUpgradeBuildingIncome(
-            _game, _finance, [&](const Entity& building) { return GetBuildingSlotDef(building)->SlotId == slot; });
-    }
-    if (const auto* earned = dynamic_cast<const EarnedPerBuildingsTaskDefinition*>(&task))
-        return GetBuilding(_game, earned->Id) != nullptr;
-    return IsTaskOfKind<OpenTrapsTaskDefinition, UpgradeTrapsTaskDefinition, OpenBuildingTaskDefinition,
-        UpgradeAllManagersTaskDefinition, EarnedActivityTaskDefinition>(task);
 }
 
 // When it is delivered, a lesson comes for the player.

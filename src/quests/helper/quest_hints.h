@@ -13,9 +13,7 @@ namespace Client {
 
 class BankItemController;
 class CoreModel;
-class FinanceProcessor;
 class IQuestTask;
-struct IQuestTaskDefinition;
 
 // An arrow at a button.
 struct QuestHint {
@@ -31,21 +29,19 @@ struct QuestHint {
 // for the tutorial waits for that. A button that the tutorial has not brought yet is never suggested.
 class QuestHints {
 public:
-    QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core, const FinanceProcessor& finance,
-        const BankItemController& bank, const GameTagsModel& tags);
+    QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core, const BankItemController& bank,
+        const GameTagsModel& tags);
 
     std::optional<QuestHint> For(const IQuestTask* followed) const;
     bool IsFirstOrderOnOffer() const;
 
 private:
-    bool PanelLeadsOn(const IQuestTaskDefinition& task) const;
     bool IsAnOrderWaiting() const;
     bool IsFreeChestReady() const;
 
     GameContext& _game;
     const IDbContext& _configs;
     const CoreModel& _core;
-    const FinanceProcessor& _finance;
     const BankItemController& _bank;
     const GameTagsModel& _tags;
     const Group& _orders;

@@ -1,5 +1,7 @@
 #include "quests/screens/quest_panel_mediator.h"
 
+#include "base/text/format.h"
+#include "economy/finance/finance_model.h"
 #include "engine/text/texts.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
@@ -23,7 +25,9 @@ Task<> QuestPanelMediator::ShowAsync() {
     listen(View().FinishClick(), &QuestPanelMediator::Collect);
     listen(View().InfoClick(), &QuestPanelMediator::ShowTheWay);
     listen(View().NextLevelClick(), &QuestPanelMediator::PointAtMap);
-    Refresh();
+    // Whatever brings a last goal nearer raises wind. This also takes a first look.
+    _subscriptions.push_back(
+        _wallet.AddResourceChanged(GameResourceId::ActivityCurrency, [this](auto&&...) { Refresh(); }));
     return View().ShowAsync();
 }
 
@@ -40,17 +44,27 @@ QuestPanelView& QuestPanelMediator::View() const {
 void QuestPanelMediator::Refresh() {
     const IQuestTask* quest = _quests.GetFollowedTask();
     const bool hasQuest = quest && !_quests.AllTasks().empty();
-    const bool leadsOn = hasQuest || _core.CurrentMissionDef()->NextMissionPrice;
+    const std::optional<LastGoal> goal = FindGoal();
+    const bool leadsOn = hasQuest || goal || _core.CurrentMissionDef()->NextMissionPrice;
     const bool isVisible = leadsOn && _tags.Has(GameTags::Visibility::QuestPanel);
     View().SetPanelVisible(isVisible);
     if (!isVisible) return;
-    if (!hasQuest) return View().ShowNextLevel(Engine::Texts::Get(NextLevelTerm));
+    if (!hasQuest && !goal) return View().ShowNextLevel(Engine::Texts::Get(NextLevelTerm));
 
-    const bool isCompleted = quest->Status() == QuestTaskStatus::Completed;
+    const bool isCompleted = !goal && quest->Status() == QuestTaskStatus::Completed;
     View().SetCanComplete(isCompleted);
     if (isCompleted) return;
+    if (goal) {
+        const float share = static_cast<float>(goal->Reached) / static_cast<float>(goal->Total);
+        return View().SetTotalProgress(goal->Title, Text::Format("{0}/{1}", goal->Reached, goal->Total), share);
+    }
     const auto [text, fill] = quest->GetLabel();
     View().SetTotalProgress(QuestTitle(*quest, _items), text, fill);
+}
+
+std::optional<LastGoal> QuestPanelMediator::FindGoal() const {
+    const bool isDone = _quests.AllTasks().empty() && !_core.CurrentMissionDef()->NextMissionPrice;
+    return isDone ? FindLastGoal(_game) : std::nullopt;
 }
 
 void QuestPanelMediator::Collect() {
@@ -60,6 +74,7 @@ void QuestPanelMediator::Collect() {
 }
 
 void QuestPanelMediator::ShowTheWay() {
+    if (const std::optional<LastGoal> goal = FindGoal()) return _helper.LeadTo(goal->Place);
     const IQuestTask* quest = _quests.GetFollowedTask();
     if (!quest) return;
     const GuideActions way = quest->HandleQuestViewClick();

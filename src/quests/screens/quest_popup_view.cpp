@@ -24,18 +24,26 @@ void QuestPopupWidget::Pop() {
     Object().SetActive(true);
     _player->Play(_sound);
 
-    RectTransform& rect = RectTransform::Of(Object());
-    rect.SetAnchoredPosition({0, _usualHeight});
-    const float y = MeetsWindow() ? HeightAtFoot() : _usualHeight;
-    rect.SetAnchoredPosition({0, y});
+    MoveTo(_usualHeight);
+    MakeWay();
+    const float width = RectTransform::Of(Object()).Size().x;
     Sequence()
-        .Append(Tweens::MoveAnchored(rect, {-rect.Size().x, y}, InSeconds).Ease(Ease::OutCubic))
+        .Append(Tweens::MoveAnchored(*_card, {-width, 0}, InSeconds).Ease(Ease::OutCubic))
         .Wait(StaySeconds)
-        .Append(Tweens::MoveAnchored(rect, {0, y}, OutSeconds).Ease(Ease::OutSine))
+        .Append(Tweens::MoveAnchored(*_card, {0, 0}, OutSeconds).Ease(Ease::OutSine))
         .Start()
         .OnEnd([banner = Ref(Object())] {
             if (banner) banner->SetActive(false);
         });
+}
+
+void QuestPopupWidget::MakeWay() {
+    if (!_isAtFoot && MeetsWindow()) MoveTo(HeightAtFoot());
+}
+
+void QuestPopupWidget::MoveTo(float height) {
+    RectTransform::Of(Object()).SetAnchoredPosition({0, height});
+    _isAtFoot = height != _usualHeight;
 }
 
 bool QuestPopupWidget::MeetsWindow() const {

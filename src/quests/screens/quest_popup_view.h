@@ -23,8 +23,8 @@ public:
 
     void SetInfo(const QuestPopupWidgetViewModel& model) override;
 
-    // It slides in, stays for a moment and slides back. Then it is free again. Where it would lie on the words of a
-    // window, it comes at the foot of the screen.
+    // It slides in, stays for a moment and slides back. Then it is free again. Out of the way of a window, even of one
+    // that opens meanwhile, it goes to the foot of the screen.
     void Pop();
     bool IsFree() const { return !Object().IsActiveSelf(); }
 
@@ -33,14 +33,19 @@ private:
 
     void Construct(UISoundPlayer& player) { _player = &player; }
     void OnCreate() override;
+    void Update() override { MakeWay(); }
+    void MakeWay();
+    void MoveTo(float height);
     bool MeetsWindow() const;
     float HeightAtFoot() const;
 
+    Engine::Ref<Engine::RectTransform> _card; // what slides
     Engine::Ref<Engine::Image> _questImage;
     Engine::Ref<Engine::Label> _questName;
     Engine::Asset<Engine::SoundClip> _sound;
     UISoundPlayer* _player = nullptr;
     float _usualHeight = 0;
+    bool _isAtFoot = false;
 };
 
 // The banners that tell of completed quests, over whatever window is open. They take no touches.

@@ -1,7 +1,7 @@
 #include "quests/screens/quests_journal_screen.h"
 
 #include "buildings/model/production_components.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/golden_signs.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/notices/notice_controller.h"

@@ -50,6 +50,7 @@ void QuestPopupView::Describe(TypeRegistry& types) {
 
 void QuestPopupWidget::Describe(TypeRegistry& types) {
     BehaviourType<QuestPopupWidget>(types, "Client.Quests.UI.QuestPopupWidget")
+        .Field("_card", &QuestPopupWidget::_card)
         .Field("_questImage", &QuestPopupWidget::_questImage)
         .Field("_questName", &QuestPopupWidget::_questName)
         .Field("_sound", &QuestPopupWidget::_sound)

@@ -10,6 +10,7 @@
 #include "guides/guide_runner.h"
 #include "orders/components.h"
 #include "orders/screen/orders_screen.h"
+#include "quests/tasks/quest_island.h"
 #include "shop/bank/bank_screen.h"
 
 namespace Client {
@@ -18,10 +19,10 @@ namespace {
 
 // In the open window.
 class PointAtWaitingOrderAction : public BaseAction {
-    Task<> ExecuteAsync(CancellationToken token) override {
-        const std::optional<TutorialObject> button = Service<OrdersScreen>().WaitingButton();
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override {
+        const std::optional<TutorialObject> button = mission.Get<OrdersScreen>().WaitingButton();
         if (!button) return {};
-        return Service<GuideRunner>().RunAsync(
+        return mission.Get<GuideRunner>().RunAsync(
             std::make_shared<ShowArrowAction>(*button, TutorialArrowSide::Right), std::move(token));
     }
 };
@@ -52,6 +53,10 @@ void OpenFreeChestTask::OnStart() {
 GuideActions OpenFreeChestTask::HandleQuestViewClick() const {
     const auto atChests = std::make_shared<BankScreenArgs>(BankScreenArgs{ShopType::Resources, BankScreen::Chests});
     return {std::make_shared<ShowViewAction>(typeid(BankScreen), atChests)};
+}
+
+std::string OpenFreeChestTask::FindFault(const DefinitionType&, const QuestIsland& island) {
+    return island.FaultOfCount(1); // the next takes an hour
 }
 
 // Setting a component raises "updated" exactly once, whereas a new one is "added" twice.

@@ -13,6 +13,7 @@ class CompleteOrdersTask : public QuestTaskOf<CompleteOrdersTaskDefinition> {
 public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
+    TutorialObject GetHintAnchor() const override { return TutorialObject::DealsButton; }
 
 private:
     void OnStart() override;
@@ -23,6 +24,8 @@ class OpenFreeChestTask : public QuestTaskOf<OpenFreeChestTaskDefinition> {
 public:
     OpenFreeChestTask(const QuestSetting& setting, BankItemController& bank) : QuestTaskOf(setting), _bank(bank) {}
     GuideActions HandleQuestViewClick() const override;
+    TutorialObject GetHintAnchor() const override { return TutorialObject::ShopButton; }
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;

@@ -4,6 +4,8 @@
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
+#include "game/works/slot_formulas.h"
+#include "quests/tasks/quest_island.h"
 #include "quests/tasks/works_guides.h"
 
 #include <algorithm>
@@ -20,9 +22,10 @@ int SumOfIncomeLevels(const Group& buildings) {
     return sum;
 }
 
+int MostIncomeLevels(const MissionSlotDefinition& slot) { return slot.MaxUpgradedIncomeLevel; }
+
 // Of the buildings that pass the filter, the one whose Price beats those of all before it. Null without any.
-template <Component Price>
-const Entity* FindBestPriced(const Group& buildings, const BuildingFilter& filter, auto beats) {
+template <Component Price> const Entity* FindBestPriced(const Group& buildings, auto filter, auto beats) {
     const Entity* best = nullptr;
     BigInt bestCost;
     for (const Entity& building : buildings) {
@@ -51,6 +54,10 @@ GuideActions UpgradeBuildingTask::HandleQuestViewClick() const {
 
 std::string UpgradeBuildingTask::GetAdvice() const { return MissingForLevel(Income, Slot()); }
 
+std::string UpgradeBuildingTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
+    return island.FaultOfMachine(task.Id, &MissionSlotDefinition::MaxUpgradedIncomeLevel);
+}
+
 void UpgradeBuildingTimeTask::OnStart() {
     Watch(_game.AllOf<CBuilding, CLevelTime, COpened>(), [this] { Observe(Slot().GetValue<CLevelTime>()); });
 }
@@ -61,6 +68,10 @@ GuideActions UpgradeBuildingTimeTask::HandleQuestViewClick() const {
 }
 
 std::string UpgradeBuildingTimeTask::GetAdvice() const { return MissingForLevel(Time, Slot()); }
+
+std::string UpgradeBuildingTimeTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
+    return island.FaultOfMachine(task.Id, &MissionSlotDefinition::MaxUpgradedTimeLevel);
+}
 
 void UpgradeVehicleTask::OnStart() {
     Watch(_game.AllOf<CBuilding, CLevelTransporterUpgrade, COpened>(), [this] {
@@ -74,6 +85,10 @@ GuideActions UpgradeVehicleTask::HandleQuestViewClick() const {
 }
 
 std::string UpgradeVehicleTask::GetAdvice() const { return MissingForLevel(TransporterUpgrade, Slot()); }
+
+std::string UpgradeVehicleTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
+    return island.FaultOfCarrier(task.Id);
+}
 
 // The warehouse
 
@@ -103,6 +118,10 @@ std::string UpgradeWarehouseCapacityTask::GetAdvice() const {
     return warehouse ? MissingForLevel(WarehouseCapacity, *warehouse) : "";
 }
 
+std::string UpgradeWarehouseCapacityTask::FindFault(const DefinitionType&, const QuestIsland& island) {
+    return island.FaultOfSum(BuildingType::Warehouse, GetWarehouseMaxLevel);
+}
+
 // Sums. What stands at a gate or at its last level soon has the lowest price, and is no place to lead to.
 
 Group& UpgradeAllBuildingsTask::Buildings() const {
@@ -127,6 +146,10 @@ std::string UpgradeAllBuildingsTask::GetAdvice() const {
     return next ? MissingForLevel(Income, *next) : QuestTaskOf::GetAdvice();
 }
 
+std::string UpgradeAllBuildingsTask::FindFault(const DefinitionType&, const QuestIsland& island) {
+    return island.FaultOfSum(BuildingType::Production, MostIncomeLevels);
+}
+
 Group& UpgradeTrapsTask::Sectors() const { return _game.AllOf<CBuildingSectorType, CLevelIncome, COpened>(); }
 
 void UpgradeTrapsTask::OnStart() {
@@ -140,6 +163,10 @@ GuideActions UpgradeTrapsTask::HandleQuestViewClick() const {
     const bool hasTraps = std::ranges::any_of(cheapest->GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
     return GuideToButton(
         _configs, *cheapest, hasTraps ? TutorialObject::UpgradeTrapButton : TutorialObject::BuyTrapButton);
+}
+
+std::string UpgradeTrapsTask::FindFault(const DefinitionType&, const QuestIsland& island) {
+    return island.FaultOfSum(BuildingType::Sector, MostIncomeLevels);
 }
 
 } // namespace Client

@@ -12,6 +12,7 @@ public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
     std::string GetAdvice() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;
@@ -23,6 +24,7 @@ public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
     std::string GetAdvice() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;
@@ -34,6 +36,7 @@ public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
     std::string GetAdvice() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;
@@ -44,6 +47,7 @@ public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
     std::string GetAdvice() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;
@@ -57,6 +61,7 @@ public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
     std::string GetAdvice() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;
@@ -68,6 +73,7 @@ class UpgradeTrapsTask : public QuestTaskOf<UpgradeTrapsTaskDefinition> {
 public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;

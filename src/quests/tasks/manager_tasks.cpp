@@ -1,8 +1,9 @@
 #include "quests/tasks/manager_tasks.h"
 
 #include "buildings/managers/manager_queries.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/model/building_queries.h"
 #include "framework/text/localization_helper.h"
+#include "quests/tasks/quest_island.h"
 #include "quests/tasks/works_guides.h"
 
 namespace Client {
@@ -33,6 +34,10 @@ GuideActions UpgradeManagerTask::HandleQuestViewClick() const {
     return building && !building->Has<COpened>() ? GuideToPlot(_configs, *building) : GuideToManagersList();
 }
 
+std::string UpgradeManagerTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
+    return island.FaultOfManager(task.ManagerId);
+}
+
 void UpgradeAllManagersTask::OnStart() {
     Group& managers = _game.AllOf<CManager, CManagerLevel>();
     SetPreviousValue(SumOfManagerLevels(managers));
@@ -40,5 +45,10 @@ void UpgradeAllManagersTask::OnStart() {
 }
 
 GuideActions UpgradeAllManagersTask::HandleQuestViewClick() const { return GuideToManagersList(); }
+
+std::string UpgradeAllManagersTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
+    const int most = island.TrainingOfNewcomers().Levels;
+    return task.TargetValue > most ? Text::Format("The other quests' cards bring new managers {0} levels", most) : "";
+}
 
 } // namespace Client

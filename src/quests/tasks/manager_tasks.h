@@ -11,6 +11,8 @@ public:
     using QuestTaskOf::QuestTaskOf;
     std::string GetTitleConcreteArg() const override;
     GuideActions HandleQuestViewClick() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
+    static DbEntityId NamedInTitle(const DefinitionType& task) { return task.ManagerId; }
 
 private:
     void OnStart() override;
@@ -21,6 +23,7 @@ class UpgradeAllManagersTask : public QuestTaskOf<UpgradeAllManagersTaskDefiniti
 public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;

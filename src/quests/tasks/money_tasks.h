@@ -32,6 +32,7 @@ class SpentUpgradeTask : public QuestTaskOf<SpentUpgradeTaskDefinition> {
 public:
     using QuestTaskOf::QuestTaskOf;
     std::string GetTitleConcreteArg() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;
@@ -43,6 +44,7 @@ public:
     EarnedActivityTask(const QuestSetting& setting, const WindAdviser& adviser)
         : QuestTaskOf(setting), _adviser(adviser) {}
     GuideActions HandleQuestViewClick() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;

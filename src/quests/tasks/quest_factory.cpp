@@ -18,14 +18,25 @@ namespace {
 struct QuestKind {
     const std::type_info& Definition;
     std::unique_ptr<QuestTask> (*Create)(const QuestSetting& setting, Container& mission);
+    std::string (*FindFault)(const IQuestTaskDefinition& task, const QuestIsland& island);
+    DbEntityId (*NamedInTitle)(const IQuestTaskDefinition& task);
 };
 
-template <class T> std::unique_ptr<QuestTask> CreateTaskOf(const QuestSetting& setting, Container& mission) {
-    return mission.Make<T>(setting);
+template <class T> const typename T::DefinitionType& As(const IQuestTaskDefinition& task) {
+    return dynamic_cast<const typename T::DefinitionType&>(task);
+}
+
+template <class T> QuestKind KindOf() {
+    return {typeid(typename T::DefinitionType),
+        [](const QuestSetting& setting, Container& mission) -> std::unique_ptr<QuestTask> {
+            return mission.Make<T>(setting);
+        },
+        [](const IQuestTaskDefinition& task, const QuestIsland& island) { return T::FindFault(As<T>(task), island); },
+        [](const IQuestTaskDefinition& task) { return T::NamedInTitle(As<T>(task)); }};
 }
 
 template <class... Tasks> const QuestKind* FindKindAmong(const IQuestTaskDefinition& task) {
-    static const QuestKind kinds[] = {{typeid(typename Tasks::DefinitionType), CreateTaskOf<Tasks>}...};
+    static const QuestKind kinds[] = {KindOf<Tasks>()...};
     for (const QuestKind& kind : kinds)
         if (kind.Definition == typeid(task)) return &kind;
     return nullptr;
@@ -47,6 +58,11 @@ std::unique_ptr<QuestTask> CreateQuestTask(const QuestSetting& setting, Containe
     return kind->Create(setting, mission);
 }
 
-bool HasQuestTask(const IQuestTaskDefinition& task) { return FindQuestKind(task) != nullptr; }
+std::string FaultOfQuestTask(const IQuestTaskDefinition& task, const QuestIsland& island) {
+    const QuestKind* kind = FindQuestKind(task);
+    return kind ? kind->FindFault(task, island) : "No task in quest_factory.cpp runs this kind";
+}
+
+DbEntityId NamedInTitle(const IQuestTaskDefinition& task) { return FindQuestKind(task)->NamedInTitle(task); }
 
 } // namespace Client

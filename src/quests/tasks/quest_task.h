@@ -15,6 +15,7 @@ class FinanceModel;
 class FinanceProcessor;
 class QuestsController;
 class QuestsModel;
+class QuestIsland;
 
 // What every task is made with. A kind that needs more names it after this in its constructor.
 struct QuestSetting {
@@ -87,6 +88,10 @@ public:
     using DefinitionType = TTask;
     explicit QuestTaskOf(const QuestSetting& setting)
         : QuestTask(setting), _task(dynamic_cast<const TTask&>(*setting.Quest.Task)) {}
+
+    // What the build asks. A kind that knows better has its own.
+    static std::string FindFault(const TTask&, const QuestIsland&) { return {}; } // why nobody could do it there
+    static DbEntityId NamedInTitle(const TTask&) { return {}; }                   // a slot or a manager
 
 protected:
     const TTask& _task;

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
-#include "buildings/production/building_queries.h"
 #include "framework/text/localization_helper.h"
 #include "quests/tasks/quest_task.h"
 
@@ -13,6 +13,7 @@ public:
     using QuestTaskOf<TTask>::QuestTaskOf;
 
     const DbEntityId& SlotId() const { return this->_task.Id; }
+    static DbEntityId NamedInTitle(const TTask& task) { return task.Id; }
 
     std::string GetTitleConcreteArg() const override {
         return LocalizationHelper::GetTranslation(NameInTitleTerm(SlotId()));

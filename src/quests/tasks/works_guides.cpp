@@ -48,12 +48,13 @@ GuideActions GuideToButton(const IDbContext& configs, const Entity& building, Tu
 
 GuideActions GuideToManagersList() { return {std::make_shared<ShowViewAction>(typeid(ManagersListScreen))}; }
 
-GuideActions GuideToStep(const IDbContext& configs, const WindStep& step) {
+GuideActions GuideToStep(const IDbContext& configs, const StepPlace& place) {
     using enum TutorialObject;
-    if (step.Subject->Has<CManager>())
-        return {std::make_shared<ExecuteManagerClickAction>(step.Subject->GetValue<CManager>()->Id),
+    if (place.Subject->Has<CManager>())
+        return {std::make_shared<ExecuteManagerClickAction>(place.Subject->GetValue<CManager>()->Id),
             std::make_shared<ShowArrowAction>(UnlockOrUpgradeManagerButton, TutorialArrowSide::Left)};
-    return step.Button ? GuideToButton(configs, *step.Subject, *step.Button) : GuideToWindow(configs, *step.Subject);
+    return place.Button ? GuideToButton(configs, *place.Subject, *place.Button)
+                        : GuideToWindow(configs, *place.Subject);
 }
 
 GuideActions GuideToVehicleButton(const IDbContext& configs, const Entity& carrier, TutorialObject button) {

@@ -8,7 +8,7 @@
 // The ways that quests lead the player. Those through the works begin with a flight of the camera.
 namespace Client {
 
-struct WindStep;
+struct StepPlace;
 
 float GuideFocusTime(const IDbContext& configs);
 
@@ -26,6 +26,6 @@ GuideActions GuideToVehicleButton(const IDbContext& configs, const Entity& carri
 GuideActions GuideToManagersList();
 
 // To the button that sells a step, on the building's or the manager's window.
-GuideActions GuideToStep(const IDbContext& configs, const WindStep& step);
+GuideActions GuideToStep(const IDbContext& configs, const StepPlace& place);
 
 } // namespace Client

@@ -13,6 +13,7 @@
 #include "guides/actions/arrow_actions.h"
 #include "guides/actions/focus_actions.h"
 #include "guides/pointing/guide_anchors.h"
+#include "quests/tasks/quest_island.h"
 #include "quests/tasks/works_guides.h"
 
 namespace Client {
@@ -39,6 +40,10 @@ void OpenBuildingTask::OnStart() {
 }
 
 GuideActions OpenBuildingTask::HandleQuestViewClick() const { return GuideToPlot(_configs, Slot()); }
+
+std::string OpenBuildingTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
+    return island.FaultOfMachineNamed(task.Id, [](const auto& slot) -> auto& { return slot.SlotId; });
+}
 
 // Sectors and their traps
 
@@ -67,12 +72,21 @@ std::string OpenSectorsTask::GetAdvice() const {
     return closed ? MissingCoins(closed->GetValue<CPurchasePrice>()) : "";
 }
 
+std::string OpenSectorsTask::FindFault(const DefinitionType&, const QuestIsland& island) {
+    return island.FaultOfSum(BuildingType::Sector, [](const auto&) { return 1; });
+}
+
 void OpenTrapsTask::OnStart() {
     Group& traps = _game.AllOf<CGPoint, COpened>();
     Watch(traps, [this, &traps] { Observe(traps.Count()); });
 }
 
 GuideActions OpenTrapsTask::HandleQuestViewClick() const { return GuideToNextTrap(_game, _configs); }
+
+std::string OpenTrapsTask::FindFault(const DefinitionType&, const QuestIsland& island) {
+    return island.FaultOfSum(BuildingType::Sector,
+        [](const auto& slot) { return static_cast<int>(slot.Building()->TransportersCountSteps.size()); });
+}
 
 // Vehicles
 
@@ -94,6 +108,10 @@ GuideActions OpenVehiclesTask::HandleQuestViewClick() const {
 std::string OpenVehiclesTask::GetAdvice() const {
     const Entity* closed = GetChildToBuy(ChildType::Transporter, Slot());
     return closed ? MissingCoins(closed->GetValue<CPurchasePrice>()) : "";
+}
+
+std::string OpenVehiclesTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
+    return island.FaultOfCarrier(task.Id, &MissionSlotDefinition::MaxUpgradedIncomeLevel);
 }
 
 // Goods
@@ -135,6 +153,10 @@ std::string EarnedPerBuildingTask::GetIcon() const {
 GuideActions EarnedPerBuildingTask::HandleQuestViewClick() const {
     const Entity* building = GetBuilding(_game, _task.Id);
     return building ? GuideToPlot(_configs, *building) : GuideActions();
+}
+
+std::string EarnedPerBuildingTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
+    return island.FaultOfMachineNamed(task.Id, [](const auto& slot) -> auto& { return slot.Building()->Id; });
 }
 
 } // namespace Client

@@ -13,6 +13,7 @@ class OpenBuildingTask : public SlotTask<OpenBuildingTaskDefinition> {
 public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;
@@ -24,6 +25,7 @@ public:
         : QuestTaskOf(setting), _anchors(anchors) {}
     GuideActions HandleQuestViewClick() const override;
     std::string GetAdvice() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;
@@ -35,6 +37,7 @@ class OpenTrapsTask : public QuestTaskOf<OpenTrapsTaskDefinition> {
 public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;
@@ -46,6 +49,7 @@ public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
     std::string GetAdvice() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;
@@ -61,6 +65,7 @@ public:
     std::string GetTitleConcreteArg() const override;
     std::string GetIcon() const override;
     GuideActions HandleQuestViewClick() const override;
+    static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
     void OnStart() override;

@@ -52,15 +52,27 @@ void BadgeManagersUpdateSystem::OnListClosed() {
     Update(); // keeps only those that could be raised, so that the others are news when their cards come
 }
 
-void BadgeBankUpdateSystem::Execute() {
-    if (!_refresh.HasPassed()) return;
-    bool isAnyReady = false;
-    _bank.ForEachVisibleItem<IViewFilterHasDuration>(true, [&](const BankItemDefinition* item) {
-        const bool isReady = _bank.GetRemainTimeSec(item) <= 0 && _finance.IsEnough(item->Price);
-        _tags.Set(item->BadgeTagId, isReady);
-        isAnyReady |= isReady;
+void BadgeBankUpdateSystem::Subscribe() {
+    _screenHidden = _screens.AfterScreenHidden.Subscribe([this](const UIScreen& screen) {
+        if (dynamic_cast<const IShopScreen*>(&screen)) Update(true);
     });
-    _tags.Set(BankGameTags::BankItemBadge, isAnyReady);
+}
+
+void BadgeBankUpdateSystem::Execute() {
+    if (_refresh.HasPassed()) Update(false);
+}
+
+void BadgeBankUpdateSystem::Update(bool isShopClosing) {
+    bool hasNews = false;
+    _bank.ForEachVisibleItem<IViewFilterHasDuration>(true, [&](const BankItemDefinition* item) {
+        const GameTag seen(item->BadgeTagId.Id() + ".Seen"); // it is kept from save to save
+        const bool isThere = _bank.GetRemainTimeSec(item) <= 0;
+        const bool isReady = isThere && _finance.IsEnough(item->Price);
+        if (!isThere || (isReady && isShopClosing)) _tags.Set(seen, isThere);
+        _tags.Set(item->BadgeTagId, isReady);
+        hasNews |= isReady && !_tags.Has(seen);
+    });
+    _tags.Set(BankGameTags::BankItemBadge, hasNews);
 }
 
 } // namespace Client

@@ -14,10 +14,14 @@ namespace Client {
 
 class BankItemController;
 class FinanceProcessor;
+struct BankItemDefinition;
 
-// The mark of the window with all managers, which stands on a higher floor.
+// The marks of the window with all managers and of the shop, which stand on higher floors.
 struct IManagersListScreen {
     virtual ~IManagersListScreen() = default;
+};
+struct IShopScreen {
+    virtual ~IShopScreen() = default;
 };
 
 // The manager of an open building has the cards for the next level, and the player has not seen that in the list.
@@ -41,19 +45,27 @@ private:
     Subscription _screenHidden;
 };
 
-// An item of the shop that comes back after a time is there, and the player can pay for it.
+// An item of the shop that comes back after a time is there, and the player can pay for it. It wears its badge until it
+// is bought; the shop's button, only until the player has looked in.
 class BadgeBankUpdateSystem : public System {
 public:
-    BadgeBankUpdateSystem(BankItemController& bank, GameTagsModel& tags, const FinanceProcessor& finance)
-        : _bank(bank), _tags(tags), _finance(finance) {}
+    BadgeBankUpdateSystem(
+        BankItemController& bank, GameTagsModel& tags, const FinanceProcessor& finance, ScreenManager& screens)
+        : _bank(bank), _tags(tags), _finance(finance), _screens(screens) {}
 
+    void Subscribe() override;
+    void TearDown() override { _screenHidden = {}; }
     void Execute() override;
 
 private:
+    void Update(bool isShopClosing);
+
     BankItemController& _bank;
     GameTagsModel& _tags;
     const FinanceProcessor& _finance;
+    ScreenManager& _screens;
     Interval _refresh{0.1};
+    Subscription _screenHidden;
 };
 
 } // namespace Client

@@ -2,7 +2,6 @@
 
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
-#include "buildings/production/building_queries.h"
 #include "scene/bubbles/components.h"
 #include "scene/bubbles/offer_bubble.h"
 #include "scene/bubbles/ui_bubble.h"

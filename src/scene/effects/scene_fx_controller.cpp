@@ -14,6 +14,7 @@
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 #include "ui/screens/speech_mark.h"
+#include "ui/views/ui_popup_view.h"
 
 #include <glm/common.hpp>
 
@@ -51,13 +52,11 @@ bool SceneFxController::CanPlayFx() const {
 }
 
 Task<> SceneFxController::PlayFxAsync(GameResourceId id, Callback onPlayed, Ref<Transform> start) {
-    const bool canFly = CanPlayFx() && (id != GameResourceId::ActivityCurrency || MayWindFly());
-    if (const auto model = canFly ? _root->FxOf(id) : Ref<ParticleAttraction>()) {
+    const std::optional<Vec3> from = CanPlayFx() ? TakeOff(id, start) : std::nullopt;
+    if (const auto model = from ? _root->FxOf(id) : Ref<ParticleAttraction>()) {
         auto& inFlight = _inFlight[id];
         if (inFlight.size() >= MostInFlight) co_return;
-        const Vec3 from =
-            start ? _root->PointOver(start->Position(), UIExtensions::CameraOf(start->Object())) : _root->Middle();
-        const Ref<ParticleAttraction> flight = _root->Launch(model, from, CounterOf(id));
+        const Ref<ParticleAttraction> flight = _root->Launch(model, *from, CounterOf(id));
         inFlight.push_back(flight);
         co_await GameDelay(SceneFxRoot::LifeTime, _mission.Token());
         inFlight.erase(inFlight.begin()); // all take the same time
@@ -117,6 +116,19 @@ void SceneFxController::PlayInPlace(ParticleAttraction& model, const GameResourc
     model.Tm().SetPosition(from);
     model.Object().SetActive(true);
     model.Play(CounterOf(id));
+}
+
+// Wind leaves a window over its upper edge, not across the title. None flies where the window hides the sail.
+std::optional<Vec3> SceneFxController::TakeOff(const GameResourceId& id, const Ref<Transform>& start) const {
+    const bool isWind = id == GameResourceId::ActivityCurrency;
+    if (isWind && !MayWindFly()) return std::nullopt;
+    if (!start) return _root->Middle();
+    Vec3 from = start->Position();
+    if (const auto view = isWind ? start->Object().FindAbove<UIPopupView>() : Ref<UIPopupView>()) {
+        from.y = UIExtensions::GetWorldRect(*view->Window()).Max.y;
+        if (_counters->GetTargetPos(id).y < from.y) return std::nullopt;
+    }
+    return _root->PointOver(from, UIExtensions::CameraOf(start->Object()));
 }
 
 // Not on the last island, where there is no sail to fill, nor while somebody speaks.

@@ -10,6 +10,7 @@
 #include "scene/effects/money_fx_target.h"
 
 #include <map>
+#include <optional>
 
 namespace Vantor {
 class ParticleAttraction;
@@ -26,7 +27,8 @@ class SceneFxRoot;
 //
 //     _fx.PlayFxAsync(GameResourceId::ActivityCurrency, {}, _btUpgrade->Tm()).Forget();
 //
-// Nothing flies while a notice is shown or a window moves, and no wind across what somebody says.
+// Nothing flies while a notice is shown or a window moves, and no wind across what somebody says or the title of a
+// window.
 class SceneFxController : public IDisposable {
 public:
     using Callback = std::function<void()>;
@@ -60,6 +62,7 @@ private:
     void StopAll();
     void ClearTheAir();
     bool MayWindFly() const;
+    std::optional<Vec3> TakeOff(const GameResourceId& id, const Engine::Ref<Engine::Transform>& start) const;
     void PlayInPlace(const GameResourceId& id, Vec3 from);
     void PlayInPlace(ParticleAttraction& model, const GameResourceId& id, Vec3 from);
     Vec3 CounterOf(const GameResourceId& id) const;

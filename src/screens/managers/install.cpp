@@ -8,8 +8,6 @@
 #include "screens/managers/purchase/resource_purchase_factory.h"
 #include "screens/managers/rewards/manager_notice_processor.h"
 #include "screens/managers/rewards/manager_reward_view_factory.h"
-#include "screens/managers/special_offer/generate_manager_level_offer_controller.h"
-#include "screens/managers/special_offer/manager_special_offer_screen.h"
 
 namespace Client {
 
@@ -22,9 +20,6 @@ void InstallManagerScreens(Container& mission) {
     BindScreen<PurchaseManagerScreen>(mission);
     BindScreen<PurchaseResourceScreen>(mission);
     mission.Bind<ResourcePurchaseFactory>().AsSelf();
-
-    mission.Bind<GenerateManagerLevelOfferController>().AsSelf();
-    BindScreen<ManagerSpecialOfferScreen>(mission).As<IBankScreenWindow>();
 
     mission.Bind<ManagerNoticeProcessor>().As<INoticeProcessor>();
     BindRewardViews<ManagerRewardViewFactory>(mission);

@@ -8,7 +8,6 @@
 #include "screens/managers/list/managers_list_view.h"
 #include "screens/managers/purchase/purchase_views.h"
 #include "screens/managers/rewards/manager_reward_view.h"
-#include "screens/managers/special_offer/manager_special_offer_view.h"
 
 using namespace Engine;
 
@@ -122,22 +121,6 @@ void ManagerRewardView::Describe(TypeRegistry& types) {
         .Field("_txtAmount", &ManagerRewardView::_txtAmount);
 }
 
-void ManagerSpecialOfferView::Describe(TypeRegistry& types) {
-    using View = ManagerSpecialOfferView;
-    types.Describe<VFXInfo>("Client.SpecialOffers.UI.VFXInfo")
-        .Member("type", &VFXInfo::Type)
-        .Member("object", &VFXInfo::Object);
-    BehaviourType<View, UIPopupView>(types, "Client.SpecialOffers.UI.ManagerSpecialOfferView")
-        .Field("_vfxInfos", &View::_vfxInfos)
-        .Field("_managerItemView", &View::_managerItemView)
-        .Field("_btBuy", &View::_btBuy)
-        .Field("_txtFakePrice", &View::_txtFakePrice)
-        .Field("_txtSale", &View::_txtSale)
-        .Field("_saleBadge", &View::_saleBadge)
-        .Field("_bgPurple", &View::_bgPurple)
-        .Field("_txtLevelCount", &View::_txtLevelCount);
-}
-
 void DescribeManagerScreens(TypeRegistry& types) {
     ManagerSliderWidget::Describe(types);
     ManagerItemView::Describe(types);
@@ -150,7 +133,6 @@ void DescribeManagerScreens(TypeRegistry& types) {
     PurchaseManagerView::Describe(types);
     PurchaseResourceView::Describe(types);
     ManagerRewardView::Describe(types);
-    ManagerSpecialOfferView::Describe(types);
 }
 
 } // namespace Client

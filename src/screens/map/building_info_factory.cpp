@@ -4,7 +4,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/children.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/golden_signs.h"
 #include "economy/chests/chest_reward.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"

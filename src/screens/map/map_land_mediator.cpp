@@ -2,7 +2,7 @@
 
 #include "base/log.h"
 #include "base/tasks/waits.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/upgrades/golden_signs.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/assets/asset_provider.h"
@@ -83,7 +83,7 @@ void MapLandMediator::ShowPanels() {
     }
     _nextStep.reset();
     if (Entity* machine = IsJourneyOver() ? FindNextGoldenSign(_game) : nullptr)
-        _nextStep = {*machine, {}, 0, TutorialObject::BuildingUpgradeIncomeButton};
+        _nextStep = {*machine, TutorialObject::BuildingUpgradeIncomeButton};
 }
 
 void MapLandMediator::ShowRoadsAndClouds(int here) {
@@ -126,11 +126,11 @@ void MapLandMediator::ShowWind(MapBuildingInfoViewWidget& panel, float share) {
         panel.SetWind(share, "Window/Map/SailFull");
         return panel.SetNextStep(LocalizationHelper::GetTranslation("Window/Map/StaysBehind"), false);
     }
-    _nextStep = _adviser.FindBest();
-    panel.SetWind(share, _nextStep ? "Window/Map/MostWind" : "Window/Map/WindHint");
-    panel.SetNextStep(_nextStep ? Text::Format("{0} {1}<color=#27913F>+{2}</color>", _nextStep->Name,
-                                      RichTag::Sprite("wind"), _nextStep->Wind)
-                                : "",
+    const std::optional<WindStep> best = _adviser.FindBest();
+    _nextStep = best ? std::optional(best->Place) : std::nullopt;
+    panel.SetWind(share, best ? "Window/Map/MostWind" : "Window/Map/WindHint");
+    panel.SetNextStep(
+        best ? Text::Format("{0} {1}<color=#27913F>+{2}</color>", best->Name, RichTag::Sprite("wind"), best->Wind) : "",
         true);
 }
 

@@ -35,7 +35,7 @@ public:
     void Show();
     void Hide();
     Event<> BuyClick;
-    Event<const WindStep&> NextStepClick;
+    Event<const StepPlace&> NextStepClick;
 
     void SetFocus(); // on where the player is
     Task<> ScrollToBuildingAsync(int missionIndex, float seconds, CancellationToken token = {});
@@ -73,7 +73,7 @@ private:
     QEcs::GameContext& _game;
 
     std::optional<PurchaseButtonMediator> _buyButton;
-    std::optional<WindStep> _nextStep; // to a golden sign, or what brings the most wind
+    std::optional<StepPlace> _nextStep; // to a golden sign, or what brings the most wind
     std::vector<Subscription> _subscriptions;
 };
 

@@ -35,7 +35,7 @@ void MapScreen::OnShow() {
     if (Arguments().BuildingIndex) _lands.ScrollToBuildingAsync(*Arguments().BuildingIndex, 0).Forget();
     Listen(View().CloseClick(), [this] { GoBack(); });
     Listen(_lands.BuyClick, [this] { BuyLocationAsync(WhileShown()).Forget(); });
-    Listen(_lands.NextStepClick, [this](const WindStep& nextStep) { GoTo(nextStep); });
+    Listen(_lands.NextStepClick, [this](const StepPlace& nextStep) { GoTo(nextStep); });
     SetUnderWay(Arguments().AnimateSwitchLevel);
 }
 
@@ -59,7 +59,7 @@ Task<> MapScreen::PrewarmAsync(CancellationToken token) {
 }
 
 // Its window takes the place of the map.
-void MapScreen::GoTo(const WindStep& nextStep) {
+void MapScreen::GoTo(const StepPlace& nextStep) {
     GoBack();
     _guide.LeadTo(nextStep);
 }

@@ -21,7 +21,7 @@ class MapLandMediator;
 class MissionChangeController;
 class MissionRewardController;
 class OrderPayment;
-struct WindStep;
+struct StepPlace;
 
 struct MapArgs {
     bool AnimateSwitchLevel = false;       // it plays the voyage as it comes in, and stays locked until it is hidden
@@ -57,7 +57,7 @@ private:
     Task<> HideAsync() override;
     void OnShow() override;
 
-    void GoTo(const WindStep& nextStep);
+    void GoTo(const StepPlace& nextStep);
     Task<> BuyLocationAsync(CancellationToken token);
     Task<> TakeLeaveAsync();
     void SetUnderWay(bool isUnderWay);

@@ -9,7 +9,6 @@
 #include "orders/panels/panels_view_factory.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "screens/upgrades/building/building_upgrade_screen.h"
-#include "screens/upgrades/detail/building_detail_screen.h"
 #include "screens/upgrades/sector/ocean_sector_screen.h"
 #include "screens/upgrades/transport/transport_upgrade_screen.h"
 #include "screens/upgrades/warehouse/warehouse_upgrade_screen.h"
@@ -23,7 +22,6 @@ void InstallUpgrades(Container& mission) {
     BindScreen<TransportUpgradeScreen>(mission).As<ITutorialObject>();
     BindScreen<WarehouseUpgradeScreen>(mission).As<ITutorialObject>();
     BindScreen<OceanSectorScreen>(mission).As<ITutorialObject>();
-    BindScreen<BuildingDetailScreen>(mission);
 }
 
 } // namespace Client

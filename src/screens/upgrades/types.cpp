@@ -2,7 +2,6 @@
 
 #include "engine/scene/behaviour_type.h"
 #include "screens/upgrades/building/building_upgrade_view.h"
-#include "screens/upgrades/detail/building_detail_view.h"
 #include "screens/upgrades/sector/ocean_sector_view.h"
 #include "screens/upgrades/tiki_bar_view.h"
 #include "screens/upgrades/transport/transport_upgrade_view.h"
@@ -110,18 +109,10 @@ void OceanSectorView::Describe(TypeRegistry& types) {
         .Field("_worksWait", &OceanSectorView::_worksWait)
         .Field("_heldUp", &OceanSectorView::_heldUp)
         .Field("_txHeldUp", &OceanSectorView::_txHeldUp)
-        .Field("_wayToCure", &OceanSectorView::_wayToCure)
+        .Field("_isEnough", &OceanSectorView::_isEnough)
+        .Field("_txEnough", &OceanSectorView::_txEnough)
         .Field("_buyTrapWidget", &OceanSectorView::_buyTrapWidget)
         .Field("_upgradeTrapWidget", &OceanSectorView::_upgradeTrapWidget);
-}
-
-void BuildingDetailView::Describe(TypeRegistry& types) {
-    BehaviourType<BuildingDetailView, UIPopupView>(types, "Client.Buildings.UI.BuildingDetail.BuildingDetailView")
-        .Field("_mainManager", &BuildingDetailView::_mainManager)
-        .Field("_secondaryManagers", &BuildingDetailView::_secondaryManagers)
-        .Field("_infoText", &BuildingDetailView::_infoText)
-        .Field("_totalMultiplier", &BuildingDetailView::_totalMultiplier)
-        .Field("_btUpgrade", &BuildingDetailView::_btUpgrade);
 }
 
 void TikiBarView::Describe(TypeRegistry& types) {
@@ -139,7 +130,6 @@ void DescribeUpgrades(TypeRegistry& types) {
     StorageUpgradeView::Describe(types);
     SectorInfoWidget::Describe(types);
     OceanSectorView::Describe(types);
-    BuildingDetailView::Describe(types);
     TikiBarView::Describe(types);
 }
 

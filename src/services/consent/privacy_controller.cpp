@@ -8,6 +8,7 @@
 #include "framework/core_config.h"
 #include "services/consent/privacy_model.h"
 #include "services/consent/privacy_policy_view.h"
+#include "ui/input/first_sight.h"
 
 using namespace Engine;
 
@@ -28,6 +29,7 @@ Task<> PrivacyController::AskForConsentAsync(CancellationToken token) {
     const Subscription privacy = view->ClickPrivacyPolicy().Subscribe([this] { OpenPrivacy(); });
     const Subscription licence = view->ClickLicenseAgreement().Subscribe([this] { OpenLicence(); });
     const Subscription accepting = view->AcceptClick().Subscribe([accepted] { accepted.FireEvent(); });
+    FirstSight::Begin(view->Object());
     co_await view->ShowAsync();
     co_await accepted.WaitAsync(token);
 

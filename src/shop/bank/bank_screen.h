@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/missions/tutorial_object.h"
+#include "scene/bubbles/badge_systems.h"
 #include "shop/bank/bank_view.h"
 #include "shop/bank/items/bank_item_instance.h"
 #include "ui/screens/analytics_screen_name.h"
@@ -31,7 +32,8 @@ struct BankScreenArgs {
 class BankScreen : public UIWindow<BankView, BankScreenArgs>,
                    public ITickable,
                    public IAnalyticsScreenName,
-                   public ITutorialObject {
+                   public ITutorialObject,
+                   public IShopScreen {
 public:
     static inline const BankCategory Chests{"Chests"}, Upgrade{"Upgrade"}, Hard{"Hard"}, TimeTravel{"TimeTravel"};
 

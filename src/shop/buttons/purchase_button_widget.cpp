@@ -73,6 +73,7 @@ void PurchaseButtonWidget::UpdateButtons() {
     UIButtonPaint::SetState(*_btWatchAds, _interactable && !_timerMode, _isNoAdsPurchased);
     _adsIcon->SetActive(showsVideo && !_isNoAdsPurchased);
     _timerIcon->SetActive(_timerMode);
+    _lbTitle->Object().SetActive(_timerMode || !_isNoAdsPurchased || !_videoCaption->Object().IsActiveSelf());
     _goButtonBuyInactive->SetActive(showsVideo && !_interactable);
 }
 

@@ -11,6 +11,9 @@ namespace Client {
 // what the player lacks, grey where it does nothing. It only shows. A PurchaseButtonMediator keeps it up to date, and
 // its screen pays.
 //
+// For who need not watch videos, one that costs a video is green and has no film. Under a caption stands nothing then,
+// since the caption says what a press does.
+//
 // Its layouts are "Purchase" and "Purchase - Hold".
 class PurchaseButtonWidget : public Engine::Behaviour {
 public:
@@ -53,7 +56,8 @@ private:
     Engine::Ref<HolderButtonSingle> _btHold;
     Engine::Ref<Engine::Label> _lbBuy;
 
-    Engine::Ref<UIButton> _btWatchAds; // also shows the waiting time
+    Engine::Ref<UIButton> _btWatchAds;                  // also shows the waiting time
+    Engine::Ref<Engine::Label> _videoCaption, _lbTitle; // on that one: what it does, if it says so, and the price
     Engine::Ref<Engine::SceneObject> _adsIcon, _timerIcon;
     Engine::Ref<Engine::SceneObject> _goButtonBuyInactive; // says that no video is to be had
     Engine::Ref<Engine::SceneObject> _missingTag;

@@ -3,8 +3,12 @@
 #include "base/tasks/waits.h"
 #include "bonuses/video/channels/channel_state_controller.h"
 #include "bonuses/video/components.h"
+#include "economy/chests/chest_reward.h"
+#include "economy/finance/finance_processor.h"
 #include "ecs/contexts/game_context.h"
+#include "framework/state/game_tags_model.h"
 #include "game/missions/mission_reward_controller.h"
+#include "game/world/game_tags.h"
 #include "game/world/settings/client_config.h"
 #include "orders/logic/order_queries.h"
 #include "orders/screen/orders_screen.h"
@@ -19,50 +23,59 @@
 
 namespace Client {
 
-Task<> PlayDialogAction::ExecuteAsync(CancellationToken token) {
-    auto& screens = Service<ScreenManager>();
+Task<> PlayDialogAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    auto& screens = mission.Get<ScreenManager>();
     co_await screens.WaitForAllAnimAsync(token); // or a window that is just closing stays in the backdrop
     co_await screens.ShowAndWaitAsync<TutorialDialogScreen>({.DialogId = _dialogId}, token);
 }
 
-Task<> ShowPanoramaAction::ExecuteAsync(CancellationToken token) {
-    return Service<ScreenManager>().ShowAndWaitAsync<PanoramaScreen>({.Stops = _stops}, std::move(token));
+Task<> ShowPanoramaAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    return mission.Get<ScreenManager>().ShowAndWaitAsync<PanoramaScreen>({.Stops = _stops}, std::move(token));
 }
 
-Task<> GiveMissionRewardAction::ExecuteAsync(CancellationToken) {
-    Service<MissionRewardController>().ProcessRewardAsync().Forget();
+Task<> GiveMissionRewardAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    mission.Get<MissionRewardController>().ProcessRewardAsync().Forget();
     return {};
 }
 
-Task<> RestartVideoWaitsAction::ExecuteAsync(CancellationToken) {
-    auto& states = Service<ChannelStateController>();
-    for (Entity& channel : Service<GameContext>().AllOf<CChannel, CChannelState>())
+Task<> GiveChestAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    // Whoever hears of the gifts may want to save the game.
+    const TagHold notSaving(mission.Get<GameTagsModel>(), GameTags::DisableSaving);
+    mission.Get<FinanceProcessor>().ProcessAsync(std::make_shared<ChestReward>(_chestId)).Forget();
+    return {};
+}
+
+Task<> RestartVideoWaitsAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    auto& states = mission.Get<ChannelStateController>();
+    for (Entity& channel : mission.Get<GameContext>().AllOf<CChannel, CChannelState>())
         if (states.GetChannelState(channel) == ChannelState::WaitNextOffer) states.SetStateWaitNextOffer(channel);
     return {};
 }
 
-Task<> ChooseOrderAction::ExecuteAsync(CancellationToken token) {
-    const auto isChosen = [&screens = Service<ScreenManager>(),
-                              &orders = Service<GameContext>().AllOf<CTradeOrder, CTradeOrderState>()] {
+Task<> ChooseOrderAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    const auto isChosen = [&screens = mission.Get<ScreenManager>(),
+                              &orders = mission.Get<GameContext>().AllOf<CTradeOrder, CTradeOrderState>()] {
         return IsAnyOrderActive(orders) || !screens.IsInStack<OrdersScreen>();
     };
     return WaitUntil(isChosen, std::move(token));
 }
 
-Task<> SetMaxQuestCountAction::ExecuteAsync(CancellationToken) {
-    Service<QuestsController>().SetMaxVisibleQuestsNum(std::min(_maxCount, PlayGameConfig::MaxVisibleQuestsTotal));
+Task<> SetMaxQuestCountAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    mission.Get<QuestsController>().SetMaxVisibleQuestsNum(std::min(_maxCount, PlayGameConfig::MaxVisibleQuestsTotal));
     return {};
 }
 
-Task<> ProfileSaveRequestAction::ExecuteAsync(CancellationToken) {
-    Service<TutorialController>().SaveNowAndAfterStep();
+Task<> ProfileSaveRequestAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    mission.Get<TutorialController>().SaveNowAndAfterStep();
     return {};
 }
 
-Task<> ShowRateUsAction::ExecuteAsync(CancellationToken) { return Service<RateUsController>().ShowRateUsWindowAsync(); }
+Task<> ShowRateUsAction::ExecuteAsync(Container& mission, CancellationToken) const {
+    return mission.Get<RateUsController>().ShowRateUsWindowAsync();
+}
 
-Task<> EnableRemoteStorageAction::ExecuteAsync(CancellationToken token) {
-    return Service<IRemoteStorageController>().AskUserForLoginAsync(std::move(token));
+Task<> EnableRemoteStorageAction::ExecuteAsync(Container& mission, CancellationToken token) const {
+    return mission.Get<IRemoteStorageController>().AskUserForLoginAsync(std::move(token));
 }
 
 } // namespace Client

@@ -13,7 +13,7 @@ public:
     explicit PlayDialogAction(DbEntityId dialogId) : _dialogId(std::move(dialogId)) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const DbEntityId _dialogId;
 };
@@ -23,8 +23,10 @@ class ShowPanoramaAction : public BaseAction {
 public:
     explicit ShowPanoramaAction(std::vector<PanoramaStop> stops) : _stops(std::move(stops)) {}
 
+    const std::vector<PanoramaStop>& Stops() const { return _stops; }
+
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const std::vector<PanoramaStop> _stops;
 };
@@ -32,18 +34,30 @@ private:
 // Gives the reward for completing the island, once. It does not wait until the player has seen that, since the reward's
 // window waits for the end of the step.
 class GiveMissionRewardAction : public BaseAction {
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
+};
+
+// Gives a chest, which opens when the step has ended. It has to be the step's last action: then the save has both the
+// chest and the end of the step, or neither.
+class GiveChestAction : public BaseAction {
+public:
+    explicit GiveChestAction(DbEntityId chestId) : _chestId(std::move(chestId)) {}
+
+private:
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
+
+    const DbEntityId _chestId;
 };
 
 // Lets the video bonuses come one by one, each after the wait of its channel. Those that have waited for their tag
 // would all come together. One that is offered or runs stays.
 class RestartVideoWaitsAction : public BaseAction {
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 // Leaves the orders to the player. Ends when one is accepted, or when they have closed the window without that.
 class ChooseOrderAction : public BaseAction {
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 // How many quests show at a time.
@@ -52,24 +66,24 @@ public:
     explicit SetMaxQuestCountAction(int maxCount) : _maxCount(maxCount) {}
 
 private:
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const int _maxCount;
 };
 
 // Saves at once, and again in the very frame that ends the step.
 class ProfileSaveRequestAction : public BaseAction {
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 // Asks for a rating, unless the player has given one. Ends when the prompt has closed.
 class ShowRateUsAction : public BaseAction {
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 // Leads the player to the login for remote save, where the game has that.
 class EnableRemoteStorageAction : public BaseAction {
-    Task<> ExecuteAsync(CancellationToken token) override;
+    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
 } // namespace Client

@@ -1,5 +1,8 @@
 #include "tutorial/chapters/action_kinds.h"
 
+#include "economy/chests/chest_definition.h"
+#include "game/works/production_resource_definition.h"
+#include "game/works/slot_params_definition.h"
 #include "guides/actions/arrow_actions.h"
 #include "guides/actions/flow_actions.h"
 #include "guides/actions/focus_actions.h"
@@ -12,6 +15,7 @@
 #include "guides/actions/works_actions.h"
 #include "tutorial/actions/tutorial_actions.h"
 #include "tutorial/chapters/node_settings.h"
+#include "tutorial/dialog/dialog_definition.h"
 
 #include <algorithm>
 
@@ -32,6 +36,7 @@ template <class Action> GuideAction Plain(Node) { return New<Action>(); }
 TutorialObject AnchorOf(Node n) { return n.Get("_tutorialObject", TutorialObject::Quest); }
 std::optional<int> NumberOf(Node n) { return n.NumberIf("_forObject", "_objectNumber"); }
 TutorialArrowSide SideOf(Node n) { return n.Get("_side", TutorialArrowSide::Left); }
+DbEntityId SlotOf(Node n, const std::string& setting) { return n.Record<SlotParamsDefinition>(setting); }
 TutorialTooltipCharacter SpeakerOf(Node n) { return n.Get("_character", TutorialTooltipCharacter::Ostrel); }
 
 GuideAction PressButton(Node n) {
@@ -45,18 +50,17 @@ GuideAction FocusOnObject(Node n) {
     switch (AnchorOf(n)) {
     case TutorialObject::Gatherer: return New<FocusOnGathererAction>(n.Get("_workerIndex", 0), seconds);
     case TutorialObject::GatherPoint: return New<FocusOnGatheringPointAction>(n.Get("_pointIndex", 0), seconds);
-    case TutorialObject::Transporter:
-        return New<FocusOnTransporterObjectAction>(DbEntityId(n.Text("_dbEntityId")), seconds);
-    default: return New<FocusOnBuildingObjectAction>(DbEntityId(n.Text("_dbEntityId")), seconds, false);
+    case TutorialObject::Transporter: return New<FocusOnTransporterObjectAction>(SlotOf(n, "_dbEntityId"), seconds);
+    default: return New<FocusOnBuildingObjectAction>(SlotOf(n, "_dbEntityId"), seconds, false);
     }
 }
 
 GuideAction Follow(Node n) {
     const DbEntityId id(n.Text("_objectId"));
-    switch (n.Get("_followObject", FollowObject::Planter)) {
+    switch (n.Get("_followObject", FollowObject::Gatherer)) {
     case FollowObject::Gatherer: return New<FollowObjectAction>(id, n.Get("_gathererState", GathererState::Idle));
     case FollowObject::Transport:
-        return New<FollowObjectAction>(id, n.Get("_transporterState", TransporterState::Idle));
+        return New<FollowObjectAction>(SlotOf(n, "_objectId"), n.Get("_transporterState", TransporterState::Idle));
     default: return New<FollowObjectAction>(id, n.Get("_planterState", PlanterState::Idle));
     }
 }
@@ -82,16 +86,16 @@ const ActionKind ActionKinds[] = {
     // Fingers and arrows
     {"PressButtonActionNode", PressButton},
     {"PressObjectActionNode", [](Node n) {
-        return New<PressObjectAction>(n.Text("_entityId"), n.Get("_amount", 1), n.Get("_needArrow", false)); }},
+        return New<PressObjectAction>(SlotOf(n, "_entityId").Id(), n.Get("_amount", 1), n.Get("_needArrow", false)); }},
     {"PressBuildingToUpgradeManagerActionNode", Plain<PressBuildingToUpgradeManagerAction>},
     {"ShowArrowActionNode", [](Node n) {
         return New<ShowArrowAction>(AnchorOf(n), SideOf(n), NumberOf(n), n.Get("_layer", TutorialArrowLayer::OverUI)); }},
-    {"Show3dArrowActionNode", [](Node n) { return New<Show3dArrowAction>(DbEntityId(n.Text("_entityId"))); }},
+    {"Show3dArrowActionNode", [](Node n) { return New<Show3dArrowAction>(SlotOf(n, "_entityId")); }},
     {"HideArrowActionNode", Plain<HideArrowAction>},
     {"LockInputActionNode", [](Node n) { return New<LockInputAction>(n.Get("_isLocked", true)); }},
     {"EnableButtonActionNode", [](Node n) { return New<EnableButtonAction>(AnchorOf(n), NumberOf(n)); }},
     {"DisableButtonActionNode", [](Node n) { return New<DisableButtonAction>(AnchorOf(n), NumberOf(n)); }},
-    {"EnableBuyBuildingActionNode", [](Node n) { return New<EnableBuyBuildingAction>(n.Text("_entityId")); }},
+    {"EnableBuyBuildingActionNode", [](Node n) { return New<EnableBuyBuildingAction>(SlotOf(n, "_entityId").Id()); }},
 
     // The camera
     {"FocusOnObjectActionNode", FocusOnObject},
@@ -101,7 +105,7 @@ const ActionKind ActionKinds[] = {
     {"StartCameraPositionActionNode", Plain<StartCameraPositionAction>},
 
     // Words and windows
-    {"PlayDialogActionNode", [](Node n) { return New<PlayDialogAction>(n.Get<DbEntityId>("_dialogId")); }},
+    {"PlayDialogActionNode", [](Node n) { return New<PlayDialogAction>(n.Record<DialogDefinition>("_dialogId")); }},
     {"ShowTooltipActionNode", [](Node n) { return New<ShowTooltipAction>(SpeakerOf(n), n.Text("_term")); }},
     {"ShowTooltipDialogActionNode", [](Node n) {
         return New<ShowTooltipDialogAction>(SpeakerOf(n), n.Get<std::vector<std::string>>("_terms"), n.Get("_isRemark", false)); }},
@@ -118,19 +122,20 @@ const ActionKind ActionKinds[] = {
     {"ChangeUIVisibilityActionNode", ChangeUIVisibility},
     {"RestartVideoWaitsActionNode", Plain<RestartVideoWaitsAction>},
     {"GiveMissionRewardActionNode", Plain<GiveMissionRewardAction>},
+    {"GiveChestActionNode", [](Node n) { return New<GiveChestAction>(n.Record<ChestDefinition>("_chestId")); }},
     {"ChooseOrderActionNode", Plain<ChooseOrderAction>},
     {"SetMaxQuestCountActionNode", [](Node n) { return New<SetMaxQuestCountAction>(n.Get("_maxVisibleCount", 0)); }},
     {"AddResourceToStorageActionNode", [](Node n) {
-        return New<AddResourceToStorageAction>(n.Get<DbEntityId>("_warehouseId"), n.Get("_storageIndex", 0),
-            n.Get<DbEntityId>("_resourceId"), n.Get("_amount", 1)); }},
+        return New<AddResourceToStorageAction>(SlotOf(n, "_warehouseId"), n.Get("_storageIndex", 0),
+            n.Record<ProductionResourceDefinition>("_resourceId"), n.Get("_amount", 1)); }},
     {"ChangeTimerActionNode", [](Node n) {
-        return New<ChangeTimerAction>(n.Get("_targetObjectType", ChangeTimerAction::TargetObjectTypes::Planter),
+        return New<ChangeTimerAction>(n.Get("_targetObjectType", ChangeTimerAction::TargetObjectTypes::Gatherer),
             n.Get("_index", 0), n.Get("_maxValue", 0.f), n.Get("_currentValue", 0.f)); }},
     {"ChangeTrapStateActionNode", [](Node n) {
         return New<ChangeTrapStateAction>(n.Get("_stateToSet", GPointState::Full), n.Get("_trapGlobalIndex", 0)); }},
     {"PauseTransporterActionNode", [](Node n) {
         return New<PauseTransporterAction>(
-            DbEntityId(n.Text("_dbEntityId")), n.Get("_isPause", false), n.Get("_nextState", TransporterState::Idle)); }},
+            SlotOf(n, "_dbEntityId"), n.Get("_isPause", false), n.Get("_nextState", TransporterState::Idle)); }},
     {"EnsureSoftActionNode", [](Node n) { return New<EnsureSoftAction>(n.Get("_minimalSoft", 100)); }},
     {"SetGameSpeedActionNode", [](Node n) {
         return New<SetGameSpeedAction>(std::clamp(n.Get("_speedMult", 2.f), 0.f, 10.f)); }},

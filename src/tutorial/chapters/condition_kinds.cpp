@@ -4,24 +4,27 @@
 #include "base/services/container.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/order_components.h"
 #include "buildings/model/sector_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
+#include "buildings/upgrades/golden_signs.h"
 #include "core/collections.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/notices/notice_controller.h"
 #include "ecs/contexts/system_context.h"
 #include "framework/state/location_components.h"
+#include "game/missions/play_session.h"
+#include "game/saving/mission_components.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
 #include "game/world/mission_definition.h"
 #include "orders/components.h"
 #include "quests/quests_model.h"
 #include "scene/bubbles/components.h"
-#include "screens/upgrades/detail/building_detail_screen.h"
+#include "scene/views/buildings/building_windows.h"
 #include "tutorial/chapters/node_settings.h"
 #include "tutorial/steps/quiet_moments.h"
 #include "ui/screens/main_screen_mark.h"
@@ -36,9 +39,16 @@ namespace {
 
 using Settings = const NodeSettings&;
 
-// The question with what the node says about it.
+// The question with what the node says about it. Some players may never come to a yes.
 template <auto Question, class... Values> StepCondition Ask(Values... values) {
-    return [=](Container& mission) { return Question(mission, values...); };
+    return {.Holds = [=](Container& mission) { return Question(mission, values...); },
+        .ComesToAll = [](const std::vector<int>&) { return false; }};
+}
+// One to which every player does, taught or not: it is yes again and again, or quests ask for it.
+template <auto Question, class... Values> StepCondition Await(Values... values) {
+    StepCondition condition = Ask<Question>(values...);
+    condition.ComesToAll = [](const std::vector<int>&) { return true; };
+    return condition;
 }
 
 bool HasAmount(Container& mission, const GameResourceId& id, int amount) {
@@ -63,7 +73,7 @@ bool IsCurrentScreen(Container& mission, TutorialScreen wanted) {
     const ScreenManager& screens = mission.Get<ScreenManager>();
     const bool isAtRest = screens.TopScreen() && screens.TopScreen()->State() == ScreenState::Visible;
     if (wanted == TutorialScreen::MainScreen) return isAtRest && screens.IsOnTop<IMainScreen>();
-    if (wanted == TutorialScreen::BuildingDetailScreen) return isAtRest && screens.IsOnTop<BuildingDetailScreen>();
+    if (wanted == TutorialScreen::BuildingDetailScreen) return isAtRest && screens.IsOnTop<IBuildingDetailScreen>();
     Log::Error("Cannot find screen with type {0}", Enums::Name(wanted));
     return false;
 }
@@ -78,10 +88,10 @@ bool NumQuestsFinished(Container& mission, int count) {
     return mission.Get<QuestsModel>().FinishedTasksCount() >= count;
 }
 
-// No for a quest of another mission.
-bool QuestStatusIs(Container& mission, const DbEntityId& id, QuestTaskStatus status) {
+// That its target has been reached, or its reward collected too. No for a quest of another mission.
+bool HasQuestStatus(Container& mission, const DbEntityId& id, QuestTaskStatus atLeast) {
     return std::ranges::any_of(mission.Get<QuestsModel>().GetTasks(),
-        [&](const QuestItemStorage& quest) { return quest.Id == id && quest.Status == status; });
+        [&](const QuestItemStorage& quest) { return quest.Id == id && quest.Status >= atLeast; });
 }
 
 bool HasManagerToUpgrade(Container& mission) {
@@ -109,6 +119,11 @@ bool AreCartsLate(Container& mission) {
 bool AreQuestsFinished(Container& mission) {
     const QuestsModel& quests = mission.Get<QuestsModel>();
     return quests.FinishedTasksCount() == std::ssize(quests.GetTasks());
+}
+
+bool IsOneQuestLeft(Container& mission) {
+    const QuestsModel& quests = mission.Get<QuestsModel>();
+    return quests.FinishedTasksCount() + 1 == std::ssize(quests.GetTasks());
 }
 
 bool AreMachinesOpened(Container& mission) {
@@ -141,6 +156,13 @@ bool IsUpgraded(Container& mission, const DbEntityId& slotId) {
                        std::ranges::count_if(slot->GetValue<CChildTransporters>(), &Entity::Has<COpened>) > 1);
 }
 
+// By the player's own calendar, and only until the time away has been paid for.
+bool IsBackOnNewDay(Container& mission) {
+    const DateTime now = mission.Get<PlaySession>().ThisFrame();
+    const DateTime left = now.PlusSeconds(-mission.Get<GameContext>().GetValue<CMissionOfflineUserSec>());
+    return left.ToLocal().Date() < now.ToLocal().Date();
+}
+
 bool StepCompleted(Container& mission, int id) {
     return IndexOf(mission.Get<GameContext>().GetValue<CPassedTutorialSteps>(), id) >= 0;
 }
@@ -153,37 +175,44 @@ struct ConditionKind {
 // clang-format off
 const ConditionKind ConditionKinds[] = {
     {"StepCompleted", [](Settings n) { return StepIsPassed(n.Get("_id", 0)); }},
-    {"IsCurrentScreen", [](Settings n) { return Ask<IsCurrentScreen>(n.Get("_tutorialScreen", TutorialScreen::MainScreen)); }},
-    {"IsQuietMoment", [](Settings) { return Ask<IsQuietMoment>(); }},
-    {"IsCurrentLevel", [](Settings n) { return Ask<IsCurrentLevel>(n.Get<DbEntityId>("_id")); }},
-    {"IsCampaignLevelReached", [](Settings n) { return Ask<IsCampaignLevelReached>(n.Get("_levelNumber", 1)); }},
-    {"CanBuyNextLocation", [](Settings) { return Ask<CanBuyNextLocation>(); }},
-    {"HasSoftCurrency", [](Settings n) { return Ask<HasAmount>(GameResourceId::SoftCurrency, n.Get("_amount", 0)); }},
-    {"HasActivityCurrency", [](Settings n) { return Ask<HasAmount>(GameResourceId::ActivityCurrency, n.Get("_amount", 0)); }},
-    {"NumQuestsCompleted", [](Settings n) { return Ask<NumQuestsCompleted>(n.Get("_amount", 1)); }},
-    {"NumQuestsFinished", [](Settings n) { return Ask<NumQuestsFinished>(n.Get("_amount", 1)); }},
-    {"QuestStatusIs", [](Settings n) { return Ask<QuestStatusIs>(n.Get<DbEntityId>("_id"), n.Get<QuestTaskStatus>("_status")); }},
+    {"IsCurrentScreen", [](Settings n) { return Await<IsCurrentScreen>(n.Get("_tutorialScreen", TutorialScreen::MainScreen)); }},
+    {"IsQuietMoment", [](Settings) { return Await<IsQuietMoment>(); }},
+    {"IsCurrentLevel", [](Settings n) { return Ask<IsCurrentLevel>(n.Record<MissionDefinition>("_id")); }},
+    {"IsCampaignLevelReached", [](Settings n) { return Await<IsCampaignLevelReached>(n.Get("_levelNumber", 1)); }},
+    {"CanBuyNextLocation", [](Settings) { return Await<CanBuyNextLocation>(); }},
+    {"HasSoftCurrency", [](Settings n) { return Await<HasAmount>(GameResourceId::SoftCurrency, n.Get("_amount", 0)); }},
+    {"HasActivityCurrency", [](Settings n) { return Await<HasAmount>(GameResourceId::ActivityCurrency, n.Get("_amount", 0)); }},
+    {"NumQuestsCompleted", [](Settings n) { return Await<NumQuestsCompleted>(n.Get("_amount", 1)); }},
+    {"NumQuestsFinished", [](Settings n) { return Await<NumQuestsFinished>(n.Get("_amount", 1)); }},
+    {"IsQuestCompleted", [](Settings n) { return Await<HasQuestStatus>(n.Record<MissionTaskDefinition>("_id"), QuestTaskStatus::Completed); }},
+    {"IsQuestFinished", [](Settings n) { return Await<HasQuestStatus>(n.Record<MissionTaskDefinition>("_id"), QuestTaskStatus::Finished); }},
     {"HasManagerToUpgrade", [](Settings) { return Ask<HasManagerToUpgrade>(); }},
     {"OrderStateIs", [](Settings n) { return Ask<OrderStateIs>(n.Get("_state", TradeOrderState::Cooldown)); }},
     {"IsWarehouseFull", [](Settings) { return Ask<IsWarehouseFull>(); }},
     {"AreCartsLate", [](Settings) { return Ask<AreCartsLate>(); }},
-    {"AreQuestsFinished", [](Settings) { return Ask<AreQuestsFinished>(); }},
-    {"AreMachinesOpened", [](Settings) { return Ask<AreMachinesOpened>(); }},
-    {"AreAllSignsGolden", [](Settings) { return Ask<AreAllSignsGolden>(); }},
-    {"IsSeaClean", [](Settings) { return Ask<IsSeaClean>(); }},
-    {"IsOpened", [](Settings n) { return Ask<IsOpened>(n.Get<DbEntityId>("_entityId")); }},
-    {"IsHired", [](Settings n) { return Ask<IsHired>(n.Get<DbEntityId>("_managerId")); }},
-    {"IsUpgraded", [](Settings n) { return Ask<IsUpgraded>(n.Get<DbEntityId>("_entityId")); }},
+    {"AreQuestsFinished", [](Settings) { return Await<AreQuestsFinished>(); }},
+    {"IsOneQuestLeft", [](Settings) { return Await<IsOneQuestLeft>(); }},
+    {"AreMachinesOpened", [](Settings) { return Await<AreMachinesOpened>(); }},
+    {"AreAllSignsGolden", [](Settings) { return Await<AreAllSignsGolden>(); }},
+    {"IsSeaClean", [](Settings) { return Await<IsSeaClean>(); }},
+    {"IsBackOnNewDay", [](Settings) { return Await<IsBackOnNewDay>(); }},
+    {"IsOpened", [](Settings n) { return Await<IsOpened>(n.Record<SlotParamsDefinition>("_entityId")); }},
+    {"IsHired", [](Settings n) { return Ask<IsHired>(n.Record<ManagerDefinition>("_managerId")); }}, // who finds the managers untold?
+    {"IsUpgraded", [](Settings n) { return Await<IsUpgraded>(n.Record<SlotParamsDefinition>("_entityId")); }},
 };
 // clang-format on
 
 } // namespace
 
-StepCondition CreateCondition(std::string_view type, const NodeSettings& node) {
+std::optional<StepCondition> CreateCondition(std::string_view type, const NodeSettings& node) {
     const auto kind = std::ranges::find(ConditionKinds, type, &ConditionKind::Type);
-    return kind == std::end(ConditionKinds) ? nullptr : kind->Create(node);
+    return kind == std::end(ConditionKinds) ? std::nullopt : std::optional(kind->Create(node));
 }
 
-StepCondition StepIsPassed(int stepId) { return Ask<StepCompleted>(stepId); }
+StepCondition StepIsPassed(int stepId) {
+    StepCondition condition = Ask<StepCompleted>(stepId);
+    condition.ComesToAll = [stepId](const std::vector<int>& steps) { return IndexOf(steps, stepId) >= 0; };
+    return condition;
+}
 
 } // namespace Client

@@ -35,6 +35,7 @@ public:
     }
 
     std::vector<StepNode> Steps;
+    std::vector<NamedRecord> NamedRecords;
 
 private:
     // A node that links can name: a step, a trigger, a condition, or one of logic.
@@ -42,7 +43,7 @@ private:
         std::string Type;
         std::optional<std::size_t> Step = {};
         const TriggerKind* Trigger = nullptr;
-        StepCondition Condition = {}; // of a step: that it is passed; of logic: empty until it has been combined
+        std::optional<StepCondition> Condition = {}; // of a step: that it is passed; of logic: once it is combined
         std::vector<std::string> Inputs = {};
         bool IsBeingCombined = false;
 
@@ -55,13 +56,14 @@ private:
             settings.Text("_comment");
         } else if (GuideAction action = CreateAction(type, settings)) {
             if (Steps.empty()) throw FormatError("An action must stand behind its step");
-            Steps.back().Actions.push_back({type, settings, std::move(action)});
+            Steps.back().Actions.push_back(std::move(action));
         } else {
             const std::string name = settings.Text("name");
             if (!_named.emplace(name, MakeNamed(type, settings)).second || name.empty())
                 throw FormatError(type + " needs a name of its own");
         }
         settings.RequireAllRead();
+        std::ranges::copy(settings.NamedRecords(), std::back_inserter(NamedRecords));
     }
 
     Named MakeNamed(const std::string& type, const NodeSettings& settings) {
@@ -100,17 +102,24 @@ private:
 
     const StepCondition& ConditionOf(Named& node) {
         if (node.Trigger) throw FormatError("A trigger is not a condition");
-        if (node.Condition) return node.Condition;
+        if (node.Condition) return *node.Condition;
         if (std::exchange(node.IsBeingCombined, true)) throw FormatError("The links run in a circle");
         if (node.Type == "NotCondition" && node.Inputs.size() > 1) throw FormatError("NOT takes one link");
 
         std::vector<StepCondition> inputs;
         for (const std::string& name : node.Inputs) inputs.push_back(ConditionOf(Find(name)));
         const bool wantsAll = node.Type == "AndCondition", wantsAny = node.Type == "OrCondition";
-        return node.Condition = [=](Container& mission) {
-            const auto holds = [&](const StepCondition& input) { return input(mission); };
-            return wantsAll ? std::ranges::all_of(inputs, holds) : std::ranges::any_of(inputs, holds) == wantsAny;
+        const auto combine = [=](const auto& isTrue) {
+            return wantsAll ? std::ranges::all_of(inputs, isTrue) : std::ranges::any_of(inputs, isTrue) == wantsAny;
         };
+        return node.Condition.emplace(
+            [=](Container& mission) {
+                return combine([&](const StepCondition& input) { return input.Holds(mission); });
+            },
+            [=](const std::vector<int>& steps) { // NOT never does: what it asks about may have happened
+                return (wantsAll || wantsAny) &&
+                       combine([&](const StepCondition& input) { return input.ComesToAll(steps); });
+            });
     }
 
     std::map<std::string, Named> _named;
@@ -119,7 +128,18 @@ private:
 } // namespace
 
 NodeGraphConfig::NodeGraphConfig(const Engine::AssetFile& file) {
-    ReadAt(file.Address, [&] { StepNodes = ChapterReader(ParseJson(file.Read())).Steps; });
+    ReadAt(file.Address, [&] {
+        ChapterReader chapter(ParseJson(file.Read()));
+        StepNodes = std::move(chapter.Steps);
+        NamedRecords = std::move(chapter.NamedRecords);
+    });
+}
+
+std::vector<const StepNode*> NodeGraphConfig::EnabledSteps() const {
+    std::vector<const StepNode*> steps;
+    for (const StepNode& step : StepNodes)
+        if (!step.Disabled) steps.push_back(&step);
+    return steps;
 }
 
 } // namespace Client

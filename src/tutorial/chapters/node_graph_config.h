@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets.h"
+#include "tutorial/chapters/node_settings.h"
 #include "tutorial/chapters/step_node.h"
 
 namespace Client {
@@ -12,7 +13,10 @@ struct NodeGraphConfig {
     // Throws FormatError for the first fault, and says where it stands.
     explicit NodeGraphConfig(const Engine::AssetFile& file);
 
+    std::vector<const StepNode*> EnabledSteps() const;
+
     std::vector<StepNode> StepNodes; // in the order of the file
+    std::vector<NamedRecord> NamedRecords;
 };
 
 } // namespace Client

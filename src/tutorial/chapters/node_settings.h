@@ -2,12 +2,20 @@
 
 #include "core/json/json_forms.h"
 #include "core/types/types.h"
+#include "data/definitions/db_context.h"
 #include "engine/scene/scenes.h"
 
 #include <memory>
 #include <set>
 
 namespace Client {
+
+// A definition that a chapter speaks of. The content check sees to it that there is one.
+struct NamedRecord {
+    std::string Kind;
+    DbEntityId Id;
+    bool (*Exists)(const IDbContext& configs, const DbEntityId& id);
+};
 
 // One node of a chapter as its file has it: { "type": "DelayActionNode", "_delaySec": 2 }.
 class NodeSettings {
@@ -21,6 +29,15 @@ public:
     }
     std::string Text(const std::string& name) const { return Get<std::string>(name); }
 
+    // The id of such a definition. "Boats@0" is one of the "Boats".
+    template <class T> DbEntityId Record(const std::string& name) const {
+        const std::string id = Text(name);
+        _named.push_back({TypeName<T>(), DbEntityId(id.substr(0, id.find('@'))),
+            [](const IDbContext& configs, const DbEntityId& it) { return configs.TryGet<T>(it) != nullptr; }});
+        return DbEntityId(id);
+    }
+    const std::vector<NamedRecord>& NamedRecords() const { return _named; }
+
     // A number that counts only with its switch: "_forObject": true, "_objectNumber": 2.
     std::optional<int> NumberIf(const std::string& switchName, const std::string& name, int usual = 0) const;
 
@@ -32,6 +49,7 @@ private:
 
     std::shared_ptr<const Json> _node;
     mutable std::set<std::string> _read;
+    mutable std::vector<NamedRecord> _named;
 };
 
 } // namespace Client

@@ -2,18 +2,11 @@
 
 #include "guides/base_action.h"
 #include "tutorial/chapters/condition_kinds.h"
-#include "tutorial/chapters/node_settings.h"
 #include "tutorial/chapters/trigger_kinds.h"
 
 #include <algorithm>
 
 namespace Client {
-
-struct ActionNode {
-    std::string Type;
-    NodeSettings Settings; // for the content check
-    GuideAction Action;
-};
 
 // One lesson: when it looks, what must hold then, and what it does.
 struct StepNode {
@@ -24,10 +17,14 @@ struct StepNode {
 
     std::vector<const TriggerKind*> Triggers; // "StepCompletedNode" where none is linked
     std::vector<StepCondition> Conditions;
-    std::vector<ActionNode> Actions;
+    GuideActions Actions;
 
     bool CanStart(Container& mission) const {
-        return std::ranges::all_of(Conditions, [&](const StepCondition& holds) { return holds(mission); });
+        return std::ranges::all_of(Conditions, [&](const StepCondition& it) { return it.Holds(mission); });
+    }
+    // Whatever the player has done and was not taught; given the earlier steps of which that is true.
+    bool ComesToAll(const std::vector<int>& earlierSteps) const {
+        return std::ranges::all_of(Conditions, [&](const StepCondition& it) { return it.ComesToAll(earlierSteps); });
     }
 };
 

@@ -7,6 +7,7 @@
 #include "economy/finance/finance_model.h"
 #include "economy/notices/notice_controller.h"
 #include "ecs/contexts/game_context.h"
+#include "game/saving/mission_components.h"
 #include "game/saving/tutorial_components.h"
 #include "orders/components.h"
 #include "quests/quests_model.h"
@@ -54,6 +55,8 @@ const TriggerKind TriggerKinds[] = {
     {"StepCompletedNode", "StepCompletedTrigger", [](Container& mission, Fire fire, Listening all) {
         On(mission.Get<GameContext>().AllOf<CPassedTutorialSteps>().OnEntityAdded, fire, all); }},
     {"ScreenChangedNode", "ScreenChangedTrigger", OnScreenChanged},
+    {"BackAgainNode", "BackAgainTrigger", [](Container& mission, Fire fire, Listening all) {
+        On(mission.Get<GameContext>().AllOf<CMissionOfflineUserSec>().OnEntityUpdated, fire, all); }},
     {"QuietMomentNode", "QuietMomentTrigger", [](Container& mission, Fire fire, Listening all) {
         On(mission.Get<QuietMoments>().Passing, fire, all); }},
 

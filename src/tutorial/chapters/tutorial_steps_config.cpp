@@ -12,8 +12,7 @@ namespace Client {
 std::vector<const StepNode*> TutorialStepsDefinition::Steps() const {
     std::vector<const StepNode*> steps;
     for (const Engine::Asset<NodeGraphConfig>& chapter : Chapters)
-        for (const StepNode& step : chapter->StepNodes)
-            if (!step.Disabled) steps.push_back(&step);
+        std::ranges::copy(chapter->EnabledSteps(), std::back_inserter(steps));
     return steps;
 }
 

@@ -10,11 +10,10 @@
 #include "game/world/game_tags.h"
 #include "hud/settings/languages_view.h"
 #include "tutorial/panorama/hud_mover.h"
-#include "ui/input/ui_input_extensions.h"
+#include "ui/input/first_sight.h"
 #include "ui/locker/screen_locker.h"
 
 #include <algorithm>
-#include <functional>
 #include <limits>
 
 namespace Client {
@@ -40,15 +39,9 @@ void TutorialDialogScreen::OnShow() {
         if (entry.Character && !_figures.contains(entry.Character))
             _figures[entry.Character] = MakeFigure(*entry.Character);
     View().SetCardShown(false);
-    _inSightSince.reset();
-    const auto answer = [this](Event<>& click, std::function<void()> act) {
-        Listen(click, [this, act = std::move(act)] {
-            if (_inSightSince && UiInputExtensions::IsAnyTapFor(*_inSightSince)) act();
-        });
-    };
-    answer(View().NextClick(), [this] { ButtonClick(); });
-    answer(View().SkipClick(), [this] { GoBack(); });
-    answer(View().LanguageButton().Click, [this] {
+    Listen(View().NextClick(), [this] { ButtonClick(); });
+    Listen(View().SkipClick(), [this] { GoBack(); });
+    Listen(View().LanguageButton().Click, [this] {
         Engine::Texts::SetLanguage(NextLanguage());
         OfferLanguage();
     });
@@ -83,6 +76,7 @@ Engine::Ref<DialogCharacterView> TutorialDialogScreen::MakeFigure(const DialogCh
 Task<> TutorialDialogScreen::PlayDialogAsync(CancellationToken token) {
     if (token.IsCancelled()) co_return;
     _locker.AddUnlocker(DialogUnlockTag);
+    FirstSight::Begin(View().Object()); // until there is something to read
     try {
         for (std::size_t phrase = 0; phrase < _dialog->Items.size(); ++phrase) co_await PlayPhraseAsync(phrase, token);
         co_await WhenAll({View().Slot(DialogCharacterSide::Left).HideAsync(token),
@@ -100,7 +94,7 @@ Task<> TutorialDialogScreen::PlayPhraseAsync(std::size_t phrase, CancellationTok
         ArrangeAsync(DialogCharacterSide::Right, phrase, token)});
     token.ThrowIfCancelled();
 
-    if (!_inSightSince) _inSightSince = Clock::Real();
+    if (phrase == 0) FirstSight::Begin(View().Object());
     const double tapsCountFrom = Clock::Real() + MinDelayForAllowTap;
     co_await ShowAnimatedTextAsync(_dialog->Items[phrase].TextTerm, token);
     co_await WaitUntil([=] { return Clock::Real() >= tapsCountFrom; }, token);

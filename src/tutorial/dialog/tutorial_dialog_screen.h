@@ -7,7 +7,6 @@
 #include "ui/screens/ui_window.h"
 
 #include <map>
-#include <optional>
 
 namespace Vantor {
 class GameTagsModel;
@@ -59,7 +58,6 @@ private:
     std::map<const DialogCharacterDefinition*, Engine::Ref<DialogCharacterView>> _figures; // they go with the view
     Engine::Tween _textAnimation;
     AsyncEvent _nextTap;
-    std::optional<double> _inSightSince; // with the first letter; until then taps are for what was there before
 };
 
 } // namespace Client

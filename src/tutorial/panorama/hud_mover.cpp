@@ -3,6 +3,7 @@
 #include "engine/components/face_to_camera.h"
 #include "engine/scene/scenes.h"
 #include "scene/views/production/income_vfx.h"
+#include "scene/views/sectors/gathering_point_view.h"
 #include "ui/layout/ui_root_view.h"
 
 #include <utility>
@@ -26,10 +27,15 @@ Engine::Tween& HudMover::Move(float scale, float seconds) {
     return _move.Ease(Engine::Ease::InOutQuad).RealTime();
 }
 
+static void ShowCatch(bool isShown) {
+    for (const auto& trap : Engine::Scenes::FindAll<GatheringPointViewEcsComponent>()) trap->ShowCatch(isShown);
+}
+
 void HudMover::HideSigns() {
     for (const auto& sign : Engine::Scenes::FindAll<Engine::FaceToCamera>()) Hide(sign->Tm());
     for (const auto& income : Engine::Scenes::FindAll<IncomeVfxEcsComponent>()) Hide(income->Tm());
     for (const auto& rising : Engine::Scenes::FindAll<IncomeTextViewObject>(Engine::Hidden::Skip)) rising->Recycle();
+    ShowCatch(false);
 }
 
 // Made small, since the works go on showing and hiding them.
@@ -43,6 +49,7 @@ void HudMover::Hide(Engine::Transform& sign) {
 void HudMover::ShowSigns() {
     for (const auto& [sign, scale] : std::exchange(_signs, {}))
         if (sign) sign->SetLocalScale(scale);
+    ShowCatch(true);
 }
 
 } // namespace Client

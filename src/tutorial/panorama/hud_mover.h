@@ -9,8 +9,8 @@ class UIRootView;
 
 namespace Client {
 
-// Sends the main screen off the edges of the picture while the tutorial shows something, hides the signs on the island,
-// and fetches both back.
+// Sends the main screen off the edges of the picture while the tutorial shows something, hides the signs on the island
+// and what lies in the nets, and fetches all of it back.
 class HudMover {
 public:
     static constexpr float Seconds = 0.35f;

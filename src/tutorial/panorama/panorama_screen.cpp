@@ -2,65 +2,79 @@
 
 #include "base/log.h"
 #include "base/tasks/waits.h"
+#include "base/time/clock.h"
 #include "engine/scene/camera.h"
 #include "engine/text/texts.h"
 #include "scene/camera/camera_bounds.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
 #include "tutorial/panorama/hud_mover.h"
-#include "ui/locker/screen_lock.h"
+#include "ui/input/first_sight.h"
+#include "ui/locker/screen_locker.h"
 
 namespace Client {
 
-static const ScreenLockTag PanoramaLockTag("PanoramaScreen");
+static const ScreenLockTag PanoramaUnlocker("PanoramaScreen");
+
+// Seconds
+static constexpr float LastTapsOfTalk = 2; // through what was said before it; they mean no stop
+static constexpr float Hurry = 0.4f;
+static constexpr float ReadingTime = 1;
 
 Task<> PanoramaScreen::ShowAsync() {
     _hud.SendAwayAsync(Arguments().Stops.front().Seconds > 0 ? HudMover::Seconds : 0).Forget();
     co_await UIWindow::ShowAsync();
-    HearTapsAsync(WhileShown()).Forget();
+    _locker.AddUnlocker(PanoramaUnlocker);
     PlayAsync(WhileShown()).Forget();
 }
 
 void PanoramaScreen::OnShow() {
     View().HideCaption();
+    _isReadAt = 0;
+    FirstSight::Begin(View().Object(), LastTapsOfTalk);
     Listen(View().TapAnywhere(), [this] { _stay.Cancel(); });
 }
 
 void PanoramaScreen::OnHide() {
-    _locker.RemoveUnlocker(PanoramaLockTag);
+    _locker.RemoveUnlocker(PanoramaUnlocker);
     _hud.FetchBack();
 }
 
-Task<> PanoramaScreen::HearTapsAsync(CancellationToken token) {
-    constexpr float deafSeconds = 2; // to the last taps through the talk before it
-    const ScreenLock lock(_locker, PanoramaLockTag);
-    co_await RealDelay(deafSeconds, token);
-    _locker.AddUnlocker(PanoramaLockTag);
-}
-
 Task<> PanoramaScreen::PlayAsync(CancellationToken token) {
-    constexpr float hurry = 0.4f;
     if (token.IsCancelled()) co_return;
-    for (const PanoramaStop& stop : Arguments().Stops) {
-        _stay = CancellationSource::Linked(token, {});
-        try {
-            co_await PassAsync(stop, _stay.Token());
-        } catch (...) {
-            Log::Exception("Showing a panorama");
-        }
-        token.ThrowIfCancelled();
+    try {
+        for (const PanoramaStop& stop : Arguments().Stops) co_await PassAsync(stop, token);
+    } catch (...) {
+        Log::Exception("Showing a panorama");
     }
-    co_await GoToAsync(Arguments().Stops.back(), _stay.IsCancelled() ? hurry : 0, token);
+    token.ThrowIfCancelled();
+    co_await GoToAsync(Arguments().Stops.back(), _stay.IsCancelled() ? Hurry : 0, token);
     GoBack();
 }
 
+static Task<> UntilTapped(Task<> part) {
+    try {
+        co_await part;
+    } catch (const Cancelled&) {
+    }
+}
+
 Task<> PanoramaScreen::PassAsync(PanoramaStop stop, CancellationToken token) {
-    if (!stop.TitleTerm.empty()) View().HideCaption();
-    co_await GoToAsync(stop, stop.Seconds, token);
-    token.ThrowIfCancelled(); // the flight itself ends normally
-    if (!stop.TitleTerm.empty())
+    _stay = CancellationSource::Linked(token, {});
+    const bool hasCaption = !stop.TitleTerm.empty();
+    if (hasCaption) View().HideCaption();
+    co_await UntilTapped(GoToAsync(stop, stop.Seconds, _stay.Token()));
+    token.ThrowIfCancelled();
+
+    if (hasCaption) {
+        if (_stay.IsCancelled()) co_await GoToAsync(stop, Hurry, token);
+        token.ThrowIfCancelled(); // a flight itself ends normally
         View().ShowCaption(Engine::Texts::Get(stop.TitleTerm), Engine::Texts::Get(stop.TextTerm));
-    co_await GameDelay(stop.Rest, token);
+        _isReadAt = Clock::Real() + ReadingTime;
+    }
+    co_await UntilTapped(GameDelay(stop.Rest, _stay.Token()));
+    token.ThrowIfCancelled();
+    if (_stay.IsCancelled()) co_await WaitUntil([this] { return Clock::Real() >= _isReadAt; }, token);
 }
 
 Task<> PanoramaScreen::GoToAsync(const PanoramaStop& stop, float seconds, CancellationToken token) {

@@ -23,7 +23,7 @@ struct PanoramaArgs {
 };
 
 // Shows the island to the player: the camera goes from stop to stop, while the main screen and all signs on the island
-// make way. A tap skips one stop, but not in the first seconds.
+// make way. A tap skips one stop, but not in the first seconds, and no caption.
 class PanoramaScreen : public UIWindow<PanoramaView, PanoramaArgs> {
 public:
     PanoramaScreen(CameraMove& camera, CameraZoom& zoom, const CameraBounds& bounds, const Engine::WorldCamera& lens,
@@ -37,7 +37,6 @@ private:
     void OnShow() override;
     void OnHide() override;
 
-    Task<> HearTapsAsync(CancellationToken token);
     Task<> PlayAsync(CancellationToken token);
     Task<> PassAsync(PanoramaStop stop, CancellationToken token);
     Task<> GoToAsync(const PanoramaStop& stop, float seconds, CancellationToken token);
@@ -50,6 +49,7 @@ private:
     ScreenLocker& _locker;
 
     CancellationSource _stay; // at one stop, until the player taps
+    double _isReadAt = 0;     // the last caption
 };
 
 } // namespace Client

@@ -1,6 +1,7 @@
 #include "tutorial/steps/quiet_moments.h"
 
 #include "base/time/clock.h"
+#include "economy/notices/notice_controller.h"
 #include "ecs/contexts/game_context.h"
 #include "engine/input/touch.h"
 #include "game/saving/tutorial_components.h"
@@ -19,7 +20,8 @@ bool QuietMoments::IsQuiet() const {
 }
 
 void QuietMoments::Tick() {
-    const bool isOnIsland = _screens.IsOnTop<IMainScreen>();
+    const bool isOnIsland = _screens.IsOnTop<IMainScreen>() && _screens.TopScreen()->State() == ScreenState::Visible &&
+                            !_notices.HasNotices();
     _untouched = isOnIsland && Engine::Touch::Fingers().empty() ? _untouched + Clock::Delta() : 0;
     if (isOnIsland) _sinceLastPause = _untouched > Pause() ? 0 : _sinceLastPause + Clock::Delta();
     _sinceLastStep = IsInStep() ? 0 : _sinceLastStep + Clock::Delta();

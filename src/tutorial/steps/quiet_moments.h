@@ -12,6 +12,7 @@ class ScreenManager;
 
 namespace Client {
 
+class NoticeController;
 class QuestHelperController;
 
 // Finds the moments in which a lesson disturbs nobody, and takes no tap that was meant for the game: no window is open,
@@ -20,8 +21,9 @@ class QuestHelperController;
 // has time to go it.
 class QuietMoments : public ITickable {
 public:
-    QuietMoments(const QEcs::GameContext& game, const ScreenManager& screens, const QuestHelperController& questHelper)
-        : _game(game), _screens(screens), _questHelper(questHelper) {}
+    QuietMoments(const QEcs::GameContext& game, const ScreenManager& screens, const NoticeController& notices,
+        const QuestHelperController& questHelper)
+        : _game(game), _screens(screens), _notices(notices), _questHelper(questHelper) {}
 
     bool IsQuiet() const;
     Event<> Passing; // at the beginning of such a moment, and every second of it
@@ -34,6 +36,7 @@ private:
 
     const QEcs::GameContext& _game;
     const ScreenManager& _screens;
+    const NoticeController& _notices;
     const QuestHelperController& _questHelper;
     float _untouched = 0, _sinceLastPause = 0, _sinceLastStep = 0, _untilNextEvent = 0;
 };

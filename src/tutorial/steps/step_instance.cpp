@@ -31,11 +31,11 @@ void StepInstance::BeginAnew() {
 
 Task<> StepInstance::ExecuteAsync(CancellationToken token) {
     if (std::exchange(_isStarted, true)) co_return;
-    for (const ActionNode& node : _node.Actions) {
-        const BaseAction& action = *node.Action;
-        const std::string name = TypeName(typeid(action));
+    for (const GuideAction& action : _node.Actions) {
+        const BaseAction& it = *action;
+        const std::string name = TypeName(typeid(it));
         Log::Info("Tutorial {0} start {1}", Clock::Frame(), name);
-        co_await _mission.Get<GuideRunner>().RunAsync(node.Action, token);
+        co_await _mission.Get<GuideRunner>().RunAsync(action, token);
         token.ThrowIfCancelled();
         Log::Info("Tutorial {0} end {1}", Clock::Frame(), name);
     }

@@ -205,9 +205,9 @@ std::vector<const StepNode*> TutorialController::StepsBehind() const {
 void TutorialController::CatchUp() {
     const auto& tags = _mission.Get<GameTagsModel>();
     for (const StepNode* node : StepsBehind()) {
-        for (const ActionNode& it : node->Actions) {
-            const auto* action = dynamic_cast<const LastingAction*>(it.Action.get());
-            if (action && !action->IsDone(tags)) _guides.RunAsync(it.Action).Forget();
+        for (const GuideAction& action : node->Actions) {
+            const auto* lasting = dynamic_cast<const LastingAction*>(action.get());
+            if (lasting && !lasting->IsDone(tags)) _guides.RunAsync(action).Forget();
         }
     }
 }

@@ -19,14 +19,11 @@ void SystemDialogScreen::OnShow() {
     view.SetupButton(args.ButtonEnabled, orDefault(args.BtText, view.DefaultBtTerm()));
     view.SetMainPanel(
         args.SpriteName.empty() ? Engine::Asset<Engine::Sprite>() : _assets.GetSprite(args.SpriteName), args.TextBody);
-    Listen(view.BtClick(), [this] { Answer(SystemDialogResult::Ok); });
-}
-
-// It lies over the lock too, so nothing else keeps the second tap of a hasty player from answering it unread.
-void SystemDialogScreen::Answer(SystemDialogResult result) {
-    if (State() != ScreenState::Visible) return;
-    Arguments().Result = result;
-    GoBack();
+    Listen(view.BtClick(), [this] {
+        Arguments().Result = SystemDialogResult::Ok;
+        GoBack();
+    });
+    FirstSight::Begin(view.Object()); // the second tap of a hasty player would answer it unread
 }
 
 } // namespace Vantor

@@ -27,8 +27,6 @@ public:
 
 private:
     void OnShow() override;
-    void OnCloseClick() override { Answer(SystemDialogResult::Cancel); }
-    void Answer(SystemDialogResult result);
 
     AssetProvider& _assets;
     ScreenStyle _style = ScreenStyle::Default;

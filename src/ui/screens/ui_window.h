@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/input/touch_answer.h"
+#include "ui/input/first_sight.h"
 #include "ui/screens/screen_manager.h"
 #include "ui/views/ui_popup_view.h"
 #include "ui/views/view_manager.h"
@@ -15,7 +17,8 @@ namespace Vantor {
 //         }
 //     };
 //
-// It finds the view in the scene, or loads an addressable one for as long as it is open.
+// It finds the view in the scene, or loads an addressable one for as long as it is open. One that comes up by itself
+// takes no finger at first sight.
 template <std::derived_from<UIView> ItsView, class Record = void>
 class UIWindow : public std::conditional_t<std::is_void_v<Record>, UIScreen, UIScreenOf<Record>> {
 protected:
@@ -32,10 +35,12 @@ protected:
     }
 
     Task<> ShowAsync() override {
+        const bool isAskedFor = Engine::TouchAnswer::IsRunning();
         if constexpr (IsAddressable<ItsView>) _view = co_await Views().template LoadViewAsync<ItsView>();
         if constexpr (std::derived_from<ItsView, UIPopupView>)
             this->Listen(View().UIPopupView::CloseClick(), [this] { OnCloseClick(); });
         OnShow();
+        if (!isAskedFor) FirstSight::Begin(View().Object());
         co_await View().ShowAsync();
     }
 

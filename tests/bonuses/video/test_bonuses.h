@@ -4,7 +4,6 @@
 #include "bonuses/video/channels/channel_state_controller.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/weights.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "ecs/components/timer.h"

@@ -1,16 +1,18 @@
 #include "analytics/triggers.h"
 #include "bonuses/ladder/production_bonus_reward.h"
 #include "bonuses/video/channels/smart_bonus_controller.h"
-#include "bonuses/video/channels/video_bonus_logger.h"
 #include "bonuses/video/delivery_controller.h"
 #include "bonuses/video/panel/channel_panel_mediator.h"
 #include "bonuses/video/test_bonuses.h"
 #include "bonuses/video/video_bonus_controller.h"
 #include "bonuses/video/window/video_bonus_screen.h"
+#include "buildings/model/building_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
+#include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
+#include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "economy/notices/notice_controller.h"
@@ -300,23 +302,6 @@ TEST_F(VideoBonus, KeepsToItsLocationAndMissions) {
     channel.Destroy();
 }
 
-TEST_F(VideoBonus, LogGathersItsLinesIntoOneMessage) {
-    auto& logger = Game.Get<VideoBonusLogger>();
-    const LogLines log(LogLevel::Info);
-    logger.AddWeightsChangesBonusLog(ReasonChangesBonusFirstWeights::NoAndsPurchased, DbEntityId("coins"), 2, 0.5f);
-    logger.AddBuildingsWeight({{DbEntityId("Sector_01"), DbEntityId("Sector_02")}});
-    logger.AddRandomsBuilding(DbEntityId("Sector_02"));
-    logger.PrintManagersLogs(ReasonTwoWeights::RandomManagers);
-    logger.PrintLog();
-    logger.PrintLog();
-    EXPECT_THAT(
-        log.Lines, ElementsAre(EndsWith("[VB]What managers random</color>] All random managers"),
-                       AllOf(StartsWith("[VB] \n["),
-                           HasSubstr("]Reason:No Ads Purchased  BonusId:coins WeightBefore:2 WeightAfter: 0.5)\n"),
-                           HasSubstr("  Building name/s:Sector, OuterSector,   Weight: 10 \n"),
-                           EndsWith("]Building Id:OuterSector  Building number:Sector_02"))));
-}
-
 TEST_F(VideoBonus, WasteThatDoesNotDivideGoesToTheFirstStores) {
     Entity& channel = Offer(AddRes);
     Entity& pier = *GetPier(Game.Mission());
@@ -333,7 +318,8 @@ TEST_F(VideoBonus, WasteThatDoesNotDivideGoesToTheFirstStores) {
 
 TEST_F(VideoBonus, MoreWasteThanThePierHoldsIsKeptAndCarriedOff) {
     Entity& channel = Offer(AddRes);
-    channel.Set<CResourcesCount>(2 * (CalcFreeWeight(Game.Storage("Boats@0")) + CalcFreeWeight(Game.Storage("Boats@1"))));
+    channel.Set<CResourcesCount>(
+        2 * (CalcFreeWeight(Game.Storage("Boats@0")) + CalcFreeWeight(Game.Storage("Boats@1"))));
     Deliver(channel);
     Game.Restart();
     EXPECT_GT(CalcWeightPercent(*GetPier(Game.Mission())), 150);
@@ -366,6 +352,61 @@ TEST_F(VideoBonus, ExtraIncomeNeverBringsLessThanWhatItReplaces) {
     Take(DoubleIncome, true);
     Game.Run(0.1);
     EXPECT_NEAR(Income() / plain, 16, 0.001);
+}
+
+// Ten minutes of coins stay ten minutes, whatever multiplies the income for a moment.
+TEST_F(VideoBonus, RestsWhileTheShopSellsTime) {
+    Shredder().Set<CManagerMultiplier>(1000);
+    Game.Run(0.1);
+    auto& bank = Game.Get<BankItemController>();
+    const auto* skip = Game.Get<const IDbContext>().Get<BankItemDefinition>(DbEntityId("401"));
+    const auto sold = [&] {
+        Game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 15);
+        Game.RunUntil(Game.Get<ScreenManager>().ShowAsync<BankScreen>({}));
+        const std::string shown = Game.Text(Text::Format("{0} - {1}/../_txtAmount", skip->ViewId, *skip));
+        const std::int64_t before = Amount(GameResourceId::SoftCurrency);
+        const Task<> purchase = bank.BuyItemAsync(skip, {}, {});
+        const std::int64_t coins = Amount(GameResourceId::SoftCurrency) - before;
+        Bonuses.Tap("IdleTimeView/../_btContinue");
+        Game.RunUntil(purchase);
+        Game.Run(40);
+        Game.Back();
+        Game.Run(1);
+        return std::pair(shown, coins);
+    };
+    const double plain = Income();
+    const auto usual = sold();
+    EXPECT_NEAR(static_cast<double>(usual.second) / plain, 600, 0.1);
+
+    const Entity &one = Take(ExtraIncome, true), &all = Take(DoubleIncome, true);
+    Bonuses.Continue();
+    Game.Run(1);
+    const float left = one.Get<CTimer>()->Current;
+    EXPECT_EQ(sold(), usual);
+    EXPECT_NEAR(Income() / plain, 16, 0.001);
+    EXPECT_NEAR(one.Get<CTimer>()->Current, left, 3);
+    EXPECT_FALSE(all.Has<CTimerPaused>());
+
+    EndTime(Bonuses.Channel("panel_1"));
+    EXPECT_FALSE(Bonuses.Offer(GetSoft)) << "its coins would be those of the bonus";
+}
+
+TEST_F(VideoBonus, CostsWhoeverNeedNotWatchAVideoNothingOrBringsThemMore) {
+    Game.Mission().SetFlag<CNoAdsPurchased>(true);
+    for (const auto& [type, isWorthPaying] : {std::pair(GetSoft, false), {DoubleIncome, true}}) {
+        Offer(type);
+        Game.Run(0.5);
+        EXPECT_FALSE(Game.IsShown("panel_1/../_adsIcon"));
+        Bonuses.Open(Bonuses.Channel("panel_1"));
+        Game.Run(1);
+        EXPECT_EQ(Game.Text("VideoBonusView/../_btWatch"), "Take it");
+        EXPECT_EQ(Game.IsShown("VideoBonusView/../_btPay"), isWorthPaying) << Enums::Name(type);
+        Bonuses.Tap("VideoBonusView/../Close");
+        Game.Run(1);
+    }
+    Offer(ExtraIncome);
+    Game.Run(0.5);
+    EXPECT_THAT(Game.Text("Shredder_01/../Bubble/../_text"), Not(HasSubstr("video")));
 }
 
 TEST_F(VideoBonus, OfTwoThatShortenACycleTheStrongerCountsAndEachLastsItsTime) {

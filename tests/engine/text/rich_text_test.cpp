@@ -100,14 +100,14 @@ TEST(RichText, BreaksLinesWhereTheRoomEnds) {
     EXPECT_THAT(Lines(Written("one two", {.Width = 10, .Wraps = false})), ElementsAre("one two"));
 }
 
-TEST(RichText, ShortRussianWordsStayWithTheNextOne) {
+TEST(RichText, ABlankThatBindsEndsALineOnlyWhereAWordWouldBeParted) {
     const auto firstLine = [](std::string_view text, std::string_view room) {
         return Written(text, {.Width = Written(room).Size().x + 0.01f}).Lines().at(0).Count;
     };
-    EXPECT_EQ(firstLine("лодки и тележки", "лодки и те"), 6u);
-    EXPECT_EQ(firstLine("лодки без груза", "лодки без гр"), 6u);
-    EXPECT_EQ(firstLine("лодки все дома", "лодки все до"), 10u);
-    EXPECT_EQ(firstLine("и тележки", "тележки"), 2u) << "better than to part a word";
+    EXPECT_EQ(firstLine("carts and\u00A0boats", "carts and boa"), 6u);
+    EXPECT_EQ(firstLine("and\u00A0boats", "boats"), 4u);
+    EXPECT_EQ(firstLine("need 70.0 a", "need 70.0 "), 5u) << "a number stays with its unit";
+    EXPECT_EQ(firstLine("70.0 a", "70.0"), 5u);
 }
 
 TEST(RichText, StandsWhereItsAlignmentAndTagsSay) {

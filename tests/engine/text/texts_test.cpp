@@ -59,6 +59,13 @@ TEST_F(TextsTest, BrokenOnesLeaveTheRestAsItIs) {
         errors.Lines, ElementsAre("English: 'Good/Rope' is not a text", HasSubstr("reading the texts of Russian")));
 }
 
+TEST_F(TextsTest, BindTheWordsThatALanguageNames) {
+    _content.Add("texts/English.json", R"({"Good/Rope": "Rope in a coil"})");
+    _content.Add("texts/Russian.json", R"({"Language/BindingWords": "в с", "Good/Rope": "Вес (в с грузом) всё"})");
+    EXPECT_THAT(Texts::Find("Good/Rope"), Optional(std::string("Rope in a coil")));
+    EXPECT_THAT(Texts::Find("Good/Rope", "Russian"), Optional(std::string("Вес (в\u00A0с\u00A0грузом) всё")));
+}
+
 TEST_F(TextsTest, TheChoiceOutlivesTheProgram) {
     _content.Add("texts/English.json", "{}");
     _content.Add("texts/Russian.json", "{}");

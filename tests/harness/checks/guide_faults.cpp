@@ -1,12 +1,20 @@
 #include "harness/checks/guide_faults.h"
 
+#include "ecs/contexts/visual_context.h"
 #include "engine/app.h"
 #include "engine/canvas/canvas.h"
+#include "engine/canvas/input/button.h"
+#include "engine/drawing/renderers/mesh_renderer.h"
+#include "engine/scene/scenes.h"
 #include "framework/helpers/ui_extensions.h"
+#include "guides/pointing/tutorial_arrow_3d.h"
 #include "harness/by_name.h"
+#include "scene/views/visual_components.h"
 #include "ui/views/closeable_widget.h"
 
 #include <glm/common.hpp>
+
+#include <numbers>
 
 using namespace Engine;
 using Area = Vantor::UIExtensions::Rect;
@@ -48,6 +56,71 @@ std::vector<const SceneObject*> ViewsInSight() {
     return views;
 }
 
+// What a tap there presses; null where nothing answers.
+const SceneObject* PressedAt(Vec2 point) {
+    const auto hits = Pointer::HitsAt(point);
+    if (hits.empty()) return nullptr;
+    const SceneObject* object = &hits[0]->Object();
+    while (object && !object->Find<IPointerClick>() && !object->Find<IPointerDown>())
+        object = object->Tm().Parent() ? &object->Tm().Parent()->Object() : nullptr;
+    return object;
+}
+std::string PathOf(const SceneObject* object) { return object ? object->FullPath() : "nothing"; }
+
+// In pixels, as a share of the screen's width
+float Wide(float share) { return share * static_cast<float>(App::ScreenSize.x); }
+
+// The sign to tap on at the corner of a speech. A finger that misses it by a little still presses the speech, and what
+// else can be pressed keeps away from it.
+void CheckSignOfSpeech(
+    const SceneObject& sign, const std::vector<const SceneObject*>& views, std::vector<std::string>& lines) {
+    const Area area = AreaOf(sign);
+    const SceneObject* speech = PressedAt(area.Center());
+    constexpr int directions = 8;
+    for (int i = 0; i < directions; ++i) {
+        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / directions;
+        const float reach = area.Size().x / 2 + Wide(0.015f);
+        const SceneObject* pressed = PressedAt(area.Center() + reach * Vec2(std::cos(angle), std::sin(angle)));
+        if (pressed != speech) lines.push_back(sign.FullPath() + ": a finger at its edge presses " + PathOf(pressed));
+    }
+    const Area room{area.Min - Wide(0.03f), area.Max + Wide(0.03f)};
+    for (const SceneObject* view : views)
+        for (const Ref<Button>& button : view->FindBelow<Button>(Hidden::Skip)) {
+            const Area other = AreaOf(button->Object());
+            const bool isShade = other.Size().x > Wide(0.9f);
+            if (!isShade && Meet(room, other))
+                lines.push_back(sign.FullPath() + " lies beside " + button->Object().FullPath());
+        }
+}
+
+// The flat arrow has its tip on something that can be pressed, and its body on nothing else.
+void CheckFlatArrow(const SceneObject& arrow, std::vector<std::string>& lines) {
+    const Area area = AreaOf(arrow);
+    const Vec2 tip = AreaOf(ByName::One("TutorialArrowView/_arrowRoot")).Center();
+    const Vec2 target = tip + glm::normalize(tip - area.Center()) * Wide(0.0125f);
+    const SceneObject *meant = PressedAt(target), *below = PressedAt(area.Center());
+    if (!meant) lines.push_back(arrow.FullPath() + " points at nothing that can be pressed");
+    if (below && below != meant) lines.push_back(arrow.FullPath() + " lies on " + below->FullPath());
+}
+
+// The arrow over the island comes down to what it means. High above a low machine it would seem to mean what lies
+// behind.
+void CheckIslandArrow(std::vector<std::string>& lines) {
+    constexpr float plot = 1, gap = 0.5f;
+    Container& mission = *Scenes::Services();
+    const std::optional<Vec3> tip = mission.Get<Client::TutorialArrow3D>().Tip();
+    if (!tip) return;
+    for (const QEcs::Entity& visual : mission.Get<QEcs::VisualContext>().AllOf<Client::VTutorialArrow3dRefPoint>()) {
+        const Ref<Transform> place = visual.GetValue<Client::VTutorialArrow3dRefPoint>();
+        if (!place || place->Position().x != tip->x || place->Position().z != tip->z) continue;
+        float height = plot;
+        for (const Ref<MeshRenderer>& part : place->Parent()->Object().FindBelow<MeshRenderer>(Hidden::Skip))
+            height = std::max(height, part->Bounds().Max.y);
+        if (height > plot && tip->y > height + gap)
+            lines.push_back("The island's arrow hangs too high over " + place->Object().FullPath());
+    }
+}
+
 } // namespace
 
 std::vector<std::string> GuideFaults() {
@@ -68,6 +141,10 @@ std::vector<std::string> GuideFaults() {
         const Area area = AreaOf(*arrow);
         if (!IsOnScreen(area.Min) || !IsOnScreen(area.Max))
             lines.push_back(arrow->FullPath() + " is cut by the screen's edge");
+        CheckFlatArrow(*arrow, lines);
     }
+    for (const SceneObject* sign : ByName::All("TutorialTooltipView/../More", Hidden::Skip))
+        CheckSignOfSpeech(*sign, views, lines);
+    CheckIslandArrow(lines);
     return lines;
 }

@@ -3,7 +3,6 @@
 #include "economy/finance/finance_model.h"
 #include "ecs/scene_binding.h"
 #include "guides/pointing/tutorial_arrow.h"
-#include "guides/tooltips/tutorial_tooltip_screen.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
 #include "tutorial/panorama/panorama_screen.h"
 #include "ui/screens/main_screen_mark.h"
@@ -91,8 +90,8 @@ std::optional<glm::vec2> ArrowFollower::WhereToTap() const {
     const auto& screens = _game.Get<ScreenManager>();
     if (screens.IsOnTop<TutorialDialogScreen>() && RealGame::IsShown("_pNextPostEnabled"))
         return glm::vec2(App::ScreenSize) / 2.f;
-    const std::string next = "TutorialTooltipView/../_btNext";
-    if (screens.IsOnTop<TutorialTooltipScreen>() && RealGame::IsShown(next)) return TouchTarget(next).Point();
+    const std::string next = "TutorialTooltipView/../_btNext"; // also of a remark over a window
+    if (RealGame::IsShown(next) && Hand::CanTouch(next)) return TouchTarget(next).Point();
     const auto flat = FlatArrowTarget(_game);
     return flat ? flat : IslandArrowTarget(_game);
 }

@@ -5,7 +5,6 @@
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"

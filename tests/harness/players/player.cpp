@@ -70,12 +70,13 @@ template <class... Screens> bool IsOnTop(RealGame& game) {
 }
 
 bool IsLoading(RealGame& game) { return !Scenes::Services() || game.Get<ILoadingView>().IsVisible(); }
-bool IsInLesson(RealGame& game) { return game.Get<GameContext>().Has<CActiveTutorialStep>(); }
 bool IsWatchingVideo() { return Clock::TimeScale() == 0 && !Scenes::FindAll<InterludeView>(Hidden::Skip).empty(); }
-// A lock outlasts its flow by a moment, and so the finger has to find out.
+// A lock outlasts its flow by a moment, and what has come up by itself takes no tap at first sight, so the finger has
+// to find out.
 bool IsScreenLocked() {
     const auto hits = Pointer::HitsAt(glm::vec2(App::ScreenSize) / 2.f);
-    return !hits.empty() && hits.front()->Object().FindAbove<UIScreenLockView>();
+    return !hits.empty() &&
+           (hits.front()->Object().FindAbove<UIScreenLockView>() || !TouchTarget::TakesFingers(hits.front()->Object()));
 }
 bool IsBusy(RealGame& game) {
     return IsWatchingVideo() || game.Get<ScreenManager>().IsAnyAnimInProgress() || IsScreenLocked();
@@ -93,7 +94,7 @@ void Player::PlayUntil(const std::function<bool()>& isDone, double seconds) {
 
 void Player::CloseWindows() {
     const auto isAtRest = [this] {
-        return !IsLoading(_game) && IsOnTop<IMainScreen>(_game) && !IsBusy(_game) && !IsInLesson(_game);
+        return !IsLoading(_game) && IsOnTop<IMainScreen>(_game) && !IsBusy(_game) && !IsInLesson();
     };
     do {
         _newcomer.PlayUntil(isAtRest, LongestLesson());
@@ -109,7 +110,7 @@ bool Player::IsReadyToSail() const {
 void Player::Sail() {
     const int next = _game.Get<CoreModel>().CurMissionNumber() + 1;
     const auto setsSail = [&] {
-        if (IsLoading(_game) || IsInLesson(_game)) return false;
+        if (IsLoading(_game) || IsInLesson()) return false;
         if (IsOnTop<MapScreen>(_game)) return Tap(Text::Format("Island {0}/../Buy/_btBuy", next));
         Open("Map"); // again, if another window has come up in that moment
         return false;
@@ -123,7 +124,15 @@ void Player::Sail() {
 // Moves
 
 void Player::Move() {
-    if (IsInLesson(_game)) return _newcomer.PlayUntil([this] { return !IsInLesson(_game); }, LongestLesson());
+    if (IsInLesson())
+        _newcomer.PlayUntil([this] { return !IsInLesson(); }, LongestLesson());
+    else
+        Act();
+}
+
+bool Player::IsInLesson() const { return _game.Get<GameContext>().Has<CActiveTutorialStep>(); }
+
+void Player::Act() {
     if (IsBusy(_game)) return;
     if (IsOnTop<IMainScreen>(_game))
         ActOnIsland();
@@ -251,6 +260,20 @@ bool Player::Hold(const std::string& name, double seconds) {
 bool Player::TapOnIsland(const std::string& name) {
     const SceneObject* place = FindShown(_game.Get<QEcs::SceneEcsRoot>().Tm(), name);
     return place && Reach(*place);
+}
+
+void Player::TapShip() {
+    const SceneObject* ship = FindShown(_game.Get<QEcs::SceneEcsRoot>().Tm(), "Trade/../_clickHandlerInfo");
+    if (!ship) return;
+    const auto [bow, stern] = ship->Find<BoxCollider>()->Bounds();
+    for (const float part : {0.2f, 0.8f}) {
+        const Vec3 place(glm::mix(bow.x, stern.x, part), (bow.y + stern.y) / 2, (bow.z + stern.z) / 2);
+        const glm::vec2 point(Camera::Main()->WorldToScreen(place));
+        const auto hits = TouchInput::HitsAt(point);
+        if (!hits.empty() && hits[0]->Tm().IsBelow(ship->Tm()) && Pointer::HitsAt(point).empty())
+            return _game.Tap(point);
+    }
+    DragTowards(*ship);
 }
 
 bool Player::Reach(const TouchTarget& target) {

@@ -32,6 +32,9 @@ protected:
     virtual void ActOnIsland();
     virtual bool ActInWindow();
     virtual double LongestLesson() const { return 120; } // seconds; a longer one is taken for a fault
+    void Act();                                          // one of them, or none while the screen is not theirs
+    bool IsInLesson() const;
+    bool ServeOrder(); // accepts one or takes its reward, in its window
 
     // What is to be done
     bool IsOrderWaiting(Client::TradeOrderType type) const;
@@ -43,6 +46,7 @@ protected:
     // The hand
     bool Open(const std::string& window);      // from the main screen
     bool TapOnIsland(const std::string& name); // or brings it nearer
+    void TapShip();                            // the same where the gantry does not cover it
     void GoShopping();                         // to what they buy next, if they can
 
     RealGame& _game;
@@ -52,7 +56,6 @@ private:
     void Move();
     void LeaveWindow();
 
-    bool ServeOrder();
     bool Hire();
     bool Buy();
     bool BuyInShop();

@@ -36,7 +36,7 @@ void WhimsicalPlayer::ActOnIsland() {
     switch (_mood) {
     case Mood::Busy: return Player::ActOnIsland();
     case Mood::Shopping: return GoShopping();
-    case Mood::AtTheShip: return void(TapOnIsland("Trade/../_clickHandlerInfo"));
+    case Mood::AtTheShip: return TapShip();
     case Mood::Curious: return LookAround();
     }
 }

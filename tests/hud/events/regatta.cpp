@@ -173,7 +173,7 @@ void Regatta::StartAndAwaitAnnouncement() {
 }
 
 void Regatta::Enter() {
-    _game.Tap("EventStartView/../_btMain");
+    _game.TapSoon("EventStartView/../_btMain");
     AwaitMission("r1");
 }
 

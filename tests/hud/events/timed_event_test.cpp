@@ -87,7 +87,7 @@ TEST_F(TimedEvent, IsAnnouncedPlayedAndPaidAndLeavesTheCampaignAsItWas) {
     _game.Mission().Set<CNotifyScreen>({*_game.Get<const IDbContext>().All<BankItemDefinition>().begin()});
     _regatta.PassTo(Saturday);
     _regatta.Await("EventFinishedView");
-    _game.Tap("EventFinishedView/../_button");
+    _game.TapSoon("EventFinishedView/../_button");
     _regatta.AwaitMission("1");
     EXPECT_EQ(_regatta.State(), RewardNotReceived);
     EXPECT_GE(_game.Amount(GameResourceId::SoftCurrency), 1'000'000);
@@ -144,7 +144,7 @@ TEST_F(TimedEvent, ThatEndsOnTheWayToItsNextMissionTakesThePlayerHome) {
     _regatta.PassTo(Saturday);
     _game.RunUntil(change);
     _regatta.Await("EventFinishedView");
-    _game.Tap("EventFinishedView/../_button");
+    _game.TapSoon("EventFinishedView/../_button");
     _regatta.AwaitMission("1");
     EXPECT_EQ(_game.Mission().GetValue<CEventRewards>().size(), 4u);
 }

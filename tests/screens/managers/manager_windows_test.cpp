@@ -1,7 +1,6 @@
 #include "buildings/managers/manager_cards.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
-#include "buildings/production/building_queries.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"

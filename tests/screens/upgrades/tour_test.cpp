@@ -1,14 +1,11 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/storage_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
-#include "ecs/components/timer.h"
 #include "harness/players/buyer.h"
 #include "harness/tour.h"
 #include "orders/logic/order_queries.h"
-#include "screens/upgrades/detail/building_detail_screen.h"
 
 #include <gmock/gmock.h>
 
@@ -82,7 +79,7 @@ TEST_P(Tour, TransportUpgrade) {
     });
     TapOnIsland("Gantry@0/../_clickHandlerInfo");
     EXPECT_FALSE(Game.IsShown("_orderWaits"));
-    AddTimer(*order, 30, 61);
+    order->Set<CLoadingSince>(Clock::Time() - 40);
     Game.RunUntil([&] { return Game.IsShown("_orderWaits"); });
     Look("transport-gantry", "TransportUpgradeView");
 }
@@ -126,19 +123,10 @@ TEST_P(Tour, OceanSector) {
     EXPECT_THAT(Game.Text("_buyTrapWidget/../_txThirdInfo"), testing::HasSubstr("<b>" + std::to_string(stored) + "/"));
 }
 
-TEST_P(Tour, CafeAndBuildingDetail) {
+TEST_P(Tour, Cafe) {
     Game.Start();
     TapOnIsland("Cafe");
     Look("cafe", "ManagersListView");
-    Game.Back();
-    Game.Run(0.5);
-
-    Entity* shredder = &Game.Slot("Shredder_01");
-    Game.Get<BuildingUpgradeProcessor>().OpenBuilding(*shredder);
-    for (const std::string manager : {"Wren", "Dorrit"}) Game.Manager(manager).Set<CManagerLevel>(1);
-    Game.Run(1);
-    Game.RunUntil(Game.Get<ScreenManager>().ShowAsync<BuildingDetailScreen>({shredder}));
-    Look("building-detail", "BuildingDetailView");
 }
 
 } // namespace

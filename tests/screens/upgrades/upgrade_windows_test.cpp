@@ -1,7 +1,6 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/storage_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
@@ -14,7 +13,6 @@
 #include "harness/real_game.h"
 #include "harness/shipped.h"
 #include "screens/upgrades/building/building_upgrade_screen.h"
-#include "screens/upgrades/detail/building_detail_screen.h"
 #include "screens/upgrades/sector/ocean_sector_screen.h"
 #include "screens/upgrades/shared/upgrade_texts.h"
 #include "screens/upgrades/transport/transport_upgrade_screen.h"
@@ -181,7 +179,7 @@ TEST_F(UpgradeWindows, RepeatsWithinOneFrameBuyOnlyWhatIsOnOffer) {
     stutter();
     EXPECT_EQ(shredder.GetValue<CLevelIncome>(), 3);
     EXPECT_EQ(_game.Coins(), price(3) - 8);
-    EXPECT_THAT(_game.Text("_incomeUpgrade/_missingTag"), HasSubstr("8 more"));
+    EXPECT_THAT(_game.Text("_incomeUpgrade/_missingTag"), HasSubstr("8\u00A0more"));
 
     SetCoins(100'000);
     stutter();
@@ -449,7 +447,7 @@ TEST_F(UpgradeWindows, AFieldWithAFullRaftSaysWhatStillComesIn) {
     EXPECT_FALSE(_game.IsShown("_heldUp"));
 
     const Entity& raft = *sector.GetValue<CChildStorages>().First();
-    const auto check = [&](int minutes, const std::string& reason) {
+    const auto check = [&](int minutes, const char* label, const std::string& reason) {
         SCOPED_TRACE(reason);
         int loads = 0;
         for (int tenth = 0, stored = 99; tenth < minutes * 600; ++tenth) {
@@ -458,21 +456,22 @@ TEST_F(UpgradeWindows, AFieldWithAFullRaftSaysWhatStillComesIn) {
             stored = now;
             _game.Run(0.1);
         }
-        const std::string text = _game.Text("_txHeldUp");
+        ASSERT_TRUE(_game.IsShown(label));
+        const std::string text = _game.Text(label);
         ASSERT_THAT(text, AllOf(HasSubstr("Now only"), HasSubstr(reason)));
         const double earned = loads * sector.GetValue<CIncomePerIteration>().ToDouble() / minutes;
         EXPECT_NEAR(std::stod(text.substr(text.find("> ") + 2)), earned, earned / 5) << text;
     };
     _game.Run(360);
-    check(8, "the machines have enough");
-    EXPECT_FALSE(_game.IsShown("_wayToCure"));
+    check(8, "_txEnough", "the machines have enough");
+    EXPECT_FALSE(_game.IsShown("_heldUp")) << "red is for what can be cured";
     for (Entity* fast : {&sector, &_game.Slot("Shredder_01")}) fast->Set<CCycleProdDurationScaled>(4.f);
     _game.Run(120);
-    check(4, "upgrade the belt");
+    check(4, "_txHeldUp", "upgrade the belt");
     _game.Get<BuildingUpgradeProcessor>().AddUpgrades(
         BuildingUpgradeType::TransporterUpgrade, _game.Slot("SortingPoint_01"), 20);
     _game.Run(120);
-    check(4, "upgrade the boats");
+    check(4, "_txHeldUp", "upgrade the boats");
     _game.Tap("_heldUp");
     _game.Run(1);
     EXPECT_EQ(_game.Text("TransportUpgradeView/../Title"), "Boats");
@@ -517,34 +516,6 @@ TEST_F(UpgradeWindows, EveryIslandHasACafeThatOpensTheListOfManagers) {
         EXPECT_TRUE(_game.IsShown("ManagersListView")) << island;
         Close();
     }
-}
-
-TEST_F(UpgradeWindows, TheDetailWindowHiresForThePrice) {
-    Entity& shredder = Open("Shredder_01");
-    Wren().Set<CManagerLevel>(1);
-    SetCoins(99);
-    shredder.Remove<CAutomation>();
-    shredder.Set<CAutomationManagerPrice>(GameResourcePrice::Soft(100));
-    ScreenManager& screens = _game.Get<ScreenManager>();
-    _game.RunUntil(screens.ShowAsync<BuildingDetailScreen>({shredder}));
-    _game.Run(0.2);
-    _game.Tap("BuildingDetailView/../_btUpgrade");
-    EXPECT_FALSE(shredder.Has<CAutomation>());
-
-    SetCoins(100);
-    _game.Tap("BuildingDetailView/../_btUpgrade");
-    EXPECT_TRUE(shredder.Has<CAutomation>());
-    EXPECT_EQ(_game.Coins(), 0);
-    _game.Run(0.5);
-    EXPECT_FALSE(_game.IsShown("BuildingDetailView"));
-}
-
-TEST_F(UpgradeWindows, ThePlayerMayQuitWhileAWindowThatWasLoadedGoes) {
-    _game.RunUntil(_game.Get<ScreenManager>().ShowAsync<BuildingDetailScreen>({_game.Slot("Shredder_01")}));
-    _game.Get<BuildingDetailScreen>().GoBack();
-    _game.Run(0.05);
-    ASSERT_TRUE(_game.IsShown("BuildingDetailView"));
-    _game.Quit();
 }
 
 } // namespace

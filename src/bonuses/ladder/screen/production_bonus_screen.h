@@ -39,7 +39,8 @@ private:
     Facts ReadFacts() const;
     void UpdateView();
     void UpdateBonusWidgets();
-    std::string IncomeText(int times) const;
+    std::string IncomeText(double times) const;
+    double CalcGrowthWithNextStep() const;
 
     ProductionBonusController& _ladder;
     FinanceProcessor& _finance;

@@ -58,6 +58,13 @@ void WelcomeBackScreen::OnShow() {
         [this] { _bank.ShowDescriptionWindowAsync(Offer(), "Client.OfflineBonuses.UI.WelcomeBackScreen").Forget(); });
 }
 
+Task<> WelcomeBackScreen::GoBackAsync() {
+    const PricePtr& video = RewardedVideoPrice::WelcomeBack;
+    if (_chosen == IdleTimeRewardType::Default && IsMoreForNothing() && _finance.IsEnough(video))
+        return BuyAsync(video, IdleTimeRewardType::WithWelcomeAdsMultiplier);
+    return UIWindow::GoBackAsync();
+}
+
 // The coins come before the window goes, so that no save has the price paid and the reward still open.
 Task<> WelcomeBackScreen::HideAsync() {
     _btPay.reset();
@@ -88,10 +95,16 @@ void WelcomeBackScreen::ShowButtons() {
     Listen(View().BtBuy()->Click, [this] { BuyHard(); });
 
     _btWatchAds.emplace(_finance, View().BtAdvert(), _game);
-    _btWatchAds->SetupButton(
-        RewardedVideoPrice::WelcomeBack, {.Label = GetTranslation(VideoBonusBtTerm, _consts.WelcomeBackAdsMultiplier)});
+    ShowVideo();
+    Listen(_game.AllOf<CNoAdsPurchased>().OnEntityAdded, [this](const auto&...) { ShowVideo(); });
     Listen(View().BtAdvert()->Click,
         [this] { Buy(RewardedVideoPrice::WelcomeBack, IdleTimeRewardType::WithWelcomeAdsMultiplier); });
+}
+
+void WelcomeBackScreen::ShowVideo() {
+    _btWatchAds->SetupButton(
+        RewardedVideoPrice::WelcomeBack, {.Label = GetTranslation(VideoBonusBtTerm, _consts.WelcomeBackAdsMultiplier)});
+    View().SetTakeActive(!IsMoreForNothing());
 }
 
 void WelcomeBackScreen::ShowIncome() {
@@ -101,6 +114,7 @@ void WelcomeBackScreen::ShowIncome() {
     const float earning = std::min(income.CountedOfflineTimeSec, cap);
     const float away = income.MissedCoins > 0 ? std::min(income.TotalOfflineTimeSec, longCap) : earning;
     View().SetStepsFillAmount(earning / longCap, away / longCap);
+    View().SetScale(cap / longCap, ToLocalizedTime(cap), ToLocalizedTime(longCap));
     View().SetProductionDescription(GetTranslation(TimeOutTerm, ToLocalizedTime(income.TotalOfflineTimeSec),
         hasBonus ? ToLocalizedTime(cap) : "<color=red>" + ToLocalizedTime(cap) + "</color>",
         100 * BuildingsParamController::ShareOfIncomeWhileAway));
@@ -123,6 +137,8 @@ bool WelcomeBackScreen::CanSail() const {
     const PricePtr& wind = _core.CurrentMissionDef()->NextMissionPrice;
     return wind && _finance.IsEnough(wind);
 }
+
+bool WelcomeBackScreen::IsMoreForNothing() const { return _game.Has<CNoAdsPurchased>() && !CanSail(); }
 
 // The choice
 

@@ -26,7 +26,7 @@ struct WelcomeBackArgs : OfflineIncome {
 
 // Tells what the works have earned alone, and offers to multiply it for pearls or a video, or to sail on once the sail
 // is full. However it is closed, it grants one of the three rewards; only a mission that is being left keeps them for
-// the next visit.
+// the next visit. Who need not watch a video has the reward for one, and no button for less.
 class WelcomeBackScreen : public UIWindow<WelcomeBackView, WelcomeBackArgs>, public IAnalyticsScreenName {
 public:
     static constexpr auto GetXMultiplierTerm = "Window/WelcomeBack/GetXMultiplier";
@@ -42,13 +42,16 @@ public:
 
 private:
     void OnShow() override;
+    Task<> GoBackAsync() override;
     Task<> HideAsync() override;
 
     void ShowButtons();
+    void ShowVideo();
     void ShowIncome();
     void UpdateOffer();
     const BankItemDefinition* Offer() const; // the longer time away; null when the shop has none
     bool CanSail() const;
+    bool IsMoreForNothing() const; // what others watch a video for
 
     void BuyHard();
     void Buy(PricePtr price, IdleTimeRewardType type);

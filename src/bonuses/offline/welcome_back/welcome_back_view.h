@@ -23,6 +23,13 @@ public:
         _beyondCap->SetAnchors({share, 0}, {away, 1});
         _beyondCap->Object().SetActive(away > share);
     }
+    // Which times stand at the bar's end, and where the player's own one is over. Both may be the same.
+    void SetScale(float cap, std::string_view capText, std::string_view endText) {
+        _cap->SetAnchors({cap, 0}, {cap, 1});
+        _cap->Object().SetActive(cap < 1);
+        _txtCap->SetText(capText);
+        _txtEnd->SetText(endText);
+    }
     // What the longer time would have added may be empty.
     void SetMoneyValues(std::string_view earned, std::string_view missed) {
         _txtEarnedMoney->SetText(earned);
@@ -40,6 +47,8 @@ public:
         SetActive(_goFullSail, isFull);
     }
 
+    void SetTakeActive(bool isActive) { _btTake->SetActive(isActive); }
+
     Engine::Ref<PurchaseButtonWidget> BtBuy() const { return _btBuy; }
     Engine::Ref<PurchaseButtonWidget> BtAdvert() const { return _btAdvert; }
     Event<>& OfferClick() const { return _pnOffer->Click; }
@@ -50,9 +59,11 @@ private:
     Engine::Ref<PurchaseButtonWidget> _btBuy, _btAdvert;
     Engine::Ref<MaxOfflineIncomeWidget> _maxOfflineIncomeWidget;
     Engine::Ref<UIProgressBar> _progressBar;
-    Engine::Ref<Engine::RectTransform> _beyondCap;
+    Engine::Ref<Engine::RectTransform> _beyondCap, _cap;
+    Engine::Ref<Engine::Label> _txtCap, _txtEnd;
     Engine::Ref<UIButton> _pnOffer, _btMap;
     std::vector<Engine::Ref<Engine::SceneObject>> _goMore, _goFullSail;
+    Engine::Ref<Engine::SceneObject> _btTake; // closes the window, as its cross does
 };
 
 } // namespace Client

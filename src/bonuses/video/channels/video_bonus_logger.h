@@ -2,13 +2,7 @@
 
 #include "bonuses/video/kinds/bonus_definition.h"
 
-namespace Vantor {
-class IDbContext;
-}
-
 namespace Client {
-
-enum class ManagerCardType;
 
 // What takes part in a draw
 struct BonusBaseData {
@@ -17,22 +11,8 @@ struct BonusBaseData {
     float Weight;
     const BonusBaseDefinition* Bonus;
 };
-struct BuildingWeightData {
-    static constexpr float WeightDefaultMultiplier = 10;
 
-    std::vector<DbEntityId> SlotIds;
-    float Weight = WeightDefaultMultiplier;
-};
-struct ManagerTypeWeightData {
-    ManagerCardType CardType;
-    int Weight = 0;
-};
-struct ManagerRewardData {
-    DbEntityId ManagerId;
-    int Quantity = 0;
-};
-
-// Why it does not, or with another weight
+// Why it does not
 enum class ReasonNonAvailabilityBonusTypes {
     Level,
     LowBuildingLevel,
@@ -42,37 +22,23 @@ enum class ReasonNonAvailabilityBonusTypes {
     AllManagerMaxLevel,
     IncorrectLocation
 };
-enum class ReasonChangesBonusFirstWeights {
-    NoAndsPurchased,
-    WarehouseCantPossibilityOfExportingResources,
-    TransportCantPossibilityOfExportingResources,
-    HasUpgradeBuildingQuest,
-    HasEarnedSoftQuest
-};
-enum class ReasonTwoWeights { OneAutoManager, AllAutoManager, RandomManagers };
 
 // Tells in the log how an offer came to be chosen, for whoever tunes the tables.
 class VideoBonusLogger {
 public:
-    explicit VideoBonusLogger(const IDbContext& configs) : _configs(configs) {}
-
-    // These gather lines, and PrintLog writes all that there are as one message.
+    // Gathers a line. PrintLog writes all that there are as one message.
     void AddNonAvailabilityBonusLog(ReasonNonAvailabilityBonusTypes reason, const DbEntityId& bonusId);
-    void AddWeightsChangesBonusLog(
-        ReasonChangesBonusFirstWeights reason, const DbEntityId& bonusId, float weightBefore, float weightAfter);
-    void AddBuildingsWeight(const BuildingWeightData& buildings);
-    void AddRandomsBuilding(const DbEntityId& slotId);
     void PrintLog();
 
     // These write at once; the first one with what has been gathered.
     void PrintAllAvailableBonusesWeight(const std::vector<BonusBaseData>& candidates);
     void LogCurrentBonus(const BonusBaseDefinition& bonus) const;
-    void PrintManagersLogs(ReasonTwoWeights reason) const;
+
+protected:
+    void Add(std::string_view line) { _lines += line; }
+    static std::string LogMark(std::string_view text, float red, float green, float blue);
 
 private:
-    const DbEntityId& BuildingOf(const DbEntityId& slotId) const;
-
-    const IDbContext& _configs;
     std::string _lines;
 };
 

@@ -1,7 +1,7 @@
 #include "bonuses/video/island/video_bonus_bubble_controller.h"
 
 #include "bonuses/video/channels/channel_queries.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/model/building_queries.h"
 #include "scene/bubbles/components.h"
 
 namespace Client {
@@ -25,7 +25,7 @@ void VideoBonusBubbleController::OnStateChanged(Entity& channel) {
         const auto& bonus = GetBonusDef<BuildingBonusDefinition>(channel);
         Entity* building = GetSlot(_game, bonus.SlotId(channel));
         if (!building || building->Has<CManagerCardEnough>()) return;
-        channel.Set<COfferBubble>(bonus.Bubble());
+        channel.Set<COfferBubble>(bonus.Bubble(_game));
         building->Set<CManagerBonusChannel>(channel);
     }
 }

@@ -4,6 +4,7 @@
 #include "bonuses/video/components.h"
 #include "buildings/model/building_components.h"
 #include "buildings/production/standstill.h"
+#include "economy/ads/components.h"
 #include "engine/text/texts.h"
 #include "framework/text/rich_tag.h"
 #include "framework/text/scientific_notation.h"
@@ -36,6 +37,10 @@ float TimedBonusDefinition::Strength(const Entity& channel) const {
 
 std::string TimedBonusDefinition::FactorText(float strength) const {
     return ScientificNotation::GetMultiplierString(Factor() * strength);
+}
+
+std::string BuildingBonusDefinition::VideoMark(const GameContext& game) const {
+    return game.Has<CNoAdsPurchased>() ? "" : RichTag::Sprite(Info->IconPanel);
 }
 
 } // namespace Client

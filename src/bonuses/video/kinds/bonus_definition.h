@@ -104,12 +104,12 @@ struct TimedBonusDefinition : BonusBaseDefinition {
     std::string InfoText(const BonusSetting&, const Entity&) const override { return EffectText(1); }
     // How much it is if it is so many times as strong.
     std::string EffectText(float strength) const { return Glyph() + FactorText(strength); }
+    std::string FactorText(float strength = 1) const; // "x4"
 
 protected:
     using BonusBaseDefinition::BonusBaseDefinition;
 
     virtual float Factor() const { return Multiplier; } // as the player reads it: so many times as much, or as fast
-    std::string FactorText(float strength = 1) const;   // "x4"
     float Strength(const Entity& channel) const;        // more than 1 for one that was bought and is stronger for that
 
 private:
@@ -119,10 +119,12 @@ private:
 // One that lasts for a while and works on a single building. It is offered in a bubble above that, and has no notice.
 struct BuildingBonusDefinition : TimedBonusDefinition {
     virtual const DbEntityId& SlotId(const Entity& channel) const = 0;
-    virtual OfferBubble Bubble() const = 0;
+    virtual OfferBubble Bubble(const GameContext& game) const = 0;
 
 protected:
     using TimedBonusDefinition::TimedBonusDefinition;
+
+    std::string VideoMark(const GameContext& game) const; // empty for who need not watch one
 
 private:
     bool HasNotice() const final { return false; }

@@ -2,6 +2,8 @@
 #include "base/text/format.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/kinds/kinds.h"
+#include "buildings/model/bonus_components.h"
+#include "buildings/model/building_components.h"
 #include "buildings/model/production_components.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/resources/game_resource_service.h"
@@ -39,8 +41,11 @@ struct GetSoftBonusDefinition : CurrencyBonusDefinition {
     int MinTime = 0, MaxTime = 0;
     int GetRandomTime() const { return Random::Global().Int(MinTime, MaxTime) * 60; } // in seconds
 
+    // Not while another bonus raises for minutes what the coins are measured by.
     bool IsOfUse(const BonusSetting& setting) const override {
-        return setting.Game.GetValue<CSummaryIncomePerSec>() > 0;
+        return setting.Game.GetValue<CSummaryIncomePerSec>() > 0 &&
+               setting.Game.AllOf<CProductionIncrease>().IsEmpty() &&
+               setting.Game.AllOf<CBuildingProdType, CProductionDurationDecrease>().IsEmpty();
     }
 
     void PrepareOffer(const BonusSetting& setting, Entity& channel) const override {

@@ -3,7 +3,6 @@
 #include "bonuses/video/kinds/kinds.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
-#include "buildings/production/building_queries.h"
 #include "core/random_choice.h"
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_processor.h"

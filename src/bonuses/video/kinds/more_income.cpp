@@ -2,9 +2,9 @@
 #include "bonuses/video/components.h"
 #include "bonuses/video/kinds/kinds.h"
 #include "buildings/model/bonus_components.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "buildings/production/production_increase.h"
 #include "core/random_choice.h"
@@ -48,15 +48,18 @@ struct DoubleIncomeBonusDefinition : TimedBonusDefinition {
     // The bonus has not begun yet, so the income is that from before. That of the traps stays as it is.
     BonusNotice Notice(const BonusSetting& setting, const Entity& channel) const override {
         using LocalizationHelper::GetTranslation;
-        double income = 0;
-        for (const Entity& building : setting.Game.AllOf<CBuildingProdType, COpened>())
-            income += building.GetValue<CIncomePerSec>() * 60;
+        const float ladder = GetProductionBonusMultiplier(setting.Game);
+        double income = 0, raised = 0;
+        for (const Entity& building : setting.Game.AllOf<CBuildingProdType, COpened>()) {
+            income += GetIncomePerSecond(building) * 60;
+            raised += CalcIncomePerSecond(setting.Game, building, ladder, Multiplier * Strength(channel)) * 60;
+        }
         const std::string perMinute = GetTranslation("Window/VideoBonusNotice/PerMin");
         const auto text =
             Text::Format("<size=140%><voffset=0.1em>{0}</voffset> {1}{2}{3} <color=green>{4}{2}</color>\n {5}",
                 RichTag::Sprite(setting.Resources.GetSymbol(GameResourceId::SoftCurrency)),
                 ScientificNotation::ToShortString(income), perMinute, RichTag::Sprite("arrow"),
-                ScientificNotation::ToShortString(income * Multiplier * Strength(channel)),
+                ScientificNotation::ToShortString(raised),
                 GetTranslation("Window/VideoBonusNotice/IncomeIncreased", ToLocalizedTime(AppliedDurationSec)));
         return {.Header = FactorText(Strength(channel)), .Text = text, .IsGolden = true};
     }
@@ -74,9 +77,9 @@ struct ExtraIncomeBonusDefinition : BuildingBonusDefinition {
     }
 
     const DbEntityId& SlotId(const Entity& channel) const override { return channel.GetValue<CBuildingAffected>(); }
-    OfferBubble Bubble() const override {
+    OfferBubble Bubble(const GameContext& game) const override {
         return {UIBubble::BubbleType::Multiplier,
-            Text::Format("<sprite name=soft_small>{0} <sprite name={1}>", FactorText(), Info->IconPanel)};
+            Text::Format("<sprite name=soft_small>{0} {1}", FactorText(), VideoMark(game))};
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {

@@ -2,10 +2,10 @@
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/kinds/kinds.h"
 #include "buildings/model/bonus_components.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
-#include "buildings/production/building_queries.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
@@ -83,10 +83,10 @@ struct CycleReductionBonusDefinition : BuildingBonusDefinition {
     const DbEntityId& SlotId(const Entity& channel) const override {
         return channel.GetValue<CLastBubbleCycleAffectedBuilding>();
     }
-    OfferBubble Bubble() const override {
+    OfferBubble Bubble(const GameContext& game) const override {
         return {UIBubble::BubbleType::CycleReduction,
-            Text::Format("<indent=-15><sprite name=speed><indent=85>{0}<indent=220><sprite name={1}>", FactorText(),
-                Info->IconPanel)};
+            Text::Format(
+                "<indent=-15><sprite name=speed><indent=85>{0}<indent=220>{1}", FactorText(), VideoMark(game))};
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {

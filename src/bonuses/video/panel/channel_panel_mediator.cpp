@@ -2,6 +2,7 @@
 
 #include "analytics/triggers.h"
 #include "bonuses/video/channels/channel_queries.h"
+#include "economy/ads/components.h"
 #include "ecs/components/timer.h"
 #include "framework/state/game_tags_model.h"
 #include "game/adaptive/location_adaptive_items_service.h"
@@ -33,6 +34,8 @@ Task<> ChannelPanelMediator::ShowAsync() {
         [this](Entity&, AnyComponent) { UpdateAllViews(); }));
     _listening.push_back(_game.AllOf<CChannelState, CTimerPaused>().OnEntityRemoved.Subscribe(
         [this](Entity&, AnyComponent) { UpdateAllViews(); }));
+    _listening.push_back(
+        _game.AllOf<CNoAdsPurchased>().OnEntityAdded.Subscribe([this](Entity&, AnyComponent) { UpdateAllViews(); }));
     for (const auto& widget : _view->PanelWidgets())
         _listening.push_back(widget->Click().Subscribe([this, widget] { OpenWindow(*widget); }));
 
@@ -74,7 +77,9 @@ void ChannelPanelMediator::UpdateView(const Entity& channel) {
 
 RightPanelViewData ChannelPanelMediator::GetPanelViewData(const Entity& channel) const {
     const BonusBaseDefinition& bonus = GetBonusDef(channel);
-    return {_items.GetSprite(bonus.Info->IconPanel, LocationItemsType::Current), bonus.PanelText(channel)};
+    return {.Sprite = _items.GetSprite(bonus.Info->IconPanel, LocationItemsType::Current),
+        .Text = bonus.PanelText(channel),
+        .CostsVideo = !_game.Has<CNoAdsPurchased>()};
 }
 
 void ChannelPanelMediator::OpenWindow(const RightPanelWidget& widget) {

@@ -2,7 +2,7 @@
 
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/window/offer_widgets.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/model/slot_names.h"
 #include "engine/text/texts.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
@@ -31,7 +31,7 @@ VideoBonusViewModel WidgetsViewFactory::Description(const Entity& channel) const
     model.ActorImage = _items.GetSprite(info.Icon, LocationItemsType::Current);
     model.Desc =
         LocalizationHelper::GetTranslation(info.DescTerm, timed ? ToLocalizedTime(timed->AppliedDurationSec) : "",
-            local ? GetSlotTitle(_setting.Configs, local->SlotId(channel)) : "");
+            local ? GetSlotTitle(_setting.Configs, local->SlotId(channel)) : "", timed ? timed->FactorText() : "");
     model.ShortDecs = Engine::Texts::Get(info.ShortDescTerm);
     model.InfoText = GetBonusDef(channel).InfoText(_setting, channel);
     return model;

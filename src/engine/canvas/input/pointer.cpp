@@ -3,6 +3,8 @@
 #include "base/log.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/canvas_picture.h"
+#include "engine/canvas/input/pointer_gate.h"
+#include "engine/input/touch_answer.h"
 
 #include <algorithm>
 #include <functional>
@@ -45,6 +47,7 @@ public:
 
     void Tell(const Finger& finger) const {
         if (!Object) return;
+        const TouchAnswer answer;
         for (const Ref<Handler>& handler : HandlersOf(*Object)) {
             try {
                 if (handler) (handler.Get()->*Event)(finger);
@@ -142,7 +145,8 @@ void Pointer::SendEvents(std::vector<Finger>& fingers) {
         if (finger.Phase == FingerPhase::Began) {
             if (press != presses.end()) presses.erase(press);
             const std::vector<Ref<Graphic>> hits = HitsAt(finger.Position);
-            if (!hits.empty()) presses.emplace_back(finger, hits[0]->Object(), hits);
+            if (!hits.empty() && IPointerGate::IsOpen(hits[0]->Object(), finger))
+                presses.emplace_back(finger, hits[0]->Object(), hits);
         } else if (press != presses.end() && press->IsForScene(finger)) {
             press->LetGo(finger);
             presses.erase(press);

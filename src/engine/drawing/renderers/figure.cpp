@@ -27,7 +27,8 @@ void Figure::Dress() {
     if (!_rig || !_look) return;
     for (const Rig::Part& part : _rig->Parts()) {
         const auto worn = _look->Parts.find(part.Name);
-        _worn.push_back(worn == _look->Parts.end() || !worn->second.Body ? nullptr : &worn->second);
+        const bool isBare = worn == _look->Parts.end() || !worn->second.Body;
+        _worn.push_back(isBare ? Worn() : Worn{&worn->second.Body->Mesh(), worn->second.Paint.ToBytes()});
     }
 }
 
@@ -45,19 +46,19 @@ void Figure::ShowClip(std::string_view clip, float seconds) {
 Box Figure::Bounds() const {
     Box box;
     if (_worn.empty()) return box;
-    _rig->Pose(_clip, _seconds, _pose);
+    _rig->Pose(_clip, _seconds, Tm().ToWorldMatrix(), _pose);
     for (std::size_t i = 0; i < _worn.size(); ++i)
-        if (_worn[i]) box.Add(_worn[i]->Body->Mesh().Bounds().In(Tm().ToWorldMatrix() * _pose[i]));
+        if (_worn[i].Shape) box.Add(_worn[i].Shape->Bounds().In(_pose[i]));
     return box;
 }
 
 void Figure::Show(Style style) {
     if (_worn.empty()) return;
     _bulk = {};
-    _rig->Pose(nullptr, 0, _pose);
+    _rig->Pose(nullptr, 0, glm::mat4(1), _pose);
     for (std::size_t i = 0; i < _worn.size(); ++i) {
-        if (!_worn[i]) continue;
-        style.Shape = &_worn[i]->Body->Mesh();
+        if (!_worn[i].Shape) continue;
+        style.Shape = _worn[i].Shape;
         _things.emplace_back().Show(style, Tm());
         _bulk.Add(style.Shape->Bounds().In(_pose[i]));
     }
@@ -70,14 +71,13 @@ void Figure::Show(Style style) {
 void Figure::Put() {
     if (_worn.empty()) return;
     const glm::mat4& world = Tm().ToWorldMatrix();
-    _rig->Pose(_clip, _seconds, _pose);
+    _rig->Pose(_clip, _seconds, world, _pose);
     Box whole;
     auto thing = _things.begin();
     for (std::size_t i = 0; i < _worn.size(); ++i) {
-        if (!_worn[i]) continue;
-        const glm::mat4 place = world * _pose[i];
-        const Box box = _worn[i]->Body->Mesh().Bounds().In(place);
-        thing++->Put({glm::mat4x3(place), {0, 0, 1, 1}, _worn[i]->Paint.ToBytes()}, box);
+        if (!_worn[i].Shape) continue;
+        const Box box = _worn[i].Shape->Bounds().In(_pose[i]);
+        thing++->Put({glm::mat4x3(_pose[i]), {0, 0, 1, 1}, _worn[i].Tint}, box);
         whole.Add(box);
     }
     if (thing != _things.end()) thing->Put({glm::mat4x3(world)}, whole);

@@ -47,7 +47,11 @@ private:
     Asset<Engine::Look> _look;
     bool _hasShade = true; // on the ground where it stands
 
-    std::vector<const Engine::Look::Part*> _worn; // by each part of the rig; null for bare ones
+    struct Worn {
+        const Mesh* Shape = nullptr; // null on a bare part
+        std::array<std::uint8_t, 4> Tint{};
+    };
+    std::vector<Worn> _worn; // by each part of the rig
     const Rig::Clip* _clip = nullptr;
     float _seconds = 0;
     mutable std::vector<glm::mat4> _pose; // room for the places of the parts

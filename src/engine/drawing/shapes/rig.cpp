@@ -62,7 +62,8 @@ Curve::Curve(std::vector<Vec4> keys, float seconds, bool isLoop) : _loop(isLoop 
 
 Vec3 Curve::At(float seconds) const {
     const float start = _keys.front().Time;
-    if (_loop > 0) seconds = start + std::fmod(seconds - start + _loop, _loop);
+    if (_loop > 0 && (seconds < start || seconds >= start + _loop))
+        seconds = start + std::fmod(seconds - start + _loop, _loop);
     const auto next = std::ranges::upper_bound(_keys, seconds, {}, &Key::Time);
     if (next == _keys.begin()) return _keys.front().Value;
     if (next == _keys.end()) return _keys.back().Value;
@@ -73,6 +74,16 @@ Vec3 Curve::At(float seconds) const {
 }
 
 // Rigs
+
+// As FromEuler turns. Most parts turn about one axis, and the others cost nothing.
+static glm::mat3 TurnBy(Vec3 degrees) {
+    const auto wave = [](float angle) {
+        return angle == 0 ? Vec2(0, 1) : Vec2(std::sin(glm::radians(angle)), std::cos(glm::radians(angle)));
+    };
+    const Vec2 x = wave(degrees.x), y = wave(degrees.y), z = wave(degrees.z); // the sine and the cosine
+    return {Vec3(y.y * z.y + y.x * x.x * z.x, x.y * z.x, y.y * x.x * z.x - y.x * z.y),
+        Vec3(y.x * x.x * z.y - y.y * z.x, x.y * z.y, y.x * z.x + y.y * x.x * z.y), Vec3(y.x * x.y, -x.x, y.y * x.y)};
+}
 
 Rig::Rig(const AssetFile& file) {
     RigFile description;
@@ -103,17 +114,18 @@ Rig::Rig(const AssetFile& file) {
         }
         Clip& own = _clips[name];
         own.Seconds = clip.Seconds;
-        const auto add = [&](const Keys& all, std::map<int, Curve>& curves) {
+        own.Motions.resize(_parts.size());
+        const auto add = [&](const Keys& all, std::optional<Curve> Motion::* curve) {
             for (const auto& [part, keys] : all) {
                 if (number(part) < 0)
                     Log::Error("{0}: clips.{1}: there is no part '{2}'", file.Address, name, part);
                 else if (!keys.empty())
-                    curves.emplace(number(part), Curve(keys, clip.Seconds, clip.Loop));
+                    (own.Motions[number(part)].*curve).emplace(keys, clip.Seconds, clip.Loop);
             }
         };
-        add(clip.Move, own.Moves);
-        add(clip.Turn, own.Turns);
-        add(clip.Scale, own.Scales);
+        add(clip.Move, &Motion::Move);
+        add(clip.Turn, &Motion::Turn);
+        add(clip.Scale, &Motion::Scale);
     }
 }
 
@@ -133,20 +145,22 @@ const Rig::Clip* Rig::FindClip(std::string_view name) const {
     return clip == _clips.end() ? nullptr : &clip->second;
 }
 
-void Rig::Pose(const Clip* clip, float seconds, std::vector<glm::mat4>& places) const {
-    places.clear();
-    for (const Part& part : _parts) {
-        const int own = static_cast<int>(places.size());
-        const auto value = [&](const std::map<int, Curve> Clip::* curves, Vec3 otherwise) {
-            if (!clip) return otherwise;
-            const auto curve = (clip->*curves).find(own);
-            return curve == (clip->*curves).end() ? otherwise : curve->second.At(seconds);
-        };
-        const Vec3 turn = value(&Clip::Turns, Vec3(0)), scale = value(&Clip::Scales, Vec3(1));
-        const glm::mat3 axes = turn == Vec3(0) ? glm::mat3(1) : glm::mat3_cast(FromEuler(turn));
-        const glm::mat4 place(Vec4(axes[0] * scale.x, 0), Vec4(axes[1] * scale.y, 0), Vec4(axes[2] * scale.z, 0),
-            Vec4(part.At + value(&Clip::Moves, Vec3(0)), 1));
-        places.push_back(part.Parent < 0 ? place : places[part.Parent] * place);
+void Rig::Pose(const Clip* clip, float seconds, const glm::mat4& figure, std::vector<glm::mat4>& places) const {
+    places.resize(_parts.size());
+    for (std::size_t i = 0; i < _parts.size(); ++i) {
+        const Part& part = _parts[i];
+        const Motion* motion = clip ? &clip->Motions[i] : nullptr;
+        const glm::mat4& parent = part.Parent < 0 ? figure : places[part.Parent];
+        glm::mat4& place = places[i] = parent;
+        place[3] = parent * Vec4(motion && motion->Move ? part.At + motion->Move->At(seconds) : part.At, 1);
+        if (motion && motion->Turn) {
+            const glm::mat3 axes = TurnBy(motion->Turn->At(seconds));
+            for (int axis = 0; axis < 3; ++axis) place[axis] = parent * Vec4(axes[axis], 0);
+        }
+        if (motion && motion->Scale) {
+            const Vec3 scale = motion->Scale->At(seconds);
+            for (int axis = 0; axis < 3; ++axis) place[axis] *= scale[axis];
+        }
     }
 }
 

@@ -6,6 +6,7 @@
 #include <glm/ext/matrix_float4x4.hpp>
 
 #include <map>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
@@ -55,15 +56,18 @@ public:
     };
     const std::vector<Part>& Parts() const { return _parts; }
 
+    struct Motion {
+        std::optional<Curve> Move, Turn, Scale;
+    };
     struct Clip {
         float Seconds;
-        std::map<int, Curve> Moves, Turns, Scales; // by the part's number
+        std::vector<Motion> Motions; // of each part
     };
     const Clip* FindClip(std::string_view name) const;
 
-    // Where all parts are at a moment of a clip, in the figure's space; without a clip, as they are built. The
-    // caller keeps the list from frame to frame, so that no memory is needed.
-    void Pose(const Clip* clip, float seconds, std::vector<glm::mat4>& places) const;
+    // Where all parts of a figure are at a moment of a clip; without a clip, as they are built. The caller keeps the
+    // list from frame to frame, so that no memory is needed.
+    void Pose(const Clip* clip, float seconds, const glm::mat4& figure, std::vector<glm::mat4>& places) const;
 
 private:
     std::vector<Part> _parts;

@@ -1,6 +1,6 @@
 #include "scene/views/buildings/building_slot.h"
 
-#include "buildings/production/building_queries.h"
+#include "buildings/model/building_queries.h"
 #include "framework/helpers/game_object_extensions.h"
 #include "scene/views/visual_components.h"
 

@@ -31,5 +31,8 @@ struct IManagerDetailScreen : WindowMark<ManagerDetailArgs> {};
 struct IOrdersScreen {
     virtual ~IOrdersScreen() = default;
 };
+struct IBuildingDetailScreen { // asleep, but a lesson may wait for it
+    virtual ~IBuildingDetailScreen() = default;
+};
 
 } // namespace Client

@@ -24,6 +24,7 @@ public:
 
     // Opens the window of a building, or that of a carrier with one of its vehicles in view.
     void InfoClick(Entity& buildingOrVehicle);
+    void CureClick(Entity& building); // the window of what holds it up, to which its own leads; else its own
     void OpenManager(const DbEntityId& managerId);
 
 private:
@@ -38,5 +39,9 @@ private:
     Group& _tappedPopups;
     Subscription _cameraMoves;
 };
+
+// For a view, which outlives its entity by some frames when the mission ends.
+std::function<void()> ClickFor(
+    Entity& entity, BuildingsClickController& clicks, void (BuildingsClickController::*click)(Entity&));
 
 } // namespace Client

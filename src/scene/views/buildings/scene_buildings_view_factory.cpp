@@ -23,14 +23,6 @@ namespace Client {
 
 using namespace Engine;
 
-// A view outlives its entity by some frames when the mission ends.
-static std::function<void()> ClickFor(
-    Entity& entity, BuildingsClickController& clicks, void (BuildingsClickController::*click)(Entity&)) {
-    return [target = EntityWeakRef(entity), &clicks, click] {
-        if (Entity* living = target) (clicks.*click)(*living);
-    };
-}
-
 void BuildingsViewFactory::CreateBuildingView(Entity& building) {
     if (!GetBuildingSlotDef(building)) return Log::Error("There is no definition for entity : {0}", building);
     if (!BindSlot(building)) return;

@@ -2,7 +2,6 @@
 
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
-#include "buildings/production/building_queries.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "scene/bubbles/components.h"

@@ -7,17 +7,15 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "framework/state/game_tags_model.h"
+#include "game/works/slot_formulas.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
-#include "scene/views/buildings/buildings_click_controller.h"
-#include "scene/views/stores/stored_res.h"
 #include "scene/views/stores/unit_handover.h"
 #include "scene/views/stores/warehouse_storages_view.h"
 #include "scene/views/view_contracts.h"
 #include "scene/views/visual_components.h"
 
 #include <algorithm>
-#include <map>
 
 namespace Client {
 
@@ -43,35 +41,6 @@ void StorageResVisualStateSystem::Initialize() {
 }
 
 void StorageResVisualStateSystem::Execute() { _handover.Settle(); }
-
-// Of those that the bottleneck takes from.
-static const Entity* FindPile(const Entity& bottleneck) {
-    const Entity* vehicle = bottleneck.GetValue<CChildTransporters>().First();
-    const EntityList& stores = (vehicle ? *vehicle : bottleneck).GetValue<CSourcesInput>();
-    const auto pile = std::ranges::find_if(stores, IsHalfFull);
-    return pile == stores.end() ? nullptr : &*pile;
-}
-
-void PileMarkVisualSystem::Execute() {
-    if (!_look.HasPassed()) return;
-    std::map<const Entity*, EntityWeakRef> piles; // with the bottleneck behind each
-    for (const Entity& machine : _waiting) {
-        const EntityWeakRef bottleneck = machine.GetValue<CBottleneck>();
-        if (bottleneck && IsShortOfGoods(machine)) piles.emplace(FindPile(*bottleneck), bottleneck);
-    }
-    piles.erase(nullptr); // where nothing piles up
-    for (const Entity& store : _stores) {
-        const auto pile = piles.find(store.GetValue<VLogicERef>().Get());
-        if (const Engine::Ref<StoredResEcsComponent> view = store.GetValue<VStoredResView>())
-            view->MarkPile(pile == piles.end() ? nullptr : ClickFor(pile->second));
-    }
-}
-
-std::function<void()> PileMarkVisualSystem::ClickFor(EntityWeakRef bottleneck) const {
-    return [bottleneck, &clicks = _clicks] {
-        if (Entity* living = bottleneck) clicks.InfoClick(*living);
-    };
-}
 
 WarehouseStoragesVisualSystem::WarehouseStoragesVisualSystem(GameContext& game, FinanceModel& wallet,
     const BuildingUpgradeProcessor& upgrades, const CoreModel& core, const GameTagsModel& tags)
@@ -108,8 +77,8 @@ int WarehouseStoragesVisualSystem::GetAffordableCapacity(const Entity& warehouse
     if (_core.CurMissionNumber() == 1 && warehouse.GetValue<CLevelWarehouseCapacity>() == 1 &&
         !_tags.Has(GameTags::TutorialCompleted))
         return std::max(0, shownToNewPlayers - capacity);
-    const int perUpgrade = static_cast<int>(GetBuildingSlotDef(warehouse)->InitialValue->UpgradeFactor);
-    return perUpgrade * _upgrades.GetAvailableUpgradeCount(warehouse);
+    const int level = warehouse.GetValue<CLevelWarehouseCapacity>() + _upgrades.GetAvailableUpgradeCount(warehouse);
+    return GetWarehouseCapacity(*GetBuildingSlotDef(warehouse), level) - capacity;
 }
 
 } // namespace Client

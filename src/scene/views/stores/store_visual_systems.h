@@ -1,11 +1,8 @@
 #pragma once
 
 #include "base/time/interval.h"
-#include "buildings/production/standstill.h"
 #include "ecs/contexts/game_context.h"
-#include "ecs/contexts/visual_context.h"
 #include "ecs/systems/system.h"
-#include "scene/views/visual_components.h"
 
 namespace Vantor {
 class GameTagsModel;
@@ -14,7 +11,6 @@ class GameTagsModel;
 namespace Client {
 
 class BuildingUpgradeProcessor;
-class BuildingsClickController;
 class CoreModel;
 class FinanceModel;
 class UnitHandover;
@@ -32,24 +28,6 @@ private:
     Group& _storages;
     Group& _vehicles;
     UnitHandover& _handover;
-};
-
-// Marks where goods pile up in front of a bottleneck that lets a machine run short of them. A tap on the pile opens the
-// window of that bottleneck.
-class PileMarkVisualSystem : public System {
-public:
-    PileMarkVisualSystem(GameContext& game, VisualContext& visuals, BuildingsClickController& clicks)
-        : _waiting(game.AllOf<CBottleneck>()), _stores(visuals.AllOf<VStoredResView>()), _clicks(clicks) {}
-
-    void Execute() override;
-
-private:
-    std::function<void()> ClickFor(EntityWeakRef bottleneck) const;
-
-    Group& _waiting;
-    Group& _stores;
-    BuildingsClickController& _clicks;
-    Interval _look{0.5};
 };
 
 // Marks on the warehouse's floor what is open, and what the player's coins would buy.

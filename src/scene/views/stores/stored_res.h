@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ecs/scene_binding.h"
-#include "scene/input/building_click_handler.h"
+#include "scene/signs/cure_mark.h"
 #include "scene/views/view_contracts.h"
 
 namespace Client {
@@ -26,9 +26,7 @@ public:
 
     // Goods pile up here, since what takes them is too slow. The tap on them leads there; without one there is no pile.
     void MarkPile(std::function<void()> click) {
-        if (!_pileMark) return;
-        _pileMark->Object().SetActive(click != nullptr);
-        _pileMark->Click = std::move(click);
+        if (_pileMark) _pileMark->Show(std::move(click));
     }
 
     // For cranes, which take a unit before the logic does. The last one that is in sight; none when it is empty.
@@ -51,7 +49,7 @@ private:
     bool IsLifted(int index) const { return !_resRefs[index]->Object().IsActiveSelf(); }
 
     std::vector<Engine::Ref<Engine::Transform>> _resRefs;
-    Engine::Ref<BuildingClickHandler> _pileMark; // none on vehicles
+    Engine::Ref<CureMark> _pileMark; // none on vehicles
     bool _isHeap = false;
     bool _sortAfterRemove = false; // for a stack of mixed goods, in which gaps would leave units in the air
 

@@ -2,7 +2,7 @@
 
 #include "ecs/scene_binding.h"
 #include "game/missions/tutorial_object.h"
-#include "scene/input/building_click_handler.h"
+#include "scene/signs/cure_mark.h"
 #include "scene/views/view_contracts.h"
 
 namespace Client {
@@ -20,6 +20,11 @@ public:
 
     void SetOpened(bool isOpened) override;
 
+    // It keeps others waiting. The tap on its mark leads to the cure; without one it is fast enough.
+    void MarkSlow(std::function<void()> click) {
+        if (_slowMark) _slowMark->Show(std::move(click));
+    }
+
     void AddToEntity(Entity& visual) override;
     Engine::Ref<Engine::Transform> GetObjectWithId(const DbEntityId& id) const override;
     Engine::Ref<Engine::SceneObject> GetTutorialButton() const override;
@@ -28,6 +33,7 @@ private:
     void OnCreate() override;
 
     Engine::Ref<BuildingClickHandler> _clickHandlerInfo;
+    Engine::Ref<CureMark> _slowMark; // of the gantry
 
     DbEntityId _entityId;
 };

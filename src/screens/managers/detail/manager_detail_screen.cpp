@@ -1,7 +1,7 @@
 #include "screens/managers/detail/manager_detail_screen.h"
 
 #include "buildings/managers/manager_queries.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/model/slot_names.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/missing_text.h"
@@ -10,6 +10,7 @@
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
+#include "game/works/slot_params_definition.h"
 #include "screens/managers/detail/manager_upgrade_flow.h"
 
 using namespace Engine;

@@ -5,41 +5,22 @@
 #include "buildings/managers/manager_cards.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
-#include "buildings/production/building_queries.h"
 #include "economy/finance/finance_helper.h"
 #include "economy/finance/finance_processor.h"
+#include "ecs/entities/flag_hold.h"
 #include "framework/text/localization_helper.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "screens/managers/detail/manager_detail_view.h"
+#include "screens/managers/detail/manager_level_offers.h"
 #include "screens/managers/level_up/manager_level_up_screen.h"
 #include "screens/managers/purchase/purchase_screens.h"
 #include "screens/managers/purchase/resource_purchase_factory.h"
-#include "screens/managers/special_offer/generate_manager_level_offer_controller.h"
 #include "shop/bank/bank_screen.h"
 #include "ui/locker/screen_lock.h"
 
 using namespace Engine;
 
 namespace Client {
-
-namespace {
-
-// While it lives, the island leaves it to the presentation to show the building's new manager.
-class Welcome {
-public:
-    explicit Welcome(Entity* building) : _building(building) {
-        if (_building) _building->SetFlag<CManagerNew>(true);
-    }
-    ~Welcome() {
-        if (_building) _building->SetFlag<CManagerNew>(false);
-    }
-    Welcome(const Welcome&) = delete;
-
-private:
-    const EntityWeakRef _building;
-};
-
-} // namespace
 
 Task<> ManagerUpgradeFlow::RunAsync(EntityWeakRef manager, Ref<ManagerDetailView> window, CancellationToken token) {
     const ManagerDefinition& definition = *GetManagerDef(*manager);
@@ -87,7 +68,7 @@ Task<> ManagerUpgradeFlow::RaiseAsync(EntityWeakRef manager, Ref<ManagerDetailVi
     const EntityWeakRef building = GetSlotForManager(_game, *manager);
 
     const ScreenLock lock(_locker, ScreenLockTag("ManagerLevelUp"));
-    const Welcome welcome(level == 0 ? building.Get() : nullptr);
+    const FlagHold<CManagerNew> welcome(level == 0 ? building.Get() : nullptr);
     co_await _managers.UpgradeManagerAsync(*manager, false, 1);
 
     token.ThrowIfCancelled();

@@ -13,7 +13,7 @@ namespace Client {
 
 class FinanceHelper;
 class FinanceProcessor;
-class GenerateManagerLevelOfferController;
+class IGenerateManagerLevelOfferController;
 class ManagerDetailView;
 class ManagerLevelUpScreen;
 class ResourcePurchaseFactory;
@@ -26,7 +26,7 @@ public:
     ManagerUpgradeFlow(GameContext& game, ManagersController& managers, const FinanceProcessor& finance,
         FinanceHelper& helper, const ResourcePurchaseFactory& resourceFactory, ScreenManager& screens,
         ScreenLocker& locker, ManagerLevelUpScreen& levelUp, SceneFxController& sceneFx,
-        GenerateManagerLevelOfferController& offers)
+        IGenerateManagerLevelOfferController& offers)
         : _game(game),
           _managers(managers),
           _finance(finance),
@@ -55,7 +55,7 @@ private:
     ScreenLocker& _locker;
     ManagerLevelUpScreen& _levelUp;
     SceneFxController& _sceneFx;
-    GenerateManagerLevelOfferController& _offers;
+    IGenerateManagerLevelOfferController& _offers;
 };
 
 } // namespace Client

@@ -4,11 +4,13 @@
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/production_components.h"
+#include "buildings/model/slot_names.h"
 #include "buildings/model/storage_components.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/production/buildings_param_controller.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "buildings/upgrades/golden_signs.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/prices/resource_prices.h"
@@ -16,6 +18,7 @@
 #include "framework/text/rich_tag.h"
 #include "framework/text/scientific_notation.h"
 #include "game/works/slot_formulas.h"
+#include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "scene/views/buildings/buildings_click_controller.h"
 #include "screens/upgrades/shared/upgrade_texts.h"
@@ -210,6 +213,7 @@ UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
         model.Leap->Step = GetTranslation("Window/BuildingUpgrade/GoldenSign", model.Leap->Level);
     const double next = income * GrowthOf(GetIncomeValue(slot, level), GetIncomeValue(slot, level + 1));
     model.FirstInfo = UpgradeTexts::CoinsPerMinute(UpgradeTexts::Change(WholeCoins(income), WholeCoins(next)));
+    model.SecondInfo = CostOfWayTo(model.Leap->Level);
     model.Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>(),
         UpgradeTexts::Requirement(_game, BuildingUpgradeType::Income, Building()));
     model.Wind = _cashier.WindForNextLevel(BuildingUpgradeType::Income, Building());
@@ -249,11 +253,15 @@ float BuildingUpgradeScreen::CycleAtNextLevel() const {
     return std::max(seconds * GrowthOf(secondsAt(level), secondsAt(level + 1)), _consts.MinCycleDuration);
 }
 
-// A bonus that shortens the cycle is not in the building's own figure.
-double BuildingUpgradeScreen::IncomePerMinute() const {
-    const Entity& building = Building();
-    return building.GetValue<CIncomePerSec>() * 60 *
-           GrowthOf(building.GetValue<CCycleProdDurationScaled>(), building.GetValue<CCycleProdDurationUnscaled>());
+double BuildingUpgradeScreen::IncomePerMinute() const { return GetIncomePerSecond(Building()) * 60; }
+
+// All levels up to there. Whoever holds the button can see whether the purse is enough.
+std::string BuildingUpgradeScreen::CostOfWayTo(int leap) const {
+    double coins = 0;
+    for (int level = Building().GetValue<CLevelIncome>(); level < leap; ++level)
+        coins += GetBuildingUpgradePrice(Slot(), level);
+    return GetTranslation(
+        "Window/BuildingUpgrade/WayToStep", RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " + ToShortString(coins));
 }
 
 } // namespace Client

@@ -33,6 +33,7 @@ private:
     UpgradeViewModel IncomeModel() const;
     UpgradeViewModel TimeModel() const;
     double IncomePerMinute() const;
+    std::string CostOfWayTo(int leap) const;
     std::string CycleTime() const;
     float CycleAtNextLevel() const; // the same as now at the last one
 

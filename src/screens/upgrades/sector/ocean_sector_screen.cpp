@@ -40,54 +40,6 @@ std::string TrapSpeedGain(const MissionSlotDefinition& slot, float seconds) {
 
 const Entity& RaftOf(const Entity& sector) { return *sector.GetValue<CChildStorages>().First(); }
 
-Entity* FindBoats(GameContext& game, const Entity& sector) {
-    for (Entity& carrier : game.AllOf<CBuildingTransportType, CChildTransporters>()) {
-        const Entity* boat = carrier.GetValue<CChildTransporters>().First();
-        if (boat && boat->GetValue<CSourcesInput>().Contains(RaftOf(sector))) return &carrier;
-    }
-    return nullptr;
-}
-
-bool IsPierFilled(const Entity& boats) {
-    return std::ranges::all_of(boats.GetValue<CChildTransporters>().First()->GetValue<CSourcesOutput>(), IsHalfFull);
-}
-
-// By the machines that live on the sea.
-double UsedPerMinute(GameContext& game) {
-    double used = 0;
-    for (const Entity& machine : game.AllOf<CBuildingProdType, CCycleProdDurationScaled, COpened>()) {
-        const Entity* store = machine.GetValue<CSourcesInput>().First();
-        if (store && !store->GetValue<COwner>()->Has<CBuildingProdType>())
-            used += 60 / machine.GetValue<CCycleProdDurationScaled>() * machine.GetValue<CShareAtWork>(1);
-    }
-    return used;
-}
-
-// Of what a sector could catch, once its raft is full. Such sectors share what the boats can still take.
-double ShareBroughtIn(GameContext& game, const Entity& sector, const Entity& boats) {
-    double taken = IsPierFilled(boats) ? UsedPerMinute(game)
-                                       : GetCarriedPerMinute(boats, boats.GetValue<CLevelTransporterUpgrade>());
-    double waiting = 0;
-    for (const Entity& each : game.AllOf<CBuildingSectorType, CCycleProdDurationScaled, COpened>()) {
-        const double caught = GetCaughtPerMinute(each);
-        if (&each == &sector || IsHalfFull(RaftOf(each)))
-            waiting += caught;
-        else
-            taken -= caught;
-    }
-    return waiting > 0 ? std::clamp(taken / waiting, 0., 1.) : 1;
-}
-
-// A carrier, or nothing where the machines have enough.
-Entity* WhatHoldsUp(GameContext& game, Entity& boats) {
-    if (!IsPierFilled(boats)) return &boats;
-    for (const Entity& machine : game.AllOf<CBottleneck>()) {
-        const EntityWeakRef slow = machine.GetValue<CBottleneck>();
-        if (slow && slow->GetValue<CBuildingType>() == BuildingType::Conveyor) return slow;
-    }
-    return nullptr;
-}
-
 const char* TermFor(const Entity* holdingUp) {
     if (!holdingUp) return "Window/OceanSector/EnoughWaste";
     const bool isBelt = holdingUp->GetValue<CBuildingType>() == BuildingType::Conveyor;
@@ -164,15 +116,15 @@ void OceanSectorScreen::Refresh() {
     View().Info().SetInfo(GetSectorModel());
 }
 
-// From a full raft on: a large boat may empty it for a moment.
+// From a full raft on: a large boat may empty it for a moment. Without a cure the machines have enough.
 std::string OceanSectorScreen::HeldUp() {
     constexpr double noticeable = 6. / 7;
-    Entity* boats = FindBoats(_game, Building());
-    if (!boats || _game.AllOf<CBuildingProdType, COpened>().Count() == 0) return {};
-    const double share = ShareBroughtIn(_game, Building(), *boats);
+    if (_game.AllOf<CBuildingProdType, COpened>().Count() == 0) return {};
+    const double caught = GetCaughtPerMinute(Building());
+    const double share = caught > 0 ? GetBroughtInPerMinute(_game, Building()) / caught : 1;
     _isHeldUp = share < noticeable && (_isHeldUp || IsHalfFull(RaftOf(Building())));
     if (!_isHeldUp) return {};
-    _cure = WhatHoldsUp(_game, *boats);
+    _cure = FindWhatHoldsUp(_game, Building());
     const std::string reason = GetTranslation(TermFor(_cure));
     return share == 0 ? GetTranslation("Window/BuildingUpgrade/StandsStill", reason)
                       : GetTranslation("Window/BuildingUpgrade/EarnsOnly", CoinsPerMinute(share), reason);

@@ -39,10 +39,12 @@ public:
     static void Describe(TypeRegistry& types);
 
     void SetBottleneck(bool isBottleneck) { _worksWait->SetActive(isBottleneck); }
-    void SetHeldUp(std::string_view text, bool leadsOn) { // empty while all that is caught comes in
-        _heldUp->Object().SetActive(!text.empty());
+    // Empty while all that is caught comes in. What can be cured stands in red, and a tap leads there.
+    void SetHeldUp(std::string_view text, bool hasCure) {
+        _heldUp->Object().SetActive(!text.empty() && hasCure);
         _txHeldUp->SetText(text);
-        _wayToCure->SetActive(leadsOn);
+        _isEnough->SetActive(!text.empty() && !hasCure);
+        _txEnough->SetText(text);
     }
     Event<>& HeldUpClick() const { return _heldUp->Click; }
 
@@ -52,9 +54,9 @@ public:
 
 private:
     Engine::Ref<SectorInfoWidget> _sectorInfoWidget;
-    Engine::Ref<Engine::SceneObject> _worksWait, _wayToCure;
+    Engine::Ref<Engine::SceneObject> _worksWait, _isEnough;
     Engine::Ref<UIButton> _heldUp;
-    Engine::Ref<Engine::Label> _txHeldUp;
+    Engine::Ref<Engine::Label> _txHeldUp, _txEnough;
     Engine::Ref<UpgradeWidget> _buyTrapWidget, _upgradeTrapWidget;
 };
 

@@ -1,6 +1,7 @@
 #include "screens/upgrades/shared/upgrade_cashier.h"
 
 #include "activities/activity_kinds.h"
+#include "activities/wind_tags.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
@@ -8,8 +9,6 @@
 #include "economy/finance/prices/resource_prices.h"
 #include "engine/scene/scene_object.h"
 #include "framework/text/localization_helper.h"
-#include "framework/text/rich_tag.h"
-#include "game/world/core_model.h"
 #include "scene/effects/scene_fx_controller.h"
 
 #include <algorithm>
@@ -43,15 +42,11 @@ Subscription UpgradeCashier::OnCoinsChanged(std::function<void()> changed) {
 
 std::string UpgradeCashier::WindForNextLevel(BuildingUpgradeType type, const Entity& building) const {
     const int level = GetUpgradeLevel(type, building);
-    return ToText(WindForLevels(_configs, type, building, level, level + 1));
+    return _windTags.ToText(WindForLevels(_configs, type, building, level, level + 1));
 }
 
-std::string UpgradeCashier::WindForTrap() const { return ToText(WindFor<OpenTrapsActivityDefinition>(_configs)); }
-
-std::string UpgradeCashier::ToText(std::int64_t wind) const {
-    const PricePtr& fullSail = _core.CurrentMissionDef()->NextMissionPrice;
-    if (wind == 0 || !fullSail || _finance.IsEnough(fullSail)) return "";
-    return Text::Format("{0}+{1}", RichTag::Sprite("wind"), wind);
+std::string UpgradeCashier::WindForTrap() const {
+    return _windTags.ToText(WindFor<OpenTrapsActivityDefinition>(_configs));
 }
 
 void UpgradeCashier::FlyWindFrom(Engine::Transform& button) {

@@ -14,17 +14,17 @@ class IDbContext;
 
 namespace Client {
 
-class CoreModel;
 class FinanceModel;
 class FinanceProcessor;
 class SceneFxController;
+class WindTags;
 
 // Knows for the upgrade windows what the player can pay, and what wind a purchase raises.
 class UpgradeCashier {
 public:
     UpgradeCashier(FinanceModel& wallet, const FinanceProcessor& finance, SceneFxController& effects,
-        const CoreModel& core, const IDbContext& configs)
-        : _wallet(wallet), _finance(finance), _effects(effects), _core(core), _configs(configs) {}
+        const WindTags& windTags, const IDbContext& configs)
+        : _wallet(wallet), _finance(finance), _effects(effects), _windTags(windTags), _configs(configs) {}
 
     // A requirement that is not met, where there is one, is the only reason given. Without a price there is no offer.
     std::optional<UpgradeOffer> Quote(const PricePtr& price, std::string requirements = {}) const;
@@ -32,18 +32,16 @@ public:
     bool MayGoOn(bool isRepeating, const BigInt& coins);
     Subscription OnCoinsChanged(std::function<void()> changed);
 
-    // "+3" and the wind's sign. Empty once the sail is full, and on the last island.
+    // For the tag
     std::string WindForNextLevel(BuildingUpgradeType type, const Entity& building) const;
     std::string WindForTrap() const;
     void FlyWindFrom(Engine::Transform& button);
 
 private:
-    std::string ToText(std::int64_t wind) const;
-
     FinanceModel& _wallet;
     const FinanceProcessor& _finance;
     SceneFxController& _effects;
-    const CoreModel& _core;
+    const WindTags& _windTags;
     const IDbContext& _configs;
     BigInt _leftForHold;
 };

@@ -101,14 +101,9 @@ void TransportUpgradeScreen::Refresh() {
     const bool loadsShip = Building().Has<CBuildingTradeSourceTransport>();
     const Entity* vehicle = Building().GetValue<CChildTransporters>().First();
     const bool bringsToWorks = !loadsShip && !(vehicle && vehicle->Has<CWheelTransport>());
-    View().SetWhoWaits(DoWorksWaitFor(_game, Building()) && !CarriesEnough(),
+    // Right after a purchase the works have yet to see that it carries enough.
+    View().SetWhoWaits(DoWorksWaitFor(_game, Building()) && !CarriesEnough(_game, Building()),
         loadsShip && std::ranges::any_of(_game.AllOf<CTradeOrder, CTradeOrderState>(), IsLoadingLong), bringsToWorks);
-}
-
-// Right after a purchase the works have yet to see that.
-bool TransportUpgradeScreen::CarriesEnough() const {
-    return GetCarriedPerMinute(Building(), Building().GetValue<CLevelTransporterUpgrade>()) >=
-           GetAskedPerMinute(_game, Building());
 }
 
 std::string TransportUpgradeScreen::Throughput() const {
@@ -124,7 +119,8 @@ std::string TransportUpgradeScreen::MoreCarried(int levels, int vehicles) const 
     const int level = Building().GetValue<CLevelTransporterUpgrade>();
     const double more =
         GetCarriedPerMinute(Building(), level + levels, vehicles) - GetCarriedPerMinute(Building(), level);
-    return UpgradeTexts::Gain(GetTranslation("Window/TransportUpgrade/More", UnitsPerMinute(more)));
+    const std::string text = GetTranslation("Window/TransportUpgrade/More", UnitsPerMinute(std::max(0., more)));
+    return more < 0.05 ? text : UpgradeTexts::Gain(text);
 }
 
 UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {

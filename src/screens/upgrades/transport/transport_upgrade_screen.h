@@ -21,7 +21,6 @@ private:
 
     void ShowRoute();
     void Refresh() override;
-    bool CarriesEnough() const;
     std::string Throughput() const; // this and the next are empty where no machine asks for anything
     std::string MoreCarried(int levels, int vehicles) const;
     UpgradeViewModel VehiclesModel() const;

@@ -1,4 +1,4 @@
-#include "screens/managers/special_offer/manager_special_offer_screen.h"
+#include "screens/dormant/special_offer/manager_special_offer_screen.h"
 
 #include "buildings/managers/manager_cards.h"
 #include "buildings/managers/managers_controller.h"

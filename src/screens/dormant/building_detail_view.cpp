@@ -1,4 +1,4 @@
-#include "screens/upgrades/detail/building_detail_view.h"
+#include "screens/dormant/building_detail_view.h"
 
 #include "ui/buttons/ui_button_paint.h"
 

@@ -1,10 +1,10 @@
-#include "screens/managers/special_offer/generate_manager_level_offer_controller.h"
+#include "screens/dormant/special_offer/generate_manager_level_offer_controller.h"
 
 #include "buildings/managers/manager_cards.h"
 #include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/catalogue/filters/marker_filters.h"
-#include "screens/managers/special_offer/manager_special_offer_screen.h"
+#include "screens/dormant/special_offer/manager_special_offer_screen.h"
 
 namespace Client {
 

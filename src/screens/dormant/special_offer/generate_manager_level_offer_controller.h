@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ecs/entities/entity_ref.h"
 #include "game/works/manager_definition.h"
+#include "screens/managers/detail/manager_level_offers.h"
 
 namespace Vantor {
 class IDbContext;
@@ -14,14 +14,12 @@ struct BankItemDefinition;
 
 // Offers levels of a manager for a price, without cards. The items with a SpecialManagerLevelOfferViewFilter give the
 // prices. The game makes no such offers at present.
-class GenerateManagerLevelOfferController {
+class GenerateManagerLevelOfferController : public IGenerateManagerLevelOfferController {
 public:
     GenerateManagerLevelOfferController(const IDbContext& configs, ScreenManager& screens)
         : _configs(configs), _screens(screens) {}
 
-    // The moment for one: the player has lacked something for the manager's next level, and has not gone to the shop.
-    // They are left in peace.
-    void TryShowOffer(const QEcs::EntityWeakRef& /*manager*/) {}
+    void TryShowOffer(const QEcs::EntityWeakRef&) override {} // the player is left in peace
 
     // Opens the window, if an item suits.
     void ShowOffer(int lvlCount, QEcs::Entity& manager, const ManagerDefinition& definition);

@@ -1,13 +1,11 @@
-#include "screens/upgrades/detail/building_detail_screen.h"
+#include "screens/dormant/building_detail_screen.h"
 
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/children.h"
-#include "buildings/production/building_queries.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "framework/text/localization_helper.h"
-#include "scene/views/buildings/building_windows.h"
 
 namespace Client {
 

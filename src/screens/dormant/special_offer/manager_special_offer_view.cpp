@@ -1,4 +1,4 @@
-#include "screens/managers/special_offer/manager_special_offer_view.h"
+#include "screens/dormant/special_offer/manager_special_offer_view.h"
 
 #include "framework/helpers/ui_extensions.h"
 

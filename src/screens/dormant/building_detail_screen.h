@@ -2,7 +2,8 @@
 
 #include "analytics/triggers.h"
 #include "ecs/contexts/game_context.h"
-#include "screens/upgrades/detail/building_detail_view.h"
+#include "scene/views/buildings/building_windows.h"
+#include "screens/dormant/building_detail_view.h"
 #include "ui/screens/ui_window.h"
 
 namespace Client {
@@ -17,7 +18,7 @@ struct BuildingDetailArgs {
 };
 
 // Where a building's manager is paid to run it without the player. Nothing in the game opens this window.
-class BuildingDetailScreen : public UIWindow<BuildingDetailView, BuildingDetailArgs> {
+class BuildingDetailScreen : public UIWindow<BuildingDetailView, BuildingDetailArgs>, public IBuildingDetailScreen {
 public:
     BuildingDetailScreen(GameContext& game, const ManagersController& managers, FinanceModel& wallet,
         FinanceProcessor& finance, std::vector<IManagerHiredTrigger*> hiredTriggers)

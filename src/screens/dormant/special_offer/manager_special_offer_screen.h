@@ -1,7 +1,7 @@
 #pragma once
 
 #include "economy/catalogue/bank_screen_window.h"
-#include "screens/managers/special_offer/manager_special_offer_view.h"
+#include "screens/dormant/special_offer/manager_special_offer_view.h"
 #include "shop/buttons/purchase_button_mediator.h"
 #include "ui/screens/ui_window.h"
 

@@ -1,0 +1,135 @@
+#include "quests/tasks/quest_island.h"
+
+#include "buildings/managers/manager_cards.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "economy/finance/rewards/basic_rewards.h"
+
+#include <algorithm>
+#include <set>
+
+namespace Client {
+
+namespace {
+
+// Slots with a broken reference are reported by the rules of the works.
+bool IsSound(const MissionSlotDefinition& slot) { return slot.Params && slot.Building(); }
+
+bool IsMachine(const BuildingDefinition& building) { return building.Type == BuildingType::Production; }
+bool IsCarrier(const BuildingDefinition& building) { return building.IsCarrier(); }
+
+int SureCardsIn(const RewardPtr& reward, const DbEntityId& managerId) {
+    if (const auto* cards = dynamic_cast<const ManagersCardReward*>(reward.get()))
+        return cards->Id == managerId ? cards->Amount : 0;
+    int sum = 0;
+    if (const auto* pack = dynamic_cast<const PackReward*>(reward.get())) {
+        for (const RewardPtr& part : pack->Rewards) sum += SureCardsIn(part, managerId);
+    }
+    return sum;
+}
+
+Training TrainingFor(const ManagerDefinition& manager, int cards) {
+    Training training;
+    for (const ManagerLevelDefinition& level : manager.Levels) {
+        if (cards < level.RequiredCards) break;
+        cards -= level.RequiredCards;
+        ++training.Levels;
+        training.Cogs += CostOf(level.Price);
+    }
+    return training;
+}
+
+} // namespace
+
+const MissionSlotDefinition* QuestIsland::FindSlot(const SlotFilter& isWanted) const {
+    const auto found = std::ranges::find_if(
+        _mission.Slots, [&](const MissionSlotDefinition& slot) { return IsSound(slot) && isWanted(slot); });
+    return found != _mission.Slots.end() ? &*found : nullptr;
+}
+
+// Slots
+
+std::string QuestIsland::FaultOfSlot(
+    const DbEntityId& slotId, bool isOfThatKind(const BuildingDefinition&), SlotNumber most) const {
+    const auto* slot = FindSlot([&](const auto& it) { return it.SlotId == slotId; });
+    if (!slot) return Text::Format("The mission has no slot '{0}'", slotId);
+    if (!isOfThatKind(*slot->Building())) return Text::Format("'{0}' is the wrong kind of slot for this task", slotId);
+    return most && *_quest.FindTarget() > slot->*most
+               ? Text::Format("'{0}' does not get beyond {1} here", slotId, slot->*most)
+               : "";
+}
+
+std::string QuestIsland::FaultOfMachine(const DbEntityId& slotId, SlotNumber most) const {
+    return FaultOfSlot(slotId, IsMachine, most);
+}
+
+std::string QuestIsland::FaultOfCarrier(const DbEntityId& slotId, SlotNumber most) const {
+    return FaultOfSlot(slotId, IsCarrier, most);
+}
+
+std::string QuestIsland::FaultOfMachineNamed(
+    const DbEntityId& id, const DbEntityId& (*idOf)(const MissionSlotDefinition& slot)) const {
+    const auto isIt = [&](const auto& slot) { return IsMachine(*slot.Building()) && idOf(slot) == id; };
+    return FindSlot(isIt) ? "" : Text::Format("The mission has no production building '{0}'", id);
+}
+
+// Counts
+
+std::string QuestIsland::FaultOfCount(const BigInt& most) const {
+    return *_quest.FindTarget() > most ? Text::Format("Here the count ends at {0}", most) : "";
+}
+
+std::string QuestIsland::FaultOfSum(BuildingType type, int (*numberIn)(const MissionSlotDefinition& slot)) const {
+    int sum = 0;
+    for (const MissionSlotDefinition& slot : _mission.Slots)
+        if (IsSound(slot) && slot.Building()->Type == type) sum += numberIn(slot);
+    return FaultOfCount(sum);
+}
+
+BigInt QuestIsland::FullSail() const { return CostOf(_mission.NextMissionPrice); }
+
+// Managers
+
+std::vector<const MissionDefinition*> QuestIsland::IslandsSoFar() const {
+    std::vector<const MissionDefinition*> islands;
+    for (const MissionDefinition* island : _configs.All<MissionDefinition>())
+        if (island->LocationId == _mission.LocationId && island->Index <= _mission.Index) islands.push_back(island);
+    return islands;
+}
+
+int QuestIsland::SureCards(const std::vector<const MissionTaskDefinition*>& quests, const DbEntityId& managerId) {
+    int sum = 0;
+    for (const MissionTaskDefinition* quest : quests) sum += SureCardsIn(quest->Reward, managerId);
+    return sum;
+}
+
+std::string QuestIsland::FaultOfManager(const DbEntityId& managerId) const {
+    const auto* manager = managerId.IsEmpty() ? nullptr : _configs.TryGet<ManagerDefinition>(managerId);
+    if (!manager || !FindSlot([&](const auto& it) { return it.SlotId == manager->SlotId; }))
+        return Text::Format("The mission has no manager '{0}'", managerId);
+
+    int cards = -SureCardsIn(_quest.Reward, managerId);
+    for (const MissionDefinition* island : IslandsSoFar()) cards += SureCards(island->Quests, managerId);
+    const int most = TrainingFor(*manager, cards).Levels - 1; // the first is the hire
+    return *_quest.FindTarget() > most ? Text::Format("'{0}' is sure to rise only {1} times", managerId, most) : "";
+}
+
+Training QuestIsland::TrainingOfNewcomers() const {
+    std::set<const ManagerDefinition*> known, newcomers;
+    for (const MissionDefinition* island : IslandsSoFar()) {
+        std::set<const ManagerDefinition*>& met = island == &_mission ? newcomers : known;
+        for (const MissionSlotDefinition& slot : island->Slots)
+            if (slot.Params) met.insert(slot.Managers().begin(), slot.Managers().end());
+    }
+    auto others = _mission.Quests;
+    std::erase(others, &_quest);
+    Training sum;
+    for (const ManagerDefinition* manager : newcomers) {
+        if (known.contains(manager)) continue;
+        const Training own = TrainingFor(*manager, SureCards(others, manager->Id));
+        sum.Levels += own.Levels;
+        sum.Cogs += own.Cogs;
+    }
+    return sum;
+}
+
+} // namespace Client

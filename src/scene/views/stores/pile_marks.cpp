@@ -1,0 +1,84 @@
+#include "scene/views/stores/pile_marks.h"
+
+#include "buildings/model/children.h"
+#include "buildings/model/order_components.h"
+#include "buildings/model/transporter_components.h"
+#include "buildings/model/weights.h"
+#include "buildings/production/standstill.h"
+#include "buildings/production/throughput.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/prices/resource_prices.h"
+#include "scene/views/buildings/buildings_click_controller.h"
+#include "scene/views/stores/stored_res.h"
+#include "scene/views/vehicles/transporter_view.h"
+#include "scene/views/visual_components.h"
+
+#include <algorithm>
+#include <map>
+
+namespace Client {
+
+// Of those that the bottleneck takes from.
+static const Entity* FindPile(const Entity& bottleneck) {
+    const Entity* vehicle = bottleneck.GetValue<CChildTransporters>().First();
+    const EntityList& stores = (vehicle ? *vehicle : bottleneck).GetValue<CSourcesInput>();
+    const auto pile = std::ranges::find_if(stores, IsHalfFull);
+    return pile == stores.end() ? nullptr : &*pile;
+}
+
+PileMarkVisualSystem::PileMarkVisualSystem(
+    GameContext& game, VisualContext& visuals, const FinanceModel& wallet, BuildingsClickController& clicks)
+    : _game(game),
+      _waiting(game.AllOf<CBottleneck>()),
+      _carriers(game.AllOf<CBuildingTransportType, CChildTransporters, CBuildingUpgradePrice>()),
+      _orders(game.AllOf<CTradeOrderState>()),
+      _stores(visuals.AllOf<VStoredResView>()),
+      _wallet(wallet),
+      _clicks(clicks) {}
+
+void PileMarkVisualSystem::Execute() {
+    if (!_look.HasPassed()) return;
+    MarkPiles();
+    MarkGantry();
+}
+
+void PileMarkVisualSystem::MarkPiles() {
+    std::map<const Entity*, Entity*> piles; // with the bottleneck behind each
+    for (const Entity& machine : _waiting) {
+        const EntityWeakRef bottleneck = machine.GetValue<CBottleneck>();
+        if (bottleneck && IsShortOfGoods(machine)) piles.emplace(FindPile(*bottleneck), bottleneck);
+    }
+    for (Entity& carrier : _carriers) {
+        const bool fillsWarehouse = carrier.Has<CBuildingTransportReady>(); // what it leaves is marked at the machines
+        if (!fillsWarehouse && CostsATrifle(carrier) && !CarriesEnough(_game, carrier))
+            piles.emplace(FindPile(carrier), &carrier);
+    }
+    piles.erase(nullptr); // where nothing piles up
+    for (const Entity& store : _stores) {
+        const auto pile = piles.find(store.GetValue<VLogicERef>().Get());
+        if (const Engine::Ref<StoredResEcsComponent> view = store.GetValue<VStoredResView>())
+            view->MarkPile(
+                pile == piles.end() ? nullptr : ClickFor(*pile->second, _clicks, &BuildingsClickController::InfoClick));
+    }
+}
+
+void PileMarkVisualSystem::MarkGantry() {
+    for (Entity& carrier : _carriers) {
+        const Entity* gantry = carrier.GetValue<CChildTransporters>().First();
+        if (!gantry || !carrier.Has<CBuildingTradeSourceTransport>()) continue;
+        const bool isSlow = std::ranges::any_of(_orders, IsLoadingLong) && CostsATrifle(carrier);
+        if (const auto view = VisualContext::FirstOrDefaultView<VTransporterView>(*gantry))
+            view->MarkSlow(isSlow ? ClickFor(carrier, _clicks, &BuildingsClickController::InfoClick) : nullptr);
+    }
+}
+
+bool PileMarkVisualSystem::CostsATrifle(const Entity& carrier) const {
+    constexpr int partOfThePurse = 50;
+    const Entity* vehicle = GetChildToBuy(ChildType::Transporter, carrier);
+    const BigInt level = CostOf(carrier.GetValue<CBuildingUpgradePrice>());
+    const BigInt price = vehicle ? std::min(level, CostOf(vehicle->GetValue<CPurchasePrice>())) : level;
+    return price * partOfThePurse <= _wallet.Get(GameResourceId::SoftCurrency);
+}
+
+} // namespace Client

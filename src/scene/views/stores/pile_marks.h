@@ -1,0 +1,37 @@
+#pragma once
+
+#include "base/time/interval.h"
+#include "ecs/contexts/game_context.h"
+#include "ecs/contexts/visual_context.h"
+#include "ecs/systems/system.h"
+
+namespace Client {
+
+class BuildingsClickController;
+class FinanceModel;
+
+// Marks where goods pile up because a part of the works is too slow: if a machine runs short of them, or if more of
+// that part costs next to nothing. The ship's goods pile up at the gantry. A tap opens the window of what is too slow.
+class PileMarkVisualSystem : public System {
+public:
+    PileMarkVisualSystem(
+        GameContext& game, VisualContext& visuals, const FinanceModel& wallet, BuildingsClickController& clicks);
+
+    void Execute() override;
+
+private:
+    void MarkPiles();
+    void MarkGantry();
+    bool CostsATrifle(const Entity& carrier) const; // to improve
+
+    GameContext& _game;
+    Group& _waiting;
+    Group& _carriers;
+    Group& _orders;
+    Group& _stores;
+    const FinanceModel& _wallet;
+    BuildingsClickController& _clicks;
+    Interval _look{0.5};
+};
+
+} // namespace Client
