@@ -1,5 +1,5 @@
 #include "buildings/managers/manager_queries.h"
-#include "buildings/production/building_queries.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "compare.h"
 #include "economy/finance/finance_model.h"

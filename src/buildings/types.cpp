@@ -48,7 +48,7 @@ void DescribeBuildings(TypeRegistry& types) {
 
     DescribeComponents<CProductionBonus, CDoubleIncomePurchased>(types, "Client.Bonuses.Components", In::Game);
     DescribeComponents<CProductionIncrease, CDoubleProductionIncreaseTotal, CExtraProductionIncreaseMultiplier,
-        CProductionIncreaseRests, CProductionDurationDecrease, CSkipOrderTimeout>(types, "Client.VideoBonuses.Components", In::Game);
+        CProductionDurationDecrease, CSkipOrderTimeout>(types, "Client.VideoBonuses.Components", In::Game);
     DescribeComponents<CTradeOrderState, CLoadingSince>(types, "Client.TradeOrders.Components", In::Game);
     DescribeComponents<CManager, CManagerLevel, CCardCount, CIsNew, CMissingCardCountTillForMaxLevel,
         CAllManagerMaxLevel>(types, "Client.Managers.Components", In::Game);

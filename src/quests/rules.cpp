@@ -1,7 +1,10 @@
 #include "quests/rules.h"
 
+#include "buildings/managers/manager_cards.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
+#include "economy/chests/chest_reward.h"
+#include "economy/finance/rewards/basic_rewards.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "game/world/location_definition.h"
 #include "quests/tasks/quest_factory.h"
@@ -62,6 +65,34 @@ void CheckCardsOfNewManagers(const LocationDefinition& location, std::vector<std
     }
 }
 
+// Whatever the amounts, what a reward brings: a resource, somebody's cards, a chest.
+void AddGains(const RewardPtr& reward, std::set<std::string>& gains) {
+    if (const auto* resource = dynamic_cast<const IResourceReward*>(reward.get())) gains.insert(resource->Id.Id());
+    if (const auto* cards = dynamic_cast<const ManagersCardReward*>(reward.get())) gains.insert(cards->Id.Id());
+    if (const auto* chest = dynamic_cast<const ChestReward*>(reward.get())) gains.insert(chest->ChestId.Id());
+    if (const auto* pack = dynamic_cast<const PackReward*>(reward.get()))
+        for (const RewardPtr& part : pack->Rewards) AddGains(part, gains);
+}
+
+// An island's quests are worth looking forward to, and the last one most of all.
+void CheckRewardsOfQuests(const MissionDefinition& mission, std::vector<std::string>& faults) {
+    std::set<std::string> last;
+    int alike = 0;
+    for (const MissionTaskDefinition* quest : mission.Quests) {
+        std::set<std::string> gains;
+        AddGains(quest->Reward, gains);
+        alike = gains == last ? alike + 1 : 1;
+        if (alike == 3) faults.push_back(DescribeFault(*quest, {}, "Pays the same as the two before it"));
+        last = std::move(gains);
+    }
+    if (mission.Quests.empty()) return;
+    const MissionTaskDefinition& end = *mission.Quests.back();
+    if (!dynamic_cast<const ChestReward*>(end.Reward.get()))
+        faults.push_back(DescribeFault(end, {}, "The island's last quest must bring a chest"));
+    if (end.Task && IsWait(*end.Task))
+        faults.push_back(DescribeFault(end, {}, "The island's last quest must be more than a wait"));
+}
+
 } // namespace
 
 void CheckQuests(const IDbContext& configs, std::vector<std::string>& faults) {
@@ -78,6 +109,7 @@ void CheckQuests(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
         if (std::ssize(mission->Quests) < mission->QuestsToNextLevel)
             faults.push_back(DescribeFault(*mission, {}, "Has fewer quests than its questsToNextLevel"));
+        CheckRewardsOfQuests(*mission, faults);
     }
     for (const LocationDefinition* location : configs.All<LocationDefinition>())
         CheckCardsOfNewManagers(*location, faults);

@@ -68,28 +68,28 @@ TEST_F(Wind, EachKindOfProgressRaisesItsOwn) {
     Watch();
     EXPECT_EQ(Risen(), 0);
     Shop().OpenBuilding(_game.Slot("Shredder_01"));
-    EXPECT_EQ(Risen(), 30);
+    EXPECT_EQ(Risen(), 15);
     Shop().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
-    EXPECT_EQ(Risen(), 10);
+    EXPECT_EQ(Risen(), 5);
 
     EXPECT_EQ(Buy(Income, "Shredder_01", 8), 8);
-    EXPECT_EQ(Buy(Income, "Shredder_01"), 1 + 15);
+    EXPECT_EQ(Buy(Income, "Shredder_01"), 1 + 5);
     ManagersController::UpgradeManager(_game.Manager("Wren"), false, 2); // for the gates
     EXPECT_EQ(Risen(), 20);
-    EXPECT_EQ(Buy(Income, "Shredder_01", 15), 15 + 25);
-    EXPECT_EQ(Buy(Income, "Shredder_01", 30), 30 + 50);
-    EXPECT_EQ(Buy(Time, "Shredder_01"), 3);
+    EXPECT_EQ(Buy(Income, "Shredder_01", 15), 15 + 15);
+    EXPECT_EQ(Buy(Income, "Shredder_01", 30), 30 + 30);
+    EXPECT_EQ(Buy(Time, "Shredder_01"), 1);
     EXPECT_EQ(Buy(Income, "Sector_01"), 0);
-    EXPECT_EQ(Buy(Time, "Sector_01"), 3);
-    EXPECT_EQ(Buy(WarehouseCapacity, "Warehouse"), 5);
+    EXPECT_EQ(Buy(Time, "Sector_01"), 1);
+    EXPECT_EQ(Buy(WarehouseCapacity, "Warehouse"), 2);
     EXPECT_EQ(Buy(TransporterUpgrade, "Boats"), 0);
 
     for (const int wind : {20, 0}) { // there is no level after the last
         ManagersController::UpgradeManager(_game.Manager("Wren"), false, 100);
         EXPECT_EQ(Risen(), wind);
     }
-    EXPECT_EQ(Finish(TradeOrderType::Manual), 40);
-    EXPECT_EQ(Finish(TradeOrderType::Special), 30);
+    EXPECT_EQ(Finish(TradeOrderType::Manual), 80);
+    EXPECT_EQ(Finish(TradeOrderType::Special), 100);
     EXPECT_EQ(Finish(TradeOrderType::Auto), 0);
 
     _game.Run(30);
@@ -117,7 +117,7 @@ TEST_F(Wind, ARefundEstimatesWhatHasBeenBuiltAndNeverTakesAway) {
     _game.Slot("Warehouse").Set<CLevelWarehouseCapacity>(3);
     _game.Slot("Sector_01").Set<CLevelIncome>(5); // the two rise together, and count once
     _game.Slot("Sector_01").Set<CLevelTime>(5);
-    EXPECT_EQ(Refund(), 30 + (59 + 15 + 25 + 50) + (10 + 15) + 2 * 5 + 4 * 3);
+    EXPECT_EQ(Refund(), 15 + (59 + 5 + 15 + 30) + (10 + 5) + 2 * 2 + 4 * 1);
 }
 
 // Whoever follows the advice gets what it names each time, until all is bought.

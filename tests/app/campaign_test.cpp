@@ -19,12 +19,15 @@
 #include "quests/tasks/task_definitions.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 #include <gtest/gtest.h>
 
 #include <cstdlib>
 #include <map>
+#include <numeric>
 #include <random>
 #include <set>
+#include <typeindex>
 
 using namespace Client;
 using namespace std::chrono_literals;
@@ -63,11 +66,12 @@ DbEntityId SubjectOf(const IQuestTaskDefinition& task) {
     return goods ? goods->Id : DbEntityId();
 }
 
-// Two of the quests on show, whatever number each asks for.
+// Two of the quests on show, whatever number each asks for, and whatever it calls it.
 bool DoTwoCountTheSame(RealGame& game) {
-    std::set<std::pair<DbEntityId, DbEntityId>> counted;
+    std::set<std::pair<std::type_index, DbEntityId>> counted;
     return !std::ranges::all_of(game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
-        return counted.emplace(quest->QuestType().Id, SubjectOf(quest->QuestTaskDef())).second;
+        const IQuestTaskDefinition& task = quest->QuestTaskDef();
+        return counted.emplace(typeid(task), SubjectOf(task)).second;
     });
 }
 
@@ -98,6 +102,13 @@ struct Pace {
         NoQuest.Note(quests.empty() && !isSailFull, seconds);
         SailWaits.Note(!quests.empty() && isSailFull, seconds);
         OneQuest.Note(quests.size() == 1, seconds);
+        OnlyWaits.Note(!quests.empty() && std::ranges::all_of(quests,
+                                              [](const IQuestTask* quest) {
+                                                  return quest->Status() == QuestTaskStatus::Completed ||
+                                                         IsWait(quest->QuestTaskDef());
+                                              }),
+            seconds);
+        WindAt.emplace(game.Amount(GameResourceId::ActivityCurrency).ToDouble(), Minutes);
         LikeQuests.Note(DoTwoCountTheSame(game), seconds);
 
         const double worked = Clock::Time() - std::exchange(LastWork, Clock::Time()); // not while a video plays
@@ -115,6 +126,22 @@ struct Pace {
 
     double ShareThatCame() const { return Came / Shown; }
 
+    // How many minutes each tenth took of the wind that a quest asks for. It is a full sail, where there is one.
+    std::vector<double> TenthsOfWind(const MissionDefinition& mission) const {
+        double whole = 0;
+        for (const MissionTaskDefinition* quest : mission.Quests)
+            if (dynamic_cast<const EarnedActivityTaskDefinition*>(quest->Task.get()))
+                whole = quest->FindTarget()->ToDouble();
+        std::vector<double> minutes;
+        double before = 0;
+        for (int tenth = 1; tenth <= 10; ++tenth) {
+            const auto at = WindAt.lower_bound(whole * tenth / 10);
+            const double reached = at == WindAt.end() ? Minutes : at->second;
+            minutes.push_back(reached - std::exchange(before, reached));
+        }
+        return minutes;
+    }
+
     double LastLook = Clock::Real(), LastWork = Clock::Time(), Minutes = 0;
     double Shown = 0, Came = 0; // coins: by the stated income, and from machines and traps
     bool HasEarned = false;
@@ -124,8 +151,10 @@ struct Pace {
     Stretch CoinsBuyAll;         // that is on sale
     // Without a quest while the sail fills, with the last one, and with any when it is full
     Stretch NoQuest, OneQuest, SailWaits;
+    Stretch OnlyWaits;                          // are left of the quests
     Stretch LikeQuests;                         // two that count the same
     std::map<std::string, Stretch> Standstills; // by slot
+    std::map<double, double> WindAt;            // the minute in which so much had been raised
 };
 
 class Campaign : public testing::TestWithParam<Habits> {
@@ -161,16 +190,18 @@ protected:
     void Judge(const Pace& pace) {
         const auto& [slot, standstill] =
             *std::ranges::max_element(pace.Standstills, {}, [](const auto& it) { return it.second.Longest; });
+        const std::vector<double> tenths = pace.TenthsOfWind(*_game.Get<CoreModel>().CurrentMissionDef());
         fmt::print("{:15} seed {:2} island {}: {:3.0f} min | came {:2.0f} % | nothing raises income {:4.1f} min, "
                    "{:4.1f} at a stretch | "
                    "coins buy all {:4.1f}, {:4.1f} | {:3} videos, {:3} pearls left | no quest {:2.0f} s, "
-                   "one {:4.1f} min | full sail waits {:2.0f} s | nothing to buy {:2.0f} s | {} stood {:2.0f} s\n",
+                   "one {:4.1f} min | full sail waits {:2.0f} s | nothing to buy {:2.0f} s | {} stood {:2.0f} s | "
+                   "tenths of the wind {:.1f}\n",
             GetParam().Name, Seed(), _game.Get<CoreModel>().CurMissionNumber(), pace.Minutes,
             pace.ShareThatCame() * 100, pace.NothingRaisesIncome.Total / 60, pace.NothingRaisesIncome.Longest / 60,
             pace.CoinsBuyAll.Total / 60, pace.CoinsBuyAll.Longest / 60,
             _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest, pace.OneQuest.Longest / 60,
-            pace.SailWaits.Longest, pace.NothingToBuy.Longest, slot, standstill.Longest);
+            pace.SailWaits.Longest, pace.NothingToBuy.Longest, slot, standstill.Longest, fmt::join(tenths, " "));
         EXPECT_GE(pace.ShareThatCame(), 0.9);
         EXPECT_LE(pace.NothingRaisesIncome.Longest, 120);
         EXPECT_LT(pace.NothingRaisesIncome.Total / 60, pace.Minutes / 20);
@@ -179,6 +210,9 @@ protected:
         EXPECT_LT(standstill.Longest, 30);
         EXPECT_LE(pace.NoQuest.Longest, 120);
         EXPECT_LE(pace.SailWaits.Longest, 120);
+        EXPECT_LE(pace.OnlyWaits.Longest, 60);
+        const double all = std::accumulate(tenths.begin(), tenths.end(), 0.);
+        EXPECT_LE((tenths[8] + tenths[9]) * 5, all * 2) << "the end drags";
         EXPECT_EQ(pace.LikeQuests.Total, 0);
         _videosBefore = _game.Mission().GetValue<CShowedAdsCount>();
     }
@@ -217,7 +251,8 @@ protected:
 
     static std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
 
-    RealGame _game{{.Seed = Seed(), .Tutorial = true, .FramesPerSecond = 10}};
+    // Bonuses make cycles so short that a frame costs too much of them.
+    RealGame _game{{.Seed = Seed(), .Tutorial = true, .FramesPerSecond = GetParam().TakesBonuses ? 15 : 10}};
     const std::unique_ptr<Player> _player =
         GetParam().TakesBonuses ? std::make_unique<BonusTaker>(_game) : std::make_unique<Player>(_game);
     int _questsCollected = 0, _videosBefore = 0;
@@ -249,7 +284,7 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     EXPECT_EQ(_questsCollected, _game.Get<const IDbContext>().All<MissionTaskDefinition>().Count());
     Sleep(20h);
     EXPECT_TRUE(IsEverythingDone());
-    EXPECT_EQ(std::ranges::count(_game.Mission().GetValue<CPassedTutorialSteps>(), 440), 1)
+    EXPECT_EQ(std::ranges::count(_game.Mission().GetValue<CPassedTutorialSteps>(), 410), 1)
         << "the farewell's last word";
 }
 

@@ -56,9 +56,8 @@ std::string KindOf(const Buyer::Purchase& it) {
 }
 
 // As its window says, even right after a purchase. The gantry has no such line.
-bool CarriesEnough(GameContext& works, const Entity& link) {
-    const double asked = GetAskedPerMinute(works, link);
-    return asked > 0 && GetCarriedPerMinute(link, link.GetValue<CLevelTransporterUpgrade>()) >= asked;
+bool SaysItCarriesEnough(GameContext& works, const Entity& link) {
+    return GetAskedPerMinute(works, link) > 0 && CarriesEnough(works, link);
 }
 
 // Coins for each further unit a minute, as the window says.
@@ -150,7 +149,7 @@ private:
         for (const Entity& machine : works.AllOf<CBottleneck>()) {
             const EntityWeakRef link = machine.GetValue<CBottleneck>();
             if (!link || link->Has<CBuildingTradeType>()) continue; // an order is to be shipped
-            if (CarriesEnough(works, *link) ||
+            if (SaysItCarriesEnough(works, *link) ||
                 std::ranges::count(buyer.OnSale(), link.Get(), &Buyer::Purchase::Building) == 0)
                 Notes.WronglyBlamed.insert(GetBuildingSlotDef(*link)->SlotId.Id());
         }
@@ -214,7 +213,7 @@ private:
         const Buyer buyer;
         const std::vector<Buyer::Purchase> onSale = buyer.OnSale();
         std::set<const Entity*> asked = buyer.AskedFor();
-        std::erase_if(asked, [&](const Entity* link) { return CarriesEnough(_game.Mission(), *link); });
+        std::erase_if(asked, [&](const Entity* link) { return SaysItCarriesEnough(_game.Mission(), *link); });
         const Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
         if (order && IsLoadingLong(*order))
             asked.insert(_game.Mission().AllOf<CBuildingTradeSourceTransport>().First());

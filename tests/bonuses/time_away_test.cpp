@@ -309,8 +309,8 @@ TEST_F(TimeAway, TheCapHoldsForAllThatIsPaidTogetherAndCanBeRaised) {
 
 TEST_F(TimeAway, WhoNeedNotWatchAVideoHasItDoubledHoweverTheWindowIsClosed) {
     _game.Mission().SetFlag<CNoAdsPurchased>(true);
-    for (const auto& close : std::vector<std::function<void()>>{
-             [this] { _game.Tap("WelcomeBackView/../_btWatchAds"); }, [this] { _game.Back(); }}) {
+    for (const auto& close : std::vector<std::function<void()>>{[this] { _game.Tap("WelcomeBackView/../_btWatchAds"); },
+             [this] { _game.Back(); }, [this] { _game.StayAway(1h); }}) { // which shows another window
         const double before = HoursPaid();
         _game.StayAway(1h);
         _game.RunUntil([this] { return _game.IsShown("WelcomeBackView"); }, 10);

@@ -242,6 +242,26 @@ TEST_F(Production, CartsThatAreFastEnoughAreNotToBlame) {
     EXPECT_EQ(cause(), std::nullopt) << "they work off what has piled up";
 }
 
+TEST_F(Production, TheSlowestOfALineIsToBlameThoughTheNextHasAPileToWorkOff) {
+    _game.Island = 2;
+    _game.Restart();
+    Entity &melting = _game.Slot("Melting_01"), &moulding = _game.Slot("Moulding_01");
+    for (Entity* machine : {&Shredder(), &melting, &moulding}) machine->Add<COpened>();
+    Shredder().Set<CLevelTime>(10);
+    moulding.Set<CLevelTime>(20);
+    Settle();
+    ASSERT_GT(melting.GetValue<CCycleProdDurationScaled>(), Shredder().GetValue<CCycleProdDurationScaled>());
+    ASSERT_GT(melting.GetValue<CCycleProdDurationScaled>(), moulding.GetValue<CCycleProdDurationScaled>());
+    for (int second = 0; second < 30; ++second) {
+        for (const char* store : {"Shredder_01@0", "Melting_01@0"})
+            _game.Stock(store, "Shredded", CalcFreeWeight(_game.Storage(store)));
+        Feed(1);
+        _game.Run(1);
+    }
+    EXPECT_EQ(Shredder().GetValue<CStandstill>(), StandstillCause::NextIsSlower);
+    EXPECT_EQ(Shredder().GetValue<CBottleneck>(), &melting);
+}
+
 TEST_F(Production, NothingIsMadeOfAUnitThatHasGone) {
     Feed(1);
     _game.RunUntil([&] { return Shredder().Has<CResTransferIsAvailable>(); });

@@ -142,6 +142,18 @@ TEST_P(Throughput, CarriersBringWhatTheirWindowsSay) {
 
 INSTANTIATE_TEST_SUITE_P(Islands, Throughput, testing::ValuesIn(Shipped::Islands), testing::PrintToStringParamName());
 
+TEST(Boats, WaitForEachOtherWhereAFieldHasNoTrapsYet) {
+    WorksGame game({.Island = 2});
+    game.Start();
+    const auto caught = [&](const char* field) { return GetCaughtPerMinute(game.Slot(field)); };
+    game.Slot("Sector_01").GetValue<CSectorGPoints>().First()->Add<COpened>();
+    for (Entity& boat : game.Slot("Boats").GetValue<CChildTransporters>()) boat.Add<COpened>();
+    const double carried = GetCarriedPerMinute(game.Slot("Boats"), 1);
+    game.Slot("Sector_02").Add<COpened>();
+    ASSERT_TRUE(caught("Sector_01") > 0 && caught("Sector_02") == 0);
+    EXPECT_EQ(GetCarriedPerMinute(game.Slot("Boats"), 1), carried);
+}
+
 TEST(Asked, IsWhatTheMachinesOfACarrierWork) {
     WorksGame game;
     game.Start();

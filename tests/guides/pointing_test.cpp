@@ -1,6 +1,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/children.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/scene/template.h"
 #include "framework/helpers/ui_extensions.h"
@@ -13,6 +14,7 @@
 #include "guides/actions/works_actions.h"
 #include "guides/guided_game.h"
 #include "guides/pointing/guide_anchors.h"
+#include "guides/pointing/tutorial_arrow_3d.h"
 #include "harness/players/buyer.h"
 #include "harness/shipped.h"
 #include "hud/settings/settings_screen.h"
@@ -179,6 +181,20 @@ TEST_P(TapsBesideAnArrow, EndItOnlyWhenThePlayerGoesOnWithThem) {
     for (const auto& taps : other) EXPECT_TRUE(TurnAway(taps)) << PrintToString(taps);
 }
 INSTANTIATE_TEST_SUITE_P(FramesPerSecond, TapsBesideAnArrow, Values(10, 17, 23, 60, 144));
+
+TEST_F(Pointing, TheIslandsArrowStandsOnTheRoofAndRisesWithIt) {
+    Entity& shredder = Game.Slot("Shredder_01");
+    Game.Get<BuildingUpgradeProcessor>().OpenBuilding(shredder);
+    const auto height = [this] {
+        Game.Run(1);
+        Do<Show3dArrowAction>(Id("Shredder_01"));
+        return Game.Get<TutorialArrow3D>().Tip()->y;
+    };
+    const float low = height();
+    EXPECT_LT(low, 2) << "higher up it would seem to mean the Melting house";
+    shredder.Set<CLevelIncome>(60);
+    EXPECT_GT(height(), low + 0.5f);
+}
 
 TEST_F(Pointing, APressTakesItsOpeningBackFromAnotherLock) {
     const Task<> press = Begin<PressButtonAction>(MapButton, std::nullopt);

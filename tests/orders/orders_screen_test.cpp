@@ -208,8 +208,8 @@ TEST(OrdersWindow, ACardTellsItsWindUntilTheSailIsFull) {
     OrdersGame game;
     game.Offer();
     game.Open();
-    EXPECT_EQ(game.Text("Small/_windTag"), "<sprite name=\"wind\">+40");
-    EXPECT_EQ(game.Text("_specialPanel/_windTag"), "<sprite name=\"wind\">+30");
+    EXPECT_EQ(game.Text("Small/_windTag"), "<sprite name=\"wind\">+80");
+    EXPECT_EQ(game.Text("_specialPanel/_windTag"), "<sprite name=\"wind\">+100");
     game.Give(GameResourceId::ActivityCurrency, 100'000);
     game.SetRewards(Manual, Small, false);
     game.Run(0.1);

@@ -120,7 +120,7 @@ TEST_F(Orders, AnAcceptedOneIsLoadedSailsAndPays) {
     Find(Manual)->Add<CRequestOrderReward>();
     RunUntil(Manual, Cooldown);
     EXPECT_EQ(Pearls(), pearls + 7);
-    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 40);
+    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 80);
 
     // The other one asks for a share of what is left, and waits for the ship to come back.
     RunUntil(Special, NotStarted);
@@ -163,7 +163,7 @@ TEST_F(Orders, AClaimThatARestartCutsShortRaisesWindOnce) {
     _game.Get<ActivitiesController>().Start();
     Find(Manual)->Add<CRequestOrderReward>();
     RunUntil(Manual, Cooldown);
-    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 40);
+    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 80);
 }
 
 TEST_F(Orders, OffersAreTheSameAfterARestart) {

@@ -35,6 +35,7 @@ TEST_P(Tour, Orders) {
     Look("orders-waiting", "OrdersView");
     EXPECT_THAT(Game.Text("OrdersView/../_currentCapacity"), EndsWith("16/" + room));
     EXPECT_THAT(Game.Text("_manualChapter/../_missingText"), HasSubstr("<sprite name=pearl>"));
+    EXPECT_FALSE(Game.IsShown("_specialChapter/../_hardPayButton")) << "it will cost a video";
     const std::string time = Game.Text("_manualChapter/../_time");
     Game.Run(1);
     EXPECT_NE(Game.Text("_manualChapter/../_time"), time);

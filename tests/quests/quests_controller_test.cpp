@@ -154,7 +154,7 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
     EXPECT_EQ(again->MaxVisibleTaskCount, 3);
 }
 
-TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
+TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndPoorRewards) {
     EditTask<UpgradeBuildingTaskDefinition>("1-01").TargetValue = 1000;
     EditTask<OpenTrapsTaskDefinition>("1-02").TargetValue = 0;
     EditTask<UpgradeWarehouseCapacityTaskDefinition>("1-06").TargetValue = 1000;
@@ -166,9 +166,10 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
     EditTask<EarnedPerBuildingsTaskDefinition>("1-07").Id = DbEntityId("Foundry");
     EditTask<UpgradeManagerTaskDefinition>("2-05").ManagerId = DbEntityId("Neva");
     Edit("3-01").MissionId = DbEntityId("2");
-    Edit("2-06").Reward = Edit("1-02").Reward;
-    EditTask<UpgradeAllManagersTaskDefinition>("3-04").TargetValue = 7;
-    EditTask<SpentUpgradeTaskDefinition>("3-07").TargetValue = 600;
+    for (const char* id : {"2-06", "2-12"}) Edit(id).Reward = Edit("1-02").Reward;
+    for (const char* id : {"1-13", "1-15", "2-13"}) Edit(id).Reward = Edit("1-12").Reward;
+    EditTask<UpgradeAllManagersTaskDefinition>("3-04").TargetValue = 9;
+    EditTask<SpentUpgradeTaskDefinition>("3-07").TargetValue = 700;
 
     const std::string mostRoom = std::to_string(GetWarehouseMaxLevel(*GetBuildingSlotDef(_game.Slot("Warehouse"))));
     std::vector<std::string> faults;
@@ -177,7 +178,8 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndMissingCards) {
         ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
             HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Foundry'"),
             HasSubstr("a full sail"), HasSubstr("ends at 2"), HasSubstr("ends at 1"), HasSubstr("no manager 'Neva'"),
-            HasSubstr("like '2-01'"), HasSubstr("new managers 6 levels"), HasSubstr("new managers take 220 cogs"),
+            HasSubstr("like '2-01'"), HasSubstr("new managers 8 levels"), HasSubstr("new managers take 640 cogs"),
+            HasSubstr("'1-15': Pays the same"), HasSubstr("'2-13': The island's last quest must bring a chest"),
             HasSubstr("3 cards of 'Marit', and the first two gates take 11")));
 }
 

@@ -141,7 +141,7 @@ TEST_P(EachPhone, ShowsTheWholeStory) {
     FinishIsland();
     Watch(390, "farewell");
     Watch(410, "gift");
-    Watch(440, "rest");
+    Read(440);
     Watch([&] { return _game.Get<ScreenManager>().IsOnTop<MapScreen>(); }, "map");
     _game.Run(1);
     _game.Picture("map-" + GetParam().Name());
@@ -284,6 +284,7 @@ TEST_F(OlderSave, OfAnEarlierFarewellIsSentToTheMapAndOnTheNextDayOfferedTea) {
     _game.Pass(std::chrono::hours(24));
     _game.Start();
     EXPECT_FALSE(_game.IsInStep());
+    EXPECT_FALSE(_game.HasPassed(420) || _game.HasPassed(430)) << "no day takes the golden signs' chest away";
     RaiseAllSigns(); // behind the welcome of that day
     Read(430);
 }

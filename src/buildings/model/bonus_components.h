@@ -16,7 +16,6 @@ struct CProductionIncrease : ValueComponent<float> {};
 struct CDoubleProductionIncreaseTotal : ValueComponent<float> {}; // the increase that comes back after an extra one
 // What the increase and the ladder are to come to together.
 struct CExtraProductionIncreaseMultiplier : ValueComponent<float> {};
-struct CProductionIncreaseRests : IComponent, IUnique {}; // while the shop is open, no building has an increase
 
 // On the length of its cycles. Whoever changes that says so, and the running cycle is fitted to it.
 struct CProductionDurationDecrease : ValueComponent<float> {};

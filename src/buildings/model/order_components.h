@@ -20,7 +20,7 @@ struct CTradeOrderState : ValueComponent<TradeOrderState> {};
 // In game time. It begins anew with the game.
 struct CLoadingSince : ValueComponent<double> {};
 
-// So that a better gantry would be felt.
+// For so long that a better gantry would be felt.
 inline bool IsLoadingLong(const Entity& order) {
     constexpr double tooLong = 30; // seconds
     const auto* since = order.Get<CLoadingSince>();

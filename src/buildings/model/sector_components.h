@@ -52,7 +52,7 @@ struct CGPointFull : IComponent {};
 struct CGPointAvailable : IComponent {};            // no skiff has claimed it
 struct CGPointGlobalIndex : ValueComponent<int> {}; // counted through all sectors
 
-// No sector has a planter, but a step of the tutorial may ask for the state of one.
+// No sector has a planter, and its boat sleeps in scene/dormant. But a step of the tutorial may ask for its state.
 enum class PlanterState { Idle, Sailing, Restoring };
 struct CPlanterState : ValueComponent<PlanterState> {};
 

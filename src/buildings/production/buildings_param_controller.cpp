@@ -129,11 +129,13 @@ double BuildingsParamController::CalcLvlStartupManagerPrice(const Entity& buildi
     return slot.LevelMultiplier * slot.Params->StartPriceAutoManager * building.GetValue<CManagerMultiplier>();
 }
 
-TimeRewindInfo BuildingsParamController::CalculateTimeRewindIncome(float totalSec, bool detailed) const {
+TimeRewindInfo BuildingsParamController::CalculateTimeRewindIncome(
+    float totalSec, bool detailed, ShortBonuses bonuses) const {
     const double paidSeconds = totalSec * ShareOfIncomeWhileAway;
     TimeRewindInfo info;
     for (Entity& building : _openedProduction) {
-        const BigInt coins = ToBigInteger(paidSeconds * building.GetValue<CIncomePerSec>());
+        const float increase = bonuses == ShortBonuses::LeftOut ? building.GetValue<CProductionIncrease>(1) : 1;
+        const BigInt coins = ToBigInteger(paidSeconds * building.GetValue<CIncomePerSec>() / increase);
         info.SoftIncome += coins;
         if (detailed) info.AccumulatedIncome.Set(building, coins);
     }

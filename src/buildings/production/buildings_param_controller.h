@@ -11,6 +11,9 @@ namespace Client {
 
 struct GlobalConstsDefinition;
 
+// Those that multiply a building's income for a minute or two
+enum class ShortBonuses { Counted, LeftOut };
+
 // Reckons what a building does as it stands: the formulas of its slot (game/works/slot_formulas.h) at its levels, with
 // its managers and the running bonuses. Everybody else reads the results from components.
 class BuildingsParamController {
@@ -28,7 +31,8 @@ public:
     // What the works earn while nobody watches: this share of what the open production buildings would, and never less
     // than a little. Detailed, it also says how much of that is each building's.
     static constexpr double ShareOfIncomeWhileAway = 0.25;
-    TimeRewindInfo CalculateTimeRewindIncome(float totalSec, bool detailed) const;
+    TimeRewindInfo CalculateTimeRewindIncome(
+        float totalSec, bool detailed, ShortBonuses bonuses = ShortBonuses::Counted) const;
 
 private:
     void UpdateCycle(Entity& building);
@@ -40,8 +44,8 @@ private:
     const Group& _gantries;
 };
 
-// What a production building or sector earns a second while nothing keeps it waiting. A bonus that shortens its cycles is
-// in this figure, and not in its CIncomePerSec. A sector counts as if it had one trap.
+// What a production building or sector earns a second while nothing keeps it waiting. A bonus that shortens its cycles
+// is in this figure, and not in its CIncomePerSec. A sector counts as if it had one trap.
 double GetIncomePerSecond(const Entity& building);
 
 // By how much the ladder of production bonuses multiplies all income; 1 while none runs.

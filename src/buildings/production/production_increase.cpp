@@ -19,7 +19,7 @@ double CalcIncomePerSecond(const GameContext& game, const Entity& building, floa
 void SettleProductionIncrease(const GameContext& game, Entity& building) {
     const bool isRaised =
         building.Has<CExtraProductionIncreaseMultiplier>() || building.Has<CDoubleProductionIncreaseTotal>();
-    if (!isRaised || game.Has<CProductionIncreaseRests>()) return building.Remove<CProductionIncrease>();
+    if (!isRaised) return building.Remove<CProductionIncrease>();
     const float ladder = GetProductionBonusMultiplier(game);
     building.Set<CProductionIncrease>(
         CalcBonusFactor(building, ladder, building.GetValue<CDoubleProductionIncreaseTotal>(1)) / ladder);

@@ -8,7 +8,7 @@ namespace Client {
 // of both, unless they bring more.
 double CalcIncomePerSecond(const GameContext& game, const Entity& building, float ladder, float doubled);
 
-// Gives a building the CProductionIncrease that its bonuses come to beside the ladder; none while they rest.
+// Gives a building the CProductionIncrease that its bonuses come to beside the ladder.
 void SettleProductionIncrease(const GameContext& game, Entity& building);
 
 } // namespace Client

@@ -176,7 +176,8 @@ Entity* StandstillSystem::FindBottleneck(const Entity& building) const {
     }
     case StandstillCause::NextIsSlower: {
         Entity* next = FindTaker(_producers, building);
-        while (next && GivesToNext(*next) && HasNoRoom(*next)) next = FindTaker(_producers, *next);
+        while (next && HasNoRoom(*next) && WhyNoRoom(*next) == StandstillCause::NextIsSlower)
+            next = FindTaker(_producers, *next);
         return next;
     }
     case StandstillCause::TooLittleWaste:

@@ -55,28 +55,26 @@ std::vector<double> DriveFleet(const Entity& carrier, int level, int more, IsPla
     const MissionSlotDefinition& slot = *GetBuildingSlotDef(carrier);
     const double load = GetVehicleCapacity(slot, level);
 
-    std::vector<Trips::Source> sources;
-    for (const Entity* store : SourcesOf(carrier)) sources.push_back(ToSource(*store));
-    // A sector without traps gives nothing. Where all are so, it is the ways that count.
-    const bool isDry = std::ranges::all_of(sources, [](const Trips::Source& it) { return it.PerSecond == 0; });
-    for (Trips::Source& source : sources)
-        if (isDry) source.PerSecond = 1;
-    const auto graph = Engine::PathGraph::Named(vehicle.GetValue<CMovableParentGraphName>());
-    if (!graph) return std::vector<double>(sources.size());
-
-    std::vector<Trips::Target> targets;
-    for (const Entity& place : vehicle.GetValue<CSourcesOutput>())
-        if (isPlace(place)) targets.push_back({place.GetValue<CParkingOutPos>()});
-
-    Trips::Fleet fleet{.Homes = {},
+    Trips trips{.Ways = Engine::PathGraph::Named(vehicle.GetValue<CMovableParentGraphName>()),
+        .Homes = {},
         .Load = load,
         .Speed = GetVehicleSpeed(slot, level),
         .LoadSeconds = load * vehicle.GetValue<CLoadTime>(),
         .UnloadSeconds = load * vehicle.GetValue<CUnloadTime>(),
-        .WaitsForTarget = vehicle.Has<CWheelTransport>()};
+        .WaitsForTarget = vehicle.Has<CWheelTransport>(),
+        .Sources = {},
+        .Targets = {},
+        .MostPerMinute = mostPerMinute};
     for (auto left = CountOpen(vehicles) + more; const Entity& each : vehicles)
-        if (left-- > 0) fleet.Homes.push_back(each.GetValue<CParkingInPos>());
-    return Trips(*graph, std::move(fleet), std::move(sources), std::move(targets)).Drive(mostPerMinute);
+        if (left-- > 0) trips.Homes.push_back(each.GetValue<CParkingInPos>());
+    for (const Entity* store : SourcesOf(carrier)) trips.Sources.push_back(ToSource(*store));
+    // A sector without traps gives nothing. Where all are so, it is the ways that count.
+    const bool isDry = std::ranges::all_of(trips.Sources, [](const Trips::Source& it) { return it.PerSecond == 0; });
+    for (Trips::Source& source : trips.Sources)
+        if (isDry) source.PerSecond = 1;
+    for (const Entity& place : vehicle.GetValue<CSourcesOutput>())
+        if (isPlace(place)) trips.Targets.push_back(place.GetValue<CParkingOutPos>());
+    return trips.Ways ? BringPerMinute(trips) : std::vector<double>(trips.Sources.size());
 }
 
 // All of a belt stands while an item unloads, and its items keep a distance.

@@ -1,12 +1,15 @@
 #include "buildings/transport/trips.h"
 
-#include "engine/motion/paths.h"
-
 #include <glm/geometric.hpp>
 
 #include <algorithm>
+#include <cmath>
+#include <deque>
+#include <utility>
 
 namespace Client {
+
+namespace {
 
 // Seconds
 constexpr double Late = 120; // goods have piled up for so long
@@ -15,22 +18,65 @@ constexpr double Reaction = 0.1; // frames in which a vehicle turns, arrives and
 
 constexpr int EnoughTrips = 200;
 
-std::vector<double> Trips::Drive(double mostPerMinute) {
-    std::vector<double> perMinute(_sources.size());
-    if (_sources.empty() || _targets.empty()) return perMinute;
-    _secondsPerLoad = 60 * _fleet.Load / mostPerMinute;
-    for (Source& source : _sources) source.Stock = std::min<double>(source.Room, source.PerSecond * Late);
-    std::vector<Vehicle> vehicles;
-    for (const Vec3& home : _fleet.Homes) vehicles.push_back({.Home = home});
+class Drive {
+public:
+    explicit Drive(const Trips& trips);
 
+    std::vector<double> BringPerMinute();
+
+private:
+    struct Source : Trips::Source {
+        double Stock, Brought = 0;
+        bool IsReserved = false;
+    };
+    struct Target {
+        Vec3 Place;
+        bool IsReserved = false;
+    };
+    enum class State { Free, ToSource, AtSource, Loading, ToTarget, Unloading };
+    struct Vehicle {
+        Vec3 Home, Place = Home; // where it was last
+        State Now = State::Free; // on its way home until there is work
+        double Until = 0;        // seconds: the end of that state
+        double Since = 0;
+        bool IsLoaded = false;
+        Source* From = nullptr;
+        Target* To = nullptr;
+    };
+
+    bool GoOn(Vehicle& vehicle);
+    void End(Vehicle& vehicle);
+    void SetOut(Vehicle& vehicle, State state, Vec3 place) const;
+    double WayTo(const Vehicle& vehicle, Vec3 place) const;
+    Source* FindSource();
+    double SecondsToLoad(const Source& source) const;
+    Target* FindTarget();
+
+    const Trips& _trips;
+    const Engine::PathGraph& _ways;
+    std::vector<Source> _sources;
+    std::vector<Target> _targets;
+    std::vector<Vehicle> _vehicles;
+    double _now = 0, _lastLook = 0, _targetsTakeFrom = 0;
+};
+
+Drive::Drive(const Trips& trips) : _trips(trips), _ways(*trips.Ways) {
+    for (const Trips::Source& source : trips.Sources)
+        _sources.push_back({source, std::min<double>(source.Room, source.PerSecond * Late)});
+    for (const Vec3& place : trips.Targets) _targets.push_back({place});
+    for (const Vec3& home : trips.Homes) _vehicles.push_back({.Home = home});
+}
+
+std::vector<double> Drive::BringPerMinute() {
+    std::vector<double> perMinute(_sources.size());
     double begin = 0, end = 0;
     for (int trips = 0; trips < EnoughTrips && _now < SettlesIn + Watched;) {
         for (bool isMoving = true; isMoving;) {
             isMoving = false;
-            for (Vehicle& vehicle : vehicles) isMoving |= GoOn(vehicle);
+            for (Vehicle& vehicle : _vehicles) isMoving |= GoOn(vehicle);
         }
         Vehicle* next = nullptr;
-        for (Vehicle& vehicle : vehicles) {
+        for (Vehicle& vehicle : _vehicles) {
             const bool isBusy = vehicle.Now != State::Free && vehicle.Now != State::AtSource;
             if (isBusy && (!next || vehicle.Until < next->Until)) next = &vehicle;
         }
@@ -39,7 +85,7 @@ std::vector<double> Trips::Drive(double mostPerMinute) {
         Source* const brought = next->Now == State::Unloading ? next->From : nullptr;
         End(*next);
         // Who has loaded lets the source go first, and then looks for a target. Who has unloaded leaves at once.
-        for (Vehicle& other : vehicles)
+        for (Vehicle& other : _vehicles)
             if (next->IsLoaded && &other != next) GoOn(other);
         GoOn(*next);
         if (!brought || _now < SettlesIn) continue;
@@ -47,7 +93,7 @@ std::vector<double> Trips::Drive(double mostPerMinute) {
             begin = _now;
         } else {
             end = _now;
-            brought->Brought += _fleet.Load;
+            brought->Brought += _trips.Load;
             ++trips;
         }
     }
@@ -58,11 +104,11 @@ std::vector<double> Trips::Drive(double mostPerMinute) {
 }
 
 // Whether it begins something new.
-bool Trips::GoOn(Vehicle& vehicle) {
-    if (_fleet.WaitsForTarget && !vehicle.IsLoaded && !FindTarget()) return false;
+bool Drive::GoOn(Vehicle& vehicle) {
+    if (_trips.WaitsForTarget && !vehicle.IsLoaded && !FindTarget()) return false;
     if (vehicle.Now == State::AtSource) {
         vehicle.Now = State::Loading;
-        vehicle.Until = _now + _fleet.LoadSeconds;
+        vehicle.Until = _now + _trips.LoadSeconds;
         return true;
     }
     if (vehicle.Now != State::Free) return false;
@@ -80,7 +126,7 @@ bool Trips::GoOn(Vehicle& vehicle) {
     return true;
 }
 
-void Trips::End(Vehicle& vehicle) {
+void Drive::End(Vehicle& vehicle) {
     switch (vehicle.Now) {
     case State::ToSource:
         vehicle.Now = State::AtSource;
@@ -89,12 +135,12 @@ void Trips::End(Vehicle& vehicle) {
     case State::ToTarget:
         vehicle.Now = State::Unloading;
         vehicle.Place = vehicle.To->Place;
-        _targetsTakeFrom = std::max(_targetsTakeFrom + _secondsPerLoad, _now);
-        vehicle.Until = std::max(_now + _fleet.UnloadSeconds, _targetsTakeFrom);
+        _targetsTakeFrom = std::max(_targetsTakeFrom + 60 * _trips.Load / _trips.MostPerMinute, _now);
+        vehicle.Until = std::max(_now + _trips.UnloadSeconds, _targetsTakeFrom);
         return;
     case State::Loading:
         vehicle.From->IsReserved = false;
-        vehicle.From->Stock -= _fleet.Load;
+        vehicle.From->Stock -= _trips.Load;
         vehicle.IsLoaded = true;
         break;
     case State::Unloading:
@@ -108,14 +154,14 @@ void Trips::End(Vehicle& vehicle) {
     vehicle.Since = _now;
 }
 
-void Trips::SetOut(Vehicle& vehicle, State state, Vec3 place) const {
-    vehicle.Until = _now + WayTo(vehicle, place) / _fleet.Speed + Reaction;
+void Drive::SetOut(Vehicle& vehicle, State state, Vec3 place) const {
+    vehicle.Until = _now + WayTo(vehicle, place) / _trips.Speed + Reaction;
     vehicle.Now = state;
 }
 
 // One that is on its way home goes on to its next point first.
-double Trips::WayTo(const Vehicle& vehicle, Vec3 place) const {
-    double gone = (_now - vehicle.Since) * _fleet.Speed;
+double Drive::WayTo(const Vehicle& vehicle, Vec3 place) const {
+    double gone = (_now - vehicle.Since) * _trips.Speed;
     if (gone == 0) return _ways.Length(vehicle.Place, place);
     Vec3 last = vehicle.Place;
     for (const Vec3& point : _ways.Find(vehicle.Place, vehicle.Home)) {
@@ -127,32 +173,48 @@ double Trips::WayTo(const Vehicle& vehicle, Vec3 place) const {
     return _ways.Length(vehicle.Home, place);
 }
 
-// The fullest; of equals, the first.
-Trips::Source* Trips::FindSource() {
+// The fullest; of equals, the first. If none has a load, it is there once the first of them has one. Null where nothing
+// comes to any that is free: a field may have no traps yet.
+Drive::Source* Drive::FindSource() {
+    double wait = std::numeric_limits<double>::infinity();
     for (Source& source : _sources) {
         source.Stock += source.PerSecond * (_now - _lastLook);
         source.Stock = std::min<double>(source.Stock, source.Room + source.Ready);
+        if (!source.IsReserved) wait = std::min(wait, SecondsToLoad(source));
     }
     _lastLook = _now;
-    const auto isDry = [](const Source& it) { return it.IsReserved || (it.PerSecond == 0 && it.Stock < it.Room); };
-    if (std::ranges::all_of(_sources, isDry)) return nullptr; // a field has no traps yet
-    const auto hasLoad = [&](const Source& it) {
-        return !it.IsReserved && it.Stock >= std::min<double>(_fleet.Load, it.Room);
-    };
-    while (std::ranges::none_of(_sources, hasLoad))
-        for (Source& source : _sources) source.Stock += source.PerSecond;
+    if (!std::isfinite(wait)) return nullptr;
 
     Source* fullest = nullptr;
     const auto stored = [](const Source& it) { return std::min(static_cast<int>(it.Stock), it.Room); };
-    for (Source& source : _sources)
+    for (Source& source : _sources) {
+        source.Stock += source.PerSecond * wait;
         if (!source.IsReserved && (!fullest || stored(source) > stored(*fullest))) fullest = &source;
+    }
     return fullest;
 }
 
+// Whole ones, until it has what a vehicle takes.
+double Drive::SecondsToLoad(const Source& source) const {
+    const double lacking = std::min<double>(_trips.Load, source.Room) - source.Stock;
+    return lacking > 0 ? std::ceil(lacking / source.PerSecond) : 0;
+}
+
 // The carts of the warehouse fill the first that is free, and so do boats while the belts empty the pier.
-Trips::Target* Trips::FindTarget() {
+Drive::Target* Drive::FindTarget() {
     const auto free = std::ranges::find(_targets, false, &Target::IsReserved);
     return free == _targets.end() ? nullptr : &*free;
+}
+
+} // namespace
+
+std::vector<double> BringPerMinute(const Trips& trips) {
+    constexpr std::size_t most = 32; // all that an island asks while nothing changes, and some more
+    static std::deque<std::pair<Trips, std::vector<double>>> driven;
+    const auto known = std::ranges::find(driven, trips, &std::pair<Trips, std::vector<double>>::first);
+    if (known != driven.end()) return known->second;
+    if (driven.size() == most) driven.pop_front();
+    return driven.emplace_back(trips, Drive(trips).BringPerMinute()).second;
 }
 
 } // namespace Client

@@ -1,69 +1,37 @@
 #pragma once
 
 #include "base/math/vector.h"
+#include "engine/motion/paths.h"
 
 #include <limits>
 #include <vector>
 
-namespace Engine {
-class PathGraph;
-}
-
 namespace Client {
 
-// Boats or carts that drive in thought, for some minutes and in no time, by the rules by which TransportController has
-// the real ones drive: which place comes next, what is reserved meanwhile, and who has to wait. It tells what they can
-// bring: whoever looks for a load finds one.
-class Trips {
-public:
+// The boats or carts of one carrier, and the places between which they drive.
+struct Trips {
     struct Source {
         Vec3 Place;
         double PerSecond; // units that come to it
         int Room;
         int Ready; // that many more are there as soon as it has room again
-        double Stock = 0, Brought = 0;
-        bool IsReserved = false;
+        bool operator==(const Source&) const = default;
     };
-    struct Target {
-        Vec3 Place;
-        bool IsReserved = false;
-    };
-    struct Fleet {
-        std::vector<Vec3> Homes; // one of each vehicle
-        double Load, Speed, LoadSeconds, UnloadSeconds;
-        bool WaitsForTarget; // before it loads
-    };
+    Engine::Ref<Engine::PathGraph> Ways;
+    std::vector<Vec3> Homes; // one of each vehicle
+    double Load, Speed, LoadSeconds, UnloadSeconds;
+    bool WaitsForTarget; // before it loads
+    std::vector<Source> Sources;
+    std::vector<Vec3> Targets;
+    double MostPerMinute = std::numeric_limits<double>::infinity(); // that the targets take together
 
-    Trips(const Engine::PathGraph& ways, Fleet fleet, std::vector<Source> sources, std::vector<Target> targets)
-        : _ways(ways), _fleet(std::move(fleet)), _sources(std::move(sources)), _targets(std::move(targets)) {}
-
-    // Units a minute from each source. The targets may take no more than so many together.
-    std::vector<double> Drive(double mostPerMinute = std::numeric_limits<double>::infinity());
-
-private:
-    enum class State { Free, ToSource, AtSource, Loading, ToTarget, Unloading };
-    struct Vehicle {
-        Vec3 Home, Place = Home; // where it was last
-        State Now = State::Free; // on its way home until there is work
-        double Until = 0;        // seconds: the end of that state
-        double Since = 0;
-        bool IsLoaded = false;
-        Source* From = nullptr;
-        Target* To = nullptr;
-    };
-
-    bool GoOn(Vehicle& vehicle);
-    void End(Vehicle& vehicle);
-    void SetOut(Vehicle& vehicle, State state, Vec3 place) const;
-    double WayTo(const Vehicle& vehicle, Vec3 place) const;
-    Source* FindSource();
-    Target* FindTarget();
-
-    const Engine::PathGraph& _ways;
-    const Fleet _fleet;
-    std::vector<Source> _sources;
-    std::vector<Target> _targets;
-    double _now = 0, _lastLook = 0, _targetsTakeFrom = 0, _secondsPerLoad = 0;
+    bool operator==(const Trips&) const = default;
 };
+
+// Has them drive in thought, for some minutes and in no time, by the rules by which TransportController has the real
+// ones drive: which place comes next, what is reserved meanwhile, and who has to wait. It tells how many units a minute
+// they can bring from each source: whoever looks for a load finds one. Marks and windows ask many times a second, so
+// the answers to the last questions are remembered.
+std::vector<double> BringPerMinute(const Trips& trips);
 
 } // namespace Client

@@ -23,8 +23,7 @@ struct Glyph {
     bool IsBlank() const { return Min == Max; }
 };
 
-// What the game is written in: Comfortaa Bold, and Noto Sans for what that lacks. Characters are made when they are
-// needed first.
+// What the game is written in, by the typefaces of typeface.h. Characters are made when they are needed first.
 class Font {
 public:
     // Null when no font has the character. The first time, that is logged.

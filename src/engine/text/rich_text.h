@@ -38,6 +38,9 @@ struct TextStyle {
 //
 // Anything else in angle brackets is text. What cannot be shown is left out, and logged once.
 //
+// A line ends at a blank. One that does not break (U+00A0), or that follows a number or a picture, ends it only where a
+// word would be parted otherwise.
+//
 // Places are counted from the upper end of the line that the text is aligned to, which is its left or right edge or its
 // middle; up is positive.
 class RichText {

@@ -40,8 +40,10 @@ struct TextTable {
                 else
                     Log::Error("{0}: '{1}' is not a text", file.Address, term);
             }
-            if (const auto binding = ByTerm.extract(std::string(BindingWords)))
-                for (auto& [term, text] : ByTerm) BindToNext(text, Text::Split(binding.mapped(), ' '));
+            if (const auto binding = ByTerm.extract(std::string(BindingWords))) {
+                const std::vector<std::string_view> words = Text::Split(binding.mapped(), ' ');
+                for (auto& [term, text] : ByTerm) BindToNext(text, words);
+            }
         } catch (...) {
             Log::Exception("reading the texts of " + file.Address);
         }

@@ -18,6 +18,8 @@ namespace Engine {
 //     "Window/Order/AcceptOrder": "Deal!"
 //
 //     label.SetText(Texts::Get("Window/Order/AcceptOrder"));
+//
+// The words in a language's "Language/BindingWords" stay in one line with the next one.
 class Texts {
 public:
     // For a term that the language lacks it is empty, and a warning is logged. The empty term has the empty text.

@@ -12,17 +12,11 @@ using namespace Engine;
 // A slot's tip is high enough for any machine. Over a low one the arrow would seem to mean what lies behind, so it
 // comes down to the roof.
 static Vec3 OnRoof(const Transform& tip) {
-    constexpr float halfYard = 1.4f, lowestRoof = 1, gap = 0.15f;
-    Vec3 place = tip.Position();
+    constexpr float lowestRoof = 1, gap = 0.15f;
     float roof = lowestRoof;
-    for (const auto& part : tip.Parent()->Object().FindBelow<MeshRenderer>(Hidden::Skip)) {
-        if (!part->Mesh()) continue;
-        for (const Vertex& vertex : (*part->Mesh()).Mesh().Triangles().Vertices) {
-            const Vec3 point = part->Tm().ToWorld(vertex.Position);
-            if (std::max(std::abs(point.x - place.x), std::abs(point.z - place.z)) < halfYard)
-                roof = std::max(roof, point.y);
-        }
-    }
+    for (const auto& part : tip.Parent()->Object().FindBelow<MeshRenderer>(Hidden::Skip))
+        roof = std::max(roof, part->Bounds().Max.y);
+    Vec3 place = tip.Position();
     if (roof > lowestRoof) place.y = std::min(place.y, roof + gap);
     return place;
 }

@@ -77,6 +77,7 @@ void ChoiceOrderVariantWidget::Describe(TypeRegistry& types) {
 void SelectionOrdersPanelWidget::Describe(TypeRegistry& types) {
     BehaviourType<SelectionOrdersPanelWidget>(types, "Client.TradeOrders.UI.SelectionOrdersPanelWidget")
         .Field("_widgets", &SelectionOrdersPanelWidget::_widgets)
+        .Field("_whileOnOffer", &SelectionOrdersPanelWidget::_whileOnOffer)
         .Field("_whileBlocked", &SelectionOrdersPanelWidget::_whileBlocked)
         .Field("_xMovePoint", &SelectionOrdersPanelWidget::_xMovePoint)
         .Field("_moveDuration", &SelectionOrdersPanelWidget::_moveDuration)

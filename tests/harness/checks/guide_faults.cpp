@@ -1,15 +1,10 @@
 #include "harness/checks/guide_faults.h"
 
-#include "ecs/contexts/visual_context.h"
 #include "engine/app.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/input/button.h"
-#include "engine/drawing/renderers/mesh_renderer.h"
-#include "engine/scene/scenes.h"
 #include "framework/helpers/ui_extensions.h"
-#include "guides/pointing/tutorial_arrow_3d.h"
 #include "harness/by_name.h"
-#include "scene/views/visual_components.h"
 #include "ui/views/closeable_widget.h"
 
 #include <glm/common.hpp>
@@ -103,24 +98,6 @@ void CheckFlatArrow(const SceneObject& arrow, std::vector<std::string>& lines) {
     if (below && below != meant) lines.push_back(arrow.FullPath() + " lies on " + below->FullPath());
 }
 
-// The arrow over the island comes down to what it means. High above a low machine it would seem to mean what lies
-// behind.
-void CheckIslandArrow(std::vector<std::string>& lines) {
-    constexpr float plot = 1, gap = 0.5f;
-    Container& mission = *Scenes::Services();
-    const std::optional<Vec3> tip = mission.Get<Client::TutorialArrow3D>().Tip();
-    if (!tip) return;
-    for (const QEcs::Entity& visual : mission.Get<QEcs::VisualContext>().AllOf<Client::VTutorialArrow3dRefPoint>()) {
-        const Ref<Transform> place = visual.GetValue<Client::VTutorialArrow3dRefPoint>();
-        if (!place || place->Position().x != tip->x || place->Position().z != tip->z) continue;
-        float height = plot;
-        for (const Ref<MeshRenderer>& part : place->Parent()->Object().FindBelow<MeshRenderer>(Hidden::Skip))
-            height = std::max(height, part->Bounds().Max.y);
-        if (height > plot && tip->y > height + gap)
-            lines.push_back("The island's arrow hangs too high over " + place->Object().FullPath());
-    }
-}
-
 } // namespace
 
 std::vector<std::string> GuideFaults() {
@@ -145,6 +122,5 @@ std::vector<std::string> GuideFaults() {
     }
     for (const SceneObject* sign : ByName::All("TutorialTooltipView/../More", Hidden::Skip))
         CheckSignOfSpeech(*sign, views, lines);
-    CheckIslandArrow(lines);
     return lines;
 }

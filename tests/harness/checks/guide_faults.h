@@ -8,5 +8,5 @@
 //  - they lie on something that there is to read in the window on top, or else on the main screen
 //  - the edge of the screen cuts the arrow
 //  - they invite a tap on the wrong thing: the arrow's tip is on nothing that can be pressed, or its body on something
-//    else; the island's arrow hangs over what lies behind its target; another button is beside the sign to go on
+//    else; another button is beside the sign to go on
 std::vector<std::string> GuideFaults();

@@ -48,10 +48,20 @@ const SceneObject* FindShown(const Transform& place, std::string_view name) {
 
 std::string SlotOf(const Buyer::Purchase& purchase) { return GetBuildingSlotDef(*purchase.Building)->SlotId.Id(); }
 
-// How dear a purchase feels. A new building is worth saving for, and so is what the works wait for. What else only
-// carries or stores earns nothing.
-BigInt FeltPrice(const Buyer::Purchase& purchase, const std::set<const Entity*>& asked) {
+// A machine's next level, while a quest on show asks for it.
+bool IsQuest(RealGame& game, const Buyer::Purchase& purchase) {
+    return purchase.What == "level" &&
+           std::ranges::any_of(game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
+               const auto* task = dynamic_cast<const UpgradeBuildingTaskDefinition*>(&quest->QuestTaskDef());
+               return task && quest->Status() == QuestTaskStatus::Process && task->Id.Id() == SlotOf(purchase);
+           });
+}
+
+// How dear a purchase feels. A new building is worth saving for, and so is what the works wait for; a quest makes a
+// level more welcome. What else only carries or stores earns nothing.
+BigInt FeltPrice(RealGame& game, const Buyer::Purchase& purchase, const std::set<const Entity*>& asked) {
     if (purchase.What == "opening" || asked.contains(purchase.Building)) return purchase.Coins / 4;
+    if (IsQuest(game, purchase)) return purchase.Coins / 2;
     return purchase.RaisesIncome() || purchase.What == "vehicle" ? purchase.Coins : purchase.Coins * 3;
 }
 
@@ -239,7 +249,7 @@ std::optional<Buyer::Purchase> Player::NextPurchase(const std::string& atHand) c
     const std::vector<Buyer::Purchase> purchases = buyer.OnSale();
     const std::set<const Entity*> asked = buyer.AskedFor();
     const auto best = std::ranges::min_element(purchases, {},
-        [&](const Buyer::Purchase& it) { return FeltPrice(it, asked) * (SlotOf(it) == atHand ? 1 : 2); });
+        [&](const Buyer::Purchase& it) { return FeltPrice(_game, it, asked) * (SlotOf(it) == atHand ? 1 : 2); });
     return best == purchases.end() ? std::nullopt : std::optional(*best);
 }
 

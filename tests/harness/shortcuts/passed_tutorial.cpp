@@ -41,7 +41,7 @@ void PassTutorial(Container& project) {
 
     const auto progress = std::make_shared<TutorialStorage>();
     progress->SegmentId = GlobalConsts::Campaign;
-    constexpr int firstCleanSea = 200; // is for any time, so it counts for itself
-    progress->PassedSteps = {firstCleanSea, std::numeric_limits<int>::max()}; // all others before that count as passed
+    constexpr int firstCleanSea = 200, lastMap = 440, nextDay = 450; // are for any time, so they count for themselves
+    progress->PassedSteps = {firstCleanSea, lastMap, nextDay, std::numeric_limits<int>::max()}; // the rest
     project.Get<PlayerProfileService>().SetRaw(progress);
 }

@@ -17,6 +17,7 @@
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
 #include "harness/shipped.h"
+#include "harness/shortcuts/edited_table.h"
 #include "orders/test_orders.h"
 #include "screens/map/map_land_mediator.h"
 #include "screens/map/map_screen.h"
@@ -50,7 +51,15 @@ struct BriefChest : BaseNoticeProcessor<ChestOpenNotice> {
 
 class Map : public testing::Test {
 protected:
-    Map() { _game.Replace<INoticeProcessor>(_chest); }
+    Map() {
+        _game.Replace<INoticeProcessor>(_chest);
+        EditTable(_game, "MissionTaskDefinition", [](nlohmann::ordered_json& quests) { // no chest for the full sail
+            const auto reward = [&](const char* id) -> nlohmann::ordered_json& {
+                return std::ranges::find(quests, id, [](const auto& quest) { return quest["id"]; })->at("reward");
+            };
+            reward("1-11") = reward("1-02");
+        });
+    }
 
     void ChangeContent(const std::string& file, const std::string& from, const std::string& to) {
         std::string text = Files::ReadText(ContentFolder() / file).value();
@@ -136,7 +145,7 @@ TEST_F(Map, LeadsToWhatBringsTheMostWindUntilTheSailIsFull) {
     };
     const auto isArrowShown = [this] { return _game.IsShown("TutorialArrowView/_arrowRoot"); };
     Open();
-    EXPECT_THAT(_game.Text(step), testing::AllOf(HasSubstr("Build: Shredder"), HasSubstr("+30")));
+    EXPECT_THAT(_game.Text(step), testing::AllOf(HasSubstr("Build: Shredder"), HasSubstr("+15")));
     follow();
     _game.Tap("Shredder_01"); // it is in sight, and free
     _game.RunUntil([this] { return _game.Slot("Shredder_01").Has<COpened>(); }, 1);

@@ -58,17 +58,12 @@ void WelcomeBackScreen::OnShow() {
         [this] { _bank.ShowDescriptionWindowAsync(Offer(), "Client.OfflineBonuses.UI.WelcomeBackScreen").Forget(); });
 }
 
-Task<> WelcomeBackScreen::GoBackAsync() {
-    const PricePtr& video = RewardedVideoPrice::WelcomeBack;
-    if (_chosen == IdleTimeRewardType::Default && IsMoreForNothing() && _finance.IsEnough(video))
-        return BuyAsync(video, IdleTimeRewardType::WithWelcomeAdsMultiplier);
-    return UIWindow::GoBackAsync();
-}
-
 // The coins come before the window goes, so that no save has the price paid and the reward still open.
 Task<> WelcomeBackScreen::HideAsync() {
     _btPay.reset();
     _btWatchAds.reset();
+    if (_chosen == IdleTimeRewardType::Default && IsMoreForNothing())
+        _chosen = IdleTimeRewardType::WithWelcomeAdsMultiplier;
     NoticeCollector told;
     if (!_tags.Has(GameTags::DisableSaving)) {
         const OfflineIncome unpaid = _income.Unpaid();

@@ -42,7 +42,6 @@ public:
 
 private:
     void OnShow() override;
-    Task<> GoBackAsync() override;
     Task<> HideAsync() override;
 
     void ShowButtons();
