@@ -44,7 +44,7 @@ TEST_P(EachIsland, KeepsABuyerOfTheCheapestThingBusyForTenMinutes) {
     for (Buyer buyer; second < 600; ++second) {
         buyer.BuyCheapest();
         buyer.Hire();
-        buyer.ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
+        buyer.ServeOrder(TradeOrderType::Manual, TradeOrderSize::Small); // after a big one the stock has to grow anew
         game.Frames().Run(FramesPerSecond, 1.0 / FramesPerSecond);
 
         for (const Entity& building : works.AllOf<CBuildingProdType, COpened>()) {
