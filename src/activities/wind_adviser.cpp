@@ -8,12 +8,14 @@
 #include "buildings/model/sector_components.h"
 #include "buildings/model/slot_names.h"
 #include "buildings/upgrades/upgrade_constraints.h"
+#include "economy/ads/components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/prices/resource_prices.h"
+#include "ecs/components/timer.h"
 #include "framework/state/game_tags_model.h"
 #include "framework/text/localization_helper.h"
 #include "game/world/game_tags.h"
-#include "orders/components.h"
+#include "orders/logic/order_queries.h"
 
 namespace Client {
 
@@ -30,17 +32,11 @@ std::vector<double> GetTrapPrices(const Entity& sector) {
     return prices;
 }
 
-bool CanTake(const Entity& order) {
-    const TradeOrderState state = order.GetValue<CTradeOrderState>();
-    const bool isFree = GetOrderType(order) == TradeOrderType::Manual; // the other kind costs a video
-    return state == TradeOrderState::RewardNotReceived || (state == TradeOrderState::NotStarted && isFree);
-}
-
 } // namespace
 
 double WindStep::Worth() const {
     constexpr double trouble = 0.25; // what is free takes a moment, too
-    return static_cast<double>(Wind) / (trouble + Share);
+    return static_cast<double>(Wind) / (trouble + Cost);
 }
 
 std::optional<WindStep> WindAdviser::FindBest() const {
@@ -101,14 +97,26 @@ void WindAdviser::AddManagers(Steps& steps) const {
     }
 }
 
+// One that is awaited counts in its last minute, too: there may be nothing else but a dear level.
 void WindAdviser::AddOrders(Steps& steps) const {
     if (!_tags.Has(GameTags::Visibility::Orders)) return;
-    for (const Entity& order : _game.AllOf<CTradeOrder, CTradeOrderState>()) {
-        if (!CanTake(order)) continue;
+    const Group& orders = _game.AllOf<CTradeOrder, CTradeOrderState>();
+    for (const Entity& order : orders) {
         const bool isSpecial = GetOrderType(order) == TradeOrderType::Special;
-        steps.push_back({{GetTradeBuilding(_game)}, GetTranslation("Wind/Order"),
-            isSpecial ? WindFor<CompleteSpecialOrderActivityDefinition>(_configs)
-                      : WindFor<CompleteManualOrderActivityDefinition>(_configs)});
+        const auto add = [&](const char* term, double minutes = 0) {
+            steps.push_back({{GetTradeBuilding(_game)}, GetTranslation(term),
+                isSpecial ? WindFor<CompleteSpecialOrderActivityDefinition>(_configs)
+                          : WindFor<CompleteManualOrderActivityDefinition>(_configs),
+                minutes});
+        };
+        const TradeOrderState state = order.GetValue<CTradeOrderState>();
+        const double minutesLeft = ToStorage(order.Get<CTimer>()).Current / 60;
+        if (state == TradeOrderState::NotStarted && isSpecial && !_game.Has<CNoAdsPurchased>())
+            add("Wind/RushOrder", 1); // with its video
+        else if (state == TradeOrderState::NotStarted || state == TradeOrderState::RewardNotReceived)
+            add("Wind/Order");
+        else if (state == TradeOrderState::Cooldown && !isSpecial && !IsAnyOrderActive(orders) && minutesLeft <= 1)
+            add("Wind/NextOrder", minutesLeft);
     }
 }
 

@@ -26,7 +26,7 @@ struct WindStep {
     StepPlace Place;
     std::string Name; // in the player's language: "Melting house: level 25"
     std::int64_t Wind = 0;
-    double Share = 0; // that it costs, of what the player has and a minute brings in
+    double Cost = 0; // 1 for all coins that the player has and a minute brings in, or for a minute's wait
 
     double Worth() const;
 };

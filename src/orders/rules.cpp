@@ -11,7 +11,7 @@
 #include "orders/trade_order_definition.h"
 
 #include <algorithm>
-#include <set>
+#include <map>
 
 namespace Client {
 
@@ -82,13 +82,20 @@ void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order
 } // namespace
 
 void CheckOrders(const IDbContext& configs, std::vector<std::string>& faults) {
-    std::set<TradeOrderType> kinds;
+    std::map<TradeOrderType, const TradeOrderDefinition*> kinds;
     for (const TradeOrderDefinition* order : configs.All<TradeOrderDefinition>()) {
         CheckOrderKind(configs, *order, faults);
-        if (!kinds.insert(order->OrderType).second)
+        if (!kinds.emplace(order->OrderType, order).second)
             faults.push_back(DescribeFault(*order, {}, "Never comes: an earlier row has its orderType"));
     }
-    if (!kinds.contains(TradeOrderType::Manual)) faults.push_back("TradeOrderDefinition: Needs a manual order");
+    const TradeOrderDefinition* manual = kinds[TradeOrderType::Manual];
+    const TradeOrderDefinition* special = kinds[TradeOrderType::Special];
+    if (!manual) faults.push_back("TradeOrderDefinition: Needs a manual order");
+    const auto* big = manual ? manual->FindVariant(TradeOrderSize::Big) : nullptr;
+    const auto* rush = special ? special->FindVariant(TradeOrderSize::Small) : nullptr;
+    if (big && rush && !PaysMore(*rush, *big))
+        faults.push_back(
+            DescribeFault(*special, {}, "Costs a video, so it must always pay more than a big manual one"));
     for (const GlobalConstsDefinition* consts : configs.All<GlobalConstsDefinition>()) {
         if (consts->MinResourcesForOrder < 1 || consts->DefaultCubeWeight <= 0) // or an empty warehouse would sell
             faults.push_back(DescribeFault(*consts, {}, "minResourcesForOrder and defaultCubeWeight must be above 0"));

@@ -1,7 +1,6 @@
 #include "quests/quests_controller.h"
 
 #include "base/log.h"
-#include "buildings/model/production_components.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/game_tags_model.h"
@@ -162,8 +161,7 @@ void QuestsController::CollectBeforeSailing() {
 }
 
 Task<> QuestsController::Finish(QuestTask& task, RewardViewOptions options) {
-    const RewardPtr reward =
-        RewardOfQuest(task.Definition(), _configs, _game.GetValue<CSummaryIncomePerSecIgnoreBonus>());
+    const RewardPtr reward = RewardOfQuest(task.Definition(), _configs, _game);
 
     const TagHold notSaving(_tags, GameTags::DisableSaving); // no save must find a quest paid and not yet finished
     task.Release();

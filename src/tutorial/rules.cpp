@@ -77,6 +77,8 @@ private:
             Switch(*action);
             if (step.Anytime && IsOneOf<LastingAction>(*action))
                 Fault("One for any time may never be played, and nobody makes up for what it brings");
+            if (IsOneOf<GiveChestAction>(*action) && action != step.Actions.back())
+                Fault("A chest must be the last action, or a save may have it without the step");
         }
         if (!_isSaving) Fault("Saving must be on from the first step");
         for (const auto& [what, isLeft] : std::exchange(_left, {}))

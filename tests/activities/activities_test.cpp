@@ -7,8 +7,10 @@
 #include "buildings/model/production_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
+#include "economy/ads/components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/prices/resource_prices.h"
+#include "ecs/components/timer.h"
 #include "framework/helpers/math_extensions.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
@@ -88,7 +90,7 @@ TEST_F(Wind, EachKindOfProgressRaisesItsOwn) {
         ManagersController::UpgradeManager(_game.Manager("Wren"), false, 100);
         EXPECT_EQ(Risen(), wind);
     }
-    EXPECT_EQ(Finish(TradeOrderType::Manual), 80);
+    EXPECT_EQ(Finish(TradeOrderType::Manual), 100);
     EXPECT_EQ(Finish(TradeOrderType::Special), 100);
     EXPECT_EQ(Finish(TradeOrderType::Auto), 0);
 
@@ -178,6 +180,17 @@ TEST_F(Wind, TheAdviceKeepsToWhatAMinutePaysForAndToOrdersThatWait) {
     EXPECT_EQ(advice(), "An order for the ship");
     order.Set<CTradeOrderState>(TradeOrderState::Collecting);
     EXPECT_EQ(advice(), "Build: Baling press");
+    order.Set<CTradeOrderState>(TradeOrderState::Cooldown);
+    setCoins(0);
+    AddTimer(order, 40);
+    EXPECT_EQ(advice(), "The next order");
+
+    kind.OrderType = TradeOrderType::Special;
+    EXPECT_NE(advice(), "The next order") << "it is ten minutes away";
+    order.Set<CTradeOrderState>(TradeOrderState::NotStarted);
+    EXPECT_EQ(advice(), "A rush order, for a video");
+    _game.Mission().Add<CNoAdsPurchased>();
+    EXPECT_EQ(advice(), "An order for the ship");
     order.Destroy();
 }
 

@@ -16,7 +16,7 @@
 #include "game/world/game_tags.h"
 #include "harness/players/bonus_taker.h"
 #include "quests/quests_controller.h"
-#include "quests/tasks/task_definitions.h"
+#include "quests/tasks/quest_factory.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
@@ -35,6 +35,7 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr double BetweenLooks = 0.5; // seconds
+constexpr double OneShip = 2.5;      // minutes from one order to the next, by which luck moves what ends with a ship
 
 // On each island they leave once, for a while, and those who sleep at any minute.
 struct Habits {
@@ -213,6 +214,8 @@ protected:
         EXPECT_LE(pace.OnlyWaits.Longest, 60);
         const double all = std::accumulate(tenths.begin(), tenths.end(), 0.);
         EXPECT_LE((tenths[8] + tenths[9]) * 5, all * 2) << "the end drags";
+        EXPECT_LE((tenths[9] - OneShip) * 10, all * 2) << "the last tenth drags";
+        EXPECT_LE(pace.OneQuest.Longest / 60, 4 * OneShip);
         EXPECT_EQ(pace.LikeQuests.Total, 0);
         _videosBefore = _game.Mission().GetValue<CShowedAdsCount>();
     }
@@ -282,10 +285,13 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     EXPECT_GE(third.Minutes, second.Minutes);
     EXPECT_LE(third.Minutes, 90);
     EXPECT_EQ(_questsCollected, _game.Get<const IDbContext>().All<MissionTaskDefinition>().Count());
-    Sleep(20h);
+    Sleep(20h); // whoever leaves in the middle of the farewell sees the rest now
     EXPECT_TRUE(IsEverythingDone());
-    EXPECT_EQ(std::ranges::count(_game.Mission().GetValue<CPassedTutorialSteps>(), 410), 1)
-        << "the farewell's last word";
+    const auto hasHeardLastWord = [&] { // back at the works, or at once among golden signs
+        const std::vector<int>& passed = _game.Mission().GetValue<CPassedTutorialSteps>();
+        return std::ranges::count(passed, 410) + std::ranges::count(passed, 420) > 0;
+    };
+    _player->PlayUntil(hasHeardLastWord, 300);
 }
 
 INSTANTIATE_TEST_SUITE_P(, Campaign, testing::ValuesIn(Players), testing::PrintToStringParamName());

@@ -37,6 +37,14 @@ TEST_P(Tour, WelcomeBack) {
     Game.Run(1);
     Tap("IdleTimeView/../_btContinue");
 
+    Game.Run(1);
+    Game.Pass(3min);
+    Game.Run(2);
+    Look("welcome-back-at-once", "WelcomeBackView");
+    Tap("WelcomeBackView/../Take");
+    Game.Run(1);
+    Tap("IdleTimeView/../_btContinue");
+
     Give(GameResourceId::ActivityCurrency, 5000);
     Game.Pass(2h);
     Game.Run(2);

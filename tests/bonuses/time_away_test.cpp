@@ -468,6 +468,24 @@ TEST_F(TimeAway, PearlsTripleItAndTooFewLeadToTheShop) {
     ExpectPaidOnce(3);
 }
 
+TEST_F(TimeAway, TheButtonForPearlsIsAQuietOneWhereTheShopSellsMoreCoinsForThem) {
+    const auto isQuietAfter = [this](std::chrono::minutes time) {
+        _game.StayAway(time);
+        _game.RunUntil([this] { return _game.IsShown("WelcomeBackView"); }, 10);
+        _game.Run(1);
+        const bool isQuiet = _game.IsShown("WelcomeBackView/../_btBuyQuiet");
+        EXPECT_NE(_game.IsShown("WelcomeBackView/../More/_btBuy"), isQuiet);
+        _game.Back();
+        TakeAll();
+        return isQuiet;
+    };
+    EXPECT_TRUE(isQuietAfter(10min));
+    EXPECT_FALSE(isQuietAfter(1h));
+    _game.Mission().SetFlag<CNoAdsPurchased>(true); // for whom it adds less
+    EXPECT_TRUE(isQuietAfter(1h));
+    EXPECT_FALSE(isQuietAfter(2h));
+}
+
 TEST_F(TimeAway, AVideoDoublesIt) {
     _game.StayAway(1h);
     WaitForWelcome();

@@ -7,6 +7,8 @@
 #include "buildings/model/building_components.h"
 #include "buildings/model/production_components.h"
 #include "data/save/player_profile_service.h"
+#include "economy/chests/chest_definition.h"
+#include "economy/chests/chest_reward.h"
 #include "economy/chests/chest_reward_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
@@ -166,6 +168,29 @@ TEST_F(Managers, CardsAreGrantedAndSpent) {
         Game.RunUntil(Finance().ProcessAsync(std::make_shared<ManagersCardAmountReward>())), InvalidOperationError);
 }
 
+TEST_F(Managers, CardsThatTheNamedOneCannotUseGoToOthersOrBecomeCogs) {
+    Game.Slot("Press_01").Add<COpened>();
+    Game.Manager("Dorrit").Set<CManagerLevel>(5);
+    Set("Ilka", 4, 49); // no building yet
+    const auto pays = [&](int amount) {
+        std::vector<std::string> parts;
+        const auto pearls = GameResourceReward::Hard(5);
+        for (const RewardPtr& part :
+            CardsForThoseInNeed(Game.Mission(), {std::make_shared<ManagersCardReward>(Wren, amount), pearls}))
+            parts.push_back(ToText(*part));
+        return parts;
+    };
+    const int lastLevel = GetManagerDef(Game.Manager("Wren"))->Levels[4].RequiredCards;
+    Set("Wren", 4, lastLevel - 20);
+    Set("Bram", 4, lastLevel - 2);
+    EXPECT_THAT(pays(20), ElementsAre("Wren=20", "HardCurrency=5"));
+    EXPECT_THAT(pays(21), ElementsAre("Wren=20", "Bram=1", "HardCurrency=5"));
+    EXPECT_THAT(pays(25), ElementsAre("Wren=20", "Bram=2", "Ilka=1", "UpgradeCurrency=6", "HardCurrency=5"));
+    Set("Wren", 5, 0);
+    Set("Bram", 0, 0);
+    EXPECT_THAT(pays(25), ElementsAre("Bram=25", "HardCurrency=5"));
+}
+
 TEST_F(Managers, LevelsAreGrantedUpToTheLastAndAnnounced) {
     const auto grant = [&](int levels) {
         auto reward = std::make_shared<ManagersLevelReward>();
@@ -231,6 +256,21 @@ TEST_F(ChestCards, ThatNobodyNeedsBecomeCogs) {
     for (int i = 0; i < 40; ++i) seen.insert(Roll(Rule(10, 2)));
     EXPECT_THAT(
         seen, UnorderedElementsAre(Outcome{{"Wren", 2}, {"Bram", 8}}, Outcome{{"Bram", 5}, {"Wren", 2}, {"cogs", 9}}));
+}
+
+TEST_F(ChestCards, AreNeverMoreThanTheLastLevelTakesHoweverManyChestsOpenAtOnce) {
+    const int lastLevel = GetManagerDef(Game.Manager("Wren"))->Levels[4].RequiredCards;
+    for (Entity& manager : Game.Mission().AllOf<CManager>()) {
+        manager.Set<CManagerLevel>(4);
+        manager.Set<CCardCount>(lastLevel - 20);
+    }
+    std::vector<RewardPtr> chests;
+    for (const ChestDefinition* chest : Game.Get<const IDbContext>().All<ChestDefinition>())
+        chests.insert(chests.end(), 5, std::make_shared<ChestReward>(chest->Id));
+    NoticeCollector told;
+    Finance().Give(std::make_shared<PackReward>(chests), told);
+    for (const char* manager : {"Wren", "Bram", "Ilka", "Dorrit"})
+        EXPECT_EQ(Game.Manager(manager).GetValue<CCardCount>(), lastLevel) << manager;
 }
 
 TEST_F(ChestCards, AreToldOfAsFarAsSomebodyCanTakeThem) {

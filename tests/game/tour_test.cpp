@@ -12,6 +12,7 @@ TEST_P(Tour, FailedSaves) {
         Game.RunUntil(isTold);
         Game.Get<PlayerProfileService>().Flush(); // the next one may be on its way already
     }
+    Game.Run(0.1); // its failure is logged in the next frame
     Game.TakeErrors();
     Look("not-saved", "SystemDialogView");
     Tap("SystemDialogView/../_uiButton");

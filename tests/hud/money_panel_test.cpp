@@ -1,3 +1,5 @@
+#include "buildings/model/building_components.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/reward_view_options.h"
 #include "economy/notices/notice_controller.h"
@@ -146,6 +148,24 @@ TEST_F(MoneyPanel, SaysWhatTheLettersMeanWhileThereIsOneUntilThePlayerHasReadIt)
     EXPECT_FALSE(_game.IsShown("_letters"));
     _game.Restart();
     EXPECT_FALSE(_game.IsShown("_letters"));
+}
+
+TEST_F(MoneyPanel, SaysWhatTheLettersMeanWhereverTheFirstOneIs) {
+    Start();
+    _game.Get<GameTagsModel>().Set(GameTags::MoneyLettersRead, false);
+    _game.Slot("Shredder_01").Add<COpened>();
+    _game.Run(0.1);
+    _game.LookAt("Shredder_01");
+    _game.Tap("Shredder_01/../_clickHandlerInfo");
+    _game.Run(1);
+    EXPECT_FALSE(_game.IsShown("_letters"));
+    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, _game.Slot("Shredder_01"), 45);
+    Earn(1);
+    _game.Run(0.2);
+    Earn(1);
+    EXPECT_THAT(_game.Text("BuildingUpgradeView/../_incomeUpgrade/../_lbBuy"), testing::EndsWith(" a"));
+    EXPECT_TRUE(_game.IsShown("_letters"));
+    _game.Picture("money-letters-in-a-window");
 }
 
 TEST_F(MoneyPanel, LeadsToTheShopFromTheMainScreenAndTheManagers) {

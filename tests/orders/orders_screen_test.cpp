@@ -7,6 +7,7 @@
 #include "ecs/components/timer.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/checks/text_fit.h"
+#include "orders/panels/loading_time.h"
 #include "orders/panels/panels_view_factory.h"
 #include "orders/screen/orders_screen.h"
 #include "orders/test_orders.h"
@@ -208,8 +209,9 @@ TEST(OrdersWindow, ACardTellsItsWindUntilTheSailIsFull) {
     OrdersGame game;
     game.Offer();
     game.Open();
-    EXPECT_EQ(game.Text("Small/_windTag"), "<sprite name=\"wind\">+80");
+    EXPECT_EQ(game.Text("Small/_windTag"), "<sprite name=\"wind\">+100");
     EXPECT_EQ(game.Text("_specialPanel/_windTag"), "<sprite name=\"wind\">+100");
+    EXPECT_THAT(game.Text("Big/_loadingText"), EndsWith("s")) << "the time until it is aboard";
     game.Give(GameResourceId::ActivityCurrency, 100'000);
     game.SetRewards(Manual, Small, false);
     game.Run(0.1);
@@ -217,26 +219,29 @@ TEST(OrdersWindow, ACardTellsItsWindUntilTheSailIsFull) {
 }
 
 // Sixty units at two a trip: longer than the same time away would take.
-TEST(OrderLoading, IsDoneByTheGantryAloneAndABetterOneIsFelt) {
-    const auto secondsAt = [](int level) {
-        OrdersGame game({.FramesPerSecond = 10});
+TEST(OrderLoading, IsDoneByTheGantryAloneInTheTimeThatItsCardTells) {
+    const auto secondsAt = [](int level, int framesPerSecond) {
+        OrdersGame game({.FramesPerSecond = framesPerSecond});
         game.StockWarehouse("Shredded", 60);
         game.Slot("Gantry").Set<CLevelTransporterUpgrade>(level);
         game.Get<BuildingsParamController>().UpdateParameters(game.Slot("Gantry"));
         game.Draw();
+        const double told = CalcLoadingTime(game.Mission(), GetStock(game.Slot("Warehouse")));
         game.Order(Manual)->Set<CChosenOrderVariant>(Big);
         game.RunUntil([&] { return game.Is(Manual, Collecting); });
         const double begun = Clock::Time();
         const auto aboard = [&] { return game.Storage("Trade@0").GetValue<CStoredResources>().size(); };
         for (std::size_t before = 0; !game.Is(Manual, RewardNotReceived); before = aboard()) {
-            if (aboard() > before + 4) throw Error("Goods have jumped aboard");
+            if (aboard() > before + 12) throw Error("Goods have jumped aboard");
             game.Run(0.1);
         }
-        return Clock::Time() - begun;
+        EXPECT_NEAR(Clock::Time() - begun, told, 0.12 * told) << "level " << level;
+        return told;
     };
-    const double atFirst = secondsAt(1);
+    const double atFirst = secondsAt(1, 20);
     EXPECT_GT(atFirst, 150);
-    EXPECT_LT(secondsAt(6), atFirst / 2);
+    EXPECT_LT(secondsAt(6, 60), atFirst / 2);
+    EXPECT_LT(secondsAt(21, 30), atFirst / 8);
 }
 
 TEST(OrdersWindow, CountsWhatIsAboardAndLetsTheWindFlyAfterTheChest) {

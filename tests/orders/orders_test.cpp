@@ -120,7 +120,7 @@ TEST_F(Orders, AnAcceptedOneIsLoadedSailsAndPays) {
     Find(Manual)->Add<CRequestOrderReward>();
     RunUntil(Manual, Cooldown);
     EXPECT_EQ(Pearls(), pearls + 7);
-    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 80);
+    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 100);
 
     // The other one asks for a share of what is left, and waits for the ship to come back.
     RunUntil(Special, NotStarted);
@@ -163,7 +163,7 @@ TEST_F(Orders, AClaimThatARestartCutsShortRaisesWindOnce) {
     _game.Get<ActivitiesController>().Start();
     Find(Manual)->Add<CRequestOrderReward>();
     RunUntil(Manual, Cooldown);
-    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 80);
+    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 100);
 }
 
 TEST_F(Orders, OffersAreTheSameAfterARestart) {
@@ -343,6 +343,11 @@ TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
     EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"), HasSubstr("variants[1]: Must always pay more"),
                             HasSubstr(Text::Format("reward row for mission '{0}'", Shipped::LastIsland)),
                             HasSubstr("automatic"), HasSubstr("Needs a chest"), HasSubstr("minResourcesForOrder")));
+
+    Kind("special").OrderType = Special;
+    Kind("special").Variants[0].IncomeTime = Kind("manual").Variants[2].IncomeTime;
+    CheckOrders(configs, faults);
+    EXPECT_THAT(faults, Contains(HasSubstr("Costs a video")));
 }
 
 TEST(OrderGoods, AreTakenFromTheHeaviestDown) {

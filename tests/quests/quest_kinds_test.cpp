@@ -107,7 +107,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Open("Shredder_01"); },
         "0/1", "MainScreen", "Press_01",
         [](QuestGame& g) { g.Open("Press_01"); }},
-    {"CompleteOrders", "1-04", "Complete regular orders",
+    {"CompleteOrders", "1-04", "Complete your first order",
         [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Special); },
         "0/1", "OrdersScreen", {},
         [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Manual); }},

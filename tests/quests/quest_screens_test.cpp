@@ -1,4 +1,6 @@
+#include "buildings/managers/manager_cards.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/manager_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/chests/basic_conditionals.h"
@@ -24,6 +26,7 @@
 using namespace Client;
 using namespace Engine;
 using testing::ElementsAre;
+using testing::EndsWith;
 using testing::HasSubstr;
 
 namespace {
@@ -139,25 +142,55 @@ TEST_F(QuestScreens, ANewQuestTakesTheFreeCardToTheEndWithItsOwnReward) {
     EXPECT_THAT(Game.Text("Cards/First/../_txtReward2"), HasSubstr("20"));
 }
 
+TEST_F(QuestScreens, CardsThatNobodyNeedsArePromisedAndPaidAsCogsAndTheOthersAreSeen) {
+    auto& quest = const_cast<MissionTaskDefinition&>(Quests().GetFollowedTask()->Definition());
+    quest.Reward = std::make_shared<ManagersCardReward>(DbEntityId("Wren"), 20);
+    for (Entity& manager : Game.Mission().AllOf<CManager>()) manager.Set<CManagerLevel>(5);
+    Game.Slot("Press_01").Add<COpened>();
+    Entity& bram = Game.Manager("Bram");
+    bram.Set<CManagerLevel>(4);
+    bram.Set<CCardCount>(48);
+    Complete("1-01");
+    OpenJournal();
+    EXPECT_THAT(Game.Text("Cards/First/../_txtReward1"), EndsWith("2"));
+    EXPECT_THAT(Game.Text("Cards/First/../_txtReward2"), EndsWith("72"));
+    Game.Picture("quests-journal-cards");
+
+    const BigInt cogs = Game.Amount(GameResourceId::UpgradeCurrency);
+    Game.TapSoon("Cards/First/../_button");
+    Game.TapSoon("OpenChestView/../_btBegin");
+    EXPECT_EQ(bram.GetValue<CCardCount>(), 50);
+    EXPECT_EQ(Game.Amount(GameResourceId::UpgradeCurrency), cogs + 72);
+    Game.RunUntil([&] { return Game.IsShown("OpenChestView/../_btContinue"); });
+    Game.Picture("quest-parcel");
+}
+
 TEST_F(QuestScreens, WithNoQuestLeftTheJournalNamesWhatElseThereIs) {
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
+    const auto look = [this](const std::string& picture) {
+        for (const char* language : {"Russian", "English"}) {
+            Texts::SetLanguage(language);
+            Game.Picture(picture + "-" + language);
+            EXPECT_THAT(ViewFaults(ByName::One("QuestsJournalView")), ElementsAre());
+        }
+    };
     Quests().FinishAllTasks();
-    Entity& shredder = Game.Slot("Shredder_01");
-    shredder.Add<COpened>();
     Game.Run(1);
     OpenJournal();
-    EXPECT_THAT(Game.Text("_whatIsLeft"), HasSubstr("level 50"));
+    EXPECT_THAT(Game.Text("_whatIsLeft"), HasSubstr(Game.Text("QuestPanelView/../_txtTitle")));
+    look("quests-journal-still-to-do");
     Game.Back();
     Game.Run(1);
 
-    shredder.Set<CLevelIncome>(50);
+    auto& works = Game.Get<GameContext>();
+    for (Entity& trap : works.AllOf<CGPoint>()) trap.SetFlag<COpened>(true);
+    for (Entity& machine : works.AllOf<CBuildingProdType>()) {
+        machine.Add<COpened>();
+        machine.Set<CLevelIncome>(50);
+    }
     OpenJournal();
     EXPECT_THAT(Game.Text("_whatIsLeft"), HasSubstr("75, 100 and 125"));
-    for (const char* language : {"English", "Russian"}) {
-        Texts::SetLanguage(language);
-        Game.Picture(std::string("quests-journal-golden-") + language);
-        EXPECT_THAT(ViewFaults(ByName::One("QuestsJournalView")), ElementsAre());
-    }
+    look("quests-journal-golden");
 }
 
 TEST_F(QuestScreens, OnTheLastIslandThePanelGoesOnUntilAllIsGoldenAndLeadsThere) {
@@ -251,7 +284,7 @@ TEST(QuestRewardPreview, AChestShowsItselfOrTheLeastOfTwoCurrencies) {
     game.Start();
     const auto& finance = game.Get<FinanceProcessor>();
     const QuestRewardPreview cards = PreviewQuestReward(
-        std::make_shared<ChestReward>(DbEntityId("chest_small")), game.Get<IDbContext>(), finance, 7);
+        std::make_shared<ChestReward>(DbEntityId("chest_small")), game.Get<IDbContext>(), finance, game.Mission());
     EXPECT_EQ(cards.ChestIcon, "Chest-Small");
     EXPECT_THAT(cards.Lines, ElementsAre("", ""));
 

@@ -167,7 +167,7 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndPoorRewards) {
     EditTask<UpgradeManagerTaskDefinition>("2-05").ManagerId = DbEntityId("Neva");
     Edit("3-01").MissionId = DbEntityId("2");
     for (const char* id : {"2-06", "2-12"}) Edit(id).Reward = Edit("1-02").Reward;
-    for (const char* id : {"1-13", "1-15", "2-13"}) Edit(id).Reward = Edit("1-12").Reward;
+    for (const char* id : {"1-08", "1-13", "2-13"}) Edit(id).Reward = Edit("1-12").Reward;
     EditTask<UpgradeAllManagersTaskDefinition>("3-04").TargetValue = 9;
     EditTask<SpentUpgradeTaskDefinition>("3-07").TargetValue = 700;
 
@@ -175,11 +175,11 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndPoorRewards) {
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
     EXPECT_THAT(faults,
-        ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("building 'Sector_01'"),
+        ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
             HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Foundry'"),
             HasSubstr("a full sail"), HasSubstr("ends at 2"), HasSubstr("ends at 1"), HasSubstr("no manager 'Neva'"),
             HasSubstr("like '2-01'"), HasSubstr("new managers 8 levels"), HasSubstr("new managers take 640 cogs"),
-            HasSubstr("'1-15': Pays the same"), HasSubstr("'2-13': The island's last quest must bring a chest"),
+            HasSubstr("'1-13': Pays the same"), HasSubstr("'2-13': The island's last quest must bring a chest"),
             HasSubstr("3 cards of 'Marit', and the first two gates take 11")));
 }
 

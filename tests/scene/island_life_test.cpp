@@ -225,6 +225,15 @@ TEST_F(IslandLife, TheStoreInFrontOfABottleneckIsMarked) {
     _game.Slot("SortingPoint_01").Set<CLevelTransporterUpgrade>(60);
     _game.Run(0.6);
     EXPECT_FALSE(_game.IsShown("_pileMark"));
+
+    _game.Slot("Boats").Set<CLevelTransporterUpgrade>(1);
+    _game.Stock("Sector_01@0", "Unsorted", 8);
+    _game.Run(0.6);
+    EXPECT_TRUE(_game.IsShown("_pileMark")) << "another boat costs next to nothing";
+    for (const Entity& pallet : _game.Slot("Boats").GetValue<CChildStorages>())
+        _game.Stock(pallet.GetValue<CChildId>().Id(), "Unsorted", 8);
+    _game.Run(0.6);
+    EXPECT_FALSE(_game.IsShown("_pileMark")) << "but the pier is full";
 }
 
 TEST_F(IslandLife, ABrokenBarAndAnUnknownStateAreLoggedOnceAndTheOthersGoOn) {

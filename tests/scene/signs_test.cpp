@@ -59,6 +59,7 @@ protected:
     void PileUpGoods() {
         for (Entity& store : _game.Mission().AllOf<CStorage, CStoredResources>()) {
             const Entity& owner = *store.GetValue<COwner>();
+            if (owner.GetValue<CBuildingType>() == BuildingType::Conveyor) continue; // or the belt would find no room
             if (owner.Has<CBuildingSectorType>() || owner.Has<CBuildingTransportType>())
                 _game.Stock(store.GetValue<CChildId>().Id(), "Unsorted", CalcFreeWeight(store));
         }

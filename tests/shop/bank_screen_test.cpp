@@ -155,6 +155,21 @@ TEST_F(Shop, WhoCannotPayIsShownThePearlsFromEitherPage) {
     EXPECT_EQ(ShelfInSight(_game), "Hard");
 }
 
+TEST_F(Shop, SaysWhatToSavePearlsForWhicheverWayOneComesUntilItIsBought) {
+    SetPearls(500);
+    for (const char* id : {"102", "301"}) {
+        Open(id);
+        EXPECT_THAT(_game.Text("_txGoal"), HasSubstr("120"));
+        Close();
+    }
+    Open("102");
+    _game.Tap("_btGoal");
+    EXPECT_FALSE(_game.IsShown("_btGoal"));
+    Buy("offer_double");
+    _game.Tap("_pTabs/Resources");
+    EXPECT_FALSE(_game.IsShown("_btGoal"));
+}
+
 TEST_F(Shop, TheIncomeBonusesActAndAreKept) {
     const auto income = [&] { return _game.Mission().GetValue<CSummaryIncomePerSec>(); };
     _game.Tap("Shredder_01/../_buyButton");

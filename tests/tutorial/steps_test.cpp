@@ -356,6 +356,8 @@ TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseALesson) 
             "no SlotParamsDefinition 'Mill'"},
         {Join({sound, R"({ "type": "ShowTooltipDialogActionNode", "_terms": ["Unsaid"] })"}), "", "Unsaid"},
         {Join({sound, Step(2, end, R"(, "_anytime": true)")}), "", "nobody makes up for what it brings"},
+        {Join({sound, R"({ "type": "ShowPanoramaActionNode" })"}), "", "needs _stops"},
+        {Join({sound, R"({ "type": "GiveChestActionNode", "_chestId": "chest_golden" })", Lock}), "", "last action"},
         {Step(1, Saving), "", "Shop is hidden at the end"},
     };
     WorksGame game;

@@ -19,6 +19,7 @@ void WelcomeBackView::Describe(TypeRegistry& types) {
     BehaviourType<WelcomeBackView, UIPopupView>(types, "Client.OfflineBonuses.UI.WelcomeBackView")
         .Field("_txtAmount", &WelcomeBackView::_txtAmount)
         .Field("_btBuy", &WelcomeBackView::_btBuy)
+        .Field("_btBuyQuiet", &WelcomeBackView::_btBuyQuiet)
         .Field("_btAdvert", &WelcomeBackView::_btAdvert)
         .Field("_txtProductionDescription", &WelcomeBackView::_txtProductionDescription)
         .Field("_txtEarnedMoney", &WelcomeBackView::_txtEarnedMoney)

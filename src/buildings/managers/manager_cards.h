@@ -4,6 +4,7 @@
 #include "economy/catalogue/filters/view_filter.h"
 #include "economy/finance/prices/price.h"
 #include "economy/finance/rewards/reward.h"
+#include "ecs/contexts/game_context.h"
 #include "game/works/manager_definition.h"
 
 // Cards and levels of managers as prices and rewards. Each Id is that of a ManagerDefinition.
@@ -36,6 +37,10 @@ struct ManagersCardAmountReward : IReward {
 
     std::string LogText() const override;
 };
+
+// The same rewards, with no card for nothing. Whoever is named gets what they can still use. The rest go to others on
+// this island, first to those who lack the fewest for their next level; what nobody can use is made up for in cogs.
+std::vector<RewardPtr> CardsForThoseInNeed(GameContext& game, const std::vector<RewardPtr>& rewards);
 
 // Levels that cost no cards.
 struct ManagersLevelReward : IReward {

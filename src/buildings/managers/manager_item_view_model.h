@@ -24,6 +24,7 @@ struct ManagerItemViewModel {
     std::optional<int> NextCardCount = {};
     std::int64_t CurrentMultiplier = 1;
     std::optional<std::int64_t> NextMultiplier = {};
+    bool CanPay = false; // the cogs for the next level; cards are counted apart
 
     // For the screen to say
     std::function<void()> OnClick = {};

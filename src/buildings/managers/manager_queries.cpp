@@ -4,6 +4,8 @@
 #include "buildings/model/building_queries.h"
 #include "economy/finance/finance_processor.h"
 
+#include <algorithm>
+
 namespace Client {
 
 Entity* GetManager(GameContext& game, const DbEntityId& managerId) {
@@ -38,6 +40,25 @@ std::optional<int> GetRequiredCardCount(const Entity& manager, std::optional<int
 bool HasCardsForNextLevel(const Entity& manager) {
     const std::optional<int> required = GetRequiredCardCount(manager);
     return required && manager.GetValue<CCardCount>() >= *required;
+}
+
+int MissingCards(const Entity& manager) {
+    const std::vector<ManagerLevelDefinition>& levels = GetManagerDef(manager)->Levels;
+    int missing = -manager.GetValue<CCardCount>();
+    for (int level = manager.GetValue<CManagerLevel>(); level < std::ssize(levels); ++level)
+        missing += levels[level].RequiredCards;
+    return std::max(0, missing);
+}
+
+int CogsPerCard(GameContext& game, ManagerCardType type) {
+    int most = 0;
+    for (const Entity& manager : game.AllOf<CManager>()) {
+        const ManagerDefinition& definition = *GetManagerDef(manager);
+        if (definition.CardType != type) continue;
+        const ManagerLevelDefinition* level = definition.GetLevel(manager.GetValue<CManagerLevel>(), false);
+        most = std::max(most, level ? level->HardPricePerCard : 1);
+    }
+    return most;
 }
 
 bool IsManagerSlotOpened(GameContext& game, const Entity& manager) {

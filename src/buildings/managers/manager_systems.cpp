@@ -5,8 +5,6 @@
 #include "buildings/production/buildings_param_controller.h"
 #include "economy/finance/prices/resource_prices.h"
 
-#include <algorithm>
-
 namespace Client {
 
 // Multipliers
@@ -38,11 +36,8 @@ void MissingManagerCardsTillForMaxLevelSystem::Subscribe() {
 void MissingManagerCardsTillForMaxLevelSystem::Process() {
     bool isAnyMissing = false;
     for (Entity& manager : _managers) {
-        const ManagerDefinition& definition = *GetManagerDef(manager);
-        int missing = -manager.GetValue<CCardCount>();
-        for (int level = manager.GetValue<CManagerLevel>(); level < definition.MaxLevel(); ++level)
-            missing += definition.Levels[level].RequiredCards;
-        manager.Set<CMissingCardCountTillForMaxLevel>(std::max(0, missing));
+        const int missing = MissingCards(manager);
+        manager.Set<CMissingCardCountTillForMaxLevel>(missing);
         isAnyMissing |= missing > 0;
     }
     _game.SetFlag<CAllManagerMaxLevel>(!isAnyMissing);

@@ -18,8 +18,6 @@ namespace Client {
 
 namespace {
 
-int MissingCards(const Entity* manager) { return manager->GetValue<CMissingCardCountTillForMaxLevel>(); }
-
 struct CardHand {
     DbEntityId Manager;
     int Missing = 0; // for the last level
@@ -59,14 +57,14 @@ std::vector<RewardPtr> ManagersCardChestConditional::GetRewards(const ChestCondi
 
     std::vector<CardHand> hands;
     for (const Entity* manager : ManagersInNeed(ctx))
-        hands.push_back({GetManagerDef(*manager)->Id, MissingCards(manager)});
+        hands.push_back({GetManagerDef(*manager)->Id, MissingCards(*manager)});
 
     std::vector<RewardPtr> rewards;
     for (const CardHand* hand : DealCards(hands, cards, managersWanted)) {
         rewards.push_back(std::make_shared<ManagersCardReward>(hand->Manager, hand->Dealt));
         cards -= hand->Dealt;
     }
-    if (const double cogs = static_cast<double>(cards) * CogsPerCard(ctx); cogs > 0)
+    if (const double cogs = static_cast<double>(cards) * CogsPerCard(ctx.GameContext, CardType); cogs > 0)
         rewards.push_back(GameResourceReward::Upgrade(cogs));
     return rewards;
 }
@@ -75,22 +73,22 @@ std::vector<RewardPtr> ManagersCardChestConditional::GetRewards(const ChestCondi
 ChestMinimum ManagersCardChestConditional::GetMinimum(const ChestConditionalCtx& ctx) const {
     std::vector<const Entity*> managers = ManagersInNeed(ctx);
     if (managers.empty()) return {};
-    std::ranges::sort(managers, {}, MissingCards);
+    std::ranges::sort(managers, {}, [](const Entity* manager) { return MissingCards(*manager); });
 
     const ChestMinimum drawn = ChestConditional::GetMinimum(ctx);
-    if (MissingCards(managers.front()) >= drawn.Sum) return drawn;
+    if (MissingCards(*managers.front()) >= drawn.Sum) return drawn;
 
     managers.resize(std::clamp<std::size_t>(CountDifferentManagers.Min(), 1, managers.size()));
     const double share = std::floor(drawn.Sum / static_cast<double>(managers.size()));
     ChestMinimum sure{.HasRandom = true};
-    for (const Entity* manager : managers) sure.Sum += std::min<double>(share, MissingCards(manager));
+    for (const Entity* manager : managers) sure.Sum += std::min<double>(share, MissingCards(*manager));
     return sure;
 }
 
 std::vector<const Entity*> ManagersCardChestConditional::ManagersInNeed(const ChestConditionalCtx& ctx) const {
     std::vector<const Entity*> managers;
     for (const Entity& manager : ctx.GameContext.AllOf<CManager>())
-        if (MissingCards(&manager) > 0 && Admits(*GetManagerDef(manager), ctx)) managers.push_back(&manager);
+        if (MissingCards(manager) > 0 && Admits(*GetManagerDef(manager), ctx)) managers.push_back(&manager);
     return managers;
 }
 
@@ -106,18 +104,6 @@ bool ManagersCardChestConditional::Admits(const ManagerDefinition& manager, cons
         const auto first = std::ranges::find(slot.Managers(), CardType, &ManagerDefinition::CardType);
         return first != slot.Managers().end() && *first == &manager;
     });
-}
-
-// The most that a missing card of this type costs any manager at present.
-int ManagersCardChestConditional::CogsPerCard(const ChestConditionalCtx& ctx) const {
-    int most = 0;
-    for (const Entity& manager : ctx.GameContext.AllOf<CManager>()) {
-        const ManagerDefinition& definition = *GetManagerDef(manager);
-        if (definition.CardType != CardType) continue;
-        const ManagerLevelDefinition* level = definition.GetLevel(manager.GetValue<CManagerLevel>(), false);
-        most = std::max(most, level ? level->HardPricePerCard : 1);
-    }
-    return most;
 }
 
 } // namespace Client

@@ -25,7 +25,6 @@ struct ManagersCardChestConditional : ChestConditional {
 private:
     std::vector<const Entity*> ManagersInNeed(const ChestConditionalCtx& ctx) const;
     bool Admits(const ManagerDefinition& manager, const ChestConditionalCtx& ctx) const;
-    int CogsPerCard(const ChestConditionalCtx& ctx) const;
 };
 
 } // namespace Client

@@ -64,6 +64,15 @@ Entity* FindTaker(Group& takers, const Entity& building) {
     return taker == takers.end() ? nullptr : &*taker;
 }
 
+// The machine that it takes its goods from, unless a pile of them lies between.
+Entity* FindFeeder(const Entity& machine) {
+    constexpr std::size_t pile = 3; // units
+    const Entity* store = machine.GetValue<CSourcesInput>().First();
+    if (!store || store->GetValue<CStoredResources>().size() >= pile) return nullptr;
+    Entity* owner = store->GetValue<COwner>();
+    return owner && owner->Has<CBuildingProdType>() ? owner : nullptr;
+}
+
 } // namespace
 
 bool IsShortOfGoods(const Entity& building) {
@@ -75,6 +84,20 @@ bool IsShortOfGoods(const Entity& building) {
 bool DoWorksWaitFor(GameContext& game, const Entity& building) {
     return std::ranges::any_of(
         game.AllOf<CBottleneck>(), [&](const Entity& machine) { return machine.GetValue<CBottleneck>() == &building; });
+}
+
+Holdup FindHoldup(const Entity& machine) {
+    if (Entity* marked = machine.GetValue<CBottleneck>()) return {marked, machine.GetValue<CShareAtWork>(1)};
+    Entity* feeder = FindFeeder(machine);
+    if (!feeder || !HasNextLevel(BuildingUpgradeType::Time, *feeder)) return {};
+    const float share = machine.GetValue<CCycleProdDurationScaled>() / feeder->GetValue<CCycleProdDurationScaled>();
+    return 1 - share > Noticeable ? Holdup{feeder, share} : Holdup{};
+}
+
+Entity* FindWhatSpeedWaitsFor(const Entity& machine) {
+    if (const auto [bottleneck, share] = FindHoldup(machine); share < 1) return bottleneck;
+    Entity* feeder = FindFeeder(machine);
+    return feeder && !IsSlower(machine, *feeder) ? feeder : nullptr;
 }
 
 StandstillSystem::StandstillSystem(GameContext& game)

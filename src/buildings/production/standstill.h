@@ -34,6 +34,17 @@ struct CBottleneck : EntityRefComponent {};
 bool IsShortOfGoods(const Entity& building);                    // whether it is marked for that
 bool DoWorksWaitFor(GameContext& game, const Entity& building); // whether it is the bottleneck of any machine
 
+// What holds a machine up, as it is marked. One behind a slower machine will have to wait, which is told before it has
+// lost the time for a mark.
+struct Holdup {
+    Entity* Bottleneck = nullptr;
+    float ShareAtWork = 1;
+};
+Holdup FindHoldup(const Entity& machine);
+
+// What has to be improved before a shorter cycle of this machine earns anything; null when nothing has to.
+Entity* FindWhatSpeedWaitsFor(const Entity& machine);
+
 // Marks a building that has lost a noticeable part of the last minute to waiting, and one whose goods the carts leave
 // behind, before it has to wait. The mark goes once it loses hardly anything, and as soon as nothing is to blame.
 class StandstillSystem : public System {

@@ -7,6 +7,7 @@
 #include "buildings/model/weights.h"
 #include "buildings/production/standstill.h"
 #include "buildings/transport/trips.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "engine/motion/paths.h"
 #include "game/works/slot_formulas.h"
 
@@ -184,6 +185,31 @@ static double ShareCarried(GameContext& game, const Entity& carrier) {
 }
 
 bool CarriesEnough(GameContext& game, const Entity& carrier) { return ShareCarried(game, carrier) >= 1; }
+
+// The cheapest to open. A machine that another one feeds only takes the place of that.
+static Entity* FindNextSource(const Entity& carrier) {
+    Entity* next = nullptr;
+    for (const Entity& store : FirstVehicle(carrier)->GetValue<CSourcesInput>()) {
+        const EntityWeakRef owner = store.GetValue<COwner>();
+        const Entity* supplier = SupplierOf(*owner);
+        if (owner->Has<COpened>() || (supplier && supplier->Has<CBuildingProdType>())) continue;
+        if (!next || CostOf(owner->GetValue<CPurchasePrice>()) < CostOf(next->GetValue<CPurchasePrice>()))
+            next = owner.Get();
+    }
+    return next;
+}
+
+NextVehicle CheckNextVehicle(GameContext& game, const Entity& carrier) {
+    constexpr double least = 0.05; // less is +0 in a window
+    const auto brings = [&carrier, level = carrier.GetValue<CLevelTransporterUpgrade>()](IsPlace isPlace) {
+        return CalcCarried(carrier, level, 1, isPlace) - CalcCarried(carrier, level, 0, isPlace) >= least;
+    };
+    if (GetAskedPerMinute(game, carrier) == 0 || brings(HasRoomAtAll)) return {};
+    const EntityList& places = FirstVehicle(carrier)->GetValue<CSourcesOutput>();
+    if (!std::ranges::all_of(places, HasRoomAtAll) && brings([](const Entity&) { return true; }))
+        return {false, places.First()->GetValue<COwner>()};
+    return {false, FindNextSource(carrier)};
+}
 
 Entity* FindWhatHoldsUp(GameContext& game, const Entity& sector) {
     Entity* narrowest = nullptr;

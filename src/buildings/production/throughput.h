@@ -24,6 +24,14 @@ double GetAskedPerMinute(GameContext& game, const Entity& carrier);
 // Whether it can bring what is asked of it. Only one that cannot is to blame for anything.
 bool CarriesEnough(GameContext& game, const Entity& carrier);
 
+// Whether one more vehicle has something to bring, or would only queue behind the others. Then it waits for another bay
+// of the warehouse, or for the next machine or sector to load from; null where nothing would help.
+struct NextVehicle {
+    bool HasWork = true;
+    Entity* WaitsFor = nullptr;
+};
+NextVehicle CheckNextVehicle(GameContext& game, const Entity& carrier);
+
 // The carrier that keeps the goods of a sector at sea: its boats or a belt behind them, whichever carries the least of
 // what is asked of it. Null where each carries enough, and the machines use no more.
 Entity* FindWhatHoldsUp(GameContext& game, const Entity& sector);

@@ -40,7 +40,6 @@ private:
 class BankItemController {
 public:
     using Windows = LazyBinding<std::vector<IBankScreenWindow*>>;
-    using ItemVisitor = std::function<void(const BankItemDefinition* item)>;
 
     BankItemController(const IDbContext& configs, const IGameClock& clock, FinanceModel& model,
         FinanceProcessor& finance, FinanceHelper& helper, NoticeController& notices, const GameTagsModel& tags,
@@ -53,9 +52,9 @@ public:
         return List(inBankWindow, &BankItemDefinition::Has<TFilter>);
     }
 
-    // The same one by one, for those who ask many times a second: it makes no list.
-    template <class TFilter> void ForEachVisibleItem(bool inBankWindow, const ItemVisitor& visit) {
-        Visit(inBankWindow, &BankItemDefinition::Has<TFilter>, visit);
+    // The same one by one, for those who ask many times a second: it takes no memory.
+    template <class TFilter> void ForEachVisibleItem(bool inBankWindow, const auto& visit) {
+        Visit(inBankWindow, &BankItemDefinition::Has<TFilter>, std::ref(visit));
     }
 
     // What an item's filters say. Asking starts nothing, and the price does not count here.
@@ -77,6 +76,8 @@ public:
     Task<WindowResultType> ShowDescriptionWindowAsync(const BankItemDefinition* item, std::string rootWindow);
 
 private:
+    using ItemVisitor = std::function<void(const BankItemDefinition* item)>;
+
     std::vector<const BankItemDefinition*> List(bool inBankWindow, bool (BankItemDefinition::*isWanted)() const);
     void Visit(bool inBankWindow, bool (BankItemDefinition::*isWanted)() const, const ItemVisitor& visit);
     ViewFilterCtx CreateCtx(const BankItemDefinition& item, std::optional<bool> inBankWindow = {}) const;

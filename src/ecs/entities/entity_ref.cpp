@@ -26,8 +26,9 @@ Entity* EntityList::operator[](int index) const {
 }
 
 Entity* EntityList::First() const {
-    const Walk first = begin();
-    return first == end() ? nullptr : &*first;
+    for (const Entry& entry : _entities)
+        if (Entity* entity = entry.Target) return entity;
+    return nullptr;
 }
 
 int EntityList::IndexOf(const Entity& entity) const {

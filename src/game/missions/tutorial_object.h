@@ -49,7 +49,8 @@ enum class TutorialObject {
     BuySectorPopup,
     BuyShredderPopup,
     TakeSpecialOrderRewardButton,
-    BoostButton
+    BoostButton,
+    BigOrderButton
 };
 
 // A screen or a behaviour that holds some of these. For all others it answers null.

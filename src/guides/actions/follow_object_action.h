@@ -12,8 +12,6 @@ class GameContext;
 
 namespace Client {
 
-using QEcs::GameContext;
-
 // Keeps the camera on a boat or a vehicle, and the screen locked, until it is in the wanted state or gone, but only for
 // seconds: it may have to wait for others. The kind of the state says what is followed. "Gatherer@1" is that skiff,
 // "Gatherer" one that is under way, since nobody can tell which of them will go.

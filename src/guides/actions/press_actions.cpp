@@ -35,11 +35,11 @@ template <class Arrow> struct ArrowGuard {
 // only a stray one.
 class TapsElsewhere {
 public:
-    bool GoOnWith(double tap) { // its time; whether they have turned away
+    bool Add(double time) { // returns whether they have turned away
         constexpr double longestPause = 2.5, turnedAway = 3;
-        if (!_last || tap - *_last > longestPause) _first = tap;
-        _last = tap;
-        return tap - _first >= turnedAway;
+        if (!_last || time - *_last > longestPause) _first = time;
+        _last = time;
+        return time - _first >= turnedAway;
     }
 
 private:
@@ -87,7 +87,7 @@ static Task<> WaitForTapsAsync(Container& mission, ScreenLockTag tag, Ref<Transf
         co_await NextFrame(token);
         if (taps > tapsBefore)
             elsewhere = {};
-        else if (locker.IsLocked() && UiInputExtensions::IsAnyClickPresent() && elsewhere.GoOnWith(Clock::Real()))
+        else if (locker.IsLocked() && UiInputExtensions::IsAnyClickPresent() && elsewhere.Add(Clock::Real()))
             throw PlayerTurnedAway();
     }
 }

@@ -2,7 +2,7 @@
 
 #include "base/event.h"
 #include "base/time/clock.h"
-#include "engine/scene/behaviour.h"
+#include "engine/scene/scene_object.h"
 
 namespace Client {
 
@@ -12,6 +12,8 @@ public:
     static void Describe(TypeRegistry& types);
 
     Event<> Read;
+
+    static bool IsNeededFor(const Engine::SceneObject& object); // which shows such an amount, or has it below
 
 private:
     static constexpr float Seconds = 12;

@@ -7,7 +7,10 @@
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "scene/effects/scene_fx_controller.h"
+#include "scene/signs/island_sign.h"
+#include "scene/views/buildings/building_windows.h"
 #include "screens/managers/list/managers_list_screen.h"
+#include "ui/layout/ui_root_view.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/tutorial/tutorial_step_controller.h"
 
@@ -61,9 +64,17 @@ void MoneyPanelMediator::RefreshVisibility(const UIScreen* coming) {
         Counter(currency).Object().SetActive(isVisible);
         Counter(currency).SetInteractable(leadsToShop);
     }
-    _view->Letters().Object().SetActive(_amounts.Get(GameResourceId::SoftCurrency) >= FirstWithLetter &&
-                                        !_tags.Has(GameTags::MoneyLettersRead) && !_tutorial.HasActiveStep() &&
-                                        dynamic_cast<const IMainScreen*>(top));
+    const bool hasRoom = dynamic_cast<const IMainScreen*>(top) || dynamic_cast<const WindowMark<UpgradeArgs>*>(top);
+    _view->Letters().Object().SetActive(
+        hasRoom && !_tags.Has(GameTags::MoneyLettersRead) && !_tutorial.HasActiveStep() && IsLetterInSight());
+}
+
+// In the purse, in a window or at the main screen, or on a sign of the island.
+bool MoneyPanelMediator::IsLetterInSight() const {
+    return _amounts.Get(GameResourceId::SoftCurrency) >= FirstWithLetter ||
+           LettersNote::IsNeededFor(_root.MainLayer().Object()) ||
+           std::ranges::any_of(IslandSign::All(),
+               [](const IslandSign* sign) { return sign->Place() && LettersNote::IsNeededFor(sign->Object()); });
 }
 
 bool MoneyPanelMediator::LeadsToShop() const {

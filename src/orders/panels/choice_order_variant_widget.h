@@ -18,6 +18,7 @@ public:
         _btChoose->SetActive(state == TradeOrderState::NotStarted);
         _windTag->SetActive(state == TradeOrderState::NotStarted && !offer.Wind.empty());
         _windText->SetText(offer.Wind);
+        _loadingText->SetText(offer.LoadingTime);
         _noResourcesText->SetActive(state == TradeOrderState::WaitForResources);
         _anotherOrderActiveText->SetActive(state == TradeOrderState::BlockedForAWhile);
     }
@@ -25,10 +26,10 @@ public:
     Engine::Ref<PurchaseButtonWidget> BtChoose() const { return _btChoose; }
 
 private:
-    std::vector<Engine::Ref<Engine::SceneObject>> _terms; // who wants what, and what he pays
+    std::vector<Engine::Ref<Engine::SceneObject>> _terms; // who wants what, how long that takes, and what he pays
     Engine::Ref<PurchaseButtonWidget> _btChoose;
     Engine::Ref<Engine::SceneObject> _windTag;
-    Engine::Ref<Engine::Label> _windText;
+    Engine::Ref<Engine::Label> _windText, _loadingText;
     Engine::Ref<Engine::SceneObject> _noResourcesText, _anotherOrderActiveText;
 };
 

@@ -4,15 +4,18 @@
 
 namespace Client {
 
+using LocalizationHelper::GetTranslation;
+
 void OrderProgressPanelWidget::SetInfo(const OrderProgressPanelViewModel& model) {
     const bool isDelivered = model.ProgressBarValue >= 1;
     SetOffer(model.Offer);
     _progressBar->SetValue(model.ProgressBarValue, AnimDirection::Forward);
     const bool isSlow = model.IsSlow && !isDelivered;
     _slow->Object().SetActive(isSlow);
-    _progressBar->SetText(isSlow ? ""
-                                 : LocalizationHelper::GetTranslation(isDelivered ? "Window/Order/ProgressBarFull"
-                                                                                  : "Window/Order/ProgressBarProcess"));
+    const std::string progress = isDelivered
+                                     ? GetTranslation("Window/Order/ProgressBarFull")
+                                     : GetTranslation("Window/Order/ProgressBarProcess", model.Offer.LoadingTime);
+    _progressBar->SetText(isSlow ? "" : progress);
     _whileLoading->SetActive(!isDelivered);
     _takeReward->Object().SetActive(isDelivered);
     _takeReward->SetTitleTerm(model.IsDoubledFree ? "Window/Order/TakeDoubleReward" : "Window/Order/TakeReward");

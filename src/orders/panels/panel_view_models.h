@@ -36,7 +36,8 @@ struct ChooseOrderViewModel {
     GoodsLines Resources;
     std::string TotalCost; // the rewards
     bool HasChest = false;
-    std::string Wind; // that it raises, for a tag; else empty
+    std::string Wind;        // that it raises, for a tag; else empty
+    std::string LoadingTime; // until all that it asks for is aboard
 };
 
 struct SelectionOrderPanelViewModel {

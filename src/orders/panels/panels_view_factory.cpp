@@ -4,6 +4,7 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
+#include "buildings/storage/transfer_controller.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "core/collections.h"
 #include "economy/finance/finance_processor.h"
@@ -15,7 +16,10 @@
 #include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
+#include "orders/panels/loading_time.h"
 #include "orders/panels/order_wind.h"
+
+#include <cmath>
 
 namespace Client {
 
@@ -130,6 +134,9 @@ std::optional<OrderProgressPanelViewModel> PanelsViewFactory::CreateOrderProgres
     for (ProductionResourceOrderViewModel& line : panel.Offer.Resources)
         line.NeedResValue = static_cast<int>(std::ranges::count(aboard, line.ResourceDefinition));
     if (state != TradeOrderState::RewardNotReceived) {
+        Units missing = ordered;
+        for (const ProductionResourceDefinition* unit : aboard) RemoveUnit(missing, unit);
+        panel.Offer.LoadingTime = LoadingTimeText(missing);
         panel.ProgressBarValue =
             static_cast<float>(CalcTotalWeight(aboard)) / static_cast<float>(std::max(1, CalcTotalWeight(ordered)));
         panel.IsSlow = IsLoadingLong(order);
@@ -157,7 +164,15 @@ ChooseOrderViewModel PanelsViewFactory::CreateOffer(
     offer.TotalCost = RewardsText(variant);
     offer.HasChest = variant.RewardHasChest;
     offer.Wind = _wind.WindForOrder(GetOrderType(order));
+    offer.LoadingTime = LoadingTimeText(variant.ResourceDefinitions);
     return offer;
+}
+
+// Carts bring more meanwhile, and phones have a slow moment: it is right to some five seconds.
+std::string PanelsViewFactory::LoadingTimeText(const Units& goods) const {
+    constexpr double step = 5;
+    const double seconds = step * std::ceil(CalcLoadingTime(_game, goods) / step);
+    return RichTag::Sprite("clock") + " " + ToShortLocalizedTime(seconds);
 }
 
 std::string PanelsViewFactory::RewardsText(const GeneratedOrderModel& variant) const {

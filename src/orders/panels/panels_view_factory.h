@@ -38,6 +38,7 @@ private:
     const char* WhatEmptiesWarehouse() const; // a term
     ChooseOrderViewModel CreateOffer(
         const Entity& order, TradeOrderSize size, const GeneratedOrderModel& variant) const;
+    std::string LoadingTimeText(const Units& goods) const;
     std::string RewardsText(const GeneratedOrderModel& variant) const;
 
     GameContext& _game;

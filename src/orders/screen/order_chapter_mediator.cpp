@@ -19,7 +19,7 @@ using LocalizationHelper::GetTranslation;
 
 namespace {
 
-constexpr float NotWorthSkipping = 30; // seconds left
+constexpr float NotWorthSkipping = 60; // seconds left
 
 float WholeSecondsLeft(const Entity& order) { return std::ceil(ToStorage(order.Get<CTimer>()).Current); }
 

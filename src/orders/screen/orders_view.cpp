@@ -23,13 +23,14 @@ Ref<Transform> OrdersView::GetButtonTransform(TutorialObject anchor) const {
     const auto takeButton = [](const OrderProgressPanelWidget& panel) {
         return panel.IsActive() ? Ref<Transform>(panel.TakeReward().Tm()) : Ref<Transform>();
     };
+    const SelectionOrdersPanelWidget& offers = *_manualChapter->Selection();
+    const auto acceptButton = [&](const Ref<ChoiceOrderVariantWidget>& card) {
+        return card && offers.IsActive() ? Ref<Transform>(card->BtChoose()->ShownButton()) : Ref<Transform>();
+    };
     switch (anchor) {
     case TutorialObject::SecondOrderButton:
-    case TutorialObject::ApplyOrderButton: {
-        const SelectionOrdersPanelWidget& panel = *_manualChapter->Selection();
-        const auto card = panel.IsActive() ? panel.GetMiddleWidget() : Ref<ChoiceOrderVariantWidget>();
-        return card ? Ref<Transform>(card->BtChoose()->ShownButton()) : Ref<Transform>();
-    }
+    case TutorialObject::ApplyOrderButton: return acceptButton(offers.GetMiddleWidget());
+    case TutorialObject::BigOrderButton: return acceptButton(offers.Cards().back());
     case TutorialObject::TakeOrderRewardButton: return takeButton(_manualChapter->Progress());
     case TutorialObject::TakeSpecialOrderRewardButton: return takeButton(_specialChapter->Progress());
     default: return {};
@@ -38,7 +39,7 @@ Ref<Transform> OrdersView::GetButtonTransform(TutorialObject anchor) const {
 
 std::optional<TutorialObject> OrdersView::WaitingButton() const {
     using enum TutorialObject;
-    for (const TutorialObject anchor : {TakeSpecialOrderRewardButton, TakeOrderRewardButton, ApplyOrderButton}) {
+    for (const TutorialObject anchor : {TakeSpecialOrderRewardButton, TakeOrderRewardButton, BigOrderButton}) {
         const Ref<Transform> button = GetButtonTransform(anchor);
         if (button && button->Object().IsActive()) return anchor;
     }

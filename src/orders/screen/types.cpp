@@ -70,6 +70,7 @@ void ChoiceOrderVariantWidget::Describe(TypeRegistry& types) {
         .Field("_btChoose", &ChoiceOrderVariantWidget::_btChoose)
         .Field("_windTag", &ChoiceOrderVariantWidget::_windTag)
         .Field("_windText", &ChoiceOrderVariantWidget::_windText)
+        .Field("_loadingText", &ChoiceOrderVariantWidget::_loadingText)
         .Field("_noResourcesText", &ChoiceOrderVariantWidget::_noResourcesText)
         .Field("_anotherOrderActiveText", &ChoiceOrderVariantWidget::_anotherOrderActiveText);
 }

@@ -2,6 +2,7 @@
 
 #include "buildings/managers/manager_cards.h"
 #include "buildings/managers/managers_card_chest_conditional.h"
+#include "buildings/model/production_components.h"
 #include "data/definitions/db_context.h"
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_reward.h"
@@ -26,24 +27,32 @@ RewardPtr CurrencyOfChestRule(const ChestConditional* rule, double amount, doubl
 
 QuestRewardPreview PreviewParts(const std::vector<RewardPtr>& parts, const FinanceProcessor& finance) {
     int cards = 0;
-    std::string currencies;
+    std::vector<GameResourceBigReward> sums;
     for (const RewardPtr& part : parts) {
-        if (const auto* card = dynamic_cast<const ManagersCardReward*>(part.get()))
-            cards += card->Amount;
-        else if (dynamic_cast<const IResourceReward*>(part.get()))
-            currencies += (currencies.empty() ? "" : " ") + finance.GetLabel(part);
+        if (const auto* card = dynamic_cast<const ManagersCardReward*>(part.get())) cards += card->Amount;
+        const auto* resource = dynamic_cast<const IResourceReward*>(part.get());
+        if (!resource) continue;
+        const auto sum = std::ranges::find(sums, resource->Id, &GameResourceBigReward::Id);
+        if (sum != sums.end())
+            sum->Amount += resource->Gain();
+        else
+            sums.emplace_back(resource->Id, resource->Gain());
     }
+    std::string currencies;
+    for (const GameResourceBigReward& sum : sums)
+        currencies += (currencies.empty() ? "" : " ") + finance.GetLabel(std::make_shared<GameResourceBigReward>(sum));
     return {{}, {cards > 0 ? RichTag::Sprite("cards") + std::to_string(cards) : "", currencies}};
 }
 
 } // namespace
 
 QuestRewardPreview PreviewQuestReward(
-    const RewardPtr& reward, const IDbContext& configs, const FinanceProcessor& finance, double incomePerSecond) {
+    const RewardPtr& reward, const IDbContext& configs, const FinanceProcessor& finance, GameContext& game) {
     if (const auto* chest = dynamic_cast<const ChestReward*>(reward.get()))
-        return PreviewQuestChest(*configs.Get<ChestDefinition>(chest->ChestId), finance, incomePerSecond);
+        return PreviewQuestChest(
+            *configs.Get<ChestDefinition>(chest->ChestId), finance, game.GetValue<CSummaryIncomePerSecIgnoreBonus>());
     const auto* pack = dynamic_cast<const PackReward*>(reward.get());
-    return PreviewParts(pack ? pack->Rewards : std::vector{reward}, finance);
+    return PreviewParts(CardsForThoseInNeed(game, pack ? pack->Rewards : std::vector{reward}), finance);
 }
 
 QuestRewardPreview PreviewQuestChest(

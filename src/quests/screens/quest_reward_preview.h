@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/finance/rewards/reward.h"
+#include "ecs/contexts/game_context.h"
 
 #include <array>
 
@@ -23,8 +24,8 @@ struct QuestRewardPreview {
 QuestRewardPreview PreviewQuestChest(
     const ChestDefinition& chest, const FinanceProcessor& finance, double incomePerSecond);
 
-// What is no chest shows its managers' cards in one line and its currencies in the next.
+// What is no chest shows its managers' cards in one line and its currencies in the next, as it would be paid now.
 QuestRewardPreview PreviewQuestReward(
-    const RewardPtr& reward, const IDbContext& configs, const FinanceProcessor& finance, double incomePerSecond);
+    const RewardPtr& reward, const IDbContext& configs, const FinanceProcessor& finance, GameContext& game);
 
 } // namespace Client

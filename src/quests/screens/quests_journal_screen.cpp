@@ -1,15 +1,15 @@
 #include "quests/screens/quests_journal_screen.h"
 
-#include "buildings/model/production_components.h"
-#include "buildings/upgrades/golden_signs.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/notices/notice_controller.h"
 #include "engine/text/texts.h"
+#include "framework/text/localization_helper.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "game/world/core_model.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
+#include "quests/screens/last_goal.h"
 #include "quests/screens/quest_reward_preview.h"
 #include "quests/screens/quest_title.h"
 #include "ui/screens/main_screen_mark.h"
@@ -19,6 +19,8 @@
 #include <algorithm>
 
 namespace Client {
+
+using LocalizationHelper::GetTranslation;
 
 void QuestsJournalScreen::OnShow() {
     _buttons.clear();
@@ -53,8 +55,10 @@ void QuestsJournalScreen::Refresh() {
 
 std::string QuestsJournalScreen::WhatIsLeft() const {
     if (const PricePtr& wind = _core.CurrentMissionDef()->NextMissionPrice)
-        return _finance.IsEnough(wind) ? "Window/QuestWindow/SailOn" : "Window/QuestWindow/WindLeft";
-    return FindNextGoldenSign(_game) ? "Window/QuestWindow/SignsLeft" : "Window/QuestWindow/BonusesLeft";
+        return GetTranslation(_finance.IsEnough(wind) ? "Window/QuestWindow/SailOn" : "Window/QuestWindow/WindLeft");
+    const std::optional<LastGoal> goal = FindLastGoal(_game);
+    return goal ? GetTranslation("Window/QuestWindow/StillToDo", goal->Title)
+                : GetTranslation("Window/QuestWindow/BonusesLeft");
 }
 
 // Most ways open when the player can pay for what is at their end.
@@ -88,8 +92,7 @@ void QuestsJournalScreen::Fill(QuestJournalItemView& card, const IQuestTask& que
     card.SetProgress(text, fill);
     card.SetCanCollect(quest.Status() == QuestTaskStatus::Completed);
 
-    const double income = _game.GetValue<CSummaryIncomePerSecIgnoreBonus>();
-    const QuestRewardPreview reward = PreviewQuestReward(quest.Reward(), _configs, _finance, income);
+    const QuestRewardPreview reward = PreviewQuestReward(quest.Reward(), _configs, _finance, _game);
     card.SetRewards(sprite(reward.ChestIcon), reward.Lines[0], reward.Lines[1]);
 }
 

@@ -54,7 +54,7 @@ private:
     void OnShow() override;
     void OnHide() override { _coinsChanged.End(); }
     void Refresh();
-    std::string WhatIsLeft() const; // a term, for when all quests are done
+    std::string WhatIsLeft() const; // when all quests are done
     void RefreshGuideButtons();
     QuestJournalItemView& CardFor(const IQuestTask& quest);
     void Fill(QuestJournalItemView& card, const IQuestTask& quest) const;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/canvas/graphics/image.h"
-#include "engine/canvas/graphics/localize.h"
 #include "ui/buttons/ui_button.h"
 #include "ui/controls/ui_progress_bar.h"
 #include "ui/tutorial/tutorial_redirect.h"
@@ -48,12 +47,12 @@ public:
 
     const std::vector<Engine::Ref<QuestJournalItemView>>& Items() const { return _items; }
     void SetAllDone(bool isAllDone) { _pWin->SetActive(isAllDone); }
-    void SetWhatIsLeft(std::string term) { _whatIsLeft->SetTerm(std::move(term)); }
+    void SetWhatIsLeft(std::string_view text) { _whatIsLeft->SetText(text); }
 
 private:
     std::vector<Engine::Ref<QuestJournalItemView>> _items;
     Engine::Ref<Engine::SceneObject> _pWin;
-    Engine::Ref<Engine::Localize> _whatIsLeft;
+    Engine::Ref<Engine::Label> _whatIsLeft;
 };
 
 } // namespace Client

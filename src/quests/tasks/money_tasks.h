@@ -11,6 +11,7 @@ class WindAdviser;
 class EarnedSoftTask : public QuestTaskOf<EarnedSoftTaskDefinition> {
 public:
     using QuestTaskOf::QuestTaskOf;
+    static constexpr bool IsWait = true;
     std::string GetTitleConcreteArg() const override;
 
 private:

@@ -20,6 +20,7 @@ struct QuestKind {
     std::unique_ptr<QuestTask> (*Create)(const QuestSetting& setting, Container& mission);
     std::string (*FindFault)(const IQuestTaskDefinition& task, const QuestIsland& island);
     DbEntityId (*NamedInTitle)(const IQuestTaskDefinition& task);
+    bool IsWait;
 };
 
 template <class T> const typename T::DefinitionType& As(const IQuestTaskDefinition& task) {
@@ -32,7 +33,7 @@ template <class T> QuestKind KindOf() {
             return mission.Make<T>(setting);
         },
         [](const IQuestTaskDefinition& task, const QuestIsland& island) { return T::FindFault(As<T>(task), island); },
-        [](const IQuestTaskDefinition& task) { return T::NamedInTitle(As<T>(task)); }};
+        [](const IQuestTaskDefinition& task) { return T::NamedInTitle(As<T>(task)); }, T::IsWait};
 }
 
 template <class... Tasks> const QuestKind* FindKindAmong(const IQuestTaskDefinition& task) {
@@ -64,5 +65,10 @@ std::string FaultOfQuestTask(const IQuestTaskDefinition& task, const QuestIsland
 }
 
 DbEntityId NamedInTitle(const IQuestTaskDefinition& task) { return FindQuestKind(task)->NamedInTitle(task); }
+
+bool IsWait(const IQuestTaskDefinition& task) {
+    const QuestKind* kind = FindQuestKind(task);
+    return kind && kind->IsWait;
+}
 
 } // namespace Client

@@ -66,10 +66,9 @@ std::string QuestIsland::FaultOfCarrier(const DbEntityId& slotId, SlotNumber mos
     return FaultOfSlot(slotId, IsCarrier, most);
 }
 
-std::string QuestIsland::FaultOfMachineNamed(
-    const DbEntityId& id, const DbEntityId& (*idOf)(const MissionSlotDefinition& slot)) const {
-    const auto isIt = [&](const auto& slot) { return IsMachine(*slot.Building()) && idOf(slot) == id; };
-    return FindSlot(isIt) ? "" : Text::Format("The mission has no production building '{0}'", id);
+std::string QuestIsland::FaultOfGoods(const DbEntityId& buildingId) const {
+    const auto makesThem = [&](const auto& it) { return IsMachine(*it.Building()) && it.Building()->Id == buildingId; };
+    return FindSlot(makesThem) ? "" : Text::Format("The mission has no production building '{0}'", buildingId);
 }
 
 // Counts

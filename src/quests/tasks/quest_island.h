@@ -23,10 +23,9 @@ public:
 
     // Of a slot, and of the number that it has to reach: levels or vehicles, if they have an end
     using SlotNumber = int MissionSlotDefinition::*;
-    std::string FaultOfMachine(const DbEntityId& slotId, SlotNumber most) const;
+    std::string FaultOfMachine(const DbEntityId& slotId, SlotNumber most = nullptr) const;
     std::string FaultOfCarrier(const DbEntityId& slotId, SlotNumber most = nullptr) const;
-    std::string FaultOfMachineNamed(
-        const DbEntityId& id, const DbEntityId& (*idOf)(const MissionSlotDefinition& slot)) const;
+    std::string FaultOfGoods(const DbEntityId& buildingId) const; // that a machine has to make
 
     // Of a count that has an end here: a number, or what all slots of a type have together
     std::string FaultOfCount(const BigInt& most) const;

@@ -13,9 +13,9 @@ namespace Client {
 
 class FinanceModel;
 class FinanceProcessor;
+class QuestIsland;
 class QuestsController;
 class QuestsModel;
-class QuestIsland;
 
 // What every task is made with. A kind that needs more names it after this in its constructor.
 struct QuestSetting {
@@ -92,6 +92,7 @@ public:
     // What the build asks. A kind that knows better has its own.
     static std::string FindFault(const TTask&, const QuestIsland&) { return {}; } // why nobody could do it there
     static DbEntityId NamedInTitle(const TTask&) { return {}; }                   // a slot or a manager
+    static constexpr bool IsWait = false; // whether it goes on while the player looks on
 
 protected:
     const TTask& _task;

@@ -54,10 +54,4 @@ struct UpgradeManagerTaskDefinition : IQuestTaskWithTarget {
 };
 struct UpgradeAllManagersTaskDefinition : IQuestTaskWithTarget {};
 
-// Whether it goes on while the player looks on.
-inline bool IsWait(const IQuestTaskDefinition& task) {
-    return dynamic_cast<const EarnedPerBuildingsTaskDefinition*>(&task) ||
-           dynamic_cast<const EarnedSoftTaskDefinition*>(&task);
-}
-
 } // namespace Client

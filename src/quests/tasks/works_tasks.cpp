@@ -42,7 +42,7 @@ void OpenBuildingTask::OnStart() {
 GuideActions OpenBuildingTask::HandleQuestViewClick() const { return GuideToPlot(_configs, Slot()); }
 
 std::string OpenBuildingTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
-    return island.FaultOfMachineNamed(task.Id, [](const auto& slot) -> auto& { return slot.SlotId; });
+    return island.FaultOfMachine(task.Id);
 }
 
 // Sectors and their traps
@@ -156,7 +156,7 @@ GuideActions EarnedPerBuildingTask::HandleQuestViewClick() const {
 }
 
 std::string EarnedPerBuildingTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
-    return island.FaultOfMachineNamed(task.Id, [](const auto& slot) -> auto& { return slot.Building()->Id; });
+    return island.FaultOfGoods(task.Id);
 }
 
 } // namespace Client

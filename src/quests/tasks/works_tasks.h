@@ -60,6 +60,7 @@ class EarnedPerBuildingTask : public QuestTaskOf<EarnedPerBuildingsTaskDefinitio
 public:
     EarnedPerBuildingTask(const QuestSetting& setting, const LocationAdaptiveItemsService& items)
         : QuestTaskOf(setting), _items(items) {}
+    static constexpr bool IsWait = true;
 
     std::string GetTitle() const override; // {0} is the building, {1} the good and the number
     std::string GetTitleConcreteArg() const override;

@@ -65,12 +65,11 @@ void BadgeBankUpdateSystem::Execute() {
 void BadgeBankUpdateSystem::Update(bool isShopClosing) {
     bool hasNews = false;
     _bank.ForEachVisibleItem<IViewFilterHasDuration>(true, [&](const BankItemDefinition* item) {
-        const GameTag seen(item->BadgeTagId.Id() + ".Seen"); // it is kept from save to save
         const bool isThere = _bank.GetRemainTimeSec(item) <= 0;
         const bool isReady = isThere && _finance.IsEnough(item->Price);
-        if (!isThere || (isReady && isShopClosing)) _tags.Set(seen, isThere);
+        if (!isThere || (isReady && isShopClosing)) _tags.Set(item->SeenTagId, isThere);
         _tags.Set(item->BadgeTagId, isReady);
-        hasNews |= isReady && !_tags.Has(seen);
+        hasNews |= isReady && !_tags.Has(item->SeenTagId);
     });
     _tags.Set(BankGameTags::BankItemBadge, hasNews);
 }

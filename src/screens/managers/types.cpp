@@ -18,6 +18,13 @@ void ManagerSliderWidget::Describe(TypeRegistry& types) {
         .Field("_bar", &ManagerSliderWidget::_bar);
 }
 
+void RiseSign::Describe(TypeRegistry& types) {
+    BehaviourType<RiseSign>(types, "Client.Managers.UI.Manager.RiseSign")
+        .Field("_image", &RiseSign::_image)
+        .Field("_ready", &RiseSign::_ready)
+        .Field("_unpaid", &RiseSign::_unpaid);
+}
+
 void ManagerItemView::Describe(TypeRegistry& types) {
     BehaviourType<ManagerItemView>(types, "Client.Managers.UI.Manager.ManagerItemView")
         .Field("_imgIcon", &ManagerItemView::_imgIcon)
@@ -36,6 +43,7 @@ void ManagerItemView::Describe(TypeRegistry& types) {
         .Field("_goNew", &ManagerItemView::_goNew)
         .Optional()
         .Field("_enableOnUpgrade", &ManagerItemView::_enableOnUpgrade)
+        .Field("_riseSign", &ManagerItemView::_riseSign)
         .Check(&ManagerItemView::Check);
 }
 
@@ -123,6 +131,7 @@ void ManagerRewardView::Describe(TypeRegistry& types) {
 
 void DescribeManagerScreens(TypeRegistry& types) {
     ManagerSliderWidget::Describe(types);
+    RiseSign::Describe(types);
     ManagerItemView::Describe(types);
     MultiplierWidget::Describe(types);
     ManagerGroupView::Describe(types);

@@ -59,7 +59,9 @@ void BuildingInfoFactory::CountGoldenSigns(BuildingInfoViewModel& model) const {
 std::optional<ManagerItemViewModel> BuildingInfoFactory::NewManagerOf(const MissionDefinition& mission) const {
     const Entity* manager = GetManager(_game, mission.NewManagerId);
     if (!manager) return {};
-    return _managers.ToViewModel(*manager, std::max(1, manager->GetValue<CManagerLevel>()));
+    ManagerItemViewModel model = _managers.ToViewModel(*manager);
+    model.AlwaysEnabled = true; // a face, also of who is yet to be hired
+    return model;
 }
 
 } // namespace Client

@@ -59,6 +59,7 @@ void MapBuildingInfoViewWidget::Describe(TypeRegistry& types) {
         .Field("_goNewBadge", &Widget::_goNewBadge)
         .Field("_goReceived", &Widget::_goReceived)
         .Field("_goStranger", &Widget::_goStranger)
+        .Field("_goAfresh", &Widget::_goAfresh)
         .Field("_imChestReward", &Widget::_imChestReward)
         .Field("_goNewParent", &Widget::_goNewParent)
         .Field("_newBuildings", &Widget::_newBuildings)

@@ -48,6 +48,7 @@ void BuildingIconWidget::Describe(TypeRegistry& types) {
 void ManagerButtonWidget::Describe(TypeRegistry& types) {
     BehaviourType<ManagerButtonWidget>(types, "Client.Buildings.UI.BuildingUpgrade.Widgets.ManagerButtonWidget")
         .Field("_button", &ManagerButtonWidget::_button)
+        .Field("_riseSign", &ManagerButtonWidget::_riseSign)
         .Field("_bgManagerIcon", &ManagerButtonWidget::_bgManagerIcon)
         .Field("_managerIcon", &ManagerButtonWidget::_managerIcon)
         .Field("_txManagerDescription", &ManagerButtonWidget::_txManagerDescription)

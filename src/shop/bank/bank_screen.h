@@ -65,6 +65,7 @@ private:
     void SetUpTabs();
     void OpenPage(ShopType page);
     void UpdateAllItems();
+    void ShowGoal();
     void AddItem(const BankItemDefinition* item);
     template <class Test> void RemoveItems(Test isGone);
     void UpdateBadges();

@@ -1,5 +1,6 @@
 #include "tutorial/chapters/action_kinds.h"
 
+#include "base/error.h"
 #include "economy/chests/chest_definition.h"
 #include "game/works/production_resource_definition.h"
 #include "game/works/slot_params_definition.h"
@@ -65,6 +66,12 @@ GuideAction Follow(Node n) {
     }
 }
 
+GuideAction ShowPanorama(Node n) {
+    auto stops = n.Get<std::vector<PanoramaStop>>("_stops");
+    if (stops.empty()) throw FormatError("A panorama needs _stops");
+    return New<ShowPanoramaAction>(std::move(stops));
+}
+
 GuideAction ChangeUIVisibility(Node n) {
     const auto parts = n.Get<UIVisibilityType>("_view");
     return New<ChangeUIVisibilityAction>(
@@ -111,7 +118,7 @@ const ActionKind ActionKinds[] = {
         return New<ShowTooltipDialogAction>(SpeakerOf(n), n.Get<std::vector<std::string>>("_terms"), n.Get("_isRemark", false)); }},
     {"ShowTooltipInfoActionNode", [](Node n) { return New<ShowTooltipInfoAction>(n.Text("_term")); }},
     {"HideTooltipActionNode", Plain<HideTooltipAction>},
-    {"ShowPanoramaActionNode", [](Node n) { return New<ShowPanoramaAction>(n.Get<std::vector<PanoramaStop>>("_stops")); }},
+    {"ShowPanoramaActionNode", ShowPanorama},
     {"CloseViewActionNode", Plain<CloseViewAction>},
     {"ForceShowDailyBonusNode", Plain<ForceShowDailyBonusAction>},
     {"ShowRateUsActionNode", Plain<ShowRateUsAction>},

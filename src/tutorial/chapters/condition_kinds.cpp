@@ -197,7 +197,7 @@ const ConditionKind ConditionKinds[] = {
     {"IsSeaClean", [](Settings) { return Await<IsSeaClean>(); }},
     {"IsBackOnNewDay", [](Settings) { return Await<IsBackOnNewDay>(); }},
     {"IsOpened", [](Settings n) { return Await<IsOpened>(n.Record<SlotParamsDefinition>("_entityId")); }},
-    {"IsHired", [](Settings n) { return Ask<IsHired>(n.Record<ManagerDefinition>("_managerId")); }}, // who finds the managers untold?
+    {"IsHired", [](Settings n) { return Ask<IsHired>(n.Record<ManagerDefinition>("_managerId")); }}, // nobody has to
     {"IsUpgraded", [](Settings n) { return Await<IsUpgraded>(n.Record<SlotParamsDefinition>("_entityId")); }},
 };
 // clang-format on

@@ -30,6 +30,7 @@ public:
         }
         _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
         _game.Slot("Press_01").Set<CStandstill>(StandstillCause::TooLittleWaste);
+        _game.Slot("Press_01").Set<CShareAtWork>(0.5f);
         GetManager(_game.Mission(), DbEntityId("Wren"))->Set<CManagerLevel>(1);
         TestOrders(_game).StockWarehouse("Shredded", CalcFreeWeight(_game.Storage("Warehouse@0")) * 3 / 5);
         _game.Get<CameraMove>().SetTarget(ByName::One("Shredder_01").Tm().Position());

@@ -7,9 +7,11 @@
 #include "bonuses/video/video_bonus_controller.h"
 #include "bonuses/video/window/video_bonus_screen.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
+#include "buildings/production/buildings_param_controller.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "economy/catalogue/bank_item_controller.h"
@@ -81,6 +83,12 @@ protected:
         Game.Get<VideoBonusRewardDeliveryController>().TakeBonus(channel, isPurchase, told);
         for (const NoticePtr& notice : told.Notices()) Game.Get<NoticeController>().NotifyAsync(notice).Forget();
     }
+    void ClimbTo(const char* step) { // of the ladder
+        const auto reward = std::make_shared<ProductionBonusReward>();
+        reward->BonusId = DbEntityId(step);
+        Game.RunUntil(Game.Get<FinanceProcessor>().ProcessAsync(reward, false, {.NotifyEnabled = false}));
+        Game.Run(0.1);
+    }
     void EndTime(Entity& channel) {
         Bonuses.States().SkipTimer(channel);
         Game.Run(0.1);
@@ -120,7 +128,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
     } cases[] = {
         {DoubleIncome, [&] { return Income(); }, 2, 4, "Shredder_01/../_richer", "More coins for "},
         {ExtraIncome, [&] { return Income(); }, 8, 16, "Shredder_01/../_richer", {}},
-        {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.25, "Shredder_01/../_faster", "for "},
+        {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.5, "Shredder_01/../_faster", "for "},
         {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.5, 0.5, "Shredder_01/../_faster", {}},
         {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, "Sector_01/../_faster", "for "},
         {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, "panel_2/_timer", "For "},
@@ -130,7 +138,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
     };
     for (const auto& [type, measure, watched, bought, sign, notice] : cases) {
         SCOPED_TRACE(Enums::Name(type));
-        Game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 5);
+        Game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 20);
         const double before = measure();
         Entity& channel = OpenOffer(type);
         const int price = CostOf(GetBonusDef(channel).AnotherPrice).ToInt64();
@@ -148,7 +156,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         }
         Game.Run(0.5);
         EXPECT_NEAR(measure() / before, IsBought() ? bought : watched, 0.001);
-        EXPECT_EQ(Pearls(), IsBought() ? 5 - price : 5);
+        EXPECT_EQ(Pearls(), IsBought() ? 20 - price : 20);
         EXPECT_TRUE(Game.IsShown(sign));
         EXPECT_EQ(StateOf(channel), WaitAppliedOffer);
         EXPECT_EQ(channel.Get<CTimer>()->Max, seconds);
@@ -263,7 +271,10 @@ TEST_F(VideoBonus, IsOfferedOnlyWhereItIsOfUse) {
         Bonuses.Offer(CycleReduction) && Bonuses.Offer(CycleReduction)); // the same building, for want of another
     Shredder().Set<CLevelTime>(GetBuildingSlotDef(Shredder())->MaxUpgradedTimeLevel);
     EXPECT_FALSE(Bonuses.Offer(CycleReduction));
-    for (Entity& manager : Game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(100'000);
+    for (Entity& manager : Game.Mission().AllOf<CManager>()) {
+        manager.Set<CManagerLevel>(4);
+        manager.Set<CCardCount>(50); // all that the last level takes
+    }
     EXPECT_FALSE(Bonuses.Offer(ManagerCards));
 }
 
@@ -329,8 +340,8 @@ TEST_F(VideoBonus, MoreWasteThanThePierHoldsIsKeptAndCarriedOff) {
 
 TEST_F(VideoBonus, DoubleIncomeComesBackAfterExtraIncome) {
     const double plain = Income();
-    Entity& bubble = Take(ExtraIncome);
-    Take(DoubleIncome);
+    Entity &bubble = Offer(ExtraIncome), &panel = Offer(DoubleIncome);
+    Deliver(bubble), Deliver(panel);
     Game.Run(0.1);
     EXPECT_NEAR(Income() / plain, 8, 0.001);
     EndTime(bubble);
@@ -340,18 +351,53 @@ TEST_F(VideoBonus, DoubleIncomeComesBackAfterExtraIncome) {
 TEST_F(VideoBonus, ExtraIncomeNeverBringsLessThanWhatItReplaces) {
     const double plain = Income();
     const auto factorOn = [&](const char* step) {
-        const auto reward = std::make_shared<ProductionBonusReward>();
-        reward->BonusId = DbEntityId(step);
-        Game.RunUntil(Game.Get<FinanceProcessor>().ProcessAsync(reward, false, {.NotifyEnabled = false}));
-        Game.Run(0.1);
+        ClimbTo(step);
         return Income() / plain;
     };
+    Entity& panel = Offer(DoubleIncome);
     Take(ExtraIncome);
     EXPECT_NEAR(factorOn("ladder_x2"), 8, 0.001);
     EXPECT_NEAR(factorOn("ladder_x4"), 8, 0.001);
-    Take(DoubleIncome, true);
+    Deliver(panel, true);
     Game.Run(0.1);
     EXPECT_NEAR(Income() / plain, 16, 0.001);
+}
+
+// Each building that an offer names earns as many times more as it says, or the offer is not made.
+TEST_F(VideoBonus, BringsWhatItPromisesBesideAnyOther) {
+    Game.Get<BuildingUpgradeProcessor>().OpenBuilding(Game.Slot("Press_01"));
+    Game.Run(0.1);
+    const auto incomes = [&] {
+        std::map<const Entity*, double> byBuilding;
+        for (const Entity& it : Game.Mission().AllOf<CBuildingProdType, COpened>())
+            byBuilding[&it] = GetIncomePerSecond(it);
+        return byBuilding;
+    };
+    const auto takeIfOffered = [&](BonusType type) {
+        Entity* channel = Bonuses.Offer(type);
+        if (!channel) return channel;
+        const auto* local = dynamic_cast<const BuildingBonusDefinition*>(&GetBonusDef(*channel));
+        const Entity* only = local ? GetSlot(Game.Mission(), local->SlotId(*channel)) : nullptr;
+        const std::string said = GetBonusDef(*channel).InfoText(Game.Get<BonusSetting>(), *channel);
+        const auto before = incomes();
+        Deliver(*channel);
+        Game.Run(0.1);
+        for (const auto& [building, income] : incomes())
+            if (!only || building == only)
+                EXPECT_NEAR(income / before.at(building), std::stod(said.substr(said.rfind('x') + 1)), 0.01)
+                    << Enums::Name(type);
+        return channel;
+    };
+    for (const char* step : {"", "ladder_x2", "ladder_x4"}) {
+        if (*step) ClimbTo(step);
+        for (const auto& [first, second] : {std::pair(DoubleIncome, ExtraIncome), {ExtraIncome, DoubleIncome},
+                 {ProductionSpeed, CycleReduction}, {CycleReduction, ProductionSpeed}, {ProductionSpeed, ExtraIncome},
+                 {ExtraIncome, ProductionSpeed}, {DoubleIncome, CycleReduction}, {CycleReduction, DoubleIncome}}) {
+            SCOPED_TRACE(Text::Format("{0} after {1}, {2}", Enums::Name(second), Enums::Name(first), step));
+            for (Entity* channel : {takeIfOffered(first), takeIfOffered(second)})
+                if (channel) EndTime(*channel);
+        }
+    }
 }
 
 // Ten minutes of coins stay ten minutes, whatever multiplies the income for a moment.
@@ -377,14 +423,15 @@ TEST_F(VideoBonus, LeavesTheCoinsThatTheShopSellsByTheMinuteAsTheyAre) {
     const auto usual = sold();
     EXPECT_NEAR(static_cast<double>(usual.second) / plain, 600, 0.1);
 
+    Entity& panel = Offer(DoubleIncome);
     Take(ExtraIncome, true);
-    Take(DoubleIncome, true);
+    Deliver(panel, true);
     Bonuses.Continue();
     Game.Run(1);
     EXPECT_EQ(sold(), usual);
     EXPECT_NEAR(Income() / plain, 16, 0.001);
 
-    EndTime(Bonuses.Channel("panel_1"));
+    EndTime(panel);
     EXPECT_FALSE(Bonuses.Offer(GetSoft)) << "its coins would be those of the bonus";
 }
 
@@ -411,16 +458,16 @@ TEST_F(VideoBonus, OfTwoThatShortenACycleTheStrongerCountsAndEachLastsItsTime) {
         Game.Run(0.1);
         return Shredder().GetValue<CCycleProdDurationScaled>() / Shredder().GetValue<CCycleProdDurationUnscaled>();
     };
-    Entity& bubble = Take(CycleReduction);
-    Entity& panel = Take(ProductionSpeed, true);
-    EXPECT_FLOAT_EQ(factor(), 0.25f);
-    EndTime(panel);
-    EXPECT_FLOAT_EQ(factor(), 0.5f);
-    Take(ProductionSpeed, true);
-    EndTime(bubble);
-    EXPECT_FLOAT_EQ(factor(), 0.25f);
-    EndTime(panel);
-    EXPECT_FLOAT_EQ(factor(), 1);
+    for (const bool isBubbleFirst : {true, false}) {
+        Entity &bubble = Offer(CycleReduction), &panel = Offer(ProductionSpeed);
+        const_cast<BonusBaseDefinition&>(GetBonusDef(panel)).HardRewardMultiplier = 2;
+        Deliver(bubble), Deliver(panel, true);
+        EXPECT_FLOAT_EQ(factor(), 0.25f);
+        EndTime(isBubbleFirst ? bubble : panel);
+        EXPECT_FLOAT_EQ(factor(), isBubbleFirst ? 0.25f : 0.5f);
+        EndTime(isBubbleFirst ? panel : bubble);
+        EXPECT_FLOAT_EQ(factor(), 1);
+    }
 }
 
 TEST_F(VideoBonus, IsToldOfWhenItsWindowHasGone) {

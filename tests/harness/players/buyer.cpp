@@ -6,6 +6,7 @@
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/production/standstill.h"
+#include "buildings/production/throughput.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/finance_model.h"
@@ -94,7 +95,7 @@ void Buyer::AddChildren(std::vector<Purchase>& purchases, Entity& building) cons
     const bool isSector = building.Has<CBuildingSectorType>();
     const ChildType type = isSector ? ChildType::GPoint : ChildType::Transporter;
     const Entity* child = GetChildToBuy(type, building);
-    if (!child) return;
+    if (!child || (!isSector && !CheckNextVehicle(_game, building).HasWork)) return;
     purchases.push_back({&building, isSector ? "trap" : "vehicle", CostOf(child->GetValue<CPurchasePrice>()),
         [this, &building, type] { _mission.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(type, building); }});
 }

@@ -48,20 +48,24 @@ const SceneObject* FindShown(const Transform& place, std::string_view name) {
 
 std::string SlotOf(const Buyer::Purchase& purchase) { return GetBuildingSlotDef(*purchase.Building)->SlotId.Id(); }
 
-// A machine's next level, while a quest on show asks for it.
+// A machine's next level or a trap, while a quest on show asks for it.
 bool IsQuest(RealGame& game, const Buyer::Purchase& purchase) {
-    return purchase.What == "level" &&
-           std::ranges::any_of(game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
-               const auto* task = dynamic_cast<const UpgradeBuildingTaskDefinition*>(&quest->QuestTaskDef());
-               return task && quest->Status() == QuestTaskStatus::Process && task->Id.Id() == SlotOf(purchase);
-           });
+    return std::ranges::any_of(game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
+        if (quest->Status() != QuestTaskStatus::Process) return false;
+        const IQuestTaskDefinition* task = &quest->QuestTaskDef();
+        if (purchase.What == "trap") return dynamic_cast<const OpenTrapsTaskDefinition*>(task) != nullptr;
+        const auto* levels = dynamic_cast<const UpgradeBuildingTaskDefinition*>(task);
+        return purchase.What == "level" && levels && levels->Id.Id() == SlotOf(purchase);
+    });
 }
 
 // How dear a purchase feels. A new building is worth saving for, and so is what the works wait for; a quest makes a
-// level more welcome. What else only carries or stores earns nothing.
+// level or a trap more welcome, and the last quest comes before all else. What else only carries or stores earns
+// nothing.
 BigInt FeltPrice(RealGame& game, const Buyer::Purchase& purchase, const std::set<const Entity*>& asked) {
     if (purchase.What == "opening" || asked.contains(purchase.Building)) return purchase.Coins / 4;
-    if (IsQuest(game, purchase)) return purchase.Coins / 2;
+    if (IsQuest(game, purchase))
+        return purchase.Coins / (game.Get<QuestsController>().AllTasks().size() == 1 ? 100 : 2);
     return purchase.RaisesIncome() || purchase.What == "vehicle" ? purchase.Coins : purchase.Coins * 3;
 }
 

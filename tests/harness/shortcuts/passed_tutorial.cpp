@@ -4,11 +4,11 @@
 #include "base/services/container.h"
 #include "data/save/player_profile_service.h"
 #include "framework/state/game_tags_model.h"
+#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/global_consts.h"
+#include "tutorial/chapters/tutorial_steps_config.h"
 #include "tutorial/steps/tutorial_ecs_model.h"
-
-#include <limits>
 
 using namespace Client;
 
@@ -41,7 +41,8 @@ void PassTutorial(Container& project) {
 
     const auto progress = std::make_shared<TutorialStorage>();
     progress->SegmentId = GlobalConsts::Campaign;
-    constexpr int firstCleanSea = 200, lastMap = 440, nextDay = 450; // are for any time, so they count for themselves
-    progress->PassedSteps = {firstCleanSea, lastMap, nextDay, std::numeric_limits<int>::max()}; // the rest
+    const auto config = Engine::Assets::Get<TutorialStepsConfig>(TutorialStepsConfig::AssetName);
+    for (const StepNode* step : config->GetTutorialStepsDefinition(*project.Get<CoreModel>().CurrentSkinDef()).Steps())
+        progress->PassedSteps.push_back(step->Id);
     project.Get<PlayerProfileService>().SetRaw(progress);
 }

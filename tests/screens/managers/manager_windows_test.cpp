@@ -110,6 +110,23 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
     }
 }
 
+TEST_F(ManagerWindows, AnArrowMarksOnlyWhoCanBePaidFor) {
+    const auto sign = [](const std::string& card) {
+        return ByName::One(card + "/../Up").Find<Image>()->Sprite().Address();
+    };
+    Set("Wren", 0, 3);
+    SetCogs(Price(0) - 1);
+    _game.RunUntil(Screens().ShowAsync<ManagersListScreen>());
+    EXPECT_EQ(sign("ManagersListView/../Wren"), "marker-cogs");
+    OpenWren();
+    EXPECT_EQ(sign("ManagerDetailView"), "marker-cogs");
+    SetCogs(Price(0));
+    EXPECT_EQ(sign("ManagerDetailView"), "marker-upgrade");
+    _game.Back();
+    _game.Run(1);
+    EXPECT_EQ(sign("ManagersListView/../Wren"), "marker-upgrade");
+}
+
 TEST_F(ManagerWindows, TheListHasRoomForAnyNumberOfManagersOfOneBuilding) {
     for (const char* id : {"Ilka", "Marit", "Joss", "Neva"})
         const_cast<ManagerDefinition*>(GetManagerDef(Manager(id)))->Slot = GetManagerDef(Manager("Bram"))->Slot;

@@ -98,7 +98,7 @@ TEST_F(Map, ShowsWhereThePlayerIsAndWhatComes) {
     EXPECT_FALSE(IsOn("Island 1/_infoWidget"));
     EXPECT_EQ(_game.Text("Island 2/../_txtLabel"), "Lantern Reef");
     EXPECT_THAT(_game.Text("Island 2/../_txtIncomeLabel"), testing::EndsWith(" x3"));
-    EXPECT_THAT(_game.Text("Island 2/../_txtBottom"), testing::AllOf(HasSubstr("Marit"), HasSubstr("Level 1")));
+    EXPECT_EQ(_game.Text("Island 2/../_txtBottom"), "Marit Quill") << "nobody has hired her";
     EXPECT_TRUE(IsOn("Island 2/../_goStranger"));
     EXPECT_EQ(_game.Text("Island 3/../_txtLabel"), "Uncharted island");
     EXPECT_THAT(_game.Text("Island 3/../_txtIncomeLabel"), testing::EndsWith(" ?"));
@@ -119,6 +119,7 @@ TEST_F(Map, ShowsWhereThePlayerIsAndWhatComes) {
     _game.Manager("Marit").Set<CManagerLevel>(3); // cards came early
     Open();
     EXPECT_THAT(_game.Text("Island 2/../_txtBottom"), HasSubstr("Level 3"));
+    EXPECT_FALSE(IsOn("Island 2/../_goStranger"));
 }
 
 TEST_F(Map, WindFillsTheSailWhileItIsOpen) {
@@ -131,6 +132,7 @@ TEST_F(Map, WindFillsTheSailWhileItIsOpen) {
         for (const char* view : {"MapView", "MainView"})
             EXPECT_NEAR(_game.Find<Image>(view + std::string("/../_cloth"))->FillAmount(), share, 0.001) << view;
         EXPECT_EQ(CanSail(), share == 1);
+        EXPECT_EQ(IsOn("Island 2/../_goAfresh"), share < 1) << "then the next step says it";
         EXPECT_EQ(_game.IsShown("_mapButton/../_badge"), share == 1);
     }
 }

@@ -56,7 +56,7 @@ TEST_P(Tour, BuildingUpgrade) {
 
 TEST_P(Tour, TransportUpgrade) {
     Game.Start();
-    Give(Coins, 150);
+    Give(Coins, 750);
     Game.Slot("Shredder_01").Add<COpened>();
     Game.Slot("Shredder_01").Set<CStandstill>(StandstillCause::CartsLate);
     TapOnIsland("Boats@0/_clickHandlerInfo");
@@ -67,6 +67,10 @@ TEST_P(Tour, TransportUpgrade) {
     Game.Back();
     TapOnIsland("Carts@0/_clickHandlerInfo");
     Look("transport-carts", "TransportUpgradeView");
+    Game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::Transporter, Game.Slot("Carts"));
+    Give(Coins, 1000);
+    Game.Run(0.3);
+    Look("transport-no-work", "TransportUpgradeView");
     Game.Back();
 
     Game.Mission().SetFlag<CSkipOrderTimeout>(true);

@@ -18,6 +18,7 @@
 #include "screens/upgrades/transport/transport_upgrade_screen.h"
 #include "screens/upgrades/warehouse/warehouse_upgrade_screen.h"
 #include "ui/locker/screen_locker.h"
+#include "ui/screens/main_screen_mark.h"
 
 #include <gmock/gmock.h>
 
@@ -221,6 +222,25 @@ TEST_F(UpgradeWindows, WhyABuildingStandsLeadsToTheCure) {
     }
 }
 
+TEST_F(UpgradeWindows, ANewMachineBehindASlowerOneSaysWhatWillCome) {
+    Entity& shredder = Open("Shredder_01");
+    Entity& melting = Open("Melting_01");
+    Show<BuildingUpgradeScreen>(melting);
+    EXPECT_THAT(_game.Text("BuildingUpgradeView/../_txStandstill"), HasSubstr("Shredder is slower"));
+    EXPECT_EQ(_game.Text("_timeUpgrade/../_txFirstInfo"), "8.4s") << "nothing is gained";
+    EXPECT_EQ(_game.Text("_timeUpgrade/../_txThirdInfo"), "First: Shredder");
+    _game.Tap("BuildingUpgradeView/../_standstill");
+    _game.Run(1);
+    EXPECT_EQ(_game.Text("_window/../Title"), "Shredder");
+    Close();
+
+    shredder.Set<CLevelTime>(21);
+    _game.Run(0.1);
+    Show<BuildingUpgradeScreen>(melting);
+    EXPECT_FALSE(_game.IsShown("BuildingUpgradeView/../_standstill"));
+    EXPECT_THAT(_game.Text("_timeUpgrade/../_txFirstInfo"), HasSubstr("8.2"));
+}
+
 TEST_F(UpgradeWindows, APurchaseRaisesTheWindThatItsTagPromises) {
     Entity& shredder = Open("Shredder_01");
     _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, shredder, 23);
@@ -337,6 +357,27 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     _game.Tap("_upgrade/../_btHold");
     EXPECT_EQ(_game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 2);
     EXPECT_EQ(_game.Coins(), 500'000 - carts[1].PriceValue - carts[2].PriceValue - FirstLevelPrice("Carts"));
+}
+
+TEST_F(UpgradeWindows, AVehicleThatWouldOnlyQueueLeadsToWhatGivesItWork) {
+    Open("Shredder_01");
+    SetCoins(500'000);
+    Show<TransportUpgradeScreen>(_game.Slot("Carts"));
+    _game.Tap("_buy/../_btBuy");
+    _game.Run(0.3);
+    const BigInt coins = _game.Coins();
+    EXPECT_THAT(_game.Text("_buy/../_txSecondInfo"), HasSubstr("+0/min"));
+    EXPECT_EQ(_game.Text("_buy/../_requirementText"), "First: Baling press");
+    _game.Tap("_buy/../_btBuy");
+    _game.RunUntil([this] { return _game.Get<ScreenManager>().IsOnTop<IMainScreen>(); });
+    EXPECT_EQ(_game.Coins(), coins);
+    _game.RunUntil([this] { return _game.CanTouch("Press_01/../_buyButton"); }, 5);
+
+    Open("Press_01");
+    Show<TransportUpgradeScreen>(_game.Slot("Carts"));
+    _game.Tap("_buy/../_btBuy");
+    _game.Run(0.3);
+    EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work <b>3/3</b>");
 }
 
 TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {

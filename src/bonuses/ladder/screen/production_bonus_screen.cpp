@@ -41,9 +41,9 @@ void ProductionBonusScreen::UpdateView() {
     _shown = ReadFacts();
     const bool isAtTop = _shown.Step + 1 == std::ssize(_ladder.GetDefinitions());
     const char* const term = _shown.HasNoAds ? NoAdsTerm : isAtTop ? ButtonResetTimerTerm : ButtonLaunchTerm;
-    const std::string fullTime = ToLocalizedTime(_ladder.GetDefinitions().back()->Duration);
+    const std::string gain = ToLocalizedMinutes(_ladder.GetDefinitions().back()->Duration - _shown.SecondsLeft);
     _btPay->SetupButton(
-        std::make_shared<RewardedVideoPrice>(), {.Label = LocalizationHelper::GetTranslation(term, fullTime)});
+        std::make_shared<RewardedVideoPrice>(), {.Label = LocalizationHelper::GetTranslation(term, gain)});
     View().BtPay()->SetActive(_shown.IsWorthBuying);
     View().SetCommonInfo(IncomeText(1), isAtTop ? "" : IncomeText(CalcGrowthWithNextStep()), isAtTop);
     UpdateBonusWidgets();

@@ -54,7 +54,7 @@ Task<> IdleTimeScreen::PlayOpenAnimationAsync(CancellationToken token) {
 }
 
 std::string IdleTimeScreen::AmountText() const {
-    return _resources.FormatLabel(GameResourceId::SoftCurrency, Arguments().Amount, LabelOptions::NonRich);
+    return _resources.FormatLabel(GameResourceId::SoftCurrency, Arguments().Amount);
 }
 
 Task<> IdleTimeScreen::ScaleAsync(float size, CancellationToken token) {

@@ -30,7 +30,7 @@ using LocalizationHelper::GetTranslation;
 
 WelcomeBackScreen::WelcomeBackScreen(FinanceProcessor& finance, FinanceHelper& payments, const IDbContext& configs,
     GameContext& game, const GameTagsModel& tags, BankItemController& bank, NoticeController& notices,
-    OfflineIncomeModel& income, const CoreModel& core)
+    OfflineIncomeModel& income, const CoreModel& core, const BuildingsParamController& parameters)
     : _finance(finance),
       _payments(payments),
       _configs(configs),
@@ -41,6 +41,7 @@ WelcomeBackScreen::WelcomeBackScreen(FinanceProcessor& finance, FinanceHelper& p
       _notices(notices),
       _income(income),
       _core(core),
+      _parameters(parameters),
       _hardPrice(GameResourcePrice::Hard(_consts.HardPrice)) {}
 
 void WelcomeBackScreen::OnShow() {
@@ -83,11 +84,12 @@ Task<> WelcomeBackScreen::HideAsync() {
 // What it shows
 
 void WelcomeBackScreen::ShowButtons() {
-    _btPay.emplace(_finance, View().BtBuy(), _game);
+    const Engine::Ref<PurchaseButtonWidget> btBuy = View().ShowBtBuy(IsHardGoodDeal());
+    _btPay.emplace(_finance, btBuy, _game);
     _btPay->SetupButton(_hardPrice, {.Label = GetTranslation(GetXMultiplierTerm, _consts.HardMultiplier) + "\n",
                                         .AddLabel = true,
                                         .AutoInteractableMode = false});
-    Listen(View().BtBuy()->Click, [this] { BuyHard(); });
+    Listen(btBuy->Click, [this] { BuyHard(); });
 
     _btWatchAds.emplace(_finance, View().BtAdvert(), _game);
     ShowVideo();
@@ -134,6 +136,21 @@ bool WelcomeBackScreen::CanSail() const {
 }
 
 bool WelcomeBackScreen::IsMoreForNothing() const { return _game.Has<CNoAdsPurchased>() && !CanSail(); }
+
+bool WelcomeBackScreen::IsHardGoodDeal() const {
+    using enum IdleTimeRewardType;
+    const IdleTimeRewards& rewards = Arguments().Rewards;
+    const IdleTimeCalculatedReward& otherwise = rewards.at(IsMoreForNothing() ? WithWelcomeAdsMultiplier : Default);
+    const BigInt gain = rewards.at(WithHardMultiplier).CalculatedInfo.SoftIncome - otherwise.CalculatedInfo.SoftIncome;
+    for (const BankItemDefinition* item : _configs.All<BankItemDefinition>()) {
+        const auto* price = dynamic_cast<const IResourcePrice*>(item->Price.get());
+        const auto* skip = dynamic_cast<const IdleTimeReward*>(item->MainReward().get());
+        if (!skip || !price || price->Id != GameResourceId::HardCurrency) continue;
+        const TimeRewindInfo sold = _parameters.CalculateTimeRewindIncome(skip->TimeSec, false, ShortBonuses::LeftOut);
+        if (sold.SoftIncome * CostOf(_hardPrice) > gain * price->Cost()) return false;
+    }
+    return true;
+}
 
 // The choice
 

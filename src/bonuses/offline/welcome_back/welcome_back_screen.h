@@ -14,6 +14,7 @@ class IDbContext;
 namespace Client {
 
 class BankItemController;
+class BuildingsParamController;
 class CoreModel;
 class FinanceHelper;
 class NoticeController;
@@ -35,7 +36,7 @@ public:
 
     WelcomeBackScreen(FinanceProcessor& finance, FinanceHelper& payments, const IDbContext& configs,
         QEcs::GameContext& game, const GameTagsModel& tags, BankItemController& bank, NoticeController& notices,
-        OfflineIncomeModel& income, const CoreModel& core);
+        OfflineIncomeModel& income, const CoreModel& core, const BuildingsParamController& parameters);
 
     std::string ScreenName() const override { return "WelcomeBack"; }
     ScreenStyle Style() const override { return ScreenStyle::Default | ScreenStyle::HideCountersOnTop; }
@@ -51,6 +52,7 @@ private:
     const BankItemDefinition* Offer() const; // the longer time away; null when the shop has none
     bool CanSail() const;
     bool IsMoreForNothing() const; // what others watch a video for
+    bool IsHardGoodDeal() const;   // the shop sells no more coins for the same pearls
 
     void BuyHard();
     void Buy(PricePtr price, IdleTimeRewardType type);
@@ -67,6 +69,7 @@ private:
     NoticeController& _notices;
     OfflineIncomeModel& _income;
     const CoreModel& _core;
+    const BuildingsParamController& _parameters;
 
     const PricePtr _hardPrice;
     std::optional<PurchaseButtonMediator> _btPay, _btWatchAds;

@@ -49,14 +49,19 @@ public:
 
     void SetTakeActive(bool isActive) { _btTake->SetActive(isActive); }
 
-    Engine::Ref<PurchaseButtonWidget> BtBuy() const { return _btBuy; }
+    // The button for pearls. A poor deal has a small and quiet one.
+    Engine::Ref<PurchaseButtonWidget> ShowBtBuy(bool isGoodDeal) {
+        _btBuy->SetActive(isGoodDeal);
+        _btBuyQuiet->SetActive(!isGoodDeal);
+        return isGoodDeal ? _btBuy : _btBuyQuiet;
+    }
     Engine::Ref<PurchaseButtonWidget> BtAdvert() const { return _btAdvert; }
     Event<>& OfferClick() const { return _pnOffer->Click; }
     Event<>& MapClick() const { return _btMap->Click; }
 
 private:
     Engine::Ref<Engine::Label> _txtAmount, _txtProductionDescription, _txtEarnedMoney, _txtPossibleEarnedMoney;
-    Engine::Ref<PurchaseButtonWidget> _btBuy, _btAdvert;
+    Engine::Ref<PurchaseButtonWidget> _btBuy, _btBuyQuiet, _btAdvert;
     Engine::Ref<MaxOfflineIncomeWidget> _maxOfflineIncomeWidget;
     Engine::Ref<UIProgressBar> _progressBar;
     Engine::Ref<Engine::RectTransform> _beyondCap, _cap;

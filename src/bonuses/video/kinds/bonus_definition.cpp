@@ -24,10 +24,12 @@ BonusNotice BonusBaseDefinition::Notice(const BonusSetting& setting, const Entit
 std::string BonusBaseDefinition::Glyph() const { return RichTag::Sprite(Info->GlyphIcon); }
 
 bool BonusBaseDefinition::IsWasteShort(const BonusSetting& setting) {
+    constexpr float mostAtWork = 0.7f; // who lacks less earns hardly more with it
     return std::ranges::any_of(setting.Game.AllOf<CStandstill>(), [](const Entity& building) {
         const EntityWeakRef link = building.GetValue<CBottleneck>();
         const bool isBeltLate = link && link->GetValue<CBuildingType>() == BuildingType::Conveyor;
-        return building.GetValue<CStandstill>() == StandstillCause::TooLittleWaste && !isBeltLate;
+        return building.GetValue<CStandstill>() == StandstillCause::TooLittleWaste && !isBeltLate &&
+               building.GetValue<CShareAtWork>(1) <= mostAtWork;
     });
 }
 

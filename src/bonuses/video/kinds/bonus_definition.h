@@ -88,7 +88,7 @@ protected:
     explicit BonusBaseDefinition(BonusType type) : Type(type) {}
 
     std::string Glyph() const;
-    static bool IsWasteShort(const BonusSetting& setting); // a machine stands for want of it, and no belt is to blame
+    static bool IsWasteShort(const BonusSetting& setting); // a machine lacks much of it, and no belt is to blame
 };
 
 std::string ToText(const BonusBaseDefinition& bonus); // "[GetSoftBonusDefinition #coins]"
@@ -101,7 +101,13 @@ struct TimedBonusDefinition : BonusBaseDefinition {
     virtual void Begin(const BonusSetting& setting, Entity& channel) const = 0;
     virtual void End(const BonusSetting& setting, const Entity& channel) const = 0; // even if it has not begun
 
-    std::string InfoText(const BonusSetting&, const Entity&) const override { return EffectText(1); }
+    virtual float Factor() const { return Multiplier; } // as the player reads it: so many times as much, or as fast
+    // The part of its factor that it adds at the moment: less than 1 where it takes the place of others.
+    virtual float ShareNow(GameContext&, const Entity& /*channel*/) const { return 1; }
+
+    std::string InfoText(const BonusSetting& setting, const Entity& channel) const override {
+        return EffectText(ShareNow(setting.Game, channel));
+    }
     // How much it is if it is so many times as strong.
     std::string EffectText(float strength) const { return Glyph() + FactorText(strength); }
     std::string FactorText(float strength = 1) const; // "x4"
@@ -109,8 +115,7 @@ struct TimedBonusDefinition : BonusBaseDefinition {
 protected:
     using BonusBaseDefinition::BonusBaseDefinition;
 
-    virtual float Factor() const { return Multiplier; } // as the player reads it: so many times as much, or as fast
-    float Strength(const Entity& channel) const;        // more than 1 for one that was bought and is stronger for that
+    float Strength(const Entity& channel) const; // more than 1 for one that was bought and is stronger for that
 
 private:
     void Give(const BonusSetting& setting, Entity& channel, NoticeCollector&) const final { Begin(setting, channel); }
@@ -119,7 +124,7 @@ private:
 // One that lasts for a while and works on a single building. It is offered in a bubble above that, and has no notice.
 struct BuildingBonusDefinition : TimedBonusDefinition {
     virtual const DbEntityId& SlotId(const Entity& channel) const = 0;
-    virtual OfferBubble Bubble(const GameContext& game) const = 0;
+    virtual OfferBubble Bubble(GameContext& game, const Entity& channel) const = 0;
 
 protected:
     using TimedBonusDefinition::TimedBonusDefinition;

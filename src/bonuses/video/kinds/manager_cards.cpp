@@ -1,3 +1,5 @@
+#include "buildings/managers/manager_cards.h"
+
 #include "base/text/format.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/kinds/kinds.h"
@@ -30,7 +32,7 @@ struct ManagerCardsBonusDefinition : BonusBaseDefinition {
 
     void Give(const BonusSetting& setting, Entity& channel, NoticeCollector& told) const override {
         const auto chest = std::make_shared<ChestReward>(setting.Core.CurrentLocationDef()->ChestId);
-        chest->AdditionalRewards = {channel.GetValue<CManagerCardReward>()};
+        chest->AdditionalRewards = CardsForThoseInNeed(setting.Game, {channel.GetValue<CManagerCardReward>()});
         setting.Finance.Give(chest, told, channel.Has<CPurchaseTakeBonus>());
     }
 
@@ -46,15 +48,9 @@ private:
     std::vector<const Entity*> ManagersInNeed(GameContext& game) const {
         std::vector<const Entity*> managers;
         for (const Entity& manager : game.AllOf<CManager>()) {
-            const ManagerDefinition& definition = *GetManagerDef(manager);
             const Entity* building = GetSlotForManager(game, manager);
             if (!building || !building->Has<CBuildingProdType>() || !building->Has<COpened>()) continue;
-            if (manager.GetValue<CManagerLevel>() == definition.MaxLevel()) continue;
-
-            int required = 0;
-            for (int level = 0; level < definition.MaxLevel(); ++level)
-                required += definition.GetLevel(level, true)->RequiredCards;
-            if (required >= Cards() + manager.GetValue<CCardCount>()) managers.push_back(&manager);
+            if (MissingCards(manager) >= Cards()) managers.push_back(&manager);
         }
         return managers;
     }

@@ -33,7 +33,10 @@ template <class Factor> static void RestoreIncomes(GameContext& game) {
 struct DoubleIncomeBonusDefinition : TimedBonusDefinition {
     DoubleIncomeBonusDefinition() : TimedBonusDefinition(BonusType::DoubleIncome) {}
 
-    bool IsOfUse(const BonusSetting&) const override { return true; }
+    // Extra income would keep one building out of it.
+    bool IsOfUse(const BonusSetting& setting) const override {
+        return setting.Game.AllOf<CExtraProductionIncreaseMultiplier>().IsEmpty();
+    }
 
     std::string PanelText(const Entity& channel) const override { return FactorText(Strength(channel)); }
 
@@ -77,9 +80,13 @@ struct ExtraIncomeBonusDefinition : BuildingBonusDefinition {
     }
 
     const DbEntityId& SlotId(const Entity& channel) const override { return channel.GetValue<CBuildingAffected>(); }
-    OfferBubble Bubble(const GameContext& game) const override {
+    OfferBubble Bubble(GameContext& game, const Entity& channel) const override {
         return {UIBubble::BubbleType::Multiplier,
-            Text::Format("<sprite name=soft_small>{0} {1}", FactorText(), VideoMark(game))};
+            Text::Format("<sprite name=soft_small>{0} {1}", FactorText(ShareNow(game, channel)), VideoMark(game))};
+    }
+    float ShareNow(GameContext& game, const Entity& channel) const override {
+        const Entity* building = GetSlot(game, SlotId(channel));
+        return building ? 1 / Replaced(game, *building) : 1;
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {
@@ -92,14 +99,17 @@ struct ExtraIncomeBonusDefinition : BuildingBonusDefinition {
     }
 
 private:
-    // Those whose manager has a bubble to spare. It takes the place of the other factors, so it has to beat them.
+    // The factors in whose place it comes.
+    static float Replaced(const GameContext& game, const Entity& building) {
+        return GetProductionBonusMultiplier(game) * building.GetValue<CDoubleProductionIncreaseTotal>(1);
+    }
+
+    // Those whose manager has a bubble to spare, and that earn more by it than they do now.
     std::vector<const Entity*> FindBuildings(GameContext& game) const {
         std::vector<const Entity*> buildings;
-        for (const Entity& building : game.AllOf<CBuilding, COpened, CManagerPurchased>()) {
-            const float replaced =
-                GetProductionBonusMultiplier(game) * building.GetValue<CDoubleProductionIncreaseTotal>(1);
-            if (!building.Has<CManagerCardEnough>() && Multiplier > replaced) buildings.push_back(&building);
-        }
+        for (const Entity& building : game.AllOf<CBuilding, COpened, CManagerPurchased>())
+            if (!building.Has<CManagerCardEnough>() && Multiplier > Replaced(game, building))
+                buildings.push_back(&building);
         return buildings;
     }
 };

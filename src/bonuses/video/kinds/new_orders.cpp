@@ -4,6 +4,7 @@
 #include "buildings/model/weights.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
+#include "orders/logic/order_queries.h"
 
 namespace Client {
 
@@ -15,7 +16,9 @@ struct NewOrdersBonusDefinition : TimedBonusDefinition {
 
     bool IsOfUse(const BonusSetting& setting) const override {
         const Entity* warehouse = setting.Game.AllOf<CBuilding, CBuildingWarehouseType>().First();
-        return warehouse && CalcWeightPercent(*warehouse) > StorageCapacity;
+        const Entity* order = FindOrder(setting.Game.AllOf<CTradeOrder>(), TradeOrderType::Manual);
+        const bool isAwaited = order && order->GetValue<CTradeOrderState>() == TradeOrderState::Cooldown;
+        return warehouse && isAwaited && CalcWeightPercent(*warehouse) > StorageCapacity;
     }
 
     std::string InfoText(const BonusSetting&, const Entity&) const override {

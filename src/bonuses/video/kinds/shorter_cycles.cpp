@@ -6,6 +6,7 @@
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
+#include "buildings/production/standstill.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
@@ -36,6 +37,11 @@ static void BeginOthersAgain(const BonusSetting& setting, const Entity& ended) {
     }
 }
 
+// Then another such bonus would add nothing there.
+static bool IsAnyMachineFaster(GameContext& game) {
+    return !game.AllOf<CBuildingProdType, CProductionDurationDecrease>().IsEmpty();
+}
+
 // Multiplies the length of the cycles of all production buildings.
 struct ProductionSpeedBonusDefinition : TimedBonusDefinition {
     ProductionSpeedBonusDefinition() : TimedBonusDefinition(BonusType::ProductionSpeed) {}
@@ -44,7 +50,7 @@ struct ProductionSpeedBonusDefinition : TimedBonusDefinition {
 
     bool IsOfUse(const BonusSetting& setting) const override {
         const Entity* warehouse = setting.Game.AllOf<CBuilding, CBuildingWarehouseType>().First();
-        return warehouse && CalcWeightPercent(*warehouse) < StorageCapacity;
+        return warehouse && CalcWeightPercent(*warehouse) < StorageCapacity && !IsAnyMachineFaster(setting.Game);
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {
@@ -63,8 +69,6 @@ struct ProductionSpeedBonusDefinition : TimedBonusDefinition {
                 "Window/VideoBonusNotice/SpeedIncreased", ToLocalizedTime(AppliedDurationSec)),
             .IsGolden = true};
     }
-
-private:
     float Factor() const override { return 1 / Multiplier; }
 };
 
@@ -72,7 +76,9 @@ private:
 struct CycleReductionBonusDefinition : BuildingBonusDefinition {
     CycleReductionBonusDefinition() : BuildingBonusDefinition(BonusType::CycleReduction) {}
 
-    bool IsOfUse(const BonusSetting& setting) const override { return FindSlowest(setting.Game, {}); }
+    bool IsOfUse(const BonusSetting& setting) const override {
+        return !IsAnyMachineFaster(setting.Game) && FindSlowest(setting.Game, {});
+    }
 
     void PrepareOffer(const BonusSetting& setting, Entity& channel) const override {
         // The same building again only if there is no other
@@ -83,7 +89,7 @@ struct CycleReductionBonusDefinition : BuildingBonusDefinition {
     const DbEntityId& SlotId(const Entity& channel) const override {
         return channel.GetValue<CLastBubbleCycleAffectedBuilding>();
     }
-    OfferBubble Bubble(const GameContext& game) const override {
+    OfferBubble Bubble(GameContext& game, const Entity&) const override {
         return {UIBubble::BubbleType::CycleReduction,
             Text::Format(
                 "<indent=-15><sprite name=speed><indent=85>{0}<indent=220>{1}", FactorText(), VideoMark(game))};
@@ -97,18 +103,17 @@ struct CycleReductionBonusDefinition : BuildingBonusDefinition {
         if (Entity* building = GetSlot(setting.Game, SlotId(channel))) RestoreCycles(*building);
         BeginOthersAgain(setting, channel);
     }
-
-private:
     float Factor() const override { return 1 / Multiplier; }
 
+private:
     static const DbEntityId& IdOf(const Entity& building) { return GetBuildingSlotDef(building)->Params->Id; }
 
-    // Among those with a manager that can still be made faster.
+    // Among those with a manager that can still be made faster, and that wait for nothing.
     static const Entity* FindSlowest(GameContext& game, const DbEntityId& exceptSlotId) {
         const auto cycleOf = [](const Entity& building) { return building.GetValue<CCycleProdDurationUnscaled>(); };
         const Entity* slowest = nullptr;
         for (const Entity& building : game.AllOf<CBuildingProdType, COpened, CManagerPurchased>()) {
-            if (!HasNextLevel(BuildingUpgradeType::Time, building)) continue;
+            if (!HasNextLevel(BuildingUpgradeType::Time, building) || building.Has<CStandstill>()) continue;
             if (IdOf(building) != exceptSlotId && (!slowest || cycleOf(building) > cycleOf(*slowest)))
                 slowest = &building;
         }

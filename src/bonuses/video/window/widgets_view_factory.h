@@ -21,7 +21,7 @@ public:
 
 private:
     VideoBonusViewModel Description(const Entity& channel) const;
-    static ButtonsViewModel Buttons(const Entity& channel);
+    ButtonsViewModel Buttons(const Entity& channel) const;
 
     const BonusSetting& _setting;
     const LocationAdaptiveItemsService& _items;

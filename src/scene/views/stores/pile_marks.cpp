@@ -27,6 +27,12 @@ static const Entity* FindPile(const Entity& bottleneck) {
     return pile == stores.end() ? nullptr : &*pile;
 }
 
+// Then whatever it brought would only lie there.
+static bool FindsNoRoom(const Entity& carrier) {
+    const Entity* vehicle = carrier.GetValue<CChildTransporters>().First();
+    return vehicle && std::ranges::all_of(vehicle->GetValue<CSourcesOutput>(), IsHalfFull);
+}
+
 PileMarkVisualSystem::PileMarkVisualSystem(
     GameContext& game, VisualContext& visuals, const FinanceModel& wallet, BuildingsClickController& clicks)
     : _game(game),
@@ -51,7 +57,7 @@ void PileMarkVisualSystem::MarkPiles() {
     }
     for (Entity& carrier : _carriers) {
         const bool fillsWarehouse = carrier.Has<CBuildingTransportReady>(); // what it leaves is marked at the machines
-        if (!fillsWarehouse && CostsATrifle(carrier) && !CarriesEnough(_game, carrier))
+        if (!fillsWarehouse && CostsATrifle(carrier) && !FindsNoRoom(carrier) && !CarriesEnough(_game, carrier))
             piles.emplace(FindPile(carrier), &carrier);
     }
     piles.erase(nullptr); // where nothing piles up

@@ -1,7 +1,9 @@
 #include "scene/views/vehicles/transport_trade_anim_view.h"
 
+#include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
 #include "engine/motion/tween.h"
+#include "game/works/slot_formulas.h"
 #include "scene/views/vehicles/travel_line.h"
 #include "scene/views/visual_components.h"
 
@@ -24,6 +26,16 @@ void TransportTradeAnimViewEcsComponent::OnEnable() {
     _bodyTr->SetLocalPosition(_bodyStartPos);
     _truckTr->SetLocalPosition(_truckStartPos);
     _liftTr->SetLocalPosition(_liftStartPos);
+}
+
+float TransportTradeAnimViewEcsComponent::TripSeconds(Vec3 from, Vec3 to) const {
+    const auto way = [&](const Ref<Transform>& oneEnd, const Ref<Transform>& otherEnd) {
+        return glm::distance(NearestBetween(*oneEnd, *otherEnd, from), NearestBetween(*oneEnd, *otherEnd, to));
+    };
+    const float along = way(_leftConstraintTr, _rightConstraintTr) / _bodySpeed;
+    const float across = way(_backConstraintTr, _forwardConstraintTr) / _truckSpeed;
+    const float lift = std::abs(_topConstraintTr->Position().y - _downConstraintTr->Position().y) / _liftSpeed;
+    return 2 * (std::max(along, across) + 2 * lift) / Pace();
 }
 
 void TransportTradeAnimViewEcsComponent::MoveTo(Vec3 position) { Begin(position); }
@@ -52,9 +64,9 @@ Task<> TransportTradeAnimViewEcsComponent::MoveAsync(std::optional<Vec3> positio
         const Vec3 along = NearestBetween(*_leftConstraintTr, *_rightConstraintTr, *position);
         const Vec3 across =
             _truckTr->Parent()->ToLocal(NearestBetween(*_backConstraintTr, *_forwardConstraintTr, *position));
-        const auto body = Tweens::Move(*_bodyTr, along, _bodySpeed * _pace).BySpeed().Ease(Ease::Linear).Wait(token);
+        const auto body = Tweens::Move(*_bodyTr, along, _bodySpeed * Pace()).BySpeed().Ease(Ease::Linear).Wait(token);
         const auto truck =
-            Tweens::MoveLocal(*_truckTr, across, _truckSpeed * _pace).BySpeed().Ease(Ease::Linear).Wait(token);
+            Tweens::MoveLocal(*_truckTr, across, _truckSpeed * Pace()).BySpeed().Ease(Ease::Linear).Wait(token);
         co_await body;
         co_await truck;
         co_await MoveLiftTo(*_downConstraintTr, token);
@@ -63,7 +75,7 @@ Task<> TransportTradeAnimViewEcsComponent::MoveAsync(std::optional<Vec3> positio
 }
 
 Task<bool> TransportTradeAnimViewEcsComponent::MoveLiftTo(const Transform& stop, CancellationToken token) {
-    return Tweens::Move(*_liftTr, stop.Position(), _liftSpeed * _pace, Axes::Y)
+    return Tweens::Move(*_liftTr, stop.Position(), _liftSpeed * Pace(), Axes::Y)
         .BySpeed()
         .Ease(Ease::Linear)
         .Wait(token);
@@ -71,10 +83,21 @@ Task<bool> TransportTradeAnimViewEcsComponent::MoveLiftTo(const Transform& stop,
 
 void TransportTradeAnimViewEcsComponent::ReportEnd() {
     _isMoving = false;
-    Entity* gantry = _entity ? _entity->GetValue<VLogicERef>() : nullptr;
+    Entity* gantry = Gantry();
     if (!gantry) return;
     gantry->Remove<CTransportTradeTargetPos>();
     gantry->SetFlag<CMovablePathCompleted>(true);
+}
+
+Entity* TransportTradeAnimViewEcsComponent::Gantry() const {
+    return _entity ? _entity->GetValue<VLogicERef>() : nullptr;
+}
+
+float TransportTradeAnimViewEcsComponent::Pace() const {
+    const Entity* gantry = Gantry();
+    if (!gantry) return 1;
+    const float firstSpeed = GetVehicleSpeed(*GetBuildingSlotDef(*gantry->GetValue<COwner>()), 1);
+    return firstSpeed > 0 ? gantry->GetValue<CMovableSpeed>(firstSpeed) / firstSpeed : 1;
 }
 
 } // namespace Client

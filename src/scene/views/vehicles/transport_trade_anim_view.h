@@ -14,7 +14,7 @@ public:
     static void Describe(TypeRegistry& types);
     void AddToEntity(Entity& visual) override;
 
-    void SetPace(float pace) { _pace = pace; } // how many times its own speeds
+    float TripSeconds(Vec3 from, Vec3 to) const; // there and back, with a load
 
     // Each takes the place of the move that is running, which then reports nothing.
     void MoveTo(Vec3 position); // up, over, and down
@@ -33,6 +33,8 @@ private:
     Task<> MoveAsync(std::optional<Vec3> position, CancellationToken token);
     Task<bool> MoveLiftTo(const Engine::Transform& stop, CancellationToken token);
     void ReportEnd();
+    Entity* Gantry() const;
+    float Pace() const; // how many times its own speeds
 
     Engine::Ref<Engine::Transform> _bodyTr, _leftConstraintTr, _rightConstraintTr;
     Engine::Ref<Engine::Transform> _truckTr, _forwardConstraintTr, _backConstraintTr;
@@ -42,7 +44,6 @@ private:
     EntityWeakRef _entity; // of the view
     Vec3 _bodyStartPos, _truckStartPos, _liftStartPos;
     CancellationSource _move;
-    float _pace = 1;
     bool _isMoving = false;
 };
 

@@ -6,7 +6,6 @@
 #include "buildings/places/place_components.h"
 #include "buildings/transport/transport_controller.h"
 #include "ecs/components/timer.h"
-#include "game/works/slot_formulas.h"
 #include "scene/views/stores/stored_res.h"
 #include "scene/views/vehicles/belt_crate_view.h"
 #include "scene/views/vehicles/conveyor_anim_view.h"
@@ -111,8 +110,6 @@ void ConveyorStateVisualSystem::Initialize() {
 static void SendGantry(const Entity& gantry) {
     const auto view = VisualContext::FirstOrDefaultView<VTransportTradeAnimView>(gantry);
     if (!view || !gantry.Has<CTransportTradeTargetPos>() || gantry.Has<CMovablePause>()) return;
-    const float firstSpeed = GetVehicleSpeed(*GetBuildingSlotDef(*gantry.GetValue<COwner>()), 1);
-    if (firstSpeed > 0) view->SetPace(gantry.GetValue<CMovableSpeed>(firstSpeed) / firstSpeed);
 
     const TransporterState state = gantry.GetValue<CTransporterState>();
     if (state == TransporterState::MovingToLoad || state == TransporterState::MovingToUnload)

@@ -31,6 +31,7 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
                                 ? LocalizationHelper::GetTranslation("Window/ManagerDetail/NoBuilding")
                                 : model.NoBuilding);
     SetIsNew(model.IsNew.value_or(false));
+    SetCanPay(model.CanPay);
 
     UIExtensions::SetSprite(*_imgIcon, model.Icon);
     _imgIcon->SetMaterial(isOpen ? Engine::Asset<Engine::Material>() : _closedMaterial);

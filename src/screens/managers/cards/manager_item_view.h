@@ -4,6 +4,7 @@
 #include "engine/canvas/graphics/image.h"
 #include "engine/canvas/graphics/label.h"
 #include "screens/managers/cards/manager_slider_widget.h"
+#include "screens/managers/cards/rise_sign.h"
 #include "ui/buttons/ui_button.h"
 
 namespace Client {
@@ -31,6 +32,7 @@ public:
     Vantor::Color CardColor() const { return _backgrounds.at(static_cast<std::size_t>(_model.CardColorType)); }
 
     void SetIsNew(bool isNew);
+    void SetCanPay(bool canPay) { _riseSign->SetCanPay(canPay); }
 
     // For counting up, while the model stays as it is. The first writes the count, and marks the card if that is
     // enough.
@@ -56,6 +58,7 @@ private:
     Engine::Ref<Engine::Label> _txtKept, _txtNoBuilding; // the second stands in for the bar
     Engine::Ref<Engine::SceneObject> _goNew;             // may be missing
     std::vector<Engine::Ref<Engine::SceneObject>> _enableOnUpgrade;
+    Engine::Ref<RiseSign> _riseSign; // one of them
 
     ManagerItemViewModel _model;
     Subscription _clicked;

@@ -39,6 +39,7 @@ void ManagerDetailView::SetBuilding(std::string_view name, Asset<Sprite> picture
 }
 
 void ManagerDetailView::SetFunds(Asset<Sprite> icon, const BigInt& held, const BigInt& needed) {
+    _manager->SetCanPay(held >= needed);
     _funds->SetActive(static_cast<bool>(icon));
     _fundsIcon->SetSprite(std::move(icon));
     _fundsBar->SetText(ScientificNotation::ToShortString(held) + "/" + ScientificNotation::ToShortString(needed));

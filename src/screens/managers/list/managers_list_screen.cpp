@@ -26,9 +26,13 @@ void ManagersListScreen::OnShow() {
     Refresh();
     View().ScrollToStart();
     Listen(_managersGroup.OnEntityAdded, [this](Entity&, AnyComponent) { Refresh(); });
+    Listen(Screens().AfterScreenHidden, [this](const UIScreen&) {
+        if (Screens().TopScreen() == this) Refresh(); // cogs may have come
+    });
 
-    Listen(View().ButtonClick(),
-        [this] { Screens().ShowAsync<BankScreen>({ShopType::Resources, BankScreen::Chests}).Forget(); });
+    Listen(View().ButtonClick(), [this] {
+        Screens().ShowAsync<BankScreen>({ShopType::Resources, BankScreen::Chests}).Forget();
+    });
 }
 
 void ManagersListScreen::Refresh() {

@@ -16,7 +16,7 @@ void MapBuildingInfoViewWidget::UpdateView(const BuildingInfoViewModel& model) {
     _txtIncomeLabel->SetText(model.IncomeLabel);
     _goNewBadge->SetActive(model.State == MapBuildingState::Closed);
     _goReceived->SetActive(model.IsChestReceived);
-    _goStranger->SetActive(model.State == MapBuildingState::Closed);
+    _goAfresh->SetActive(false);
 
     _imChestReward->SetSprite(model.ChestImage);
     ShowInFrame(*_imChestReward, model.ChestImage && !isSecret);
@@ -49,7 +49,9 @@ void MapBuildingInfoViewWidget::SetNewBuildings(const std::vector<Asset<Sprite>>
 
 void MapBuildingInfoViewWidget::SetNewManager(const std::optional<ManagerItemViewModel>& manager) {
     ShowInFrame(*_managerItemView, manager.has_value());
-    if (manager) _managerItemView->UpdateView(*manager, false);
+    if (!manager) return;
+    _managerItemView->UpdateView(*manager, false);
+    _goStranger->SetActive(manager->Level == 0);
 }
 
 void MapBuildingInfoViewWidget::SetGoldenSigns(const BuildingInfoViewModel& model) {
@@ -65,6 +67,7 @@ void MapBuildingInfoViewWidget::SetWind(float share, std::string hintTerm) {
     _windBar->SetValue(share, AnimDirection::None);
     _windBar->SetText(ScientificNotation::GetPercentStringNormalized(share));
     _windHint->SetTerm(std::move(hintTerm));
+    _goAfresh->SetActive(share < 1);
 }
 
 void MapBuildingInfoViewWidget::SetNextStep(std::string_view text, bool canGo) {

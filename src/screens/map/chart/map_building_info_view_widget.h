@@ -31,8 +31,9 @@ private:
     Engine::Ref<Engine::Label> _txtLabel, _txtIncomeLabel;
     Engine::Ref<Engine::SceneObject> _goNewBadge;  // marks the next island
     Engine::Ref<Engine::SceneObject> _goReceived;  // and the chest of the present one
-    Engine::Ref<Engine::SceneObject> _goStranger;  // the manager is still to be met there
+    Engine::Ref<Engine::SceneObject> _goStranger;  // the manager is yet to be hired
     Engine::Ref<Engine::SceneObject> _goNewParent; // of the buildings
+    Engine::Ref<Engine::SceneObject> _goAfresh;    // says that coins stay behind, before the sail is full
     Engine::Ref<Engine::Localize> _windHint;
     Engine::Asset<Engine::Material> _matInactive; // for those of a secret island
     Engine::Ref<PurchaseButtonWidget> _btBuy;

@@ -112,12 +112,17 @@ void BuildingUpgradeScreen::OnOpen() {
     Watch(_managersGroup);
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CShareAtWork>());
-    Sell(View().IncomeUpgrade(), [this] { return IncomeModel(); }, [this] { BuyIncome(); }, Hold::SpendsAll);
-    Sell(View().TimeUpgrade(), [this] { return TimeModel(); }, [this] { BuyTime(); });
+    Sell(
+        View().IncomeUpgrade(), [this] { return IncomeModel(); }, [this] { BuyIncome(); }, Hold::SpendsAll);
+    Sell(
+        View().TimeUpgrade(), [this] { return TimeModel(); }, [this] { BuyTime(); });
     Listen(View().StandstillClick(), [this] { GoToBottleneck(); });
     Listen(View().PrevClick(), [this] { StepBy(-1); });
     Listen(View().NextClick(), [this] { StepBy(1); });
     Listen(_managersGroup.OnEntityAdded, [this](Entity&, AnyComponent) { ShowManagers(); });
+    Listen(Screens().AfterScreenHidden, [this](const UIScreen&) {
+        if (Screens().TopScreen() == this) ShowManagers(); // cogs may have come
+    });
     ShowWhoItIs();
 }
 
@@ -143,7 +148,7 @@ void BuildingUpgradeScreen::BuyTime() {
 
 // Its window takes the place of this one.
 void BuildingUpgradeScreen::GoToBottleneck() {
-    const EntityWeakRef bottleneck = Building().GetValue<CBottleneck>();
+    Entity* bottleneck = FindHoldup(Building()).Bottleneck;
     if (!bottleneck) return;
     GoBack();
     _clicks.InfoClick(*bottleneck);
@@ -182,11 +187,10 @@ void BuildingUpgradeScreen::Refresh() {
 }
 
 std::string BuildingUpgradeScreen::Standstill() const {
-    const EntityWeakRef bottleneck = Building().GetValue<CBottleneck>();
+    const auto [bottleneck, share] = FindHoldup(Building());
     if (!bottleneck) return {};
     const std::string cure =
         GetTranslation(CureTermOf(*bottleneck), GetSlotTitle(_configs, GetBuildingSlotDef(*bottleneck)->Params->Id));
-    const float share = Building().GetValue<CShareAtWork>(1);
     if (share == 1) return GetTranslation("Window/BuildingUpgrade/PalletFills", cure);
     if (share == 0) return GetTranslation("Window/BuildingUpgrade/StandsStill", cure);
     return GetTranslation(
@@ -231,6 +235,13 @@ UpgradeViewModel BuildingUpgradeScreen::TimeModel() const {
         model.SecondInfo =
             GetTranslation("Window/BuildingUpgrade/ImproveSpeedBy", GetIntPercentStringNormalized(saved));
     if (!HasNextLevel(BuildingUpgradeType::Time, Building())) return model;
+    if (const Entity* first = FindWhatSpeedWaitsFor(Building())) {
+        model.FirstInfo = CycleTime();
+        model.SecondInfo = GetTranslation("Window/BuildingUpgrade/SpeedIsIdle");
+        if (first->Has<CBuildingProdType>()) // the notice names all others
+            model.ThirdInfo = GetTranslation(
+                "Window/TransportUpgrade/First", GetSlotTitle(_configs, GetBuildingSlotDef(*first)->Params->Id));
+    }
 
     model.Offer = _cashier.Quote(Building().GetValue<CBuildingTimeUpgradePrice>(),
         UpgradeTexts::Requirement(_game, BuildingUpgradeType::Time, Building()));

@@ -15,6 +15,7 @@ void ManagerButtonWidget::OnCreate() {
 void ManagerButtonWidget::Show(const ManagerItemViewModel& manager) {
     _onClick = manager.OnClick;
     _button->SetBadgeActive(manager.NextCardCount && manager.CurrentCardCount >= *manager.NextCardCount);
+    _riseSign->SetCanPay(manager.CanPay);
     _managerStar->SetActive(manager.NextCardCount.has_value());
     _bgManagerIcon->SetColor(_backgrounds[static_cast<std::size_t>(manager.CardColorType)]);
     _managerIcon->SetSprite(manager.Icon);

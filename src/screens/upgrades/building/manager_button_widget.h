@@ -3,6 +3,7 @@
 #include "buildings/managers/manager_item_view_model.h"
 #include "engine/canvas/graphics/image.h"
 #include "engine/canvas/graphics/label.h"
+#include "screens/managers/cards/rise_sign.h"
 #include "ui/buttons/ui_button.h"
 
 namespace Client {
@@ -20,6 +21,7 @@ private:
     void Check() const;
 
     Engine::Ref<UIButton> _button;
+    Engine::Ref<RiseSign> _riseSign; // its badge
     Engine::Ref<Engine::Image> _bgManagerIcon, _managerIcon;
     Engine::Ref<Engine::Label> _txManagerDescription;
     Engine::Ref<Engine::SceneObject> _managerStar; // there is more to learn

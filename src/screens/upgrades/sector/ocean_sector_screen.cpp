@@ -77,8 +77,10 @@ void OceanSectorScreen::OnOpen() {
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CShareAtWork>());
     Listen(View().HeldUpClick(), [this] { GoToCure(); });
-    Sell(View().BuyTrap(), [this] { return GetTrapInfoModel(); }, [this] { BuyNewTrap(); });
-    Sell(View().UpgradeTrap(), [this] { return GetUpgradeInfoModel(); }, [this] { UpgradeAllTraps(); });
+    Sell(
+        View().BuyTrap(), [this] { return GetTrapInfoModel(); }, [this] { BuyNewTrap(); });
+    Sell(
+        View().UpgradeTrap(), [this] { return GetUpgradeInfoModel(); }, [this] { UpgradeAllTraps(); });
 }
 
 Task<> OceanSectorScreen::FocusAsync(CancellationToken token) {
@@ -182,7 +184,7 @@ UpgradeViewModel OceanSectorScreen::GetUpgradeInfoModel() const {
     const std::string speed = TrapSpeedGain(slot, seconds);
     model.SecondInfo = seconds <= _consts.MinCycleSectorDuration
                            ? GetTranslation("Window/OceanUpgrade/Max", speed)
-                           : GetTranslation("Window/TransportUpgrade/Speed", UpgradeTexts::Change(speed, nextSpeed));
+                           : GetTranslation("Window/OceanUpgrade/Speed", UpgradeTexts::Change(speed, nextSpeed));
     return model;
 }
 

@@ -66,6 +66,7 @@ protected:
         _forSale.push_back({&widget, model});
         this->Listen(widget.Click(), [this, &widget, model = std::move(model), buy = std::move(buy), hold] {
             const std::optional<UpgradeOffer> offer = _building ? model().Offer : std::nullopt;
+            if (offer && offer->LeadOn) return offer->LeadOn();
             if (!offer || !offer->IsOpen()) return;
             if (hold == Hold::LeavesHalf && !_cashier.MayGoOn(widget.IsRepeating(), offer->Coins))
                 return widget.ResetButton();

@@ -2,6 +2,7 @@
 
 #include "base/math/big_int.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -12,8 +13,9 @@ namespace Client {
 struct UpgradeOffer {
     BigInt Coins = {};
     std::string Cost = {};
-    std::string Requirements = {}; // something that coins do not buy
-    std::string Missing = {};      // how many coins the player lacks
+    std::string Requirements = {};     // something that coins do not buy
+    std::string Missing = {};          // how many coins the player lacks
+    std::function<void()> LeadOn = {}; // to the requirement: what a press does until that is met
 
     bool IsOpen() const { return Requirements.empty() && Missing.empty(); }
 };

@@ -38,10 +38,10 @@ void UpgradeWidget::SetInfo(const UpgradeViewModel& model) {
     _maxLevel->SetActive(!model.Offer);
     _button->SetActive(model.Offer.has_value());
     const bool isOpen = model.Offer && model.Offer->IsOpen();
-    _button->SetInteractable(isOpen);
-
     const UpgradeOffer none;
     const UpgradeOffer& offer = model.Offer ? *model.Offer : none;
+    const bool leadsOn = offer.LeadOn != nullptr;
+    _button->SetInteractable(isOpen || leadsOn, leadsOn);
     _button->SetPrice(offer.Cost);
     SetTag(*_requirementTag, *_requirementText, offer.Requirements);
     SetTag(*_missingTag, *_missingText, offer.Missing);

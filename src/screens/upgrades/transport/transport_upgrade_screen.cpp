@@ -1,5 +1,7 @@
 #include "screens/upgrades/transport/transport_upgrade_screen.h"
 
+#include "activities/step_guide.h"
+#include "buildings/model/slot_names.h"
 #include "buildings/model/storage_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/places/place_components.h"
@@ -33,9 +35,11 @@ std::string UnitsPerMinute(double units) { return UpgradeTexts::Number(units, 1)
 } // namespace
 
 TransportUpgradeScreen::TransportUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
-    BuildingUpgradeProcessor& upgrades, const AssetProvider& assets, const IDbContext& configs)
+    BuildingUpgradeProcessor& upgrades, const AssetProvider& assets, const IDbContext& configs, IStepGuide& guide)
     : UpgradeScreen(cashier, camera, game, upgrades),
       _assets(assets),
+      _configs(configs),
+      _guide(guide),
       _unitWeight(configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight) {}
 
 Engine::Ref<Engine::Transform> TransportUpgradeScreen::GetObject(TutorialObject anchor, std::optional<int>) const {
@@ -53,8 +57,10 @@ void TransportUpgradeScreen::OnOpen() {
     Watch(_game.AllOf<CBuildingTransportType, COpened, CBuildingUpgradePrice>());
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CTradeOrder, CTradeOrderState>());
-    Sell(View().Buy(), [this] { return VehiclesModel(); }, [this] { BuyVehicle(); });
-    Sell(View().Upgrade(), [this] { return LevelModel(); }, [this] { BuyLevel(); });
+    Sell(
+        View().Buy(), [this] { return VehiclesModel(); }, [this] { BuyVehicle(); });
+    Sell(
+        View().Upgrade(), [this] { return LevelModel(); }, [this] { BuyLevel(); });
 
     View().SetTitleTerm(Slot().Building()->NameTerm);
     if (!Slot().SlotInfoIcon.empty()) View().Buy().SetIcon(_assets.GetSprite(Slot().SlotInfoIcon));
@@ -81,6 +87,13 @@ void TransportUpgradeScreen::BuyVehicle() {
 void TransportUpgradeScreen::BuyLevel() {
     CelebrateLeap(View().Upgrade(), Building().GetValue<CLevelTransporterUpgrade>());
     _upgrades.BuyUpgrade(BuildingUpgradeType::TransporterUpgrade, Building());
+}
+
+// Its window takes the place of this one.
+void TransportUpgradeScreen::GoTo(Entity& building) {
+    GoBack();
+    const bool isWarehouse = building.Has<CBuildingWarehouseType>();
+    _guide.LeadTo({building, isWarehouse ? std::optional(TutorialObject::UpgradeWarehouseButton) : std::nullopt});
 }
 
 // What the player sees
@@ -123,16 +136,30 @@ std::string TransportUpgradeScreen::MoreCarried(int levels, int vehicles) const 
     return more < 0.05 ? text : UpgradeTexts::Gain(text);
 }
 
-UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {
+std::string TransportUpgradeScreen::WhatComesFirst(const NextVehicle& next) const {
+    if (next.HasWork) return {};
+    if (!next.WaitsFor) return GetTranslation("Window/TransportUpgrade/Enough");
+    if (next.WaitsFor->Has<CBuildingWarehouseType>()) return GetTranslation("Window/TransportUpgrade/BayFirst");
+    return GetTranslation(
+        "Window/TransportUpgrade/First", GetSlotTitle(_configs, GetBuildingSlotDef(*next.WaitsFor)->Params->Id));
+}
+
+UpgradeViewModel TransportUpgradeScreen::VehiclesModel() {
     const int count = CountOpened(Building().GetValue<CChildTransporters>());
     const int most = Slot().MaxUpgradedIncomeLevel;
     UpgradeViewModel model{.FirstInfo = GetTranslation("Window/OceanUpgrade/Count", count, most)};
 
-    const Entity* next = GetChildToBuy(ChildType::Transporter, Building());
-    if (!next || count >= most) return model;
-    model.SecondInfo = Text::Format("{0}  {1}",
-        UpgradeTexts::Gain("+1 " + RichTag::RelScale(150, RichTag::Sprite(Slot().SlotInfoIcon))), MoreCarried(0, 1));
-    model.Offer = _cashier.Quote(next->GetValue<CPurchasePrice>());
+    const Entity* vehicle = GetChildToBuy(ChildType::Transporter, Building());
+    if (!vehicle || count >= most) return model;
+    const NextVehicle next = CheckNextVehicle(_game, Building());
+    const std::string oneMore = "+1 " + RichTag::RelScale(150, RichTag::Sprite(Slot().SlotInfoIcon));
+    model.SecondInfo =
+        Text::Format("{0}  {1}", next.HasWork ? UpgradeTexts::Gain(oneMore) : oneMore, MoreCarried(0, 1));
+    model.Offer = _cashier.Quote(vehicle->GetValue<CPurchasePrice>(), WhatComesFirst(next));
+    if (next.WaitsFor)
+        model.Offer->LeadOn = [this, place = EntityWeakRef(*next.WaitsFor)] {
+            if (place) GoTo(*place);
+        };
     return model;
 }
 
