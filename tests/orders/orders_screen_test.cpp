@@ -73,7 +73,7 @@ TEST(OrdersWindow, NobodyPaysToHurryAnOrderThatIsAboutToCome) {
     OrdersGame game;
     game.StockWarehouse("Shredded", 10);
     game.Open();
-    AddTimer(*game.Order(Manual), 33, 120);
+    AddTimer(*game.Order(Manual), 63, 120);
     const std::string button = "_manualChapter/../_hardPayButton";
     game.Run(1);
     EXPECT_TRUE(game.IsShown(button));

@@ -201,7 +201,12 @@ bool Player::Buy() {
     const auto purchase = NextPurchase(_visited);
     if (!purchase || purchase->Coins > _game.Coins() || SlotOf(*purchase) != _visited) return false;
     const bool isTrifle = purchase->Coins * 10 < _game.Coins(); // they buy several
-    return Hold(ButtonFor(*purchase), isTrifle ? LongPress : ShortPress);
+    if (!Hold(ButtonFor(*purchase), isTrifle ? LongPress : ShortPress)) return false;
+    // All is as it was if a tap that went past its building has opened another window. They leave that.
+    return std::ranges::none_of(Buyer().OnSale(), [&](const Buyer::Purchase& it) {
+        return std::tie(it.Building, it.What, it.Coins) ==
+               std::tie(purchase->Building, purchase->What, purchase->Coins);
+    });
 }
 
 bool Player::BuyInShop() {
