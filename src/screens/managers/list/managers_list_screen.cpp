@@ -30,9 +30,8 @@ void ManagersListScreen::OnShow() {
         if (Screens().TopScreen() == this) Refresh(); // cogs may have come
     });
 
-    Listen(View().ButtonClick(), [this] {
-        Screens().ShowAsync<BankScreen>({ShopType::Resources, BankScreen::Chests}).Forget();
-    });
+    Listen(View().ButtonClick(),
+        [this] { Screens().ShowAsync<BankScreen>({ShopType::Resources, BankScreen::Chests}).Forget(); });
 }
 
 void ManagersListScreen::Refresh() {

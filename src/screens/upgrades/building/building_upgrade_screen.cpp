@@ -112,10 +112,8 @@ void BuildingUpgradeScreen::OnOpen() {
     Watch(_managersGroup);
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CShareAtWork>());
-    Sell(
-        View().IncomeUpgrade(), [this] { return IncomeModel(); }, [this] { BuyIncome(); }, Hold::SpendsAll);
-    Sell(
-        View().TimeUpgrade(), [this] { return TimeModel(); }, [this] { BuyTime(); });
+    Sell(View().IncomeUpgrade(), [this] { return IncomeModel(); }, [this] { BuyIncome(); }, Hold::SpendsAll);
+    Sell(View().TimeUpgrade(), [this] { return TimeModel(); }, [this] { BuyTime(); });
     Listen(View().StandstillClick(), [this] { GoToBottleneck(); });
     Listen(View().PrevClick(), [this] { StepBy(-1); });
     Listen(View().NextClick(), [this] { StepBy(1); });

@@ -77,10 +77,8 @@ void OceanSectorScreen::OnOpen() {
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CShareAtWork>());
     Listen(View().HeldUpClick(), [this] { GoToCure(); });
-    Sell(
-        View().BuyTrap(), [this] { return GetTrapInfoModel(); }, [this] { BuyNewTrap(); });
-    Sell(
-        View().UpgradeTrap(), [this] { return GetUpgradeInfoModel(); }, [this] { UpgradeAllTraps(); });
+    Sell(View().BuyTrap(), [this] { return GetTrapInfoModel(); }, [this] { BuyNewTrap(); });
+    Sell(View().UpgradeTrap(), [this] { return GetUpgradeInfoModel(); }, [this] { UpgradeAllTraps(); });
 }
 
 Task<> OceanSectorScreen::FocusAsync(CancellationToken token) {

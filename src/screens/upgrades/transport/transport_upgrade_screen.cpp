@@ -57,10 +57,8 @@ void TransportUpgradeScreen::OnOpen() {
     Watch(_game.AllOf<CBuildingTransportType, COpened, CBuildingUpgradePrice>());
     Watch(_game.AllOf<CBottleneck>());
     Watch(_game.AllOf<CTradeOrder, CTradeOrderState>());
-    Sell(
-        View().Buy(), [this] { return VehiclesModel(); }, [this] { BuyVehicle(); });
-    Sell(
-        View().Upgrade(), [this] { return LevelModel(); }, [this] { BuyLevel(); });
+    Sell(View().Buy(), [this] { return VehiclesModel(); }, [this] { BuyVehicle(); });
+    Sell(View().Upgrade(), [this] { return LevelModel(); }, [this] { BuyLevel(); });
 
     View().SetTitleTerm(Slot().Building()->NameTerm);
     if (!Slot().SlotInfoIcon.empty()) View().Buy().SetIcon(_assets.GetSprite(Slot().SlotInfoIcon));
