@@ -188,6 +188,50 @@ TEST_F(Production, ItIsMarkedOnlyWhileItLosesANoticeablePartOfItsWork) {
     EXPECT_FALSE(waitAndWork(0.5)) << "though it still waits a little each time";
 }
 
+TEST_F(Production, NoMarkComesOrGoesWithABonus) {
+    const auto setBonus = [&](std::optional<float> factor) { Shredder().Set<CProductionDurationDecrease>(factor); };
+    const auto timesMarked = [&](double secondsPerUnit) { // in two minutes
+        int times = 0;
+        for (double left = 120; left > 0; left -= secondsPerUnit) {
+            _game.Storage("Shredder_01@0").Change<CStoredResources>()->Value.clear();
+            Feed(1);
+            _game.Run(secondsPerUnit);
+            times += Shredder().Has<CStandstill>();
+        }
+        return times;
+    };
+    constexpr double usual = 8, tooSlow = 12; // seconds
+    setBonus(0.5f);
+    EXPECT_EQ(timesMarked(usual), 0) << "it waits, but works as much as ever";
+    setBonus({});
+    EXPECT_EQ(timesMarked(usual), 0) << "the waits of the last minute came with the bonus";
+
+    timesMarked(tooSlow);
+    ASSERT_TRUE(IsShortOfGoods(Shredder()));
+    for (const auto& factor : {std::optional(0.5f), std::optional<float>()}) {
+        setBonus(factor);
+        EXPECT_EQ(timesMarked(tooSlow), 10) << "it is short of goods without a bonus, too";
+    }
+}
+
+TEST_F(Production, WhatABonusPilesUpIsNoReasonForMoreCarts) {
+    const auto workBesideAPile = [&](int seconds) {
+        for (int i = 0; i < seconds; ++i) {
+            Feed(UnitsIn("SortingPoint_01@0") == 0 ? 1 : 0);
+            _game.Storage("Shredder_01@0")
+                .Change<CStoredResources>()
+                ->Value.resize(8, Shredder().GetValue<COutResource>());
+            _game.Run(1);
+        }
+        return Shredder().Has<CStandstill>();
+    };
+    Shredder().Set<CProductionDurationDecrease>(0.5f);
+    EXPECT_FALSE(workBesideAPile(120));
+    Shredder().Remove<CProductionDurationDecrease>();
+    EXPECT_FALSE(workBesideAPile(60));
+    EXPECT_TRUE(workBesideAPile(180)) << "it does not go by itself";
+}
+
 TEST_F(Production, WhatKeepsItShortIsTheNarrowestLinkUntilItIsImproved) {
     Entity& sector = _game.Slot("Sector_01");
     const auto improve = [&](const char* slot, int levels) {
@@ -217,7 +261,7 @@ TEST_F(Production, ASlowBuildingIsToBlameOnlyIfItGetsEnough) {
     melting.Set<CLevelTime>(21);
     _game.Run(0.1);
     EXPECT_EQ(gap(), &_game.Slot("Sector_01"));
-    _game.Slot("Sector_01").Set<CCycleProdDurationScaled>(0.1f);
+    _game.Slot("Sector_01").Set<CCycleProdDurationUnscaled>(0.1f);
     for (Entity& trap : _game.Slot("Sector_01").GetValue<CSectorGPoints>()) trap.Add<COpened>();
     for (const char* carrier : {"Boats", "SortingPoint_01"}) _game.Slot(carrier).Set<CLevelTransporterUpgrade>(90);
     EXPECT_EQ(gap(), &Shredder());

@@ -1,3 +1,4 @@
+#include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
@@ -162,10 +163,14 @@ TEST(Asked, IsWhatTheMachinesOfACarrierWork) {
     EXPECT_EQ(asked("Boats"), 0);
     for (const char* slot : {"Shredder_01", "Press_01", "Melting_01"}) game.Slot(slot).Add<COpened>();
     game.Run(1);
+    const double usually = asked("Boats");
     EXPECT_FLOAT_EQ(asked("Boats"), worked("Shredder_01") + worked("Press_01"));
     EXPECT_FLOAT_EQ(asked("SortingPoint_01"), asked("Boats"));
     EXPECT_FLOAT_EQ(asked("Carts"), worked("Press_01") + worked("Melting_01"));
     EXPECT_EQ(asked("Gantry"), 0) << "it serves orders";
+    game.Slot("Shredder_01").Set<CProductionDurationDecrease>(0.5f);
+    game.Run(1);
+    EXPECT_EQ(asked("Boats"), usually) << "a bonus asks for nothing";
 }
 
 } // namespace

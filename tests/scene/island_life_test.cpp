@@ -230,6 +230,10 @@ TEST_F(IslandLife, TheStoreInFrontOfABottleneckIsMarked) {
     _game.Stock("Sector_01@0", "Unsorted", 8);
     _game.Run(0.6);
     EXPECT_TRUE(_game.IsShown("_pileMark")) << "another boat costs next to nothing";
+    sector.Set<CCycleProdDurationUnscaled>(600.f);
+    _game.Run(0.6);
+    EXPECT_FALSE(_game.IsShown("_pileMark")) << "so little is caught that the pile goes by itself";
+    sector.Set<CLevelTime>(25);
     for (const Entity& pallet : _game.Slot("Boats").GetValue<CChildStorages>())
         _game.Stock(pallet.GetValue<CChildId>().Id(), "Unsorted", 8);
     _game.Run(0.6);

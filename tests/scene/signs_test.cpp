@@ -1,6 +1,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/order_components.h"
+#include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
 #include "buildings/production/standstill.h"
@@ -104,6 +105,7 @@ TEST_P(Signs, AreReadAsAWholeOnArrivalAndWhereverTheViewRests) {
 
 TEST_P(Signs, ThatCallForACureAreAsLargeAsAFinger) {
     Build(All);
+    for (Entity& trap : _game.Mission().AllOf<CGPoint>()) trap.Add<COpened>();
     std::set<std::string> met;
     for (const float zoom : {5.f, 12.f, 17.f}) {
         _game.Get<CameraZoom>().SetZoom(zoom);

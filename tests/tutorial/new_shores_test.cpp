@@ -289,6 +289,18 @@ TEST_F(OlderSave, OfAnEarlierFarewellIsSentToTheMapAndOnTheNextDayOfferedTea) {
     Read(430);
 }
 
+TEST_F(OlderSave, WhoOpensTheMapAsItIsSpokenOfFindsNoArrowThere) {
+    SayFarewellAsBefore({390, 400, 410});
+    Update();
+    _reader.PlayUntil([&] { return _game.IsInStep() && RealGame::IsShown("TutorialTooltipView"); }, 90);
+    _game.Run(1);
+    _game.Tap(TouchTarget("MainView/../Map/Button").Point()); // past the bubble
+    _game.RunUntil([&] { return _game.HasPassed(440); });
+    _game.Run(1);
+    EXPECT_TRUE(RealGame::IsShown("MapView"));
+    EXPECT_FALSE(RealGame::IsShown("_arrowRoot"));
+}
+
 TEST_F(OlderSave, ThatIsAllGoldenGetsTheChestForItOnce) {
     SayFarewellAsBefore({390, 400, 410, 420});
     RaiseAllSigns();

@@ -38,6 +38,10 @@ bool FindsNoGoods(const Entity& building) {
            !building.Has<CResTransferCompleted>() && input && input->GetValue<CStoredResources>().empty();
 }
 
+bool IsWantOfGoods(StandstillCause cause) {
+    return cause == StandstillCause::TooLittleWaste || cause == StandstillCause::PreviousIsSlower;
+}
+
 bool IsPalletAlmostFull(const Entity& building) {
     constexpr float almost = 80; // percent
     return CalcWeightPercent(building) >= almost;
@@ -54,6 +58,11 @@ bool IsPileLarge(const Entity& building) {
     constexpr int large = 12; // units
     const Entity& store = *building.GetValue<CChildStorages>().First();
     return CalcTotalWeight(store.GetValue<CStoredResources>()) >= large || IsPalletAlmostFull(building);
+}
+
+// How many times as fast as usual a bonus makes it.
+float PaceOf(const Entity& building) {
+    return building.GetValue<CCycleProdDurationUnscaled>() / building.GetValue<CCycleProdDurationScaled>();
 }
 
 // Whoever takes goods from a building: the next one, or a cart.
@@ -76,9 +85,8 @@ Entity* FindFeeder(const Entity& machine) {
 } // namespace
 
 bool IsShortOfGoods(const Entity& building) {
-    using enum StandstillCause;
     const CStandstill* mark = building.Get<CStandstill>();
-    return mark && (mark->Value == TooLittleWaste || mark->Value == PreviousIsSlower);
+    return mark && IsWantOfGoods(mark->Value);
 }
 
 bool DoWorksWaitFor(GameContext& game, const Entity& building) {
@@ -90,7 +98,7 @@ Holdup FindHoldup(const Entity& machine) {
     if (Entity* marked = machine.GetValue<CBottleneck>()) return {marked, machine.GetValue<CShareAtWork>(1)};
     Entity* feeder = FindFeeder(machine);
     if (!feeder || !HasNextLevel(BuildingUpgradeType::Time, *feeder)) return {};
-    const float share = machine.GetValue<CCycleProdDurationScaled>() / feeder->GetValue<CCycleProdDurationScaled>();
+    const float share = machine.GetValue<CCycleProdDurationUnscaled>() / feeder->GetValue<CCycleProdDurationUnscaled>();
     return 1 - share > Noticeable ? Holdup{feeder, share} : Holdup{};
 }
 
@@ -118,26 +126,33 @@ void StandstillSystem::Execute() {
 }
 
 void StandstillSystem::LastMinute::Note(const Entity& building) {
-    const auto note = [](float& share, bool isSo) { share += ((isSo ? 1.f : 0.f) - share) * Clock::Delta() / 60; };
+    const auto note = [](float& mean, float now) { mean += (now - mean) * Clock::Delta() / 60; };
     const bool findsNoRoom = FindsNoRoom(building), findsNoGoods = FindsNoGoods(building);
     Age += Clock::Delta();
     Stood = findsNoRoom || findsNoGoods ? Stood + Clock::Delta() : 0;
-    note(WithoutRoom, findsNoRoom);
-    note(WithoutGoods, findsNoGoods && Age > FirstGoods);
-    note(LeftBehind, !GivesToNext(building) && IsPileLarge(building));
+    note(WithoutRoom, findsNoRoom ? 1 : 0);
+    note(WithoutGoods, findsNoGoods && Age > FirstGoods ? 1 : 0);
+    note(LeftBehind, !GivesToNext(building) && IsPileLarge(building) ? 1 : 0);
+    note(Pace, PaceOf(building));
 }
 
-// In steps, since windows read it.
-float StandstillSystem::LastMinute::AtWork() const {
-    return Stood > StandsForGood ? 0 : std::round((1 - WithoutRoom - WithoutGoods) * 20) / 20;
+// In steps, since windows read it. Right after a bonus, the waits that came with it count for less.
+float StandstillSystem::LastMinute::AtWork(const Entity& building) const {
+    const float share = (1 - WithoutRoom - WithoutGoods) * std::max(1.f, Pace / PaceOf(building));
+    return Stood > StandsForGood ? 0 : std::round(std::min(share, 1.f) * 20) / 20;
+}
+
+// For a new mark it must have done less than its usual work.
+bool StandstillSystem::LastMinute::IsLong(float wait, bool isMarkedForIt) const {
+    return isMarkedForIt ? wait > HardlyAny : 1 - (1 - wait) * Pace > Noticeable;
 }
 
 void StandstillSystem::Mark(Entity& building, LastMinute& past) const {
     const std::optional<StandstillCause> cause = FindCause(building, past);
     const bool isNew = std::exchange(past.Mark, cause) != cause;
     if (isNew) building.Set<CStandstill>(cause);
-    if (isNew || (cause && building.GetValue<CShareAtWork>() != past.AtWork()))
-        building.Set<CShareAtWork>(cause ? std::optional(past.AtWork()) : std::nullopt);
+    const std::optional<float> atWork = cause ? std::optional(past.AtWork(building)) : std::nullopt;
+    if (isNew || (cause && building.GetValue<CShareAtWork>() != atWork)) building.Set<CShareAtWork>(atWork);
 
     Entity* bottleneck = building.Has<CStandstill>() ? FindBottleneck(building) : nullptr;
     if (building.GetValue<CBottleneck>() != bottleneck)
@@ -146,13 +161,15 @@ void StandstillSystem::Mark(Entity& building, LastMinute& past) const {
 
 std::optional<StandstillCause> StandstillSystem::FindCause(const Entity& building, const LastMinute& past) const {
     using enum StandstillCause;
-    const auto isLong = [&](float share) { return share > (past.Mark ? HardlyAny : Noticeable); };
-    if (const auto cause = isLong(past.WithoutRoom) ? WhyNoRoom(building) : std::nullopt) return cause;
-    if (isLong(past.WithoutGoods) && FindSupplyGap(_game, building)) {
+    const bool isShort = past.Mark && IsWantOfGoods(*past.Mark), lacksRoom = past.Mark && !isShort;
+    if (const auto cause = past.IsLong(past.WithoutRoom, lacksRoom) ? WhyNoRoom(building) : std::nullopt) return cause;
+    if (past.IsLong(past.WithoutGoods, isShort) && FindSupplyGap(_game, building)) {
         const Entity& supplier = *building.GetValue<CSourcesInput>().First()->GetValue<COwner>();
         return supplier.Has<CBuildingProdType>() ? PreviousIsSlower : TooLittleWaste;
     }
-    const bool areCartsLate = isLong(past.LeftBehind) && WhyNoRoom(building) == CartsLate;
+    constexpr float hardlyFaster = 1.05f;
+    if (past.Pace > hardlyFaster && !lacksRoom) return {}; // the pile may come from a bonus
+    const bool areCartsLate = past.IsLong(past.LeftBehind, lacksRoom) && WhyNoRoom(building) == CartsLate;
     return areCartsLate ? std::optional(CartsLate) : std::nullopt;
 }
 

@@ -47,6 +47,7 @@ Entity* FindWhatSpeedWaitsFor(const Entity& machine);
 
 // Marks a building that has lost a noticeable part of the last minute to waiting, and one whose goods the carts leave
 // behind, before it has to wait. The mark goes once it loses hardly anything, and as soon as nothing is to blame.
+// One that a bonus makes faster has lost nothing as long as it does its usual work.
 class StandstillSystem : public System {
 public:
     explicit StandstillSystem(GameContext& game);
@@ -57,10 +58,12 @@ private:
     // Parts of the last minute, from 0 to 1
     struct LastMinute {
         void Note(const Entity& building);
-        float AtWork() const;
+        float AtWork(const Entity& building) const;
+        bool IsLong(float wait, bool isMarkedForIt) const;
 
         float WithoutRoom = 0, WithoutGoods = 0; // it waited
         float LeftBehind = 0;                    // its goods piled up where the carts fetch them
+        float Pace = 1;                          // not a part, but how many times as fast as usual it was
         float Age = 0, Stood = 0;                // seconds: since it has been here, and since it last worked
         std::optional<StandstillCause> Mark;
     };

@@ -40,7 +40,9 @@ private:
         const auto isWaiting = [](const Entity& source) {
             return !source.GetValue<COwner>()->Has<COpened>() || IsHalfFull(source);
         };
-        if (std::ranges::all_of(vehicle->GetValue<CSourcesInput>(), isWaiting)) return; // enough comes to it
+        // Enough comes to it, unless the pile is from a bonus, or from before a purchase.
+        const bool isPile = std::ranges::all_of(vehicle->GetValue<CSourcesInput>(), isWaiting);
+        if (isPile && (CarriesEnough(_game, carrier) || LetsGoodsPileUp(_game, carrier))) return;
 
         double caught = 0;
         Entity* field = nullptr; // that can catch more, if any can
@@ -81,7 +83,7 @@ Entity* FindSupplyGap(GameContext& game, const Entity& building) {
 }
 
 bool IsSlower(const Entity& building, const Entity& other) {
-    return building.GetValue<CCycleProdDurationScaled>() > other.GetValue<CCycleProdDurationScaled>();
+    return building.GetValue<CCycleProdDurationUnscaled>() > other.GetValue<CCycleProdDurationUnscaled>();
 }
 
 } // namespace Client

@@ -41,7 +41,7 @@ std::vector<const Entity*> SourcesOf(const Entity& carrier) {
 Trips::Source ToSource(const Entity& store) {
     const Entity& owner = *store.GetValue<COwner>();
     const bool isSector = owner.Has<CBuildingSectorType>();
-    const double perMinute = isSector ? GetCaughtPerMinute(owner) : 60 / owner.GetValue<CCycleProdDurationScaled>();
+    const double perMinute = isSector ? GetCaughtPerMinute(owner) : 60 / owner.GetValue<CCycleProdDurationUnscaled>();
     return {.Place = store.GetValue<CParkingInPos>(),
         .PerSecond = perMinute / 60,
         .Room = store.GetValue<CWeightCapacity>(),
@@ -136,7 +136,7 @@ Entity* FindBoats(GameContext& game, const Entity& sector) {
 double GetCaughtPerMinute(const Entity& sector) {
     constexpr float emptying = 3; // seconds
     const auto traps = static_cast<double>(CountOpen(sector.GetValue<CSectorGPoints>()));
-    return 60 * traps / (sector.GetValue<CCycleProdDurationScaled>() + emptying);
+    return 60 * traps / (sector.GetValue<CCycleProdDurationUnscaled>() + emptying);
 }
 
 // Once the pier is full, the boats take no more than the machines use.
@@ -148,7 +148,7 @@ double GetBroughtInPerMinute(GameContext& game, const Entity& sector) {
     if (std::ranges::all_of(FirstVehicle(*boats)->GetValue<CSourcesOutput>(), IsHalfFull)) {
         used = 0;
         for (const Entity& machine : game.AllOf<CBuildingProdType, CCycleProdDurationScaled, COpened>())
-            if (Feeds(*boats, machine))
+            if (Feeds(*boats, machine)) // bonuses included, as in the share
                 used += 60 / machine.GetValue<CCycleProdDurationScaled>() * machine.GetValue<CShareAtWork>(1);
         if (used == 0) return 0;
     }
@@ -171,26 +171,51 @@ double GetCarriedPerMinuteNow(const Entity& carrier) {
 double GetAskedPerMinute(GameContext& game, const Entity& carrier) {
     double asked = 0;
     if (!carrier.Has<CChildTransporters>()) return asked;
-    for (const Entity& machine : game.AllOf<CBuildingProdType, CCycleProdDurationScaled, COpened>()) {
+    for (const Entity& machine : game.AllOf<CBuildingProdType, CCycleProdDurationUnscaled, COpened>()) {
         if (Feeds(carrier, machine) || Empties(carrier, machine))
-            asked += 60 / machine.GetValue<CCycleProdDurationScaled>();
+            asked += 60 / machine.GetValue<CCycleProdDurationUnscaled>();
     }
     return asked;
+}
+
+static double CarriedAtItsLevel(const Entity& carrier) {
+    return GetCarriedPerMinute(carrier, carrier.GetValue<CLevelTransporterUpgrade>());
+}
+
+// What the fields catch for it, as far as the carriers between them bring that.
+static double GetComingPerMinute(const Entity& carrier) {
+    double coming = 0;
+    for (const Entity& source : FirstVehicle(carrier)->GetValue<CSourcesInput>()) {
+        const Entity& owner = *source.GetValue<COwner>();
+        if (owner.Has<CBuildingSectorType>()) {
+            coming += owner.Has<COpened>() ? GetCaughtPerMinute(owner) : 0;
+        } else { // its other stores hold the same goods
+            return std::min(GetComingPerMinute(owner), CarriedAtItsLevel(owner));
+        }
+    }
+    return coming;
 }
 
 // Of what is asked of it.
 static double ShareCarried(GameContext& game, const Entity& carrier) {
     const double asked = GetAskedPerMinute(game, carrier);
-    return asked == 0 ? 1 : GetCarriedPerMinute(carrier, carrier.GetValue<CLevelTransporterUpgrade>()) / asked;
+    return asked == 0 ? 1 : CarriedAtItsLevel(carrier) / asked;
 }
 
 bool CarriesEnough(GameContext& game, const Entity& carrier) { return ShareCarried(game, carrier) >= 1; }
 
-// The cheapest to open. A machine that another one feeds only takes the place of that.
+bool LetsGoodsPileUp(GameContext& game, const Entity& carrier) {
+    return !CarriesEnough(game, carrier) && CarriedAtItsLevel(carrier) < GetComingPerMinute(carrier);
+}
+
+// A sector that still lacks its first trap, or else the cheapest to open. A machine that another one feeds only takes
+// the place of that.
 static Entity* FindNextSource(const Entity& carrier) {
     Entity* next = nullptr;
     for (const Entity& store : FirstVehicle(carrier)->GetValue<CSourcesInput>()) {
         const EntityWeakRef owner = store.GetValue<COwner>();
+        const EntityList& traps = owner->GetValue<CSectorGPoints>();
+        if (owner->Has<COpened>() && traps.First() && CountOpen(traps) == 0) return owner.Get();
         const Entity* supplier = SupplierOf(*owner);
         if (owner->Has<COpened>() || (supplier && supplier->Has<CBuildingProdType>())) continue;
         if (!next || CostOf(owner->GetValue<CPurchasePrice>()) < CostOf(next->GetValue<CPurchasePrice>()))
@@ -220,7 +245,8 @@ Entity* FindWhatHoldsUp(GameContext& game, const Entity& sector) {
     };
     if (Entity* boats = FindBoats(game, sector)) compare(*boats);
     for (Entity& carrier : game.AllOf<CBuilding, CChildTransporters, COpened>())
-        if (carrier.GetValue<CBuildingType>() == BuildingType::Conveyor) compare(carrier);
+        if (carrier.GetValue<CBuildingType>() == BuildingType::Conveyor && LetsGoodsPileUp(game, carrier))
+            compare(carrier);
     return narrowest;
 }
 

@@ -5,6 +5,9 @@
 // How many units a minute a part of the works can handle, and how many the machines ask of it. Windows, marks and signs
 // all ask here, and nobody else reckons it. What is promised comes in the real scenes, within a tenth, or a seventh
 // where three or more vehicles wait for each other: a test drives there and counts.
+//
+// All of it is told of the works as they are without a bonus that shortens cycles. What one asks for, for a minute or
+// two, is no reason to buy.
 namespace Client {
 
 // What the traps of a sector catch while its raft has room, and what of it comes in: as much as the boats take away.
@@ -23,6 +26,9 @@ double GetAskedPerMinute(GameContext& game, const Entity& carrier);
 
 // Whether it can bring what is asked of it. Only one that cannot is to blame for anything.
 bool CarriesEnough(GameContext& game, const Entity& carrier);
+
+// Whether it cannot, though the fields catch more than it brings. What lies in front of another goes by itself.
+bool LetsGoodsPileUp(GameContext& game, const Entity& carrier);
 
 // Whether one more vehicle has something to bring, or would only queue behind the others. Then it waits for another bay
 // of the warehouse, or for the next machine or sector to load from; null where nothing would help.

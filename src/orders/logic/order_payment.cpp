@@ -2,7 +2,6 @@
 
 #include "base/log.h"
 #include "economy/finance/finance_processor.h"
-#include "economy/finance/rewards/basic_rewards.h"
 #include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
@@ -20,11 +19,6 @@ RewardPtr PackRewards(const GeneratedOrderModel& variant) {
         if (!dynamic_cast<const ChestReward*>(reward.get())) chest->AdditionalRewards.push_back(reward);
     }
     return chest;
-}
-
-bool IsCoins(const RewardPtr& reward) {
-    const auto* resource = dynamic_cast<const IResourceReward*>(reward.get());
-    return resource && resource->Id == GameResourceId::SoftCurrency;
 }
 
 } // namespace

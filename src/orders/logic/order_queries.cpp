@@ -4,6 +4,7 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/weights.h"
 #include "economy/ads/components.h"
+#include "economy/finance/rewards/basic_rewards.h"
 #include "game/world/settings/global_consts_definition.h"
 
 namespace Client {
@@ -43,6 +44,11 @@ bool IsAnyOrderActive(const Group& orders) { return std::ranges::any_of(orders, 
 const std::pair<TradeOrderSize, GeneratedOrderModel>* GetFirstVariant(const Entity& order) {
     const OrderVariants& variants = order.GetValue<COrderGeneratedVariants>();
     return variants.Count() > 0 ? &*variants.begin() : nullptr;
+}
+
+bool IsCoins(const RewardPtr& reward) {
+    const auto* resource = dynamic_cast<const IResourceReward*>(reward.get());
+    return resource && resource->Id == GameResourceId::SoftCurrency;
 }
 
 std::shared_ptr<const ChestReward> FindChest(const GeneratedOrderModel& variant) {

@@ -44,6 +44,7 @@ struct SelectionOrderPanelViewModel {
     std::vector<ChooseOrderViewModel> ViewModels;
     TradeOrderState State = TradeOrderState::NotStarted;
     int OrderIndex = -1; // tells one order from the next
+    bool PaysCoins = false;
 };
 
 struct SpecialOrderPanelViewModel {

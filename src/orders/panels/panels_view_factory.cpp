@@ -106,6 +106,7 @@ SelectionOrderPanelViewModel PanelsViewFactory::CreateSelectionOrderPanelViewMod
     SelectionOrderPanelViewModel panel{{}, order.GetValue<CTradeOrderState>(), order.CreationIndex()};
     for (const auto& [size, variant] : order.GetValue<COrderGeneratedVariants>())
         panel.ViewModels.push_back(CreateOffer(order, size, variant));
+    panel.PaysCoins = std::ranges::any_of(GetFirstVariant(order)->second.Rewards, IsCoins); // as all sizes do, or none
     return panel;
 }
 

@@ -18,7 +18,9 @@ void SelectionOrdersPanelWidget::Show(const SelectionOrderPanelViewModel& model)
     }
     const bool fits = model.ViewModels.size() == _widgets.size();
     if (fits && std::exchange(_dealtOrder, model.OrderIndex) != model.OrderIndex) Shuffle(heights);
-    _whileOnOffer->SetActive(model.State == TradeOrderState::NotStarted);
+    const bool isOnOffer = model.State == TradeOrderState::NotStarted;
+    _whileOnOffer->SetActive(isOnOffer);
+    _payHint->SetActive(isOnOffer && model.PaysCoins);
     _whileBlocked->SetActive(model.State == TradeOrderState::BlockedForAWhile);
     for (std::size_t i = 0; i < _widgets.size(); ++i) {
         RectTransform::Of(_widgets[i]->Object()).SetAnchoredPosition({0, heights[i]});

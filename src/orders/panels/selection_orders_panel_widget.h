@@ -23,6 +23,7 @@ public:
 private:
     std::vector<Engine::Ref<ChoiceOrderVariantWidget>> _widgets;
     Engine::Ref<Engine::SceneObject> _whileOnOffer; // says that only one can be accepted
+    Engine::Ref<Engine::SceneObject> _payHint;      // says what the coins depend on
     Engine::Ref<Engine::SceneObject> _whileBlocked; // says once for all of them what they are waiting for
     int _dealtOrder = -1;
     float _xMovePoint = 1500;

@@ -79,6 +79,7 @@ void SelectionOrdersPanelWidget::Describe(TypeRegistry& types) {
     BehaviourType<SelectionOrdersPanelWidget>(types, "Client.TradeOrders.UI.SelectionOrdersPanelWidget")
         .Field("_widgets", &SelectionOrdersPanelWidget::_widgets)
         .Field("_whileOnOffer", &SelectionOrdersPanelWidget::_whileOnOffer)
+        .Field("_payHint", &SelectionOrdersPanelWidget::_payHint)
         .Field("_whileBlocked", &SelectionOrdersPanelWidget::_whileBlocked)
         .Field("_xMovePoint", &SelectionOrdersPanelWidget::_xMovePoint)
         .Field("_moveDuration", &SelectionOrdersPanelWidget::_moveDuration)

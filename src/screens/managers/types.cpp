@@ -75,6 +75,7 @@ void ManagerDetailView::Describe(TypeRegistry& types) {
         .Field("_buildingColors", &ManagerDetailView::_buildingColors)
         .Field("_lbBuildingName", &ManagerDetailView::_lbBuildingName)
         .Field("_multipliers", &ManagerDetailView::_multipliers)
+        .Field("_txIncome", &ManagerDetailView::_txIncome)
         .Field("_sliderWidget", &ManagerDetailView::_sliderWidget)
         .Field("_upImage", &ManagerDetailView::_upImage)
         .Field("_starImage", &ManagerDetailView::_starImage)

@@ -121,9 +121,10 @@ bool AreQuestsFinished(Container& mission) {
     return quests.FinishedTasksCount() == std::ssize(quests.GetTasks());
 }
 
+// To do, whatever rewards wait for the player.
 bool IsOneQuestLeft(Container& mission) {
     const QuestsModel& quests = mission.Get<QuestsModel>();
-    return quests.FinishedTasksCount() + 1 == std::ssize(quests.GetTasks());
+    return quests.CompletedTasksCount() + 1 == std::ssize(quests.GetTasks());
 }
 
 bool AreMachinesOpened(Container& mission) {
@@ -191,7 +192,7 @@ const ConditionKind ConditionKinds[] = {
     {"IsWarehouseFull", [](Settings) { return Ask<IsWarehouseFull>(); }},
     {"AreCartsLate", [](Settings) { return Ask<AreCartsLate>(); }},
     {"AreQuestsFinished", [](Settings) { return Await<AreQuestsFinished>(); }},
-    {"IsOneQuestLeft", [](Settings) { return Await<IsOneQuestLeft>(); }},
+    {"IsOneQuestLeft", [](Settings) { return Ask<IsOneQuestLeft>(); }}, // the last two may end together
     {"AreMachinesOpened", [](Settings) { return Await<AreMachinesOpened>(); }},
     {"AreAllSignsGolden", [](Settings) { return Await<AreAllSignsGolden>(); }},
     {"IsSeaClean", [](Settings) { return Await<IsSeaClean>(); }},

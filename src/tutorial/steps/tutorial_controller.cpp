@@ -22,6 +22,7 @@
 #include "tutorial/panorama/hud_mover.h"
 #include "tutorial/steps/quiet_moments.h"
 #include "ui/locker/screen_lock.h"
+#include "ui/screens/main_screen_mark.h"
 
 #include <algorithm>
 
@@ -172,6 +173,8 @@ Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToke
     std::erase(_activeSteps, &step);
     if (_activeSteps.empty()) {
         _game.SetFlag<CActiveTutorialStep>(false);
+        // An arrow that stays is at a button of the main screen, and the player may have opened a window meanwhile.
+        if (!_screens.IsOnTop<IMainScreen>()) _guides.RunAsync(std::make_shared<HideArrowAction>()).Forget();
         if (std::exchange(_needSaveAfterStep, false)) _profile.Save(true);
     }
     co_await _notices.DequeueAllAsync();

@@ -128,8 +128,8 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
     } cases[] = {
         {DoubleIncome, [&] { return Income(); }, 2, 4, "Shredder_01/../_richer", "More coins for "},
         {ExtraIncome, [&] { return Income(); }, 8, 16, "Shredder_01/../_richer", {}},
-        {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.5, 0.5, "Shredder_01/../_faster", "for "},
-        {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.5, 0.5, "Shredder_01/../_faster", {}},
+        {ProductionSpeed, [&] { return cycle("Shredder_01"); }, 0.625, 0.625, "Shredder_01/../_faster", "for "},
+        {CycleReduction, [&] { return cycle("Shredder_01"); }, 0.625, 0.625, "Shredder_01/../_faster", {}},
         {SectorCycleReduction, [&] { return cycle("Sector_01"); }, 0.5, 0.25, "Sector_01/../_faster", "for "},
         {NewOrders, [&] { return 1 + Game.Mission().Has<CSkipOrderTimeout>(); }, 2, 2, "panel_2/_timer", "For "},
     };
@@ -462,9 +462,9 @@ TEST_F(VideoBonus, OfTwoThatShortenACycleTheStrongerCountsAndEachLastsItsTime) {
         Entity &bubble = Offer(CycleReduction), &panel = Offer(ProductionSpeed);
         const_cast<BonusBaseDefinition&>(GetBonusDef(panel)).HardRewardMultiplier = 2;
         Deliver(bubble), Deliver(panel, true);
-        EXPECT_FLOAT_EQ(factor(), 0.25f);
+        EXPECT_FLOAT_EQ(factor(), 0.3125f);
         EndTime(isBubbleFirst ? bubble : panel);
-        EXPECT_FLOAT_EQ(factor(), isBubbleFirst ? 0.25f : 0.5f);
+        EXPECT_FLOAT_EQ(factor(), isBubbleFirst ? 0.3125f : 0.625f);
         EndTime(isBubbleFirst ? panel : bubble);
         EXPECT_FLOAT_EQ(factor(), 1);
     }
@@ -510,7 +510,7 @@ TEST_F(VideoBonus, ForOneBuildingStandsInABubbleAboveItUntilItExpires) {
         SCOPED_TRACE(Enums::Name(type));
         Entity& channel = Offer(type);
         Game.Run(0.5);
-        EXPECT_THAT(Game.Text(bubble), HasSubstr(type == CycleReduction ? "x2<" : "x8 <"));
+        EXPECT_THAT(Game.Text(bubble), HasSubstr(type == CycleReduction ? "x1.6<" : "x8 <"));
         EndTime(channel);
         EXPECT_FALSE(Game.IsShown(bubble));
     }

@@ -46,6 +46,7 @@ public:
         for (const Ref<Button>& button : view.FindBelow<Button>(Hidden::Skip)) CheckButton(button->Object());
         for (const auto& button : view.FindBelow<RepeatingButton>(Hidden::Skip)) CheckButton(button->Object());
         for (const Ref<UIPopupView>& popup : view.FindBelow<UIPopupView>(Hidden::Skip)) CheckWindow(*popup);
+        CheckTags(view);
     }
 
     std::vector<std::string> Faults;
@@ -74,6 +75,20 @@ private:
     void CheckPicture(const Image& image) {
         if (image.Object().Find<UIGradient>()) return;
         if (!image.Sprite() && image.Color() == Color{1, 1, 1, 1}) Note(image.Object(), "has no sprite");
+    }
+
+    void CheckTags(const SceneObject& view) {
+        std::vector<Ref<Image>> tags = view.FindBelow<Image>(Hidden::Skip);
+        std::erase_if(tags, [](const Ref<Image>& image) { return image->Sprite().Address() != "pill"; });
+        for (std::size_t i = 0; i < tags.size(); ++i) {
+            for (std::size_t j = 0; j < i; ++j) {
+                const SceneObject &over = tags[i]->Object(), &under = tags[j]->Object();
+                const Vec2 shared =
+                    glm::min(AreaOf(over).Max, AreaOf(under).Max) - glm::max(AreaOf(over).Min, AreaOf(under).Min);
+                if (shared.x > 1 && shared.y > 1 && !over.Tm().IsBelow(under.Tm()))
+                    Note(over, "covers a part of " + under.FullPath());
+            }
+        }
     }
 
     void CheckButton(const SceneObject& button) {

@@ -9,6 +9,7 @@
 //
 //  - a text that leaves its box, or parts a word
 //  - a term in the place of its text, a term that the language lacks, a placeholder that nobody has filled
+//  - a tag that covers a part of another
 //  - a white area or a gap in a text where a sprite should be
 //  - a window or a button that is not on the screen as a whole, and a button that is covered or makes no sound
 //

@@ -1,6 +1,8 @@
 #include "buildings/managers/manager_cards.h"
 #include "buildings/managers/manager_queries.h"
+#include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
+#include "buildings/model/production_components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
@@ -21,6 +23,7 @@
 #include "screens/managers/level_up/manager_level_up_screen.h"
 #include "screens/managers/list/managers_list_screen.h"
 #include "screens/managers/purchase/resource_purchase_factory.h"
+#include "screens/upgrades/shared/upgrade_texts.h"
 #include "shop/rewards/get_rewards_screen.h"
 #include "ui/layout/ui_root_view.h"
 #include "ui/locker/screen_locker.h"
@@ -179,6 +182,37 @@ TEST_F(ManagerWindows, HiringTakesCardsAndCogsAndThePresentationBringsTheManager
     EXPECT_THAT(Camera::Main()->Layers, IsEmpty()); // the window covers the island again
     EXPECT_EQ(_game.Text("ManagerDetailView/../Cards/_sliderWidget"), "1/8");
     EXPECT_EQ(_game.Text("ManagerDetailView/../_fundsBar"), Text::Format("2/{0}", Price(1)));
+}
+
+TEST_F(ManagerWindows, ALevelBringsTheIncomeThatTheWindowPromises) {
+    const auto earned = [&] { // a minute
+        return Shredder().GetValue<CIncomePerIteration>().ToDouble() * 60 /
+               Shredder().GetValue<CCycleProdDurationScaled>();
+    };
+    Set("Dorrit", 2, 0);
+    Shredder().Set<CProductionDurationDecrease>(0.5f); // by a bonus
+    _game.Run(0.1);
+    OpenWren();
+    for (const int level : {0, 1, 4}) {
+        SCOPED_TRACE(level);
+        Set("Wren", level, 50);
+        SetCogs(Price(level));
+        _game.Run(0.1);
+        const double before = earned();
+        const std::string promise = _game.Text("ManagerDetailView/../_txIncome");
+        Upgrade();
+        _game.Run(6);
+        EXPECT_GT(earned(), before);
+        EXPECT_EQ(promise, UpgradeTexts::CoinsPerMinute(before, earned()));
+    }
+    EXPECT_FALSE(_game.IsShown("ManagerDetailView/../_txIncome")) << "there is no further level";
+
+    const_cast<ManagerDefinition*>(GetManagerDef(Manager("Ilka")))->SlotId = DbEntityId("Sector_01");
+    for (const char* id : {"Bram", "Ilka"}) { // the one has no building yet, the other would do nothing for it
+        _game.RunUntil(Screens().HideAsync<ManagerDetailScreen>());
+        _game.RunUntil(Screens().ShowAsync<IManagerDetailScreen>({.ManagerId = DbEntityId(id)}));
+        EXPECT_FALSE(_game.IsShown("ManagerDetailView/../_txIncome")) << id;
+    }
 }
 
 TEST_F(ManagerWindows, BothManagersOfABuildingAreHiredFromTheIslandAndStay) {

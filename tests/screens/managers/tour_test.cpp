@@ -1,5 +1,6 @@
 #include "buildings/managers/manager_cards.h"
 #include "buildings/managers/manager_queries.h"
+#include "buildings/model/building_components.h"
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_processor.h"
 #include "framework/state/game_tags_model.h"
@@ -24,6 +25,7 @@ TEST_P(Tour, Managers) {
     Game.Get<GameTagsModel>().Set(GameTags::Visibility::Managers, true);
     TapOnIsland("Shredder_01/../_buyButton");
     Game.Run(3);
+    Game.Slot("Shredder_01").Set<CLevelIncome>(55); // for long numbers
     SetManager(Game, "Wren", 0, 3);
     SetManager(Game, "Bram", 2, 7);
     SetManager(Game, "Joss", 5, 0);

@@ -36,6 +36,11 @@ TEST_P(Tour, BuildingUpgrade) {
     Look("building-gates", "BuildingUpgradeView");
 
     Entity& wren = Game.Manager("Wren");
+    wren.Set<CManagerLevel>(2);
+    Game.Slot("Shredder_01").Set<CLevelIncome>(55);
+    Look("building-waits", "BuildingUpgradeView");
+    Game.Slot("Shredder_01").Set<CLevelIncome>(15);
+
     wren.Set<CManagerLevel>(3);
     wren.Set<CCardCount>(50);
     Game.Slot("Shredder_01").Set<CShareAtWork>(0.55f);
@@ -52,6 +57,9 @@ TEST_P(Tour, BuildingUpgrade) {
     TapOnIsland("Melting_01/../_buyButton");
     TapOnIsland("Melting_01/../_clickHandlerInfo");
     Look("building-fed", "BuildingUpgradeView"); // by the Shredder
+    Game.Slot("Shredder_01").Set<CLevelTime>(1);
+    Game.Slot("Melting_01").Set<CLevelTime>(6);
+    Look("building-held-up", "BuildingUpgradeView"); // by the Shredder, and for want of a manager
 }
 
 TEST_P(Tour, TransportUpgrade) {

@@ -378,6 +378,20 @@ TEST_F(UpgradeWindows, AVehicleThatWouldOnlyQueueLeadsToWhatGivesItWork) {
     _game.Tap("_buy/../_btBuy");
     _game.Run(0.3);
     EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work <b>3/3</b>");
+    Close();
+
+    // A sector that is open, but has no trap yet, has nothing for a third boat.
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    SetCoins(500'000);
+    Open("Sector_02");
+    Open("Shredder_01");
+    const auto buy = [this](ChildType child, const char* slot) {
+        _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(child, _game.Slot(slot));
+    };
+    buy(ChildType::GPoint, "Sector_01");
+    buy(ChildType::Transporter, "Boats");
+    Show<TransportUpgradeScreen>(_game.Slot("Boats"));
+    EXPECT_EQ(_game.Text("_buy/../_requirementText"), "First: a trap");
 }
 
 TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
@@ -506,7 +520,10 @@ TEST_F(UpgradeWindows, AFieldWithAFullRaftSaysWhatStillComesIn) {
     _game.Run(360);
     check(8, "_txEnough", "the machines have enough");
     EXPECT_FALSE(_game.IsShown("_heldUp")) << "red is for what can be cured";
-    for (Entity* fast : {&sector, &_game.Slot("Shredder_01")}) fast->Set<CCycleProdDurationScaled>(4.f);
+    for (Entity* fast : {&sector, &_game.Slot("Shredder_01")}) {
+        fast->Set<CCycleProdDurationUnscaled>(4.f);
+        fast->Set<CCycleProdDurationScaled>(4.f);
+    }
     _game.Run(120);
     check(4, "_txHeldUp", "upgrade the belt");
     _game.Get<BuildingUpgradeProcessor>().AddUpgrades(

@@ -19,20 +19,6 @@
 
 namespace Client {
 
-// Of those that the bottleneck takes from.
-static const Entity* FindPile(const Entity& bottleneck) {
-    const Entity* vehicle = bottleneck.GetValue<CChildTransporters>().First();
-    const EntityList& stores = (vehicle ? *vehicle : bottleneck).GetValue<CSourcesInput>();
-    const auto pile = std::ranges::find_if(stores, IsHalfFull);
-    return pile == stores.end() ? nullptr : &*pile;
-}
-
-// Then whatever it brought would only lie there.
-static bool FindsNoRoom(const Entity& carrier) {
-    const Entity* vehicle = carrier.GetValue<CChildTransporters>().First();
-    return vehicle && std::ranges::all_of(vehicle->GetValue<CSourcesOutput>(), IsHalfFull);
-}
-
 PileMarkVisualSystem::PileMarkVisualSystem(
     GameContext& game, VisualContext& visuals, const FinanceModel& wallet, BuildingsClickController& clicks)
     : _game(game),
@@ -45,8 +31,35 @@ PileMarkVisualSystem::PileMarkVisualSystem(
 
 void PileMarkVisualSystem::Execute() {
     if (!_look.HasPassed()) return;
+    FindPiles();
     MarkPiles();
     MarkGantry();
+}
+
+void PileMarkVisualSystem::FindPiles() {
+    for (const Entity& view : _stores) {
+        const EntityWeakRef store = view.GetValue<VLogicERef>();
+        if (!store) continue;
+        if (IsHalfFull(*store))
+            _piles.insert(store.Get());
+        else if (CalcTotalWeight(store->GetValue<CStoredResources>()) * 4 < store->GetValue<CWeightCapacity>())
+            _piles.erase(store.Get());
+    }
+}
+
+// Of those that the bottleneck takes from.
+const Entity* PileMarkVisualSystem::FindPile(const Entity& bottleneck) const {
+    const Entity* vehicle = bottleneck.GetValue<CChildTransporters>().First();
+    const EntityList& stores = (vehicle ? *vehicle : bottleneck).GetValue<CSourcesInput>();
+    const auto pile = std::ranges::find_if(stores, [this](const Entity& store) { return _piles.contains(&store); });
+    return pile == stores.end() ? nullptr : &*pile;
+}
+
+// Then whatever it brought would only lie there.
+bool PileMarkVisualSystem::FindsNoRoom(const Entity& carrier) const {
+    const Entity* vehicle = carrier.GetValue<CChildTransporters>().First();
+    return vehicle && std::ranges::all_of(vehicle->GetValue<CSourcesOutput>(),
+                          [this](const Entity& store) { return _piles.contains(&store); });
 }
 
 void PileMarkVisualSystem::MarkPiles() {
@@ -57,7 +70,7 @@ void PileMarkVisualSystem::MarkPiles() {
     }
     for (Entity& carrier : _carriers) {
         const bool fillsWarehouse = carrier.Has<CBuildingTransportReady>(); // what it leaves is marked at the machines
-        if (!fillsWarehouse && CostsATrifle(carrier) && !FindsNoRoom(carrier) && !CarriesEnough(_game, carrier))
+        if (!fillsWarehouse && CostsATrifle(carrier) && !FindsNoRoom(carrier) && LetsGoodsPileUp(_game, carrier))
             piles.emplace(FindPile(carrier), &carrier);
     }
     piles.erase(nullptr); // where nothing piles up

@@ -5,6 +5,8 @@
 #include "ecs/contexts/visual_context.h"
 #include "ecs/systems/system.h"
 
+#include <set>
+
 namespace Client {
 
 class BuildingsClickController;
@@ -20,6 +22,9 @@ public:
     void Execute() override;
 
 private:
+    void FindPiles();
+    const Entity* FindPile(const Entity& bottleneck) const;
+    bool FindsNoRoom(const Entity& carrier) const;
     void MarkPiles();
     void MarkGantry();
     bool CostsATrifle(const Entity& carrier) const; // to improve
@@ -32,6 +37,7 @@ private:
     const FinanceModel& _wallet;
     BuildingsClickController& _clicks;
     Interval _look{0.5};
+    std::set<const Entity*> _piles; // stores that were half full, and have not been nearly empty since
 };
 
 } // namespace Client

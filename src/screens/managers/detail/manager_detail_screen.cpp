@@ -1,7 +1,9 @@
 #include "screens/managers/detail/manager_detail_screen.h"
 
 #include "buildings/managers/manager_queries.h"
+#include "buildings/model/production_components.h"
 #include "buildings/model/slot_names.h"
+#include "buildings/production/buildings_param_controller.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/missing_text.h"
@@ -12,6 +14,7 @@
 #include "framework/text/rich_tag.h"
 #include "game/works/slot_params_definition.h"
 #include "screens/managers/detail/manager_upgrade_flow.h"
+#include "screens/upgrades/shared/upgrade_texts.h"
 
 using namespace Engine;
 
@@ -22,7 +25,13 @@ void ManagerDetailScreen::OnShow() {
     if (!_manager) throw KeyNotFoundError("There is no manager " + Arguments().ManagerId.Id() + " in this location");
 
     Refresh();
+    ShowIncome();
     Listen(_manager->Events().OnComponentReplaced, [this](Entity&, AnyComponent) { Refresh(); });
+    if (Entity* building = GetSlotForManager(_game, *_manager)) {
+        Listen(building->Events().OnComponentReplaced, [this](Entity&, AnyComponent changed) {
+            if (changed.As<CIncomePerSec>()) ShowIncome();
+        });
+    }
     Listen(View().UpgradeClick(), [this] { _upgrade.RunAsync(_manager, Ref(View()), WhileShown()).Forget(); });
 }
 
@@ -48,6 +57,17 @@ void ManagerDetailScreen::Refresh() {
     else if (next)
         View().SetPriceLabel(_finance.GetLabel(next->Price));
     FollowFunds(next ? next->Price : nullptr);
+}
+
+// It follows the building's income and not the level, which is a moment ahead of that.
+void ManagerDetailScreen::ShowIncome() {
+    const Entity* building = GetSlotForManager(_game, *_manager);
+    const ManagerItemViewModel model = _managers.ToViewModel(*_manager);
+    if (!model.SlotOpened || !building->Has<CBuildingProdType>() || !model.NextMultiplier) return View().SetIncome("");
+
+    const double perMinute = GetIncomePerSecond(*building) * 60;
+    const double growth = static_cast<double>(*model.NextMultiplier) / static_cast<double>(model.CurrentMultiplier);
+    View().SetIncome(UpgradeTexts::CoinsPerMinute(perMinute, perMinute * growth));
 }
 
 void ManagerDetailScreen::FollowFunds(const PricePtr& price) {

@@ -44,6 +44,7 @@ private:
     void OnShow() override;
     void OnHide() override;
     void Refresh();
+    void ShowIncome();
     void FollowFunds(const PricePtr& price);
     void ShowMissing(const PricePtr& price);
 

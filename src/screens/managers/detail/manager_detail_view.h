@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/math/big_int.h"
+#include "framework/helpers/ui_extensions.h"
 #include "game/works/building_definition.h"
 #include "screens/managers/cards/manager_item_view.h"
 #include "shop/rewards/reward_before_after_widget.h"
@@ -20,6 +21,9 @@ public:
     // At the last level there is neither a price nor a button.
     void UpdateView(const ManagerItemViewModel& model);
     void SetBuilding(std::string_view name, Engine::Asset<Engine::Sprite> picture, BuildingOutlineColorType outline);
+
+    // What the building earns now, and would with the next level. Empty where that changes nothing.
+    void SetIncome(std::string_view change) { UIExtensions::SetText(*_txIncome, change); }
 
     // How much of the price is there. Without an icon there is no such bar.
     void SetFunds(Engine::Asset<Engine::Sprite> icon, const BigInt& held, const BigInt& needed);
@@ -43,6 +47,7 @@ private:
     std::vector<Vantor::Color> _buildingColors; // of the tile, by BuildingOutlineColorType
     Engine::Ref<Engine::Label> _lbBuildingName;
     Engine::Ref<RewardBeforeAfterWidget> _multipliers;
+    Engine::Ref<Engine::Label> _txIncome;
 
     Engine::Ref<ManagerSliderWidget> _sliderWidget;
     Engine::Ref<Engine::SceneObject> _upImage, _starImage;

@@ -24,7 +24,6 @@
 #include "screens/upgrades/shared/upgrade_texts.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace Client {
 
@@ -32,9 +31,6 @@ using namespace ScientificNotation;
 using LocalizationHelper::GetTranslation;
 
 namespace {
-
-// Single precision may leave 77.99999 of 78, and the short form drops fractions.
-std::string WholeCoins(double amount) { return ToShortString(std::round(amount * 100) / 100); }
 
 // "Flakes →" where they come from another building, since those never reach the warehouse.
 std::string WhatItTakes(const Entity& building) {
@@ -179,7 +175,7 @@ void BuildingUpgradeScreen::Refresh() {
     const BuildingDefinition& kind = *Slot().Building();
     const std::string good = kind.ProdOutResource ? RichTag::Sprite(kind.ProdOutResource->DefaultIconTerm) + " " : "";
     View().Picture().Show(kind, Building().GetValue<CLevelIncome>());
-    View().SetCommonInfo(UpgradeTexts::CoinsPerMinute(WholeCoins(IncomePerMinute())),
+    View().SetCommonInfo(UpgradeTexts::CoinsPerMinute(IncomePerMinute()),
         WhatItTakes(Building()) + good + GetTranslation("Window/BuildingUpgrade/Every", CycleTime()));
     View().SetStandstill(Standstill());
 }
@@ -192,7 +188,7 @@ std::string BuildingUpgradeScreen::Standstill() const {
     if (share == 1) return GetTranslation("Window/BuildingUpgrade/PalletFills", cure);
     if (share == 0) return GetTranslation("Window/BuildingUpgrade/StandsStill", cure);
     return GetTranslation(
-        "Window/BuildingUpgrade/EarnsOnly", UpgradeTexts::CoinsPerMinute(WholeCoins(IncomePerMinute() * share)), cure);
+        "Window/BuildingUpgrade/EarnsOnly", UpgradeTexts::CoinsPerMinute(IncomePerMinute() * share), cure);
 }
 
 UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
@@ -206,7 +202,7 @@ UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
             *slot.Multiplier, level, [](float factor) { return LeapMultiplier(GetMultiplierString(factor)); });
     }
     if (!model.Leap) {
-        model.FirstInfo = UpgradeTexts::CoinsPerMinute(WholeCoins(income));
+        model.FirstInfo = UpgradeTexts::CoinsPerMinute(income);
         model.SecondInfo = AllLeapsTogether(*slot.Multiplier, level);
         return model;
     }
@@ -214,7 +210,7 @@ UpgradeViewModel BuildingUpgradeScreen::IncomeModel() const {
     if (model.Leap->Level == GetGoldenSignLevel(*slot.Building()))
         model.Leap->Step = GetTranslation("Window/BuildingUpgrade/GoldenSign", model.Leap->Level);
     const double next = income * GrowthOf(GetIncomeValue(slot, level), GetIncomeValue(slot, level + 1));
-    model.FirstInfo = UpgradeTexts::CoinsPerMinute(UpgradeTexts::Change(WholeCoins(income), WholeCoins(next)));
+    model.FirstInfo = UpgradeTexts::CoinsPerMinute(income, next);
     model.SecondInfo = CostOfWayTo(model.Leap->Level);
     model.Offer = _cashier.Quote(Building().GetValue<CBuildingUpgradePrice>(),
         UpgradeTexts::Requirement(_game, BuildingUpgradeType::Income, Building()));

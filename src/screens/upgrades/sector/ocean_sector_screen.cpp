@@ -133,7 +133,7 @@ std::string OceanSectorScreen::HeldUp() {
 // Of what it earns while its raft has room.
 std::string OceanSectorScreen::CoinsPerMinute(double share) const {
     const double income = GetCaughtPerMinute(Building()) * Building().GetValue<CIncomePerIteration>().ToDouble();
-    return UpgradeTexts::CoinsPerMinute(ScientificNotation::ToShortString(ToBigInteger(income * share)));
+    return UpgradeTexts::CoinsPerMinute(income * share);
 }
 
 UpgradeViewModel OceanSectorScreen::GetTrapInfoModel() const {

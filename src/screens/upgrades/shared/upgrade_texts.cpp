@@ -5,7 +5,10 @@
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
+#include "framework/text/scientific_notation.h"
 #include "game/world/settings/global_consts.h"
+
+#include <cmath>
 
 namespace Client::UpgradeTexts {
 
@@ -18,9 +21,13 @@ std::string Number(double value, int decimals) {
     return ToFixedText(value, decimals);
 }
 
-std::string CoinsPerMinute(std::string_view amount) {
+std::string CoinsPerMinute(double amount) { return CoinsPerMinute(amount, amount); }
+
+std::string CoinsPerMinute(double now, double next) {
+    // Single precision may leave 77.99999 of 78, and the short form drops fractions.
+    const auto whole = [](double amount) { return ScientificNotation::ToShortString(std::round(amount * 100) / 100); };
     return RichTag::Sprite(GlobalConsts::SoftSpriteName) + " " +
-           GetTranslation("Window/BuildingUpgrade/PerMinute", amount);
+           GetTranslation("Window/BuildingUpgrade/PerMinute", Change(whole(now), whole(next)));
 }
 
 std::string Gain(std::string_view text) { return Text::Format("<color=#27913F><b>{0}</b></color>", text); }

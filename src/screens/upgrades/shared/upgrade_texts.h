@@ -13,8 +13,9 @@ namespace Client::UpgradeTexts {
 
 std::string Level(int level);
 std::string Number(double value, int decimals = 2); // no more of them than needed: "3", "2.65"
-std::string CoinsPerMinute(std::string_view amount);
-std::string Gain(std::string_view text); // in the colour of what the player gets
+std::string CoinsPerMinute(double amount);
+std::string CoinsPerMinute(double now, double next); // "98 → 99.6/min"
+std::string Gain(std::string_view text);             // in the colour of what the player gets
 
 // "6 → 8". Only the first where the purchase changes nothing about it, or where there is no next one.
 std::string Change(std::string_view now, std::string_view next);

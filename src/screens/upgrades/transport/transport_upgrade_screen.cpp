@@ -138,6 +138,8 @@ std::string TransportUpgradeScreen::WhatComesFirst(const NextVehicle& next) cons
     if (next.HasWork) return {};
     if (!next.WaitsFor) return GetTranslation("Window/TransportUpgrade/Enough");
     if (next.WaitsFor->Has<CBuildingWarehouseType>()) return GetTranslation("Window/TransportUpgrade/BayFirst");
+    const bool isOpenSector = next.WaitsFor->Has<CBuildingSectorType>() && next.WaitsFor->Has<COpened>();
+    if (isOpenSector) return GetTranslation("Window/TransportUpgrade/TrapFirst");
     return GetTranslation(
         "Window/TransportUpgrade/First", GetSlotTitle(_configs, GetBuildingSlotDef(*next.WaitsFor)->Params->Id));
 }
