@@ -35,7 +35,7 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr double BetweenLooks = 0.5; // seconds
-constexpr double OneShip = 2.5;      // minutes from one order to the next, by which luck moves what ends with a ship
+constexpr double OneShip = 2.5;      // minutes from one order to the next
 
 // On each island they leave once, for a while, and those who sleep at any minute.
 struct Habits {
@@ -214,7 +214,7 @@ protected:
         EXPECT_LE(pace.OnlyWaits.Longest, 60);
         const double all = std::accumulate(tenths.begin(), tenths.end(), 0.);
         EXPECT_LE((tenths[8] + tenths[9]) * 5, all * 2) << "the end drags";
-        EXPECT_LE((tenths[9] - OneShip) * 10, all * 2) << "the last tenth drags";
+        EXPECT_LE(tenths[9] * 10, all * 2) << "the last tenth drags";
         EXPECT_LE(pace.OneQuest.Longest / 60, 4 * OneShip);
         EXPECT_EQ(pace.LikeQuests.Total, 0);
         _videosBefore = _game.Mission().GetValue<CShowedAdsCount>();

@@ -69,6 +69,19 @@ TEST(OrdersWindow, SkippingWithoutThePearlsLeadsToTheShop) {
     EXPECT_EQ(game.Pearls(), 4);
 }
 
+TEST(OrdersWindow, TheArrowThatComesUpTakesNoTapAway) {
+    for (const int framesPerSecond : {10, 17, 23, 60, 144}) {
+        SCOPED_TRACE(framesPerSecond);
+        OrdersGame game({.FramesPerSecond = framesPerSecond});
+        game.Draw();
+        game.Open();
+        game.RunUntil([&] { return game.IsShown("_arrowRoot"); });
+        game.Tap("Small/../_btBuy");
+        game.Run(1);
+        EXPECT_FALSE(game.Is(Manual, NotStarted));
+    }
+}
+
 TEST(OrdersWindow, NobodyPaysToHurryAnOrderThatIsAboutToCome) {
     OrdersGame game;
     game.StockWarehouse("Shredded", 10);

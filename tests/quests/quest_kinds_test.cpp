@@ -159,7 +159,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 900), g.Give(Cogs, 101 - g.Target("3-07")); },
         "{1}/{0}", "MainScreen", {},
         [](QuestGame& g) { g.Give(Cogs, -1); }},
-    {"EarnedActivity", "3-15", "Make the works grow",
+    {"EarnedActivity", "3-15", "Earn growth points",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Give(GameResourceId::ActivityCurrency, g.Target("3-15") - 1 - g.Amount(GameResourceId::ActivityCurrency).ToInt64()); },
         "{1}/{0}", "OceanSectorScreen", TutorialObject::BuyTrapButton,
         [](QuestGame& g) { g.Give(GameResourceId::ActivityCurrency, 1); }},
@@ -206,11 +206,13 @@ protected:
     const std::string _id = GetParam().Quest;
 };
 
-BigInt WealthIn(const RewardPtr& reward) {
+// None for a chest: luck decides what that holds.
+std::optional<BigInt> WealthIn(const RewardPtr& reward) {
+    if (dynamic_cast<const ChestReward*>(reward.get())) return {};
     if (const auto* resource = dynamic_cast<const IResourceReward*>(reward.get())) return resource->Gain();
     if (const auto* cards = dynamic_cast<const ManagersCardReward*>(reward.get())) return cards->Amount;
     BigInt sum;
-    for (const RewardPtr& part : dynamic_cast<const PackReward&>(*reward).Rewards) sum += WealthIn(part);
+    for (const RewardPtr& part : dynamic_cast<const PackReward&>(*reward).Rewards) sum += WealthIn(part).value();
     return sum;
 }
 
@@ -238,9 +240,13 @@ TEST_P(QuestKind, CountsCompletesAndPaysOnceWheneverTheGameEnds) {
     EXPECT_FLOAT_EQ(_game.Quest(_id).GetLabel().Progress, 1);
 
     // Collected and not saved, it is there again; saved, it is gone. Its reward goes with it either way.
-    const BigInt before = Wealth(), paid = before + WealthIn(_game.Quest(_id).Reward()) + 1;
+    const BigInt before = Wealth();
+    const auto expectPaid = [&, gain = WealthIn(_game.Quest(_id).Reward())] {
+        EXPECT_GT(Wealth(), before + 1);
+        if (gain) EXPECT_EQ(Wealth(), before + *gain + 1);
+    };
     _game.Collect(_id);
-    EXPECT_EQ(Wealth(), paid);
+    expectPaid();
     DieAndStart();
     ASSERT_EQ(_game.Status(_id), Completed);
     EXPECT_EQ(Wealth(), before);
@@ -249,7 +255,7 @@ TEST_P(QuestKind, CountsCompletesAndPaysOnceWheneverTheGameEnds) {
     _game.Run(8);
     DieAndStart();
     EXPECT_EQ(_game.Status(_id), Finished);
-    EXPECT_EQ(Wealth(), paid);
+    expectPaid();
 }
 
 TEST_P(QuestKind, SaysWhatToDoAndLeadsThere) {

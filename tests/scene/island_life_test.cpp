@@ -383,6 +383,8 @@ TEST_F(IslandLife, TheManagersBadgeIsForNewsOnly) {
     GiveCards(500);
     EXPECT_FALSE(Has(GameTags::ManagersBadge)) << "her building is closed";
     Open("Shredder_01");
+    EXPECT_FALSE(Has(GameTags::ManagersBadge)) << "the cogs are missing";
+    _game.Give(GameResourceId::UpgradeCurrency, 1000);
     EXPECT_TRUE(Has(GameTags::ManagersBadge));
     lookAtList();
     GiveCards(501);

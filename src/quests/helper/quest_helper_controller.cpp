@@ -89,8 +89,10 @@ std::optional<QuestHint> QuestHelperController::FindHint() const {
     return button ? std::optional(QuestHint{*button, TutorialArrowSide::Right}) : std::nullopt;
 }
 
+// It comes up while the player reaches for a button, so it locks nothing.
 void QuestHelperController::PointAt(QuestHint hint) {
-    ExecuteActionsAsync({std::make_shared<ShowArrowAction>(hint.Anchor, hint.Side, 0)}).Forget();
+    _helperIsActive = true;
+    _guides.RunAsync(std::make_shared<ShowArrowAction>(hint.Anchor, hint.Side, 0)).Forget();
 }
 
 void QuestHelperController::LeadTo(const StepPlace& place) {

@@ -3,6 +3,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "economy/catalogue/bank_item_controller.h"
+#include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
@@ -11,16 +12,20 @@
 
 namespace Client {
 
-BadgeManagersUpdateSystem::BadgeManagersUpdateSystem(GameContext& game, GameTagsModel& tags, ScreenManager& screens)
+BadgeManagersUpdateSystem::BadgeManagersUpdateSystem(GameContext& game, GameTagsModel& tags, ScreenManager& screens,
+    const FinanceProcessor& finance, FinanceModel& wallet)
     : _game(game),
       _tags(tags),
       _screens(screens),
+      _finance(finance),
+      _wallet(wallet),
       _managers(game.AllOf<CManager, CCardCount, CManagerLevel>()),
       _opened(game.AllOf<CBuilding, COpened>()) {}
 
 void BadgeManagersUpdateSystem::Subscribe() {
     OnAdded(_managers, [this] { Update(); });
     OnAdded(_opened, [this] { Update(); });
+    _cogsChanged = _wallet.AddResourceChanged(GameResourceId::UpgradeCurrency, [this](auto&&...) { Update(); });
     _screenHidden = _screens.AfterScreenHidden.Subscribe([this](const UIScreen& screen) {
         if (dynamic_cast<const IManagersListScreen*>(&screen)) OnListClosed();
     });
@@ -28,6 +33,7 @@ void BadgeManagersUpdateSystem::Subscribe() {
 
 void BadgeManagersUpdateSystem::TearDown() {
     _screenHidden = {};
+    _cogsChanged = {};
     _game.Remove<CManagersWithUpgrade>();
 }
 
@@ -36,7 +42,7 @@ void BadgeManagersUpdateSystem::Update() {
     bool hasNews = false;
     for (const Entity& manager : _managers) {
         const DbEntityId& id = GetManagerDef(manager)->Id;
-        if (HasCardsForNextLevel(manager) && IsManagerSlotOpened(_game, manager)) {
+        if (CanBuyManagerLevel(_game, manager, _finance)) {
             const int* level = seen.Find(id);
             hasNews |= !level || *level != manager.GetValue<CManagerLevel>();
         } else {

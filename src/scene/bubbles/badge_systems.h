@@ -13,6 +13,7 @@ class ScreenManager;
 namespace Client {
 
 class BankItemController;
+class FinanceModel;
 class FinanceProcessor;
 struct BankItemDefinition;
 
@@ -24,10 +25,11 @@ struct IShopScreen {
     virtual ~IShopScreen() = default;
 };
 
-// The manager of an open building has the cards for the next level, and the player has not seen that in the list.
+// Somebody can be hired or trained at once, and the player has not seen that in the list.
 class BadgeManagersUpdateSystem : public System {
 public:
-    BadgeManagersUpdateSystem(GameContext& game, GameTagsModel& tags, ScreenManager& screens);
+    BadgeManagersUpdateSystem(GameContext& game, GameTagsModel& tags, ScreenManager& screens,
+        const FinanceProcessor& finance, FinanceModel& wallet);
 
     void Subscribe() override;
     void Initialize() override { Update(); }
@@ -40,9 +42,11 @@ private:
     GameContext& _game;
     GameTagsModel& _tags;
     ScreenManager& _screens;
+    const FinanceProcessor& _finance;
+    FinanceModel& _wallet;
     Group& _managers;
     Group& _opened;
-    Subscription _screenHidden;
+    Subscription _screenHidden, _cogsChanged;
 };
 
 // An item of the shop that comes back after a time is there, and the player can pay for it. It wears its badge until it
