@@ -139,7 +139,8 @@ void StandstillSystem::LastMinute::Note(const Entity& building) {
 // In steps, since windows read it. Right after a bonus, the waits that came with it count for less.
 float StandstillSystem::LastMinute::AtWork(const Entity& building) const {
     const float share = (1 - WithoutRoom - WithoutGoods) * std::max(1.f, Pace / PaceOf(building));
-    return Stood > StandsForGood ? 0 : std::round(std::min(share, 1.f) * 20) / 20;
+    const float most = Mark && IsWantOfGoods(*Mark) ? 0.95f : 1; // all of it is for one whose pallet fills up
+    return Stood > StandsForGood ? 0 : std::round(std::min(share, most) * 20) / 20;
 }
 
 // For a new mark it must have done less than its usual work.

@@ -35,14 +35,15 @@ private:
         const Entity* vehicle = carrier.GetValue<CChildTransporters>().First();
         const double asked = GetAskedPerMinute(_game, carrier);
         if (!vehicle || asked == 0) return;
-        Compare(carrier, GetCarriedPerMinute(carrier, carrier.GetValue<CLevelTransporterUpgrade>()) / asked);
+        const double carried = GetCarriedPerMinute(carrier, carrier.GetValue<CLevelTransporterUpgrade>());
+        Compare(carrier, carried / asked);
 
         const auto isWaiting = [](const Entity& source) {
             return !source.GetValue<COwner>()->Has<COpened>() || IsHalfFull(source);
         };
         // Enough comes to it, unless the pile is from a bonus, or from before a purchase.
         const bool isPile = std::ranges::all_of(vehicle->GetValue<CSourcesInput>(), isWaiting);
-        if (isPile && (CarriesEnough(_game, carrier) || LetsGoodsPileUp(_game, carrier))) return;
+        if (isPile && (carried >= asked || carried < GetComingPerMinute(carrier))) return;
 
         double caught = 0;
         Entity* field = nullptr; // that can catch more, if any can

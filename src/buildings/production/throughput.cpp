@@ -182,16 +182,15 @@ static double CarriedAtItsLevel(const Entity& carrier) {
     return GetCarriedPerMinute(carrier, carrier.GetValue<CLevelTransporterUpgrade>());
 }
 
-// What the fields catch for it, as far as the carriers between them bring that.
-static double GetComingPerMinute(const Entity& carrier) {
+double GetComingPerMinute(const Entity& carrier) {
     double coming = 0;
     for (const Entity& source : FirstVehicle(carrier)->GetValue<CSourcesInput>()) {
         const Entity& owner = *source.GetValue<COwner>();
-        if (owner.Has<CBuildingSectorType>()) {
-            coming += owner.Has<COpened>() ? GetCaughtPerMinute(owner) : 0;
-        } else { // its other stores hold the same goods
+        if (owner.Has<CChildTransporters>()) // its other stores hold the same goods
             return std::min(GetComingPerMinute(owner), CarriedAtItsLevel(owner));
-        }
+        if (!owner.Has<COpened>()) continue;
+        const bool isSector = owner.Has<CBuildingSectorType>();
+        coming += isSector ? GetCaughtPerMinute(owner) : 60 / owner.GetValue<CCycleProdDurationUnscaled>();
     }
     return coming;
 }
@@ -205,7 +204,8 @@ static double ShareCarried(GameContext& game, const Entity& carrier) {
 bool CarriesEnough(GameContext& game, const Entity& carrier) { return ShareCarried(game, carrier) >= 1; }
 
 bool LetsGoodsPileUp(GameContext& game, const Entity& carrier) {
-    return !CarriesEnough(game, carrier) && CarriedAtItsLevel(carrier) < GetComingPerMinute(carrier);
+    const double carried = CarriedAtItsLevel(carrier);
+    return carried < GetAskedPerMinute(game, carrier) && carried < GetComingPerMinute(carrier);
 }
 
 // A sector that still lacks its first trap, or else the cheapest to open. A machine that another one feeds only takes

@@ -6,8 +6,8 @@
 // all ask here, and nobody else reckons it. What is promised comes in the real scenes, within a tenth, or a seventh
 // where three or more vehicles wait for each other: a test drives there and counts.
 //
-// All of it is told of the works as they are without a bonus that shortens cycles. What one asks for, for a minute or
-// two, is no reason to buy.
+// It is told of the works as they are without a bonus that shortens cycles, but for what the machines use. What one
+// asks for, for some minutes, is no reason to buy.
 namespace Client {
 
 // What the traps of a sector catch while its raft has room, and what of it comes in: as much as the boats take away.
@@ -21,17 +21,21 @@ double GetCarriedPerMinute(const Entity& carrier, int level, int more = 0);
 // At its own level, into those places alone that have room at the moment. Vehicles wait for each other before the last.
 double GetCarriedPerMinuteNow(const Entity& carrier);
 
+// What the fields catch for it, as far as the carriers between them bring that, and what the machines make that it
+// empties.
+double GetComingPerMinute(const Entity& carrier);
+
 // What the open machines need that it feeds, and make that it empties. None for the gantry, which serves orders.
 double GetAskedPerMinute(GameContext& game, const Entity& carrier);
 
 // Whether it can bring what is asked of it. Only one that cannot is to blame for anything.
 bool CarriesEnough(GameContext& game, const Entity& carrier);
 
-// Whether it cannot, though the fields catch more than it brings. What lies in front of another goes by itself.
+// Whether it cannot, though more comes to it than it brings. What lies in front of another goes by itself.
 bool LetsGoodsPileUp(GameContext& game, const Entity& carrier);
 
 // Whether one more vehicle has something to bring, or would only queue behind the others. Then it waits for another bay
-// of the warehouse, or for the next machine or sector to load from; null where nothing would help.
+// of the warehouse, or for the next machine, sector or first trap to load from; null where nothing would help.
 struct NextVehicle {
     bool HasWork = true;
     Entity* WaitsFor = nullptr;

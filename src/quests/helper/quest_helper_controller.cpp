@@ -89,7 +89,7 @@ std::optional<QuestHint> QuestHelperController::FindHint() const {
     return button ? std::optional(QuestHint{*button, TutorialArrowSide::Right}) : std::nullopt;
 }
 
-// It comes up while the player reaches for a button, so it locks nothing.
+// It may come up while the player reaches for a button.
 void QuestHelperController::PointAt(QuestHint hint) {
     _helperIsActive = true;
     _guides.RunAsync(std::make_shared<ShowArrowAction>(hint.Anchor, hint.Side, 0)).Forget();

@@ -45,8 +45,8 @@ public:
     // Runs the actions one after another, with the screen locked, in the place of whatever ran before. A failure or a
     // cancellation ends them and reaches the caller; the lock never outlasts them.
     Task<> ExecuteActionsAsync(GuideActions actions);
-    void PointAt(QuestHint hint);                 // the same with a single arrow
     void LeadTo(const StepPlace& place) override; // the same with the way there, unless a lesson runs
+    void PointAt(QuestHint hint);                 // an arrow alone, which locks nothing
     void Interrupt(); // ends a guide that is under way, and takes away the arrow that one has left
     bool IsShowingTheWay() const { return _helperIsActive; } // until the player touches the screen
 

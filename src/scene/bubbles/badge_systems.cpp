@@ -55,7 +55,7 @@ void BadgeManagersUpdateSystem::Update() {
 void BadgeManagersUpdateSystem::OnListClosed() {
     auto& seen = _game.Add<CManagersWithUpgrade>().Value;
     for (const Entity& manager : _managers) seen.Set(GetManagerDef(manager)->Id, manager.GetValue<CManagerLevel>());
-    Update(); // keeps only those that could be raised, so that the others are news when their cards come
+    Update(); // keeps only those that could be raised, so that the others are news once they can
 }
 
 void BadgeBankUpdateSystem::Subscribe() {

@@ -392,6 +392,8 @@ TEST_F(UpgradeWindows, AVehicleThatWouldOnlyQueueLeadsToWhatGivesItWork) {
     buy(ChildType::Transporter, "Boats");
     Show<TransportUpgradeScreen>(_game.Slot("Boats"));
     EXPECT_EQ(_game.Text("_buy/../_requirementText"), "First: a trap");
+    _game.Tap("_buy/../_btBuy");
+    _game.RunUntil([this] { return _game.CanTouch("_buyTrapWidget/../_btHold"); }, 5);
 }
 
 TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {

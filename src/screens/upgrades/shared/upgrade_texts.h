@@ -14,7 +14,7 @@ namespace Client::UpgradeTexts {
 std::string Level(int level);
 std::string Number(double value, int decimals = 2); // no more of them than needed: "3", "2.65"
 std::string CoinsPerMinute(double amount);
-std::string CoinsPerMinute(double now, double next); // "98 → 99.6/min"
+std::string CoinsPerMinute(double now, double next); // "98 → 99/min"
 std::string Gain(std::string_view text);             // in the colour of what the player gets
 
 // "6 → 8". Only the first where the purchase changes nothing about it, or where there is no next one.

@@ -30,6 +30,9 @@ std::string EndOfRouteTerm(const EntityList& storages) {
     return owner ? GetBuildingSlotDef(*owner)->Building()->TransportTargetTerm : "";
 }
 
+// Of what a vehicle waits for, an open sector is one that lacks it.
+bool LacksFirstTrap(const Entity& place) { return place.Has<CBuildingSectorType>() && place.Has<COpened>(); }
+
 std::string UnitsPerMinute(double units) { return UpgradeTexts::Number(units, 1); }
 
 } // namespace
@@ -90,8 +93,10 @@ void TransportUpgradeScreen::BuyLevel() {
 // Its window takes the place of this one.
 void TransportUpgradeScreen::GoTo(Entity& building) {
     GoBack();
-    const bool isWarehouse = building.Has<CBuildingWarehouseType>();
-    _guide.LeadTo({building, isWarehouse ? std::optional(TutorialObject::UpgradeWarehouseButton) : std::nullopt});
+    std::optional<TutorialObject> button;
+    if (building.Has<CBuildingWarehouseType>()) button = TutorialObject::UpgradeWarehouseButton;
+    if (LacksFirstTrap(building)) button = TutorialObject::BuyTrapButton;
+    _guide.LeadTo({building, button});
 }
 
 // What the player sees
@@ -138,8 +143,7 @@ std::string TransportUpgradeScreen::WhatComesFirst(const NextVehicle& next) cons
     if (next.HasWork) return {};
     if (!next.WaitsFor) return GetTranslation("Window/TransportUpgrade/Enough");
     if (next.WaitsFor->Has<CBuildingWarehouseType>()) return GetTranslation("Window/TransportUpgrade/BayFirst");
-    const bool isOpenSector = next.WaitsFor->Has<CBuildingSectorType>() && next.WaitsFor->Has<COpened>();
-    if (isOpenSector) return GetTranslation("Window/TransportUpgrade/TrapFirst");
+    if (LacksFirstTrap(*next.WaitsFor)) return GetTranslation("Window/TransportUpgrade/TrapFirst");
     return GetTranslation(
         "Window/TransportUpgrade/First", GetSlotTitle(_configs, GetBuildingSlotDef(*next.WaitsFor)->Params->Id));
 }
