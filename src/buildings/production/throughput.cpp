@@ -133,10 +133,17 @@ Entity* FindBoats(GameContext& game, const Entity& sector) {
 
 } // namespace
 
-double GetCaughtPerMinute(const Entity& sector) {
+static double CatchPerMinute(const Entity& sector, float cycle) {
     constexpr float emptying = 3; // seconds
-    const auto traps = static_cast<double>(CountOpen(sector.GetValue<CSectorGPoints>()));
-    return 60 * traps / (sector.GetValue<CCycleProdDurationUnscaled>() + emptying);
+    return 60 * static_cast<double>(CountOpen(sector.GetValue<CSectorGPoints>())) / (cycle + emptying);
+}
+
+double GetCaughtPerMinute(const Entity& sector) {
+    return CatchPerMinute(sector, sector.GetValue<CCycleProdDurationUnscaled>());
+}
+
+double GetCaughtPerMinuteNow(const Entity& sector) {
+    return CatchPerMinute(sector, sector.GetValue<CCycleProdDurationScaled>());
 }
 
 // Once the pier is full, the boats take no more than the machines use.

@@ -13,6 +13,7 @@ namespace Client {
 // What the traps of a sector catch while its raft has room, and what of it comes in: as much as the boats take away.
 double GetCaughtPerMinute(const Entity& sector);
 double GetBroughtInPerMinute(GameContext& game, const Entity& sector);
+double GetCaughtPerMinuteNow(const Entity& sector); // with what a bonus adds
 
 // What its vehicles, and so many more, can bring at a level: from where most waits for them, as real ones do. Where
 // less comes to them than that, they bring all of it.

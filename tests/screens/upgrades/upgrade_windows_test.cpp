@@ -486,9 +486,11 @@ TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
     EXPECT_EQ(sector.GetValue<CLevelIncome>(), 2);
     EXPECT_EQ(sector.GetValue<CLevelTime>(), 2);
 
+    const std::string usual = _game.Text("OceanSectorView/../_txIncome");
     sector.Set<CCycleProdDurationScaled>(1.f); // by a bonus
     _game.Run(0.1);
     EXPECT_EQ(_game.Text("_upgradeTrapWidget/../_txSecondInfo"), "Top speed +1100%");
+    EXPECT_NE(_game.Text("OceanSectorView/../_txIncome"), usual);
 }
 
 TEST_F(UpgradeWindows, AFieldWithAFullRaftSaysWhatStillComesIn) {

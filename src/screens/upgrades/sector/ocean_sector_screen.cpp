@@ -120,20 +120,18 @@ void OceanSectorScreen::Refresh() {
 std::string OceanSectorScreen::HeldUp() {
     constexpr double noticeable = 6. / 7;
     if (_game.AllOf<CBuildingProdType, COpened>().Count() == 0) return {};
-    const double caught = GetCaughtPerMinute(Building());
-    const double share = caught > 0 ? GetBroughtInPerMinute(_game, Building()) / caught : 1;
+    const double caught = GetCaughtPerMinute(Building()), broughtIn = GetBroughtInPerMinute(_game, Building());
+    const double share = caught > 0 ? broughtIn / caught : 1;
     _isHeldUp = share < noticeable && (_isHeldUp || IsHalfFull(RaftOf(Building())));
     if (!_isHeldUp) return {};
     _cure = FindWhatHoldsUp(_game, Building());
     const std::string reason = GetTranslation(TermFor(_cure));
     return share == 0 ? GetTranslation("Window/BuildingUpgrade/StandsStill", reason)
-                      : GetTranslation("Window/BuildingUpgrade/EarnsOnly", CoinsPerMinute(share), reason);
+                      : GetTranslation("Window/BuildingUpgrade/EarnsOnly", CoinsFor(broughtIn), reason);
 }
 
-// Of what it earns while its raft has room.
-std::string OceanSectorScreen::CoinsPerMinute(double share) const {
-    const double income = GetCaughtPerMinute(Building()) * Building().GetValue<CIncomePerIteration>().ToDouble();
-    return UpgradeTexts::CoinsPerMinute(income * share);
+std::string OceanSectorScreen::CoinsFor(double loadsPerMinute) const {
+    return UpgradeTexts::CoinsPerMinute(loadsPerMinute * Building().GetValue<CIncomePerIteration>().ToDouble());
 }
 
 UpgradeViewModel OceanSectorScreen::GetTrapInfoModel() const {
@@ -193,7 +191,7 @@ SectorInfoViewModel OceanSectorScreen::GetSectorModel() const {
     return {
         .SectorImage = _items.GetSprite(Slot().SlotInfoIcon, LocationItemsType::Current),
         .Title = GetTranslation(Slot().SlotInfoTitle),
-        .Income = CoinsPerMinute(1),
+        .Income = CoinsFor(GetCaughtPerMinuteNow(Building())), // while its raft has room
         .ClearPercent = GetTranslation("Window/OceanSector/ClearWater", GetIntPercentStringNormalized(clear)),
         .DirtyPercent = GetTranslation("Window/OceanSector/ContaminatedArea", GetIntPercentStringNormalized(1 - clear)),
         .ClearShare = static_cast<float>(clear),

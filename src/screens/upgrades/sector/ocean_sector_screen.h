@@ -29,7 +29,7 @@ private:
 
     void Refresh() override;
     std::string HeldUp();
-    std::string CoinsPerMinute(double share) const;
+    std::string CoinsFor(double loadsPerMinute) const;
     UpgradeViewModel GetTrapInfoModel() const;
     UpgradeViewModel GetUpgradeInfoModel() const;
     SectorInfoViewModel GetSectorModel() const;
