@@ -88,16 +88,14 @@ void CheckSignOfSpeech(
         }
 }
 
-// The flat arrow has its tip on something that can be pressed, and its body on nothing else. Only the gull may fly past
-// behind it.
+// The flat arrow has its tip on something that can be pressed, and its body on nothing else.
 void CheckFlatArrow(const SceneObject& arrow, std::vector<std::string>& lines) {
     const Area area = AreaOf(arrow);
     const Vec2 tip = AreaOf(ByName::One("TutorialArrowView/_arrowRoot")).Center();
     const Vec2 target = tip + glm::normalize(tip - area.Center()) * Wide(0.0125f);
     const SceneObject *meant = PressedAt(target), *below = PressedAt(area.Center());
     if (!meant) lines.push_back(arrow.FullPath() + " points at nothing that can be pressed");
-    const bool isGull = below && below->FullPath().find("/Gull/") != std::string::npos;
-    if (below && below != meant && !isGull) lines.push_back(arrow.FullPath() + " lies on " + below->FullPath());
+    if (below && below != meant) lines.push_back(arrow.FullPath() + " lies on " + below->FullPath());
 }
 
 } // namespace
