@@ -1,5 +1,6 @@
 #include "base/files/files.h"
 #include "base/files/resource.h"
+#include "data/storage/file_storage_options.h"
 #include "data/updates/version_service.h"
 #include "harness/real_game.h"
 
@@ -45,6 +46,13 @@ TEST_F(RefusedStart, WithASaveThatCannotBeOpened) {
     create_symlink(save.filename(), save); // nobody can open this, whatever their rights
     ExpectRefusal(save.filename());
     EXPECT_TRUE(is_symlink(save));
+}
+
+TEST_F(RefusedStart, WithASaveThatOnlyANewerBuildUnderstands) {
+    _game.Quit();
+    const auto save = Files::List(*_data / "Data", "*.save").at(0);
+    ReleaseStorageOptions(*_data).Storage->Write(save, R"({"version":1,"segments":[],"ClassVersion":99})");
+    ExpectRefusal("Please update your installation with a newer version.");
 }
 
 TEST_F(RefusedStart, WithAFaultyCipher) {

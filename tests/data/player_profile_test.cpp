@@ -172,6 +172,36 @@ TEST_F(Profile, IsLeftAloneByABuildThatDoesNotKnowItsVersion) {
     EXPECT_THAT(Files::List(_profile.Folder.Path, "*"), ElementsAre(_profile.Folder / "Profile-012.save"));
 }
 
+TEST_F(Profile, IsLeftAloneByABuildThatItDoesNotFit) {
+    _profile.Read();
+    _profile.Save();
+    _profile.Save();
+    const std::string newer = R"({"version":12,"segments":[],"ClassVersion":1})";
+    Files::Write(_profile.File(), newer);
+    EXPECT_THAT([&] { StartAgain(); }, testing::Throws<DataVersionTooHighException>());
+    _profile.Save();
+    const auto remote = std::make_shared<ProfileStorage>();
+    remote->Version = 12;
+    _service.ReadRemoteFile(remote);
+    _profile.Finish();
+    EXPECT_THAT(Files::List(_profile.Folder.Path, "*"),
+        ElementsAre(_profile.Folder / "Profile-012.save", _profile.Folder / "Profile-012.save.last"));
+    EXPECT_EQ(_profile.Text(), newer);
+}
+
+TEST_F(Profile, OutlivesAStepBackToAnOlderBuild) {
+    struct Run {
+        int Build, Found, Left;
+    };
+    for (const auto& [build, found, left] : {Run{12, 5, 20}, {13, 20, 30}, {12, 20, 25}, {13, 30, 40}, {14, 40, 50}}) {
+        _profile.Build.Set(build);
+        StartAgain();
+        EXPECT_EQ(_purse.Coins, found) << build;
+        _purse.Coins = left;
+        _profile.Save();
+    }
+}
+
 TEST_F(Profile, AModelThatFailsLosesNothing) {
     _profile.Read();
     _purse.Coins = 13;

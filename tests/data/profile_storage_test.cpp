@@ -4,8 +4,10 @@
 #include "harness/checks/log_lines.h"
 
 #include <gmock/gmock.h>
+#include <nlohmann/json.hpp>
 
 using namespace Vantor;
+using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -85,9 +87,17 @@ TEST_F(ProfileDocument, KeepsARecordThatNamesAMereMarker) {
 TEST_F(ProfileDocument, ThatIsDamagedThrows) {
     for (const char* text : {"{", "null", "[]", R"({"version":"a"})", R"({"segments":{}})", R"({"segments":[1]})",
              R"({"ClassVersion":-1})", R"({"ClassVersion":"2"})"})
-        EXPECT_THROW(_service.Load(text), Error) << text;
+        EXPECT_THROW(_service.Load(text), FormatError) << text;
+}
+
+TEST_F(ProfileDocument, ThatDoesNotFitThisBuildIsNotCalledDamaged) {
     EXPECT_THAT([&] { _service.Load(R"({"ClassVersion":3})"); },
         testing::ThrowsMessage<DataVersionTooHighException>(
             "Trying to load data type 'Vantor.Client.Profile.ProfileStorage' from json data at version 3. However "
             "current software only supports version 2. Please update your installation with a newer version."));
+
+    TypeRegistry types;
+    DescribeSave(types, {[](Json&) {}, [](Json& document) { document.at("crew"); }});
+    EXPECT_THAT([&] { JsonProfileSerializationService(types).Load("{}"); },
+        testing::ThrowsMessage<MigrationException>(AllOf(HasSubstr("from version 1 to 2: "), HasSubstr("crew"))));
 }

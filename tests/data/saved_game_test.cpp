@@ -236,11 +236,6 @@ TEST_F(SavedGame, GoesOnWithADamagedFile) {
         [&] { resize_file(file, 0); },
         [&] { overwrite(0, file_size(file)); },
         [&] { overwrite(4, file_size(file) - 4); },
-        [&] { // of a newer build
-            const auto storage = ReleaseStorageOptions(_data).Storage;
-            storage->Write(_folder / "newer", R"({"version":1,"segments":[],"ClassVersion":99})");
-            rename(_folder / "newer", file);
-        },
     };
     int trips = 0;
     for (std::size_t i = 0; i < damages.size(); ++i) {

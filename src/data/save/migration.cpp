@@ -10,7 +10,7 @@ std::size_t DataVersionOf(const Json& document) {
     for (const char* name : {DataVersionName, OldDataVersionName}) {
         const auto version = document.find(name);
         if (version == document.end()) continue;
-        if (!version->is_number_unsigned()) throw MigrationException("The data version is not a number");
+        if (!version->is_number_unsigned()) throw FormatError("The data version is not a number");
         return version->get<std::size_t>();
     }
     return 0;
@@ -26,7 +26,14 @@ JsonHooks Migratable(std::string typeName, std::vector<MigrationStep> steps) {
                              "only supports version {2}. Please update your installation with a newer version.",
                     typeName, version, steps.size()));
         }
-        for (std::size_t step = version; step < steps.size(); ++step) steps[step](document);
+        for (std::size_t step = version; step < steps.size(); ++step) {
+            try {
+                steps[step](document);
+            } catch (const std::exception& error) {
+                throw MigrationException(Text::Format("Cannot bring data type '{0}' from version {1} to {2}: {3}",
+                    typeName, step, step + 1, error.what()));
+            }
+        }
     };
     const auto writeVersion = [current](JsonWriter& json) {
         json.Key(DataVersionName);

@@ -7,7 +7,7 @@
 
 namespace Vantor {
 
-// An old document cannot be brought up to date.
+// A document cannot be brought to the form of this build, though it is sound. Damage is told by other errors.
 class MigrationException : public Error {
     using Error::Error;
 };

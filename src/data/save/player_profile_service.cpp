@@ -6,6 +6,7 @@
 #include "base/time/clock.h"
 #include "base/time/date_time.h"
 #include "base/time/game_clock.h"
+#include "data/save/migration.h"
 #include "data/storage/storage_location.h"
 #include "data/updates/version_service.h"
 
@@ -21,11 +22,20 @@ const std::string FileName = "Profile";
 
 bool PlayerProfileService::ReadLocalFile() {
     if (VersionService::VersionCode() < 1) throw Error("version.json is faulty, so the save cannot be found");
-    _loadedFromSave = _location.Read(FileName, [this](std::string_view contents) {
-        auto storage = _serialization.Load(contents);
-        if (!storage || storage->Version <= 0) throw FormatError("The save has no version");
-        _storage = std::move(storage);
+    std::exception_ptr misfit; // of a sound save, whose place none before it may take
+    _loadedFromSave = _location.Read(FileName, [&](std::string_view contents) {
+        try {
+            auto storage = _serialization.Load(contents);
+            if (!storage || storage->Version <= 0) throw FormatError("The save has no version");
+            _storage = std::move(storage);
+        } catch (const MigrationException&) {
+            misfit = std::current_exception();
+        }
     });
+    if (misfit) {
+        _location.SetWriteEnabled(false);
+        std::rethrow_exception(misfit);
+    }
     if (_loadedFromSave) {
         _loadedVersion = _storage->Version;
         Log::Info("[PlayerProfileService] Local save loaded v{0}", _loadedVersion);

@@ -24,7 +24,8 @@ public:
         : _serialization(serialization), _clock(clock), _location(location) {}
 
     // Reads the save from the disk. Without one that can be used the profile is a new one, and the answer is false.
-    // Throws when there may be a sound one that it cannot get at; nothing is ever written then.
+    // Throws when there may be a sound one that it cannot get at, or that does not fit this build; nothing is ever
+    // written then.
     bool ReadLocalFile();
     bool LoadedFromSave() const { return _loadedFromSave; }
     int LoadedVersion() const { return _loadedVersion; } // the build that saved it, or this one for a new profile

@@ -59,7 +59,7 @@ public:
 
     std::string Save(const ProfileStorage& profile) const { return _json.Write(profile); }
 
-    // Null for an empty text. A damaged one throws, and one of a newer build throws DataVersionTooHighException.
+    // Null for an empty text. A damaged one throws, and a sound one that does not fit this build a MigrationException.
     std::shared_ptr<ProfileStorage> Load(std::string_view text) const;
 
 private:

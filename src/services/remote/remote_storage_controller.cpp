@@ -258,8 +258,8 @@ Task<std::shared_ptr<ProfileStorage>> RemoteStorageController::ReadRemoteStorage
     try {
         const std::shared_ptr<ProfileStorage> remote = _serialization.Load(*data);
         if (remote && remote->Version > 0) co_return remote;
-    } catch (const DataVersionTooHighException&) {
-        throw; // it is sound, and a newer build on another device needs it
+    } catch (const MigrationException&) {
+        throw; // it is sound, and another build needs it
     } catch (...) {
         Log::Exception("[Network] Error parsing save from remote storage");
     }
