@@ -17,7 +17,7 @@ void InstallActivities(Container& project) { project.Bind<CountActivitiesScoresU
 void InstallActivitiesInMission(Container& mission) {
     mission.Bind<ActivitiesController>().AsSelf();
     mission.Bind<WindAdviser>().AsSelf();
-    mission.Bind<WindTags>().AsSelf().As<IOrderWind>();
+    mission.Bind<WindTags>().AsSelf();
 }
 
 } // namespace Client

@@ -1,6 +1,5 @@
 #include "activities/wind_tags.h"
 
-#include "activities/activity_kinds.h"
 #include "economy/finance/finance_processor.h"
 #include "framework/text/rich_tag.h"
 #include "game/world/core_model.h"
@@ -11,11 +10,6 @@ std::string WindTags::ToText(std::int64_t wind) const {
     const PricePtr& fullSail = _core.CurrentMissionDef()->NextMissionPrice;
     if (wind == 0 || !fullSail || _finance.IsEnough(fullSail)) return "";
     return Text::Format("{0}+{1}", RichTag::Sprite("wind"), wind);
-}
-
-std::string WindTags::WindForOrder(TradeOrderType type) const {
-    return ToText(type == TradeOrderType::Special ? WindFor<CompleteSpecialOrderActivityDefinition>(_configs)
-                                                  : WindFor<CompleteManualOrderActivityDefinition>(_configs));
 }
 
 } // namespace Client

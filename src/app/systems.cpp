@@ -2,7 +2,6 @@
 // them the systems in the order in which they stand here. Those of scene/dormant wait for views that a template may
 // bring, and cost nothing until then.
 #include "app/mission_ecs_installer.h"
-#include "bonuses/bonus_pause_system.h"
 #include "bonuses/ladder/production_bonuses_system.h"
 #include "bonuses/video/channels/channel_state_system.h"
 #include "bonuses/video/island/boosted_state_systems.h"
@@ -76,7 +75,7 @@ void MissionEcsInstaller::AddLogicSystems() {
     Add<BonusProductionIncreaseResolveSystem, ProductionCycleReduceSystem>(Logic);
 
     // Bonuses. They end after the buildings have had their turn: offline income prices a bonus's last span by that.
-    Add<ChannelStateSystem, ProductionBonusesSystem, BonusPauseSystem>(Logic);
+    Add<ChannelStateSystem, ProductionBonusesSystem>(Logic);
 
     // Transport
     Add<SunBoatTransportSystem, ConveyorTransportSystem, WarehouseTransportSystem>(Logic);

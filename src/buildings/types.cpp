@@ -49,7 +49,7 @@ void DescribeBuildings(TypeRegistry& types) {
     DescribeComponents<CProductionBonus, CDoubleIncomePurchased>(types, "Client.Bonuses.Components", In::Game);
     DescribeComponents<CProductionIncrease, CDoubleProductionIncreaseTotal, CExtraProductionIncreaseMultiplier,
         CProductionDurationDecrease, CSkipOrderTimeout>(types, "Client.VideoBonuses.Components", In::Game);
-    DescribeComponents<CTradeOrderState, CLoadingSince>(types, "Client.TradeOrders.Components", In::Game);
+    DescribeComponents<CTradeOrderState>(types, "Client.TradeOrders.Components", In::Game);
     DescribeComponents<CManager, CManagerLevel, CCardCount, CIsNew, CMissingCardCountTillForMaxLevel,
         CAllManagerMaxLevel>(types, "Client.Managers.Components", In::Game);
 }

@@ -5,8 +5,7 @@
 #include "ecs/entities/entity.h"
 #include "orders/trade_order_definition.h"
 
-// Every order is an entity of the game context, with a CTradeOrderState. It has a CTimer while it cools down, and again
-// from being accepted. That one stands still while the player is here: once time away has ended it, all is aboard.
+// Every order is an entity of the game context, with a CTradeOrderState, and a CTimer while it cools down.
 namespace Client {
 
 // What one customer asks for, and pays.

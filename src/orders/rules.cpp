@@ -34,23 +34,15 @@ std::string FaultOfOrderRewards(
     return "";
 }
 
-// Whatever is drawn for either. All sizes lack the same reward, but each may have a chest or not. What the smallest
-// pays in pearls is its own.
+// Of the same reward, whatever is drawn for either.
 bool PaysMore(const TradeOrderVariantDefinition& larger, const TradeOrderVariantDefinition& smaller) {
-    const bool isSmallest = smaller.Size == TradeOrderSize::Small;
-    const auto isMore = [&](const GameResourceId& resource, int min, const GameResourceId& otherResource,
-                            int otherMax) {
-        return resource == otherResource &&
-               (min >= otherMax || (isSmallest && resource == GameResourceId::HardCurrency));
-    };
-    const bool isOnlyOneWithChest = smaller.AdditionalRewardChance > 0 && larger.AdditionalRewardChance < 100;
-    return larger.IncomeTime > smaller.IncomeTime && !isOnlyOneWithChest &&
+    return larger.IncomeTime > smaller.IncomeTime &&
            std::ranges::all_of(larger.MissionRewardVariants, [&](const TradeOrderVariantLevelsDefinition& row) {
                const TradeOrderVariantLevelsDefinition* other = smaller.FindRewards(row.MissionId);
-               return !other || (isMore(row.RewardResourcesTypeFirst, row.MinRewardFirst,
-                                     other->RewardResourcesTypeFirst, other->MaxRewardFirst) &&
-                                    isMore(row.RewardResourcesTypeSecond, row.MinRewardSecond,
-                                        other->RewardResourcesTypeSecond, other->MaxRewardSecond));
+               return !other || (row.RewardResourcesTypeFirst == other->RewardResourcesTypeFirst &&
+                                    row.MinRewardFirst >= other->MaxRewardFirst &&
+                                    row.RewardResourcesTypeSecond == other->RewardResourcesTypeSecond &&
+                                    row.MinRewardSecond >= other->MaxRewardSecond);
            });
 }
 
@@ -69,7 +61,7 @@ void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order
         require(variant.Index() == index++, place + ": Variants must stand in the order of their sizes");
         require((smaller ? smaller->Range : 0) <= variant.Range && 0 < variant.Range && variant.Range <= 1,
             place + ": Ranges must be above 0, up to 1 at most, and never fall");
-        require(!smaller || PaysMore(variant, *smaller), place + ": Must always pay more than the size before");
+        require(!smaller || PaysMore(variant, *smaller), place + ": Must pay more of each reward than the size before");
         smaller = &variant;
         CheckTerm(order, place + ".variantProgressTitleTerm", variant.VariantProgressTitleTerm, faults);
         for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
@@ -95,7 +87,7 @@ void CheckOrders(const IDbContext& configs, std::vector<std::string>& faults) {
     const auto* rush = special ? special->FindVariant(TradeOrderSize::Small) : nullptr;
     if (big && rush && !PaysMore(*rush, *big))
         faults.push_back(
-            DescribeFault(*special, {}, "Costs a video, so it must always pay more than a big manual one"));
+            DescribeFault(*special, {}, "Costs a video, so it must pay more of each reward than a big manual one"));
     for (const GlobalConstsDefinition* consts : configs.All<GlobalConstsDefinition>()) {
         if (consts->MinResourcesForOrder < 1 || consts->DefaultCubeWeight <= 0) // or an empty warehouse would sell
             faults.push_back(DescribeFault(*consts, {}, "minResourcesForOrder and defaultCubeWeight must be above 0"));

@@ -39,8 +39,6 @@ void PurchaseButtonWidget::Describe(TypeRegistry& types) {
         .Field("_adsIcon", &PurchaseButtonWidget::_adsIcon)
         .Field("_timerIcon", &PurchaseButtonWidget::_timerIcon)
         .Field("_goButtonBuyInactive", &PurchaseButtonWidget::_goButtonBuyInactive)
-        .Field("_missingTag", &PurchaseButtonWidget::_missingTag)
-        .Field("_missingText", &PurchaseButtonWidget::_missingText)
         .Field("_priceText", &PurchaseButtonWidget::_priceText)
         .Optional()
         .Field("_discountText", &PurchaseButtonWidget::_discountText)

@@ -31,12 +31,11 @@ TEST(Systems, AMissionRunsThemInTheirOrder) {
             "TransferResourcesSystem", "TransferResourcesCompletedSystem", "GathererAutoHireSystem",
             "AnimTriggersCleanupSystem", "StorageAvailabilityForTransportersSystem", "StandstillSystem",
             "BonusProductionIncreaseResolveSystem", "ProductionCycleReduceSystem", "ChannelStateSystem",
-            "ProductionBonusesSystem", "BonusPauseSystem", "SunBoatTransportSystem", "ConveyorTransportSystem",
-            "WarehouseTransportSystem", "WheelTransportSystem", "MovableMovingSystem", "MovableStateSystem",
-            "TradeOrdersGenerationSystem", "TradeOrderAutomationSystem", "TradeOrdersSystem",
-            "TradeBuildingProductionSystem", "BuildingApplyMultiplierManagerSystem",
-            "MissingManagerCardsTillForMaxLevelSystem", "ManagersPurchasedSystem", "LastChanceSystem",
-            "BadgeManagersUpdateSystem", "BadgeBankUpdateSystem"}));
+            "ProductionBonusesSystem", "SunBoatTransportSystem", "ConveyorTransportSystem", "WarehouseTransportSystem",
+            "WheelTransportSystem", "MovableMovingSystem", "MovableStateSystem", "TradeOrdersGenerationSystem",
+            "TradeOrderAutomationSystem", "TradeOrdersSystem", "TradeBuildingProductionSystem",
+            "BuildingApplyMultiplierManagerSystem", "MissingManagerCardsTillForMaxLevelSystem",
+            "ManagersPurchasedSystem", "LastChanceSystem", "BadgeManagersUpdateSystem", "BadgeBankUpdateSystem"}));
     EXPECT_THAT(SystemNamesOf(game, QEcs::Feature::Visual),
         ElementsAreArray({"VisualDynamicPropsBuiltRemoveSystem", "VisualDynamicPropsRemoveSystem",
             "SceneOverlayUpdatePositionSystem", "InputLockerSystem", "DisableCameraSystem", "IslandSignsSystem",

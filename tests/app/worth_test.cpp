@@ -187,7 +187,10 @@ private:
     void ServeOrder() {
         Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
         const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::Cooldown;
-        if (std::exchange(_order, state) != state) _comesRound = _second + _leisure(_luck);
+        if (std::exchange(_order, state) != state) {
+            _orderSince = _second;
+            _comesRound = _second + _leisure(_luck);
+        }
         if (_service == Service::Never || (_service == Service::AtLeisure && _second < _comesRound)) return;
         if (state == TradeOrderState::RewardNotReceived) {
             ++Notes.Orders;
@@ -201,7 +204,7 @@ private:
             TradeOrderType::Manual, _service == Service::AtOnce ? TradeOrderSize::Big : TradeOrderSize(_size(_luck)));
     }
 
-    // From the channel that is there for who lacks it.
+    // All that the channel with waste and faster traps offers.
     void TakeWaste() {
         Entity* channel = GetChannel(_game.Mission(), DbEntityId("panel_3"));
         if (channel->GetValue<CChannelState>() != ChannelState::WaitCurrentOffer) return;
@@ -214,8 +217,8 @@ private:
         const std::vector<Buyer::Purchase> onSale = buyer.OnSale();
         std::set<const Entity*> asked = buyer.AskedFor();
         std::erase_if(asked, [&](const Entity* link) { return SaysItCarriesEnough(_game.Mission(), *link); });
-        const Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
-        if (order && IsLoadingLong(*order))
+        constexpr int longLoading = 30; // seconds. Then they see that the ship could do with a better gantry
+        if (_order == TradeOrderState::Collecting && _second - _orderSince > longLoading)
             asked.insert(_game.Mission().AllOf<CBuildingTradeSourceTransport>().First());
         // What a window asks for comes first, and a new building is worth saving for.
         const auto felt = [&](const Buyer::Purchase& it) {
@@ -251,7 +254,7 @@ private:
     std::mt19937_64 _luck{Seed()};
     std::uniform_int_distribution<> _leisure{45, 90}, _size{0, 2};
     TradeOrderState _order = TradeOrderState::Cooldown;
-    int _second = 0, _comesRound = 0, _lastReward = 0;
+    int _second = 0, _orderSince = 0, _comesRound = 0, _lastReward = 0;
     double _came = 0, _shown = 0; // coins: from machines and traps, and by the stated income
     std::map<const Entity*, int> _opened;
 };
@@ -291,6 +294,7 @@ TEST_P(Worth, IsThereWithoutHurryingToTheShip) {
 }
 
 TEST_P(Worth, OfWasteForWhoLacksTraps) {
+    if (GetParam() == 1) return; // where none is offered
     const double plain = Resident(GetParam(), "field trap").Notes.Earned;
     const double helped = Resident(GetParam(), "field trap", Service::AtOnce, true).Notes.Earned;
     fmt::print("seed {:2} island {} without traps: {:.2g} coins, {:.2g} with all waste that was offered\n", Seed(),

@@ -6,11 +6,11 @@
 #include "economy/ads/components.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "harness/tour.h"
+#include "shop/income/components.h"
 
 using namespace Client;
 using namespace std::chrono_literals;
@@ -30,25 +30,10 @@ TEST_P(Tour, WelcomeBack) {
     Tap("IdleTimeView/../_btContinue");
 
     Game.Run(1);
+    Game.Mission().Add<COfflineRewardPurchased>();
     Game.Pass(2h);
     Game.Run(2);
-    Look("welcome-back-soon", "WelcomeBackView");
-    Tap("WelcomeBackView/../Take");
-    Game.Run(1);
-    Tap("IdleTimeView/../_btContinue");
-
-    Game.Run(1);
-    Game.Pass(3min);
-    Game.Run(2);
-    Look("welcome-back-at-once", "WelcomeBackView");
-    Tap("WelcomeBackView/../Take");
-    Game.Run(1);
-    Tap("IdleTimeView/../_btContinue");
-
-    Give(GameResourceId::ActivityCurrency, 5000);
-    Game.Pass(2h);
-    Game.Run(2);
-    Look("welcome-back-full-sail", "WelcomeBackView");
+    Look("welcome-back-with-watch", "WelcomeBackView");
 }
 
 TEST_P(Tour, TimeSkip) {
@@ -87,6 +72,4 @@ TEST_P(Tour, Ladder) {
         Game.TapSoon(button, 15);
     Game.Mission().Remove<CNoAdsPurchased>();
     Look("ladder-top", "ProductionBonusView");
-    Game.Mission().GetSingleEntity<CProductionBonus>()->Change<CTimer>()->Current = 600;
-    Look("ladder-again", "ProductionBonusView");
 }

@@ -21,7 +21,9 @@
 using namespace Client;
 using namespace std::chrono_literals;
 using testing::AllOf;
+using testing::EndsWith;
 using testing::HasSubstr;
+using testing::StartsWith;
 
 namespace {
 
@@ -32,20 +34,27 @@ protected:
     int Step() { return _game.Get<ProductionBonusController>().GetActiveBonusIndex(); }
     Entity& Bonus() { return *_game.Mission().GetSingleEntity<CProductionBonus>(); }
 
-    // Without a video; the windows that it brings are closed. The answer is whether it has brought a chest.
-    bool Buy() {
-        bool hasChest = false;
-        const Subscription granted = _game.Get<FinanceProcessor>().RewardGranted.Subscribe(
-            [&](const IReward& reward, const auto&...) { hasChest |= typeid(reward) == typeid(ChestReward); });
+    // Without a video. It ends when the windows that it brings have gone.
+    Task<> BuyOpenly() {
         _game.Mission().SetFlag<CNoAdsPurchased>(true);
+        return _game.Get<ProductionBonusController>().BuyAsync();
+    }
+    void CloseWindowsUntil(const Task<>& bought) {
         auto& screens = _game.Get<ScreenManager>();
-        const Task<> bought = _game.Get<ProductionBonusController>().BuyAsync();
         _game.RunUntil([&] {
             if (!screens.IsOnTop<IMainScreen>() && !screens.IsOnTop<ProductionBonusScreen>())
                 screens.TopScreen()->GoBack();
             return bought.HasEnded();
         });
         bought.Result();
+    }
+
+    // The answer is whether it has brought a chest.
+    bool Buy() {
+        bool hasChest = false;
+        const Subscription granted = _game.Get<FinanceProcessor>().RewardGranted.Subscribe(
+            [&](const IReward& reward, const auto&...) { hasChest |= typeid(reward) == typeid(ChestReward); });
+        CloseWindowsUntil(BuyOpenly());
         return hasChest;
     }
 
@@ -82,7 +91,7 @@ TEST_F(Ladder, SailsOnIsSavedAndBeginsAtTheFootWhenItHasRunOut) {
     EXPECT_EQ(Step(), 0);
 }
 
-TEST_F(Ladder, ItsRecordHoldsOnlyInItsOwnLocation) {
+TEST_F(Ladder, ItsRecordHoldsOnlyInItsOwnLocationAndForAStepThatThereIs) {
     ProductionBonusesModel model(_game.Mission(), _game.Get<const IDbContext>(), _game.Get<CoreModel>());
     Buy();
     const auto record = model.Save();
@@ -91,21 +100,13 @@ TEST_F(Ladder, ItsRecordHoldsOnlyInItsOwnLocation) {
 
     const DbEntityId here = std::exchange(record->SegmentId, DbEntityId("Event"));
     EXPECT_FALSE(model.Load(record));
-    EXPECT_EQ(Step(), -1);
     record->SegmentId = here;
+    const DbEntityId step = std::exchange(record->BonusId, DbEntityId("ladder_x8"));
+    EXPECT_FALSE(model.Load(record));
+    EXPECT_EQ(Step(), -1);
+    record->BonusId = step;
     EXPECT_TRUE(model.Load(record));
     EXPECT_EQ(Step(), 0);
-}
-
-TEST_F(Ladder, AStepThatAnUpdateHasTakenAwayGoesOnAsTheHighest) {
-    ProductionBonusesModel model(_game.Mission(), _game.Get<const IDbContext>(), _game.Get<CoreModel>());
-    Buy();
-    Bonus().Change<CTimer>()->Current = 600;
-    const auto record = model.Save();
-    record->BonusId = DbEntityId("ladder_x8");
-    EXPECT_TRUE(model.Load(record));
-    EXPECT_EQ(Step(), 1);
-    EXPECT_EQ(Bonus().Get<CTimer>()->Current, 600);
 }
 
 TEST_F(Ladder, WhoQuitsWhileTheTopStepIsShownKeepsItAndItsChest) {
@@ -121,15 +122,14 @@ TEST_F(Ladder, WhoQuitsWhileTheTopStepIsShownKeepsItAndItsChest) {
     EXPECT_FALSE(_game.Get<ProductionBonusController>().CanGetChest());
 }
 
-TEST_F(Ladder, AStepThatBeginsAnewTellsOfItsTime) {
-    for (int i = 0; i < 2; ++i) Buy();
-    Bonus().Change<CTimer>()->Current = 600;
-    const Task<> bought = _game.Get<ProductionBonusController>().BuyAsync();
-    _game.Run(5);
-    EXPECT_THAT(_game.Text("GetRewardsView/../_txtDescEx"), AllOf(HasSubstr("10m"), HasSubstr("30m")));
-    EXPECT_GT(Bonus().Get<CTimer>()->Current, 1799) << "it runs behind the window";
-    _game.Run(65);
-    EXPECT_NEAR(Bonus().Get<CTimer>()->Current, 1760, 1) << "a window that is left open keeps it";
+TEST_F(Ladder, AStepTellsWhatItMultipliesAndItsTimeRunsMeanwhile) {
+    for (const auto& [before, after] : {std::pair("x1", "x2"), {"x2", "x4"}, {"x4", "x4"}}) {
+        const Task<> bought = BuyOpenly();
+        _game.Run(5);
+        EXPECT_THAT(_game.Text("GetRewardsView/../_txtDescEx"), AllOf(StartsWith(before), EndsWith(after)));
+        EXPECT_NEAR(Bonus().Get<CTimer>()->TimePast(), 5, 0.5);
+        CloseWindowsUntil(bought);
+    }
 }
 
 TEST_F(Ladder, APaymentThatFailsChangesNothing) {
@@ -149,10 +149,8 @@ TEST_F(Ladder, ItsOpenWindowFollowsStepsAndTime) {
     _game.Mission().Set<CSummaryIncomePerSec>(16.44 / 60);
     _game.Run(0.1);
     EXPECT_THAT(_game.Text("ProductionBonusView/../_txtCurr"), HasSubstr("16/"));
-    EXPECT_THAT(_game.Text("ProductionBonusView/../_txtNext"), HasSubstr("32/")) << "it doubles what is shown";
+    EXPECT_THAT(_game.Text("ProductionBonusView/../_txtNext"), HasSubstr("32/"));
     Buy();
-    _game.Run(1);
-    EXPECT_FALSE(_game.IsShown("ProductionBonusView/../_btPay")) << "it would bring nothing";
     Bonus().Change<CTimer>()->Current = 10.5f;
     _game.Run(3);
     EXPECT_TRUE(_game.IsShown("ProductionBonusView/../_btPay"));

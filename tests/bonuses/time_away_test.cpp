@@ -1,3 +1,4 @@
+#include "base/text/numbers.h"
 #include "base/time/clock.h"
 #include "bonuses/ladder/production_bonus_reward.h"
 #include "bonuses/offline/offline_bonuses_controller.h"
@@ -8,13 +9,13 @@
 #include "buildings/model/production_components.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "data/definitions/db_context.h"
-#include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/bank_screen_window.h"
 #include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "economy/finance/rewards/reward_processor.h"
 #include "economy/notices/notice_controller.h"
@@ -76,7 +77,7 @@ protected:
     void TakeAll() {
         for (int quiet = 0; quiet < 30; ++quiet) {
             _game.Run(0.1);
-            for (const char* button : {Take, Continue}) {
+            for (const char* button : {Take, "IdleTimeView/../_btBegin", Continue}) {
                 if (!_game.IsShown(button) || !_game.CanTouch(button)) continue;
                 _game.Tap(button);
                 quiet = 0;
@@ -196,17 +197,24 @@ TEST_F(TimeAway, AClockThatWasSetBackPaysNothingAndBreaksNothing) {
     ExpectPaidOnce(1);
 }
 
-TEST_F(TimeAway, TheShipIsLoadedMeanwhile) {
+TEST_F(TimeAway, OrdersCoolDownMeanwhileButTheShipIsNotLoaded) {
+    using enum TradeOrderState;
     TestOrders orders(_game);
-    orders.Offer();
-    const auto stock = [&] { return GetStock(_game.Slot("Warehouse")).size(); };
-    const std::size_t before = stock();
-    orders.Order(TradeOrderType::Manual)->Set<CChosenOrderVariant>(TradeOrderSize::Big);
+    const auto is = [&](TradeOrderState state) { return orders.Is(TradeOrderType::Manual, state); };
+    orders.StockWarehouse("Bales", 20);
     _game.Run(1);
-    _game.StayAway(2min);
-    WaitForWelcome();
-    EXPECT_TRUE(orders.Is(TradeOrderType::Manual, TradeOrderState::RewardNotReceived));
-    EXPECT_EQ(stock() + orders.Order(TradeOrderType::Manual)->GetValue<COrderResourcesCount>().size(), before);
+    EXPECT_TRUE(is(Cooldown));
+    _game.StayAway(1h);
+    TakeAll();
+    EXPECT_TRUE(is(NotStarted));
+
+    orders.Order(TradeOrderType::Manual)->Set<CChosenOrderVariant>(TradeOrderSize::Big);
+    _game.RunUntil([&] { return is(Collecting); });
+    _game.Quit();
+    StartAfter(8h);
+    EXPECT_TRUE(is(Collecting));
+    TakeAll();
+    _game.RunUntil([&] { return is(RewardNotReceived); }, 300);
 }
 
 // Leaving again before it has been paid
@@ -307,21 +315,6 @@ TEST_F(TimeAway, TheCapHoldsForAllThatIsPaidTogetherAndCanBeRaised) {
     ExpectPaidOnce(_hoursPaid);
 }
 
-TEST_F(TimeAway, WhoNeedNotWatchAVideoHasItDoubledHoweverTheWindowIsClosed) {
-    _game.Mission().SetFlag<CNoAdsPurchased>(true);
-    for (const auto& close : std::vector<std::function<void()>>{[this] { _game.Tap("WelcomeBackView/../_btWatchAds"); },
-             [this] { _game.Back(); }, [this] { _game.StayAway(1h); }}) { // which shows another window
-        const double before = HoursPaid();
-        _game.StayAway(1h);
-        _game.RunUntil([this] { return _game.IsShown("WelcomeBackView"); }, 10);
-        _game.Run(1);
-        EXPECT_FALSE(_game.IsShown(Take));
-        close();
-        TakeAll();
-        EXPECT_NEAR(HoursPaid(), before + 2, 0.005);
-    }
-}
-
 TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
     _game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 150);
     const auto* offer = _game.Get<const IDbContext>().Get<BankItemDefinition>(DbEntityId("offer_offline"));
@@ -341,34 +334,21 @@ TEST_F(TimeAway, TheNightWatchPromisesWhatItPays) {
         return testing::Optional(testing::ContainsRegex(Text::Format("\\b{0}h?\\b", hours)));
     };
     for (const std::string& language : Engine::Texts::Languages()) {
-        for (const char* term : {"Window/WelcomeBack/Offer", "Shop/OfflineIncome/Description", "Reward/OfflineIncome"})
+        for (const char* term :
+            {"Window/WelcomeBack/Possible", "Shop/OfflineIncome/Description", "Reward/OfflineIncome"})
             EXPECT_THAT(Engine::Texts::Find(term, language), names(_hoursWithWatch)) << language;
-        for (const char* term : {"Window/WelcomeBack/Offer", "Shop/OfflineIncome/Description"})
-            EXPECT_THAT(Engine::Texts::Find(term, language), names(_hoursPaid)) << language;
+        EXPECT_THAT(Engine::Texts::Find("Shop/OfflineIncome/Description", language), names(_hoursPaid)) << language;
     }
 
-    const auto comeBackAfter = [this](std::chrono::hours time) {
-        _game.StayAway(time);
-        WaitForWelcome();
-    };
-    const auto labelOf = [this](int hours) {
-        return _game.Get<FinanceProcessor>().GetLabel(GameResourceReward::Soft(CoinsFor(3600.f * hours)));
-    };
     OpenTheWorks();
-    StartLadderBonus("ladder_x4");
-    comeBackAfter(1h);
-    EXPECT_TRUE(_game.IsShown("_pnOffer"));
-    EXPECT_FALSE(_game.IsShown("_txtPossibleEarnedMoney")) << "it would have added nothing";
-    TakeAll();
-    comeBackAfter(std::chrono::hours(_hoursPaid + 1));
-    EXPECT_EQ(_game.Text("_txtPossibleEarnedMoney"), labelOf(1));
-    TakeAll();
-    comeBackAfter(24h);
-    const std::string most = labelOf(_hoursWithWatch - _hoursPaid);
-    EXPECT_EQ(_game.Text("_txtPossibleEarnedMoney"), most);
-    _game.Restart(); // unpaid
-    WaitForWelcome();
-    EXPECT_EQ(_game.Text("_txtPossibleEarnedMoney"), most);
+    for (const auto away : {1h, 24h}) {
+        _game.StayAway(away);
+        WaitForWelcome();
+        EXPECT_EQ(_game.Text("_txtPossibleEarnedMoney"),
+            "+ " +
+                _game.Get<FinanceProcessor>().GetLabel(GameResourceReward::Soft(CoinsFor(3600.f * _hoursWithWatch))));
+        TakeAll();
+    }
 }
 
 TEST_F(TimeAway, TheLaddersBonusCountsForItsOwnTimeAlsoAfterAnotherStart) {
@@ -389,29 +369,13 @@ TEST_F(TimeAway, TheLaddersBonusCountsForItsOwnTimeAlsoAfterAnotherStart) {
     EXPECT_NEAR(HoursPaid(), 4 * 0.5 + 1, 0.02);
 }
 
-TEST_F(TimeAway, ABonusThatAWindowHasStoppedStillRunsOutMeanwhile) {
-    OpenTheWorks();
-    const auto reward = std::make_shared<ProductionBonusReward>();
-    reward->BonusId = DbEntityId("ladder_x4"); // half an hour
-    _game.Get<FinanceProcessor>().ProcessAsync(reward).Forget();
-    _game.RunUntil([this] { return _game.IsShown("GetRewardsView"); });
-    _game.Run(2);
-    _game.StayAway(3h);
-    _game.Run(2);
-    _game.Back(); // from the window that tells of it
-    TakeAll();
-    EXPECT_NEAR(HoursPaid(), 4 * 0.5 + 2.5, 0.02);
-}
-
-TEST_F(TimeAway, WhoeverReturnsFindsVideoBonusesOnOffer) {
+TEST_F(TimeAway, OffersOfVideoBonusesComeAndGoMeanwhile) {
     TestBonuses(_game).BuildUp();
-    StartLadderBonus("ladder_x4");     // half an hour
-    for (const auto away : {2h, 3h}) { // the second time they are on offer already
-        _game.StayAway(away);
+    for (const ChannelState state : {ChannelState::WaitCurrentOffer, ChannelState::WaitNextOffer}) {
+        _game.StayAway(1h);
         TakeAll();
         for (const Entity& channel : _game.Mission().AllOf<CChannel>())
-            EXPECT_EQ(channel.GetValue<CChannelState>(), ChannelState::WaitCurrentOffer)
-                << channel.GetValue<CChannel>()->Id.Id();
+            EXPECT_EQ(channel.GetValue<CChannelState>(), state) << channel.GetValue<CChannel>()->Id.Id();
     }
 }
 
@@ -449,7 +413,7 @@ TEST_F(TimeAway, WithoutItsTagNothingIsEarnedAndAForcedTimeIsPaid) {
 
 // The choices
 
-TEST_F(TimeAway, PearlsTripleItAndTooFewLeadToTheShop) {
+TEST_F(TimeAway, PearlsMultiplyItAndTooFewLeadToTheShop) {
     _game.StayAway(1h);
     WaitForWelcome();
     EXPECT_FALSE(_game.IsShown("_softCurrency"));
@@ -458,32 +422,27 @@ TEST_F(TimeAway, PearlsTripleItAndTooFewLeadToTheShop) {
     _game.Run(1);
     EXPECT_TRUE(Screens().IsOnTop<BankScreen>());
     EXPECT_TRUE(_game.IsShown("_hardCurrency"));
-    _game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 25);
+    const GlobalConstsDefinition consts = *_game.Get<const IDbContext>().Unique<GlobalConstsDefinition>();
+    _game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, ToInt(consts.HardPrice) + 1);
     _game.Back();
     _game.Run(1);
 
     tapPearls();
     _game.Restart(); // while the window is still going
-    EXPECT_EQ(Amount(GameResourceId::HardCurrency), 5);
-    ExpectPaidOnce(3);
+    EXPECT_EQ(Amount(GameResourceId::HardCurrency), 1);
+    ExpectPaidOnce(consts.HardMultiplier);
 }
 
-TEST_F(TimeAway, TheButtonForPearlsIsAQuietOneWhereTheShopSellsMoreCoinsForThem) {
-    const auto isQuietAfter = [this](std::chrono::minutes time) {
-        _game.StayAway(time);
-        _game.RunUntil([this] { return _game.IsShown("WelcomeBackView"); }, 10);
-        _game.Run(1);
-        const bool isQuiet = _game.IsShown("WelcomeBackView/../_btBuyQuiet");
-        EXPECT_NE(_game.IsShown("WelcomeBackView/../More/_btBuy"), isQuiet);
-        _game.Back();
-        TakeAll();
-        return isQuiet;
-    };
-    EXPECT_TRUE(isQuietAfter(10min));
-    EXPECT_FALSE(isQuietAfter(1h));
-    _game.Mission().SetFlag<CNoAdsPurchased>(true); // for whom it adds less
-    EXPECT_TRUE(isQuietAfter(1h));
-    EXPECT_FALSE(isQuietAfter(2h));
+// Whoever has been away for ten minutes gets more coins for them here than in the shop, also beside a free video.
+TEST_F(TimeAway, PearlsAreWellSpentOnIt) {
+    const auto& configs = _game.Get<const IDbContext>();
+    const auto* consts = configs.Unique<GlobalConstsDefinition>();
+    const double secondsPerPearl =
+        600 * (consts->HardMultiplier - consts->WelcomeBackAdsMultiplier) / consts->HardPrice;
+    for (const BankItemDefinition* item : configs.All<BankItemDefinition>()) {
+        if (const auto* skip = dynamic_cast<const IdleTimeReward*>(item->MainReward().get()))
+            EXPECT_GT(secondsPerPearl, skip->TimeSec / CostOf(item->Price).ToDouble()) << item->Id.Id();
+    }
 }
 
 TEST_F(TimeAway, AVideoDoublesIt) {
@@ -500,18 +459,6 @@ TEST_F(TimeAway, AVideoDoublesIt) {
     EXPECT_THAT(reported, testing::ElementsAre("welcome_back"));
     _game.Restart();
     ExpectPaidOnce(2);
-}
-
-TEST_F(TimeAway, WhoCanSailOnIsShownTheChartInPlaceOfOffers) {
-    _game.Get<FinanceModel>().Set(GameResourceId::ActivityCurrency, 5000);
-    _game.StayAway(9h);
-    WaitForWelcome();
-    for (const char* offer : {"_btBuy", "_btAdvert", "_pnOffer", "_txtPossibleEarnedMoney"})
-        EXPECT_FALSE(_game.IsShown("WelcomeBackView/../" + std::string(offer))) << offer;
-    _game.Tap("WelcomeBackView/../_btMap");
-    TakeAll();
-    EXPECT_TRUE(_game.IsShown("MapView"));
-    EXPECT_NEAR(HoursPaid(), _hoursPaid, 0.005);
 }
 
 class EmptyTill : public RewardProcessor<IdleTimeCalculatedReward> {
@@ -546,7 +493,8 @@ TEST_F(TimeAway, ASkipIsPaidAtOnceAndItsWindowGoesOnlyByItsButtonOrFromOutside) 
     EXPECT_EQ(Amount(GameResourceId::SoftCurrency) - _coinsAtStart, 18'000); // the least, for no building is open
     _game.Run(1.5);
     EXPECT_EQ(_game.Text("IdleTimeView/../_txtAmount"), "4h");
-    _game.Back(); // a tap for whoever has keys
+    _game.Back();
+    EXPECT_TRUE(_game.IsShown("IdleTimeView"));
     TakeAll();
     EXPECT_TRUE(granted.HasEnded());
 

@@ -283,8 +283,8 @@ TEST_F(ChestCards, AreToldOfAsFarAsSomebodyCanTakeThem) {
     EXPECT_EQ(least(Rule(11, 2)), "11");
     const int lastLevel = GetManagerDef(Game.Manager("Wren"))->Levels[4].RequiredCards;
     Set("Wren", 4, lastLevel - 2);
-    EXPECT_EQ(least(Rule(10, 1)), "2+");
-    EXPECT_EQ(least(Rule(10, 2)), "7+");
+    EXPECT_EQ(least(Rule(10, 1)), "2 +");
+    EXPECT_EQ(least(Rule(10, 2)), "7 +");
 }
 
 TEST_F(ChestCards, GoOnlyToThoseWhomTheRuleAdmits) {

@@ -109,10 +109,10 @@ TEST_F(Chests, TellTheirLeastByKindWithoutARoll) {
         ChestRule<SoftCurrencyChestConditional>(MinMax, 10, 10), ChestRule<HardCurrencyChestConditional>(MinMax, 7, 7),
         std::make_shared<RewardChestConditional>(), cards(0, 2, 4), cards(0, 1, 1), cards(1, 0, 3), cards(2, 1, 1)};
 
-    EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(SoftCurrencyChestConditional), ctx), "15+");
+    EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(SoftCurrencyChestConditional), ctx), "15 +");
     EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(HardCurrencyChestConditional), ctx), "7");
     EXPECT_EQ(GetConditionalMinCountSum(chest, typeid(UpgradeCurrencyChestConditional), ctx), "0");
-    EXPECT_THAT(GetChestCardConditionalsMinCount<CardsRule>(chest, ctx), ElementsAre(Pair(0, "3+"), Pair(2, "1")));
+    EXPECT_THAT(GetChestCardConditionalsMinCount<CardsRule>(chest, ctx), ElementsAre(Pair(0, "3 +"), Pair(2, "1")));
     EXPECT_EQ(GetChestConditionalsMinCount(chest).size(), 6u);
 }
 

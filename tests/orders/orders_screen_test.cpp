@@ -1,13 +1,10 @@
-#include "base/time/clock.h"
 #include "buildings/model/building_queries.h"
-#include "buildings/production/buildings_param_controller.h"
 #include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "ecs/components/timer.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/checks/text_fit.h"
-#include "orders/panels/loading_time.h"
 #include "orders/panels/panels_view_factory.h"
 #include "orders/screen/orders_screen.h"
 #include "orders/test_orders.h"
@@ -15,6 +12,8 @@
 #include "ui/input/first_sight.h"
 
 #include <gmock/gmock.h>
+
+#include <set>
 
 using namespace Client;
 using namespace testing;
@@ -69,58 +68,23 @@ TEST(OrdersWindow, SkippingWithoutThePearlsLeadsToTheShop) {
     EXPECT_EQ(game.Pearls(), 4);
 }
 
-TEST(OrdersWindow, TheArrowThatComesUpTakesNoTapAway) {
-    for (const int framesPerSecond : {10, 17, 23, 60, 144}) {
-        SCOPED_TRACE(framesPerSecond);
-        OrdersGame game({.FramesPerSecond = framesPerSecond});
-        game.Draw();
-        game.Open();
-        game.RunUntil([&] { return game.IsShown("_arrowRoot"); });
-        game.Tap("Small/../_btBuy");
-        game.Run(1);
-        EXPECT_FALSE(game.Is(Manual, NotStarted));
-    }
-}
-
-TEST(OrdersWindow, NobodyPaysToHurryAnOrderThatIsAboutToCome) {
-    OrdersGame game;
-    game.StockWarehouse("Shredded", 10);
-    game.Open();
-    AddTimer(*game.Order(Manual), 63, 120);
-    const std::string button = "_manualChapter/../_hardPayButton";
-    game.Run(1);
-    EXPECT_TRUE(game.IsShown(button));
-    game.Run(3);
-    EXPECT_FALSE(game.IsShown(button) || game.IsShown("_manualChapter/../_adsButton"));
-    EXPECT_TRUE(game.IsShown("_manualChapter/../_time"));
-}
-
-TEST(OrdersWindow, NobodyPaysToHurryAnOrderThatTheOtherHoldsUp) {
+TEST(OrdersWindow, TheWaitCanBeSkippedToItsEndAndWhileTheOtherOrderIsUnderWay) {
     OrdersGame game;
     game.SetPearls(16);
     game.Offer();
     game.Open();
-    game.Order(Manual)->Set<CTradeOrderState>(Cooldown);
-    AddTimer(*game.Order(Manual), 600);
-    const std::string buttons[] = {"_manualChapter/../_hardPayButton", "_manualChapter/../_adsButton"};
-    game.Run(0.1);
-    for (const std::string& button : buttons) EXPECT_TRUE(game.IsShown(button)) << button;
-
     game.Order(Special)->Set<CChosenOrderVariant>(Small);
-    game.Run(0.1);
-    for (const std::string& button : buttons) EXPECT_FALSE(game.IsShown(button)) << button;
-    EXPECT_EQ(game.Text("_manualChapter/../_skipNote"), "The ship is busy with the other order.");
-
-    game.RunUntil([&] { return game.Is(Special, RewardNotReceived); });
-    game.TapSoon("_specialChapter/../_takeReward");
-    game.TapSoon("OpenChestView/../_btBegin");
-    game.TapSoon("OpenChestView/../_btContinue");
-    game.StockWarehouse("Bales", 10); // the other may have taken nearly all
-    game.TapSoon(buttons[0] + "/../_btBuy");
-    game.RunUntil([&] { return game.Is(Manual, NotStarted); });
+    game.Order(Manual)->Set<CTradeOrderState>(Cooldown);
+    AddTimer(*game.Order(Manual), 20, 120);
+    game.Run(1);
+    EXPECT_TRUE(game.IsShown("_manualChapter/../_adsButton"));
+    game.TapSoon("_manualChapter/../_hardPayButton/../_btBuy");
+    game.Run(0.2);
+    EXPECT_TRUE(game.Is(Manual, BlockedForAWhile));
+    EXPECT_EQ(game.Pearls(), 6);
 }
 
-TEST(OrdersWindow, PricesFollowTheVariantsAndCardsStayWhileGoodsArrive) {
+TEST(OrdersWindow, PricesFollowTheVariantsAndCardsKeepTheirPlacesUntilTheWindowOpensAgain) {
     OrdersGame game;
     game.Offer();
     game.Open();
@@ -134,14 +98,17 @@ TEST(OrdersWindow, PricesFollowTheVariantsAndCardsStayWhileGoodsArrive) {
     const auto before = middle();
     for (int i = 0; i < 8; ++i) {
         game.StockWarehouse("Bales", 1);
+        game.SetRewards(Special, Small, true);
         game.Run(0.1);
         EXPECT_EQ(middle(), before);
     }
-    for (int i = 0; i < 8; ++i) {
+    std::set<Engine::Transform*> dealt;
+    for (int i = 0; i < 12; ++i) {
         game.RunUntil(game.Get<ScreenManager>().HideAllScreensAsync<OrdersScreen>());
         game.Open();
-        EXPECT_EQ(middle(), before) << "the player comes back for it";
+        dealt.insert(&*middle());
     }
+    EXPECT_EQ(dealt.size(), 3U);
 }
 
 TEST(OrdersWindow, AChoiceCountsAtOnceAndIsShownWhenTheOtherCardsHaveGone) {
@@ -172,7 +139,7 @@ TEST(OrdersWindow, AChoiceWhoseSlideIsCutShortStandsAndTheNextCardsAreInPlace) {
     for (const std::string card : {"Small", "Medium", "Big"}) EXPECT_TRUE(game.CanTouch(card + "/_btChest")) << card;
 }
 
-TEST(OrdersWindow, AChoiceThatIsOvertakenLeavesTheCardsWithoutTheirTerms) {
+TEST(OrdersWindow, AChoiceThatIsOvertakenLeavesTheCardsWithoutTheirButtons) {
     OrdersGame game;
     game.Offer();
     game.Open();
@@ -180,10 +147,9 @@ TEST(OrdersWindow, AChoiceThatIsOvertakenLeavesTheCardsWithoutTheirTerms) {
     game.Order(Special)->Set<CChosenOrderVariant>(Small);
     game.Run(7);
     EXPECT_THAT(game.TakeErrors(), ElementsAre(HasSubstr("invalid state=BlockedForAWhile")));
-    EXPECT_TRUE(game.CanTouch("_manualChapter/../_whileBlocked"));
     for (const std::string card : {"Small", "Medium", "Big"}) {
         EXPECT_TRUE(game.IsShown(card + "/_anotherOrderActiveText")) << card;
-        EXPECT_FALSE(game.IsShown(card + "/_btChest") || game.IsShown(card + "/_resourcesWidget")) << card;
+        EXPECT_FALSE(game.IsShown(card + "/_btChoose")) << card;
     }
 }
 
@@ -202,59 +168,20 @@ TEST(OrdersWindow, ADoubledRewardIsPaidOnceWhenTheGameEndsAtItsChest) {
     EXPECT_TRUE(game.Is(Manual, Cooldown));
 }
 
-TEST(OrdersWindow, WhoNeedNotWatchVideosHasOneButtonThatDoublesTheReward) {
+TEST(OrdersWindow, WhoNeedNotWatchVideosHasBothButtonsToo) {
     OrdersGame game;
     game.SetPearls(0);
-    game.Mission().Add<CNoAdsPurchased>();
     game.Offer();
     game.Open();
     game.Tap("Small/../_btBuy");
-    const std::string take = "_manualChapter/../_takeReward";
-    game.RunUntil([&] { return game.IsShown(take); });
-    EXPECT_FALSE(game.IsShown("_manualChapter/../_multiplyReward"));
-    EXPECT_EQ(game.Text(take), "Collect x2");
-    game.TapSoon(take);
+    game.RunUntil([&] { return game.IsShown("_manualChapter/../_takeReward"); });
+    EXPECT_TRUE(game.IsShown("_manualChapter/../_multiplyReward/../_adsIcon"));
+    game.Mission().Add<CNoAdsPurchased>();
+    game.Run(0.1);
+    EXPECT_FALSE(game.IsShown("_manualChapter/../_multiplyReward/../_adsIcon"));
+    game.TapSoon("_manualChapter/../_multiplyReward/_btWatchAds");
     game.Run(0.2);
     EXPECT_EQ(game.Pearls(), 14);
-}
-
-TEST(OrdersWindow, ACardTellsItsWindUntilTheSailIsFull) {
-    OrdersGame game;
-    game.Offer();
-    game.Open();
-    EXPECT_EQ(game.Text("Small/_windTag"), "<sprite name=\"wind\">+100");
-    EXPECT_EQ(game.Text("_specialPanel/_windTag"), "<sprite name=\"wind\">+100");
-    EXPECT_THAT(game.Text("Big/_loadingText"), EndsWith("s")) << "the time until it is aboard";
-    game.Give(GameResourceId::ActivityCurrency, 100'000);
-    game.SetRewards(Manual, Small, false);
-    game.Run(0.1);
-    EXPECT_FALSE(game.IsShown("Small/_windTag"));
-}
-
-// Sixty units at two a trip: longer than the same time away would take.
-TEST(OrderLoading, IsDoneByTheGantryAloneInTheTimeThatItsCardTells) {
-    const auto secondsAt = [](int level, int framesPerSecond) {
-        OrdersGame game({.FramesPerSecond = framesPerSecond});
-        game.StockWarehouse("Shredded", 60);
-        game.Slot("Gantry").Set<CLevelTransporterUpgrade>(level);
-        game.Get<BuildingsParamController>().UpdateParameters(game.Slot("Gantry"));
-        game.Draw();
-        const double told = CalcLoadingTime(game.Mission(), GetStock(game.Slot("Warehouse")));
-        game.Order(Manual)->Set<CChosenOrderVariant>(Big);
-        game.RunUntil([&] { return game.Is(Manual, Collecting); });
-        const double begun = Clock::Time();
-        const auto aboard = [&] { return game.Storage("Trade@0").GetValue<CStoredResources>().size(); };
-        for (std::size_t before = 0; !game.Is(Manual, RewardNotReceived); before = aboard()) {
-            if (aboard() > before + 12) throw Error("Goods have jumped aboard");
-            game.Run(0.1);
-        }
-        EXPECT_NEAR(Clock::Time() - begun, told, 0.12 * told) << "level " << level;
-        return told;
-    };
-    const double atFirst = secondsAt(1, 20);
-    EXPECT_GT(atFirst, 150);
-    EXPECT_LT(secondsAt(6, 60), atFirst / 2);
-    EXPECT_LT(secondsAt(21, 30), atFirst / 8);
 }
 
 TEST(OrdersWindow, CountsWhatIsAboardAndLetsTheWindFlyAfterTheChest) {
@@ -271,7 +198,7 @@ TEST(OrdersWindow, CountsWhatIsAboardAndLetsTheWindFlyAfterTheChest) {
     EXPECT_FALSE(game.IsShown("_manualChapter/../_multiplyReward")); // a chest cannot be doubled
 
     const auto isWindFlying = [&] { return game.IsShown("Effects/Wind"); };
-    game.TapSoon("_manualChapter/../_takeReward"); // the quest helper may just have woken up
+    game.TapSoon("_manualChapter/../_takeReward");
     game.TapSoon("OpenChestView/../_btBegin");
     game.TapSoon("OpenChestView/../_btContinue");
     EXPECT_FALSE(isWindFlying());

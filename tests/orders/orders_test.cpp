@@ -13,6 +13,7 @@
 #include "harness/shipped.h"
 #include "harness/works_game.h"
 #include "orders/logic/order_controller.h"
+#include "orders/logic/order_payment.h"
 #include "orders/logic/order_queries.h"
 #include "orders/logic/trade_orders_ecs_model.h"
 #include "orders/rules.h"
@@ -152,6 +153,35 @@ TEST_F(Orders, RestartsAtAnyMomentPayOnceAndOnlyForAllTheGoods) {
     EXPECT_EQ(Pearls(), pearls + 7);
 }
 
+// As older games have saved it
+TEST_F(Orders, AnAcceptedOneWithATimerIsLoadedAllTheSame) {
+    Offer();
+    Accept(Manual, Medium);
+    RunUntil(Manual, Collecting);
+    RestartWith([](TradeOrdersStorage& saved) {
+        for (TradeOrderStorage& order : saved.Orders) order.TimerCurrent = order.TimerMax = 47;
+    });
+    EXPECT_TRUE(Is(Manual, Collecting));
+    RunUntil(Manual, RewardNotReceived);
+}
+
+TEST_F(Orders, WhoSailsIsPaidForWhatIsDeliveredAndNothingElse) {
+    Offer();
+    const std::int64_t pearls = Pearls(), coins = Has(GameResourceId::SoftCurrency);
+    Accept(Manual, Small);
+    Find(Manual)->GetExisting<COrderGeneratedVariants>().Value.Find(Small)->Rewards.push_back(
+        GameResourceReward::Soft(1'000'000));
+    for (const TradeOrderState state : {Queued, Collecting, RewardNotReceived}) { // as after voyages that have failed
+        RunUntil(Manual, state);
+        EXPECT_EQ(Pearls(), pearls);
+        _game.Get<OrderPayment>().PayBeforeSailing();
+    }
+    EXPECT_EQ(Pearls(), pearls + 7);
+    EXPECT_LT(Has(GameResourceId::SoftCurrency), coins + 1'000'000);
+    RunUntil(Manual, Cooldown);
+    EXPECT_EQ(Pearls(), pearls + 7);
+}
+
 TEST_F(Orders, AClaimThatARestartCutsShortRaisesWindOnce) {
     Offer();
     Accept(Manual, Medium);
@@ -276,8 +306,8 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
     const auto most = [&](int variant) {
         return static_cast<std::size_t>(24 * Kind("manual").Variants[variant].Range);
     };
-    std::set<std::string> rewards;
-    for (int draw = 0; draw < 100; ++draw) {
+    std::set<std::string> rewards, pairs; // each size draws its own
+    for (int draw = 0; draw < 300; ++draw) {
         const OrderVariants offers = generate(Manual);
         EXPECT_THAT(offers.Get(Small).ResourceDefinitions, SizeIs(AllOf(Ge(1), Le(most(0)))));
         EXPECT_THAT(offers.Get(Big).ResourceDefinitions, SizeIs(AllOf(Ge(most(1)), Le(24))));
@@ -285,19 +315,18 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
                         offers.Get(Big).CustomerId.Id()}),
             SizeIs(3));
         EXPECT_TRUE(FindChest(offers.Get(Big)));
-        rewards.insert(textOf(offers.Get(Small)) + "| " + textOf(offers.Get(Medium)));
+        rewards.insert(textOf(offers.Get(Small)));
+        pairs.insert(textOf(offers.Get(Small)) + "| " + textOf(offers.Get(Medium)));
         EXPECT_EQ(generate(Special).Get(Small).Rewards[0]->LogText(), rushCoins->LogText());
     }
-    EXPECT_THAT(
-        rewards, UnorderedElementsAre("SoftCurrency 100 UpgradeCurrency 8 | SoftCurrency 100 UpgradeCurrency 11 ",
-                     "SoftCurrency 100 UpgradeCurrency 9 | SoftCurrency 100 UpgradeCurrency 11 ",
-                     "SoftCurrency 100 HardCurrency 5 | SoftCurrency 100 HardCurrency 6 ",
-                     "UpgradeCurrency 8 HardCurrency 5 | UpgradeCurrency 11 HardCurrency 6 ",
-                     "UpgradeCurrency 9 HardCurrency 5 | UpgradeCurrency 11 HardCurrency 6 "));
+    EXPECT_THAT(rewards, UnorderedElementsAre("SoftCurrency 100 UpgradeCurrency 8 ",
+                             "SoftCurrency 100 UpgradeCurrency 9 ", "SoftCurrency 100 HardCurrency 5 ",
+                             "UpgradeCurrency 8 HardCurrency 5 ", "UpgradeCurrency 9 HardCurrency 5 "));
+    EXPECT_THAT(pairs, SizeIs(5 * 3));
 }
 
-// The cards as the player compares them. What the small one pays in pearls is its own.
-TEST(OrderBoard, ALargerOrderAsksForMoreAndPaysMoreOfEverything) {
+// The cards as the player compares them. None has a chest, which would cost a video.
+TEST(OrderBoard, ALargerOrderAsksForMoreAndPaysMoreOfTheSame) {
     for (const int island : Shipped::Islands) {
         WorksGame game({.Island = island});
         game.Start();
@@ -321,9 +350,10 @@ TEST(OrderBoard, ALargerOrderAsksForMoreAndPaysMoreOfEverything) {
                 const auto wants = [&](TradeOrderSize size) { return offers.Get(size).ResourceDefinitions.size(); };
                 ASSERT_GT(wants(Big), wants(Medium));
                 ASSERT_GE(wants(Medium), wants(Small) + (stock == least));
-                for (const auto& [resource, amount] : pays(Medium)) {
-                    ASSERT_GT(pays(Big)[resource], amount) << resource;
-                    if (resource != GameResourceId::HardCurrency.Id()) ASSERT_GT(amount, pays(Small)[resource]);
+                std::map<std::string, double> most; // of the sizes before
+                for (const TradeOrderSize size : {Small, Medium, Big}) {
+                    for (const auto& [resource, amount] : pays(size))
+                        ASSERT_GT(amount, std::exchange(most[resource], amount)) << resource;
                 }
             }
         }
@@ -340,7 +370,7 @@ TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
     const_cast<GlobalConstsDefinition*>(configs.Unique<GlobalConstsDefinition>())->MinResourcesForOrder = 0;
     std::vector<std::string> faults;
     CheckOrders(configs, faults);
-    EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"), HasSubstr("variants[1]: Must always pay more"),
+    EXPECT_THAT(faults, ElementsAre(HasSubstr("a customer for each"), HasSubstr("variants[1]: Must pay more"),
                             HasSubstr(Text::Format("reward row for mission '{0}'", Shipped::LastIsland)),
                             HasSubstr("automatic"), HasSubstr("Needs a chest"), HasSubstr("minResourcesForOrder")));
 

@@ -50,10 +50,10 @@ public:
         for (const TradeOrderSize size : {Small, Medium, Big}) SetRewards(Manual, size, size == Big);
         SetRewards(Special, Small, false);
     }
-    void SetRewards(TradeOrderType type, TradeOrderSize size, bool hasChest, double coins = 234'000, int pearls = 7) {
+    void SetRewards(TradeOrderType type, TradeOrderSize size, bool hasChest) {
         const auto variants = Order(type)->Change<COrderGeneratedVariants>();
         GeneratedOrderModel& variant = *variants->Value.Find(size);
-        variant.Rewards = {GameResourceReward::Soft(coins), GameResourceReward::Hard(pearls)};
+        variant.Rewards = {GameResourceReward::Soft(234'000), GameResourceReward::Hard(7)};
         variant.RewardHasChest = hasChest;
         if (hasChest) variant.Rewards.push_back(std::make_shared<ChestReward>(DbEntityId("chest_small")));
     }

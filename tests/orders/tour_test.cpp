@@ -1,4 +1,3 @@
-#include "base/time/clock.h"
 #include "buildings/model/production_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/ads/components.h"
@@ -34,8 +33,6 @@ TEST_P(Tour, Orders) {
     orders.StockWarehouse("Bales", 14);
     Look("orders-waiting", "OrdersView");
     EXPECT_THAT(Game.Text("OrdersView/../_currentCapacity"), EndsWith("16/" + room));
-    EXPECT_THAT(Game.Text("_manualChapter/../_missingText"), HasSubstr("<sprite name=pearl>"));
-    EXPECT_FALSE(Game.IsShown("_specialChapter/../_hardPayButton")) << "it will cost a video";
     const std::string time = Game.Text("_manualChapter/../_time");
     Game.Run(1);
     EXPECT_NE(Game.Text("_manualChapter/../_time"), time);
@@ -62,16 +59,6 @@ TEST_P(Tour, Orders) {
     Look("orders-loading", "OrdersView");
     EXPECT_TRUE(Game.IsShown("_specialPanel/_anotherOrderActiveText"));
     EXPECT_FALSE(Game.IsShown("_manualChapter/../_takeReward"));
-    orders.Order(Manual)->Set<CLoadingSince>(Clock::Time() - 40);
-    orders.Order(Manual)->Set<CTradeOrderState>(Collecting);
-    Look("orders-loading-slowly", "OrdersView");
-    Tap("_manualChapter/../_slow");
-    Game.Run(1);
-    EXPECT_TRUE(Game.IsShown("TransportUpgradeView/../_orderWaits")) << "the cure is the gantry";
-    Game.Back();
-    Game.Run(0.5);
-    Tap("MainView/../Orders/Button");
-
     until(Manual, RewardNotReceived);
     Look("orders-delivered", "OrdersView");
     Game.Mission().Add<CNoAdsPurchased>();
@@ -79,6 +66,7 @@ TEST_P(Tour, Orders) {
     Tap("_manualChapter/../_takeReward");
     tapWhenThere("OpenChestView/../_btBegin");
     tapWhenThere("OpenChestView/../_btContinue");
+    orders.StockWarehouse("Shredded", 5); // the order may have taken all
     until(Manual, Cooldown);
     hurry(); // whoever it is now: so little is left in stock
     Look("orders-paid", "OrdersView");

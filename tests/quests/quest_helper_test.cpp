@@ -14,10 +14,8 @@
 #include "game/world/game_tags.h"
 #include "guides/actions/arrow_actions.h"
 #include "guides/guide_runner.h"
-#include "harness/players/arrow_follower.h"
 #include "harness/real_game.h"
 #include "harness/shipped.h"
-#include "orders/test_orders.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 
@@ -124,22 +122,6 @@ TEST_F(QuestHelper, WithAFullWarehouseTheOrderThatWaitsGoesFirst) {
 
     Game.Get<GameTagsModel>().Set(GameTags::Visibility::Orders, false);
     EXPECT_EQ(hint(), TutorialObject::Quest) << "before its lesson there is no such button";
-}
-
-TEST_F(QuestHelper, TheWayToAnOrderEndsAtTheButtonThatAcceptsIt) {
-    TestOrders orders(Game);
-    orders.Offer();
-    orders.SetRewards(TradeOrderType::Manual, TradeOrderSize::Big, false); // which would cost a video
-    for (const IQuestTask* quest : Quests().AllTasks())
-        if (quest->Id() == DbEntityId("1-04")) Helper().ExecuteActionsAsync(quest->HandleQuestViewClick()).Forget();
-    Game.RunUntil([&] { return Game.IsShown("OrdersView") && !IsLocked(); });
-    EXPECT_TRUE(IsArrowShown());
-    ArrowFollower follower(Game);
-    follower.PlayUntil([&] { return IsOrderActive(*orders.Order(TradeOrderType::Manual)); }, 1);
-
-    Game.RunUntil([&] { return orders.Is(TradeOrderType::Manual, TradeOrderState::RewardNotReceived); });
-    Game.RunUntil([&] { return IsArrowShown(); }, 21);
-    follower.PlayUntil([&] { return !Game.IsShown("_manualChapter/_progressPanel"); }, 1);
 }
 
 TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {

@@ -1,6 +1,5 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/bonus_components.h"
-#include "buildings/model/order_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
@@ -38,8 +37,8 @@ class Signs : public testing::TestWithParam<TourPhone> {
 protected:
     Signs() : _game({.Screen = {540, GetParam().Height / 2}, .Language = GetParam().Language}) { _game.Start(); }
 
-    // So many machines at work, with more to say than they ever have at once: they are held up, and so is the ship, and
-    // goods pile up in front of each carrier.
+    // So many machines at work, with more to say than they ever have at once: they are held up, and goods pile up in
+    // front of each carrier.
     void Build(std::size_t machines) {
         GameContext& works = _game.Mission();
         _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
@@ -51,9 +50,6 @@ protected:
             building.Set<CStandstill>(StandstillCause::CartsLate);
             building.Set<CExtraProductionIncreaseMultiplier>(3);
         }
-        Entity& order = works.CreateEntity();
-        order.Set<CTradeOrderState>(TradeOrderState::Collecting);
-        order.Set<CLoadingSince>(-60);
         for (Entity& manager : _game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(5000);
     }
 
@@ -109,7 +105,7 @@ TEST_P(Signs, ThatCallForACureAreAsLargeAsAFinger) {
     std::set<std::string> met;
     for (const float zoom : {5.f, 12.f, 17.f}) {
         _game.Get<CameraZoom>().SetZoom(zoom);
-        for (const char* place : {"Sector_01", "Pier/Boats", "Shredder_01", "Press_01", "Melting_01", "Gantry"}) {
+        for (const char* place : {"Sector_01", "Pier/Boats", "Shredder_01", "Press_01", "Melting_01"}) {
             PileUpGoods();
             _game.LookAt(place);
             _game.Run(1);
@@ -129,7 +125,7 @@ TEST_P(Signs, ThatCallForACureAreAsLargeAsAFinger) {
         }
         _game.Picture("marks-" + GetParam().Name() + "-" + std::to_string(static_cast<int>(zoom)));
     }
-    EXPECT_THAT(met, testing::UnorderedElementsAre("_cartsLate", "_pileMark", "_slowMark"));
+    EXPECT_THAT(met, testing::UnorderedElementsAre("_cartsLate", "_pileMark"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Phones, Signs, testing::ValuesIn(TourPhone::All()), testing::PrintToStringParamName());

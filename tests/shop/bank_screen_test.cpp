@@ -119,8 +119,9 @@ TEST_F(Shop, AnItemThatWaitsCountsDownAndGetsItsBadgeBack) {
 }
 
 TEST_F(Shop, WhatThePlayerCannotPayLeadsToThePearlsFromTheStart) {
-    const auto leadsOn = [this](const char* id) {
-        return Card(id)->BtBuy()->Tm().Child("_missingTag")->Object().IsActive();
+    const auto leadsOn = [this](const char* id) { // it is blue
+        const auto face = Card(id)->BtBuy()->GetButtonTransform().Child("_content");
+        return face->Object().Find<Image>()->Color() == Vantor::Color::Parse("#3C8FD6");
     };
     SetPearls(29);
     _game.Restart(); // with nothing that would change afterwards
@@ -148,26 +149,6 @@ TEST_F(Shop, WhoCannotPayIsShownThePearlsFromEitherPage) {
         EXPECT_EQ(Pearls(), 10);
         Close();
     }
-    Open("offer_double");
-    _game.Tap(Card("offer_double")->Tm().Child("Face/Tile/_btContent")->Object());
-    _game.TapSoon("OfferBonusWindowView/../_btBuy", 5);
-    _game.Run(1);
-    EXPECT_EQ(ShelfInSight(_game), "Hard");
-}
-
-TEST_F(Shop, SaysWhatToSavePearlsForWhicheverWayOneComesUntilItIsBought) {
-    SetPearls(500);
-    for (const char* id : {"102", "301"}) {
-        Open(id);
-        EXPECT_THAT(_game.Text("_txGoal"), HasSubstr("120"));
-        Close();
-    }
-    Open("102");
-    _game.Tap("_btGoal");
-    EXPECT_FALSE(_game.IsShown("_btGoal"));
-    Buy("offer_double");
-    _game.Tap("_pTabs/Resources");
-    EXPECT_FALSE(_game.IsShown("_btGoal"));
 }
 
 TEST_F(Shop, TheIncomeBonusesActAndAreKept) {
@@ -259,7 +240,8 @@ TEST_F(Shop, AUsedCardKeepsNothingOfItsFormerItem) {
     const auto pack = [&](std::vector<RewardPtr> things) {
         return show("offer_noads", std::make_shared<PackReward>(things));
     };
-    EXPECT_TRUE(Says(pack({cogs(11), cogs(22), chest}), "22"));
+    const auto three = pack({cogs(11), cogs(22), chest});
+    EXPECT_TRUE(Says(three, "22") && Says(three, "x1"));
     EXPECT_TRUE(Says(pack({cogs(11), cogs(22), cogs(33), cogs(44), cogs(55)}), "44"));
     EXPECT_THAT(ViewFaults(ByName::One("BankView")), IsEmpty());
     _game.Picture("shop-pack");

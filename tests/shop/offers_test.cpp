@@ -8,7 +8,6 @@
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
-#include "harness/checks/shop_shelf.h"
 #include "harness/shortcuts/starter_offer.h"
 #include "hud/settings/settings_screen.h"
 #include "shop/offers/chest/bank_item_chest_description_screen.h"
@@ -134,42 +133,18 @@ TEST_F(Offers, AFailedPurchaseIsNoSuccessWhateverWasBoughtBefore) {
     EXPECT_FALSE(_game.RunUntil(_game.Get<OfferSeller>().TryBuyAsync(item)));
 }
 
-TEST_F(Offers, WhoeverLacksPearlsIsShownThemAndFindsTheOfferAgain) {
+TEST_F(Offers, OneIsForSaleAsSoonAsThePlayerHasThePearls) {
     StartPastReminder();
-    for (const bool hasDiscount : {false, true}) {
-        if (hasDiscount) EditItem(_game, "offer_start").FakeDiscount = {.DiscountTerm = "", .FakeMult = 2};
-        Model().Set(Pearls, 39);
-        Press("offer_start/_button");
-        TakeEvents();
-        _game.Picture(hasDiscount ? "offer-too-dear-discount" : "offer-too-dear");
-        Press(Buy);
-        EXPECT_EQ(ShelfInSight(_game), "Hard");
-        EXPECT_THAT(TakeEvents(), IsEmpty());
-        _game.Back();
-        _game.Run(1);
-        EXPECT_TRUE(IsOpen());
-        if (!hasDiscount) Press(Cross);
-    }
-    EXPECT_THAT(_game.Text("OfferBonusWindowView/../Line/_discountText"), HasSubstr("80"));
+    Model().Set(Pearls, 39);
+    Press("offer_start/_button");
+    _game.Picture("offer-too-dear");
+    Press(Buy);
+    EXPECT_TRUE(IsOpen());
     Model().Set(Pearls, 40);
     Press(Buy);
     _game.Run(2);
     EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
-}
-
-TEST_F(Offers, TheShopThatOneHasLedToShowsOthers) {
-    StartPastReminder();
-    Model().Set(Pearls, 0);
-    Press("offer_start/_button");
-    Press(Buy);
-    const auto shown = Bank().ShowDescriptionWindowAsync(Item("offer_double"), "Test");
-    _game.Run(1);
-    EXPECT_EQ(_game.Text("OfferBonusWindowView/../Title"), "Spring tide");
-    Press(Buy);
-    EXPECT_EQ(_game.RunUntil(shown), WindowResultType::NotEnough);
-    _game.Back();
-    _game.Run(1);
-    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
+    EXPECT_EQ(Model().Get(Pearls), 0);
 }
 
 TEST_F(Offers, TheCardsOfAPackCountAsOneEntryAtItsEnd) {

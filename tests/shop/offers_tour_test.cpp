@@ -1,5 +1,6 @@
 #include "harness/shortcuts/starter_offer.h"
 #include "harness/tour.h"
+#include "shop/offers_test.h"
 
 using namespace Client;
 using namespace std::chrono_literals;
@@ -15,15 +16,21 @@ TEST_P(Tour, Offers) {
     BringStarterOfferToFirstIsland(Game);
     Game.Start();
     Give(GameResourceId::HardCurrency, 60);
-    press("OfferBonusWindowView/../_btOpenRewards");
-    Look("offer-bubble", "OfferBonusWindowView");
-    press("OfferBonusWindowView/../_btOpenRewards");
-    Look("offer", "OfferBonusWindowView");
     press("_rewardsParent/1");
     Look("offer-chest", "BankItemChestDescriptionView");
     press("BankItemChestDescriptionView/../Close");
+    Look("offer", "OfferBonusWindowView");
     press("OfferBonusWindowView/../Close");
     Look("offers-panel", "OffersPanelView");
+
+    auto& window = const_cast<OfferBonusWindowDefinition&>(
+        dynamic_cast<const OfferBonusWindowDefinition&>(*EditItem(Game, "offer_start").Window));
+    window.ShowChest = true; // no offer of the game has its bubble
+    press("offer_start/_button");
+    press("OfferBonusWindowView/../_btOpenRewards");
+    Look("offer-bubble", "OfferBonusWindowView");
+    press("OfferBonusWindowView/../Close");
+    window.ShowChest = false;
 
     press("offer_double/_button");
     Look("offer-double", "OfferBonusWindowView");

@@ -77,7 +77,6 @@ TEST_F(PurchaseButton, FollowsWhatThePlayerCanPayUntilItIsHidden) {
     pay.SetupButton(GameResourcePrice::Hard(250));
     EXPECT_THAT(Says(), AllOf(HasSubstr("pearl"), EndsWith("250")));
     EXPECT_FALSE(Clicks() || IsBlue());
-    EXPECT_THAT(RealGame::Text("Pay/../_missingText"), AllOf(StartsWith("Need"), HasSubstr("250")));
     _game.Give(GameResourceId::HardCurrency, 250);
     EXPECT_TRUE(Clicks());
 
@@ -90,9 +89,9 @@ TEST_F(PurchaseButton, FollowsWhatThePlayerCanPayUntilItIsHidden) {
 
     pay.SetupButton(GameResourcePrice::Hard(5000), {.Label = "All ", .AddLabel = true, .AutoInteractableMode = false});
     EXPECT_THAT(Says(), AllOf(StartsWith("All "), EndsWith("5000")));
-    EXPECT_TRUE(Clicks() && IsBlue() && Shows("_missingTag")); // it leads to the pearls
+    EXPECT_TRUE(Clicks() && IsBlue()); // it leads to the pearls
     _game.Give(GameResourceId::HardCurrency, 5000);
-    EXPECT_FALSE(IsBlue() || Shows("_missingTag"));
+    EXPECT_FALSE(IsBlue());
 
     pay.SetupButton(PricePtr());
     pay.SetupButton("");
@@ -155,16 +154,13 @@ TEST_F(PurchaseButton, AVideoThatIsSlowToLoadWakesItsButton) {
 TEST_F(PurchaseButton, ADiscountGoesWithTheNextPrice) {
     Start();
     auto& pay = Bind("Pay");
-    const auto discount = [&](float mult) {
-        pay.SetupButton(GameResourcePrice::Hard(40), {.AutoInteractableMode = false, .FakeMult = mult});
-    };
+    const auto discount = [&](float mult) { pay.SetupButton(GameResourcePrice::Hard(40), {.FakeMult = mult}); };
     discount(2);
     EXPECT_EQ(RealGame::Text("Pay/../_priceText"), "<sprite name=pearl>40");
     EXPECT_EQ(RealGame::Text("Pay/../_discountText"), "<sprite name=pearl>80");
     EXPECT_EQ(RealGame::Text("Pay/../_discountBadge"), "−50%");
-    EXPECT_TRUE(Clicks() && IsBlue());
-    _game.Give(GameResourceId::HardCurrency, 40);
-    EXPECT_FALSE(IsBlue() || Shows("_lbBuy"));
+    EXPECT_TRUE(Clicks()); // whatever the player has
+    EXPECT_FALSE(Shows("_lbBuy"));
 
     discount(3);
     EXPECT_EQ(RealGame::Text("Pay/../_discountBadge"), "−67%");
@@ -199,7 +195,7 @@ TEST_F(PurchaseButton, AnItemSaysHowLongToWait) {
 
     const_cast<BankItemDefinition*>(Item("302"))->Price = GameResourcePrice::Hard(50);
     pay.SetupBankItem(Item("302"), false);
-    EXPECT_TRUE(Clicks() && IsBlue());
+    EXPECT_FALSE(Clicks() || IsBlue());
 }
 
 struct PurchaseButtonInRussian : PurchaseButton {

@@ -1,4 +1,3 @@
-#include "buildings/managers/manager_cards.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "shop/chests/open_chest_screen.h"
 #include "shop/chests/tooltip_model_factory.h"
@@ -121,7 +120,9 @@ TEST_F(Rewards, AChestDealsItsCardsInPagesWhileTheGameStandsStill) {
     const Task<> shown = ShowChest(Pearls(8));
     WaitFor(Begin);
     EXPECT_EQ(_game.Text("OpenChestView/../_txtTitle"), "Driftwood chest");
-    _game.Back(); // as good as a tap, here and on the last page
+    _game.Back(); // which neither opens nor closes it
+    _game.Run(1);
+    _game.Tap(Begin);
 
     WaitFor(Continue);
     EXPECT_THAT(Faces("OpenChestView"), ElementsAre("1", "2", "3", "4", "5", "6"));
@@ -133,21 +134,11 @@ TEST_F(Rewards, AChestDealsItsCardsInPagesWhileTheGameStandsStill) {
     WaitFor(Continue);
     EXPECT_THAT(Faces("OpenChestView"), ElementsAre("7", "8"));
     EXPECT_TRUE(!_game.IsShown("_goContinueText") && _game.IsShown("_fakeTakeButton"));
-    EXPECT_FALSE(shown.HasEnded());
     _game.Back();
+    _game.Run(1);
+    EXPECT_FALSE(shown.HasEnded());
+    _game.Tap(Continue);
     _game.RunUntil(shown);
-}
-
-TEST_F(Rewards, AChestAddsUpWhatItHoldsTwice) {
-    const auto cards = [](const char* manager, int amount) {
-        return std::make_shared<ManagersCardReward>(DbEntityId(manager), amount);
-    };
-    const std::vector<RewardPtr> things{GameResourceReward::Hard(2), cards("Wren", 1), GameResourceReward::Upgrade(7),
-        cards("Bram", 1), GameResourceReward::Hard(3.9), cards("Wren", 4)};
-    Finance().ProcessAsync(std::make_shared<PackReward>(things)).Forget();
-    _game.TapSoon(Begin);
-    WaitFor(Continue);
-    EXPECT_THAT(Faces("OpenChestView"), ElementsAre("5", "5", "7", "1"));
 }
 
 TEST_F(Rewards, AnEmptyChestClosesByItself) {
@@ -198,7 +189,7 @@ TEST_F(Rewards, ATooltipTellsTheLeastThatIsInside) {
         _game.Run(0.1);
         return Faces("/UI/Tooltips");
     };
-    EXPECT_THAT(show(*Chest("chest_small")), ElementsAre("5+", "2+"));
+    EXPECT_THAT(show(*Chest("chest_small")), ElementsAre("5 +", "x2 +"));
     LookAt("/UI/Tooltips", "chest-tooltip");
 
     const auto chest = Chest("chest_large");

@@ -33,6 +33,10 @@ TEST_P(Tour, Shop) {
     Game.Get<BankItemController>()
         .ProcessRewardAsync(Game.Get<const IDbContext>().Get<BankItemDefinition>(DbEntityId("302")), false, true)
         .Forget();
+    Game.RunUntil([this] { return Game.CanTouch("_softCurrency/Add"); });
+    Tap("_softCurrency/Add");
+    Look("shop-time", "BankView");
+    Tap("BankView/../Close");
     Game.RunUntil([this] { return Game.CanTouch("_hardCurrency/Add"); });
     Tap("_hardCurrency/Add");
     Look("shop-pearls", "BankView");

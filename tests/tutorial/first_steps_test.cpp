@@ -287,19 +287,6 @@ TEST_F(Lessons, GoOnForWhoTurnsAwayFromThemAndDoesTheSameUnasked) {
     ExpectEverythingLearnt();
 }
 
-TEST_F(Lessons, LetThePlayerPutOffTheFirstOrderAndLeadThemBackToIt) {
-    _game.Start();
-    const LogLines warnings(LogLevel::Warning);
-    _newcomer.PlayUntil([&] { return _game.HasPassed(60) && _game.CanTouch("OrdersView/../Close"); }, 400);
-    EXPECT_TRUE(_game.IsShown("TutorialInfoView"));
-    _game.Back(); // as the cross does
-    _game.Run(1);
-    EXPECT_TRUE(_game.HasPassed(70));
-    EXPECT_FALSE(_game.IsInStep() || _game.IsShown("OrdersView") || _game.IsShown("TutorialInfoView"));
-    EXPECT_THAT(warnings.Lines, IsEmpty());
-    PlayToTheEnd(120);
-}
-
 TEST_F(Lessons, SellNothingTwiceToWhoeverQuitsInTheirMiddle) {
     const auto isOrderAccepted = [this] {
         return IsAnyOrderActive(_game.Mission().AllOf<CTradeOrder, CTradeOrderState>());

@@ -14,7 +14,6 @@
 #include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/text/rich_tag.h"
-#include "framework/text/time_extensions.h"
 #include "game/missions/components.h"
 #include "game/world/settings/global_consts_definition.h"
 
@@ -45,11 +44,6 @@ float ProductionBonusController::GetSecondsLeft() const {
     return bonus && bonus->Has<CTimer>() ? bonus->Get<CTimer>()->Current : 0;
 }
 
-bool ProductionBonusController::IsWorthBuying() const {
-    const ProductionBonusDefinition* step = _game.GetValue<CProductionBonus>();
-    return !step || step != _steps.back() || CanGetChest() || step->Duration - GetSecondsLeft() >= LeastGain;
-}
-
 Task<> ProductionBonusController::BuyAsync() {
     if (_steps.empty()) throw OutOfRangeError("The ladder has no steps");
     const ProductionBonusDefinition* step = _steps[std::min<int>(GetActiveBonusIndex() + 1, _steps.size() - 1)];
@@ -69,17 +63,10 @@ bool ProductionBonusController::CanGetChest() const {
 
 void ProductionBonusController::ProcessProductionBonus(
     const ProductionBonusDefinition& step, NoticeCollector& collected) {
-    const std::string change = DescribeChange(step);
+    const std::string change = Text::Format("x{0} {1} x{2}", GetProductionBonusMultiplier(_game),
+        RichTag::Sprite(ArrowTerm), _finance.GetLabel(step.Reward));
     _game.Change<CActivatedBonusesCount>(1);
     _finance.Give(step.Reward, collected, !step.Price->IsFree(), {.TitleDescText = change});
-}
-
-// The top step gives time where it begins anew, not more income.
-std::string ProductionBonusController::DescribeChange(const ProductionBonusDefinition& step) const {
-    const std::string arrow = RichTag::Sprite(ArrowTerm);
-    if (&step == _game.GetValue<CProductionBonus>())
-        return Text::Format("{0} {1} {2}", ToLocalizedTime(GetSecondsLeft()), arrow, ToLocalizedTime(step.Duration));
-    return Text::Format("x{0} {1} x{2}", GetProductionBonusMultiplier(_game), arrow, _finance.GetLabel(step.Reward));
 }
 
 void ProductionBonusController::ProcessExtraChest(const ProductionBonusDefinition& step, NoticeCollector& collected) {

@@ -26,7 +26,6 @@ class NoticeController;
 class ProductionBonusController {
 public:
     static constexpr auto ArrowTerm = "arrow";
-    static constexpr float LeastGain = 60; // seconds
 
     ProductionBonusController(FinanceHelper& payments, FinanceProcessor& finance, FinanceModel& purchases,
         NoticeController& notices, const IDbContext& configs, QEcs::GameContext& game, const IGameClock& clock);
@@ -34,9 +33,6 @@ public:
     const std::vector<const ProductionBonusDefinition*>& GetDefinitions() const { return _steps; }
     int GetActiveBonusIndex() const; // -1 while no bonus runs
     float GetSecondsLeft() const;    // of the one that runs
-
-    // Whether a purchase brings anything now: more income, a chest, or at least a minute.
-    bool IsWorthBuying() const;
 
     // Ends when the player has seen what it has brought. A payment that fails changes nothing.
     Task<> BuyAsync();
@@ -46,7 +42,6 @@ public:
 
 private:
     void ProcessProductionBonus(const ProductionBonusDefinition& step, NoticeCollector& collected);
-    std::string DescribeChange(const ProductionBonusDefinition& step) const;
     void ProcessExtraChest(const ProductionBonusDefinition& step, NoticeCollector& collected);
 
     FinanceHelper& _payments;

@@ -22,21 +22,11 @@ std::shared_ptr<ProductionBonusesStorage> ProductionBonusesModel::Save() {
 
 bool ProductionBonusesModel::Load(std::shared_ptr<ProductionBonusesStorage> saved) {
     if (!saved || saved->SegmentId != _core.CurrentLocationDef()->Id || saved->BonusId.IsEmpty()) return false;
-    const ProductionBonusDefinition* step = FindStep(saved->BonusId);
+    const auto* step = _configs.TryGet<ProductionBonusDefinition>(saved->BonusId);
     if (!step) return false;
     _game.Set<CProductionBonus>(step);
     AddTimer(*_game.GetSingleEntity<CProductionBonus>(), saved->TimerCurrent, saved->TimerMax);
     return true;
-}
-
-// What an update has taken out of the table goes on as the highest step that there is.
-const ProductionBonusDefinition* ProductionBonusesModel::FindStep(const DbEntityId& id) const {
-    const ProductionBonusDefinition* highest = nullptr;
-    for (const ProductionBonusDefinition* step : _configs.All<ProductionBonusDefinition>()) {
-        if (step->Id == id) return step;
-        highest = step;
-    }
-    return highest;
 }
 
 } // namespace Client

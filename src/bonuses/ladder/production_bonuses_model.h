@@ -12,7 +12,6 @@ class IDbContext;
 namespace Client {
 
 class CoreModel;
-struct ProductionBonusDefinition;
 
 struct ProductionBonusesStorage : ILocationStorageSegment {
     DbEntityId BonusId; // empty while none runs
@@ -29,8 +28,6 @@ public:
     bool Load(std::shared_ptr<ProductionBonusesStorage> saved) override;
 
 private:
-    const ProductionBonusDefinition* FindStep(const DbEntityId& id) const;
-
     QEcs::GameContext& _game;
     const IDbContext& _configs;
     const CoreModel& _core;

@@ -20,8 +20,6 @@ public:
             {WithWelcomeAdsMultiplier, Create(seconds * _consts.WelcomeBackAdsMultiplier)}};
     }
 
-    BigInt Price(float seconds) const { return _parameters.CalculateTimeRewindIncome(seconds, false).SoftIncome; }
-
 private:
     IdleTimeCalculatedReward Create(float seconds) const {
         return {seconds, _parameters.CalculateTimeRewindIncome(seconds, true)};

@@ -1,7 +1,6 @@
 #include "bonuses/offline/offline_bonuses_controller.h"
 
 #include "base/log.h"
-#include "bonuses/bonus_pause_system.h"
 #include "bonuses/offline/idle_time_calculated_reward_creator.h"
 #include "bonuses/offline/welcome_back/welcome_back_screen.h"
 #include "bonuses/video/components.h"
@@ -14,9 +13,7 @@
 #include "framework/state/game_tags_model.h"
 #include "game/missions/play_session.h"
 #include "game/saving/mission_components.h"
-#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
-#include "screens/map/map_screen.h"
 #include "shop/income/offline_cap.h"
 #include "ui/locker/screen_locker.h"
 #include "ui/screens/main_screen_mark.h"
@@ -29,7 +26,6 @@ namespace Client {
 namespace {
 
 constexpr int UpdatesToSettle = 4; // until a bonus that has ended is out of every building's income
-constexpr float OfferDelay = 1;    // seconds that are left of a wait for the next offer
 
 bool IsRunningBonus(const Entity& entity) {
     return entity.Has<CProductionBonus>() || entity.GetValue<CChannelState>() == ChannelState::WaitAppliedOffer;
@@ -40,7 +36,7 @@ bool IsRunningBonus(const Entity& entity) {
 OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner& runner, const IDbContext& configs,
     const GameTagsModel& tags, PlayerProfileService& profile, ScreenManager& screens, const ScreenLocker& locker,
     NoticeController& notices, PlaySession& session, const IdleTimeCalculatedRewardCreator& creator,
-    OfflineIncomeModel& income, BonusPauseSystem& pauses, const CoreModel& core)
+    OfflineIncomeModel& income)
     : _game(game),
       _runner(runner),
       _consts(*configs.Unique<GlobalConstsDefinition>()),
@@ -51,8 +47,6 @@ OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner&
       _notices(notices),
       _creator(creator),
       _income(income),
-      _pauses(pauses),
-      _core(core),
       _sessionStarted(session.Started.Subscribe([this](bool) { EndFlow(); })) {}
 
 Task<> OfflineBonusesController::StartSessionAsync(std::optional<float> forceTimeSec) {
@@ -84,14 +78,8 @@ void OfflineBonusesController::AddAbsence(float seconds) {
         return Log::Info(
             "{0} {1} is too small (minimum is {2})", "StartSessionAsync", capped, _consts.OfflineMinTimeSec);
 
-    const float paid = _income.Unpaid().CountedOfflineTimeSec, away = _income.Unpaid().TotalOfflineTimeSec;
-    const float counted = std::min(seconds, std::max(0.f, cap - paid));
-    OfflineIncome income{CalculateRewards(counted), counted, seconds};
-
-    const float longCap = _consts.OfferOfflineIdleTimeSec;
-    const float countedWithWatch = std::min(away + seconds, longCap) - std::min(away, longCap);
-    if (countedWithWatch > counted) income.MissedCoins = _creator.Price(countedWithWatch - counted);
-    _income.Add(income);
+    const float counted = std::min(seconds, std::max(0.f, cap - _income.Unpaid().CountedOfflineTimeSec));
+    _income.Add({CalculateRewards(counted), counted, seconds});
 }
 
 // Span by span, so that every bonus counts for its own time and no longer.
@@ -100,7 +88,6 @@ IdleTimeRewards OfflineBonusesController::CalculateRewards(float seconds) {
     while (seconds > 0) {
         const float span = std::min(seconds, TimeUntilABonusEnds());
         seconds -= span;
-        _pauses.Resume(); // a window may have stopped a bonus, but not while the player is away
         AdvanceTimers(span);
         _runner.ForceUpdate(Feature::Global);
         _runner.ForceUpdate(Feature::Logic); // a bonus that ends in this one is still in the buildings' income
@@ -122,15 +109,10 @@ float OfflineBonusesController::TimeUntilABonusEnds() const {
     return soonest;
 }
 
-// Offers are for a player who is there: one that stands goes on waiting, and one that is due comes just after the
-// return.
 void OfflineBonusesController::AdvanceTimers(float seconds) {
     for (Entity& entity : _game.AllOf<CTimer>()) {
-        const auto* channel = entity.Get<CChannelState>();
-        if (channel && channel->Value == ChannelState::WaitCurrentOffer) continue;
-        const bool isOfferDue = channel && channel->Value == ChannelState::WaitNextOffer;
         const auto timer = entity.Change<CTimer>();
-        timer->Current = std::max(isOfferDue ? OfferDelay : 0, timer->Current - seconds);
+        timer->Current = std::max(0.f, timer->Current - seconds);
     }
 }
 
@@ -141,12 +123,8 @@ Task<> OfflineBonusesController::ShowWelcomeBackScreenAsync(CancellationToken to
         return !_notices.HasNotices() && !_locker.IsLocked() && _screens.IsOnTop<IMainScreen>();
     };
     co_await WaitUntil(isFree, token);
-    const auto welcome = std::make_shared<WelcomeBackArgs>(_income.Unpaid());
-    co_await _screens.ShowAndWaitAsync<WelcomeBackScreen>(welcome, token);
+    co_await _screens.ShowAndWaitAsync<WelcomeBackScreen>(_income.Unpaid(), token);
     co_await _notices.DequeueAllAsync();
-    token.ThrowIfCancelled();
-    if (welcome->GoesToMap)
-        co_await _screens.ShowAndWaitAsync<MapScreen>({.BuildingIndex = _core.CurMissionNumber()}, token);
 }
 
 void OfflineBonusesController::EndFlow() {

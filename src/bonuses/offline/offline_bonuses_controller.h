@@ -22,8 +22,6 @@ class ScreenManager;
 
 namespace Client {
 
-class BonusPauseSystem;
-class CoreModel;
 class IdleTimeCalculatedRewardCreator;
 class NoticeController;
 class OfflineIncomeModel;
@@ -37,7 +35,7 @@ public:
     OfflineBonusesController(QEcs::GameContext& game, QEcs::EcsRunner& runner, const IDbContext& configs,
         const GameTagsModel& tags, PlayerProfileService& profile, ScreenManager& screens, const ScreenLocker& locker,
         NoticeController& notices, PlaySession& session, const IdleTimeCalculatedRewardCreator& creator,
-        OfflineIncomeModel& income, BonusPauseSystem& pauses, const CoreModel& core);
+        OfflineIncomeModel& income);
 
     // Prices CMissionOfflineUserSec, or else the time given, and ends when the player has taken all that is unpaid; at
     // once when there is nothing. The next call or play session cancels it, and an open window pays the plain income.
@@ -64,8 +62,6 @@ private:
     NoticeController& _notices;
     const IdleTimeCalculatedRewardCreator& _creator;
     OfflineIncomeModel& _income;
-    BonusPauseSystem& _pauses;
-    const CoreModel& _core;
 
     CancellationSource _flow;
     Subscription _sessionStarted;

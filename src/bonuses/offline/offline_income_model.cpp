@@ -9,7 +9,6 @@ void OfflineIncomeModel::Add(const OfflineIncome& income) {
     for (const auto& [type, reward] : income.Rewards) _unpaid.Rewards[type] += reward;
     _unpaid.CountedOfflineTimeSec += income.CountedOfflineTimeSec;
     _unpaid.TotalOfflineTimeSec += income.TotalOfflineTimeSec;
-    _unpaid.MissedCoins += income.MissedCoins;
 }
 
 std::shared_ptr<OfflineIncomeStorage> OfflineIncomeModel::Save() {
@@ -19,7 +18,6 @@ std::shared_ptr<OfflineIncomeStorage> OfflineIncomeModel::Save() {
         record->Choices.push_back({type, reward.InitialTime, reward.CalculatedInfo.SoftIncome});
     record->CountedSec = _unpaid.CountedOfflineTimeSec;
     record->TotalSec = _unpaid.TotalOfflineTimeSec;
-    record->MissedCoins = _unpaid.MissedCoins;
     return record;
 }
 
@@ -31,7 +29,6 @@ bool OfflineIncomeModel::Load(std::shared_ptr<OfflineIncomeStorage> saved) {
         _unpaid.Rewards[choice.Type] = {choice.Seconds, {choice.Coins}};
     _unpaid.CountedOfflineTimeSec = saved->CountedSec;
     _unpaid.TotalOfflineTimeSec = saved->TotalSec;
-    _unpaid.MissedCoins = saved->MissedCoins;
     return true;
 }
 

@@ -12,7 +12,6 @@ struct OfflineIncome {
     IdleTimeRewards Rewards;
     float CountedOfflineTimeSec = 0; // what has been priced: no more than the cap
     float TotalOfflineTimeSec = 0;
-    BigInt MissedCoins = {}; // what the Night watch would have added
 };
 
 struct OfflineIncomeStorage : IMissionStorageSegment {
@@ -23,7 +22,6 @@ struct OfflineIncomeStorage : IMissionStorageSegment {
     };
     std::vector<Choice> Choices;
     float CountedSec = 0, TotalSec = 0;
-    BigInt MissedCoins;
 };
 
 // Keeps offline income from its pricing until the player takes it, however often the game ends in between. It is kept

@@ -19,22 +19,13 @@ void WelcomeBackView::Describe(TypeRegistry& types) {
     BehaviourType<WelcomeBackView, UIPopupView>(types, "Client.OfflineBonuses.UI.WelcomeBackView")
         .Field("_txtAmount", &WelcomeBackView::_txtAmount)
         .Field("_btBuy", &WelcomeBackView::_btBuy)
-        .Field("_btBuyQuiet", &WelcomeBackView::_btBuyQuiet)
         .Field("_btAdvert", &WelcomeBackView::_btAdvert)
         .Field("_txtProductionDescription", &WelcomeBackView::_txtProductionDescription)
         .Field("_txtEarnedMoney", &WelcomeBackView::_txtEarnedMoney)
         .Field("_txtPossibleEarnedMoney", &WelcomeBackView::_txtPossibleEarnedMoney)
         .Field("_maxOfflineIncomeWidget", &WelcomeBackView::_maxOfflineIncomeWidget)
         .Field("_progressBar", &WelcomeBackView::_progressBar)
-        .Field("_beyondCap", &WelcomeBackView::_beyondCap)
-        .Field("_cap", &WelcomeBackView::_cap)
-        .Field("_txtCap", &WelcomeBackView::_txtCap)
-        .Field("_txtEnd", &WelcomeBackView::_txtEnd)
-        .Field("_pnOffer", &WelcomeBackView::_pnOffer)
-        .Field("_goMore", &WelcomeBackView::_goMore)
-        .Field("_goFullSail", &WelcomeBackView::_goFullSail)
-        .Field("_btMap", &WelcomeBackView::_btMap)
-        .Field("_btTake", &WelcomeBackView::_btTake);
+        .Field("_pnOffer", &WelcomeBackView::_pnOffer);
 }
 
 void IdleTimeRewardView::Describe(TypeRegistry& types) {
@@ -74,8 +65,7 @@ void DescribeOfflineBonuses(TypeRegistry& types) {
         .Base<IMissionStorageSegment>()
         .Member("Choices", &OfflineIncomeStorage::Choices)
         .Member("CountedSec", &OfflineIncomeStorage::CountedSec)
-        .Member("TotalSec", &OfflineIncomeStorage::TotalSec)
-        .Member("MissedCoins", &OfflineIncomeStorage::MissedCoins);
+        .Member("TotalSec", &OfflineIncomeStorage::TotalSec);
 
     MaxOfflineIncomeWidget::Describe(types);
     WelcomeBackView::Describe(types);

@@ -28,7 +28,6 @@ void ButtonsWidget::Describe(TypeRegistry& types) {
     BehaviourType<ButtonsWidget>(types, "Client.VideoBonuses.UI.Widgets.ButtonsWidget")
         .Field("_btPay", &ButtonsWidget::_btPay)
         .Field("_btWatch", &ButtonsWidget::_btWatch)
-        .Field("_missingTag", &ButtonsWidget::_missingTag)
         .Field("_goMultiplier", &ButtonsWidget::_goMultiplier)
         .Field("_txtMultiplier", &ButtonsWidget::_txtMultiplier);
 }

@@ -17,6 +17,7 @@ namespace Client {
 
 namespace {
 
+constexpr double ShareOfIncomeWhileAway = 0.25;
 constexpr double LeastIncomePerSec = 5; // for those who are away
 
 void UpdateVehicles(const Entity& carrier) {
@@ -129,13 +130,11 @@ double BuildingsParamController::CalcLvlStartupManagerPrice(const Entity& buildi
     return slot.LevelMultiplier * slot.Params->StartPriceAutoManager * building.GetValue<CManagerMultiplier>();
 }
 
-TimeRewindInfo BuildingsParamController::CalculateTimeRewindIncome(
-    float totalSec, bool detailed, ShortBonuses bonuses) const {
+TimeRewindInfo BuildingsParamController::CalculateTimeRewindIncome(float totalSec, bool detailed) const {
     const double paidSeconds = totalSec * ShareOfIncomeWhileAway;
     TimeRewindInfo info;
     for (Entity& building : _openedProduction) {
-        const float increase = bonuses == ShortBonuses::LeftOut ? building.GetValue<CProductionIncrease>(1) : 1;
-        const BigInt coins = ToBigInteger(paidSeconds * building.GetValue<CIncomePerSec>() / increase);
+        const BigInt coins = ToBigInteger(paidSeconds * building.GetValue<CIncomePerSec>());
         info.SoftIncome += coins;
         if (detailed) info.AccumulatedIncome.Set(building, coins);
     }

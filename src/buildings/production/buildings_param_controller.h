@@ -11,9 +11,6 @@ namespace Client {
 
 struct GlobalConstsDefinition;
 
-// Those that multiply a building's income for a minute or two
-enum class ShortBonuses { Counted, LeftOut };
-
 // Reckons what a building does as it stands: the formulas of its slot (game/works/slot_formulas.h) at its levels, with
 // its managers and the running bonuses. Everybody else reads the results from components.
 class BuildingsParamController {
@@ -28,11 +25,9 @@ public:
     std::int64_t CalcBuildingMultiplier(const Entity& building) const;
     double CalcLvlStartupManagerPrice(const Entity& building) const; // throws while it has no CManagerMultiplier
 
-    // What the works earn while nobody watches: this share of what the open production buildings would, and never less
+    // What the works earn while nobody watches: a quarter of what the open production buildings would, and never less
     // than a little. Detailed, it also says how much of that is each building's.
-    static constexpr double ShareOfIncomeWhileAway = 0.25;
-    TimeRewindInfo CalculateTimeRewindIncome(
-        float totalSec, bool detailed, ShortBonuses bonuses = ShortBonuses::Counted) const;
+    TimeRewindInfo CalculateTimeRewindIncome(float totalSec, bool detailed) const;
 
 private:
     void UpdateCycle(Entity& building);

@@ -155,10 +155,8 @@ IBankScreenWindow* BankItemController::GetWindow(const BankItemDefinition* item)
 
 Task<WindowResultType> BankItemController::ShowDescriptionWindowAsync(
     const BankItemDefinition* item, std::string rootWindow) {
-    IBankScreenWindow* window = GetWindow(item);
+    const IBankScreenWindow* window = GetWindow(item);
     if (!window) co_return WindowResultType::None;
-    if (_screens.IsInStack(typeid(*window))) // with another offer, from which the player has gone to the shop
-        co_await _screens.HideAsync(dynamic_cast<UIScreen&>(*window), true);
     const auto args = std::make_shared<ScreenArgsWithBankItem>(ScreenArgsWithBankItem{
         {.Definition = item, .RootWindow = std::move(rootWindow), .IsAdaptive = true, .ShowedByClick = true}});
     co_await _screens.ShowAndWaitAsync(typeid(*window), args);

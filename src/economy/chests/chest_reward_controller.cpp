@@ -5,7 +5,7 @@
 namespace Client::ChestRewardController {
 
 std::string MinimumText(const ChestMinimum& minimum) {
-    return Text::Format("{0}{1}", minimum.Sum, minimum.HasRandom ? "+" : "");
+    return Text::Format(minimum.HasRandom ? "{0} +" : "{0}", minimum.Sum);
 }
 
 ChestMinimum GetConditionalMinSum(

@@ -11,7 +11,7 @@
 //     label.SetText(GetConditionalMinCountSum(*chest, typeid(UpgradeCurrencyChestConditional), ctx));
 namespace Client::ChestRewardController {
 
-// As the player reads it: "5+" where it may be more, else "5".
+// As the player reads it: "5 +" where it may be more, else "5".
 std::string MinimumText(const ChestMinimum& minimum);
 
 // Of all rules of a class together; 0 without any.

@@ -51,12 +51,6 @@ std::string Localized(double seconds, std::size_t mostUnits) {
 std::string ToLocalizedTime(double seconds) { return Localized(seconds, 3); }
 std::string ToShortLocalizedTime(double seconds) { return Localized(seconds, 2); }
 
-std::string ToLocalizedMinutes(double seconds) {
-    const auto whole = WholeSeconds(seconds);
-    if (!whole) return WithoutEnd;
-    return *whole < Minute ? WithUnit("{0}", *whole, "timer/s") : WithUnit("{0}", *whole / Minute, "timer/m");
-}
-
 std::string ToNumericTime(double seconds) {
     const auto whole = WholeSeconds(seconds);
     return whole ? Text::Format("{0:00}:{1:00}", *whole / Minute, *whole % Minute) : WithoutEnd;

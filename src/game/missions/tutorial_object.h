@@ -49,8 +49,7 @@ enum class TutorialObject {
     BuySectorPopup,
     BuyShredderPopup,
     TakeSpecialOrderRewardButton,
-    BoostButton,
-    BigOrderButton
+    BoostButton
 };
 
 // A screen or a behaviour that holds some of these. For all others it answers null.

@@ -5,7 +5,6 @@
 #include "core/random_choice.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/location_components.h"
-#include "game/world/game_tags.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
 
@@ -26,10 +25,9 @@ OrderVariants OrderController::Generate(Entity& order, const Units& stock) const
     Shuffle(customers);
 
     OrderVariants variants;
-    const int lacking = Random::Global().Int(GetOrderType(order) == TradeOrderType::Special ? 1 : 0, 3);
     float rangeBefore = 0;
     for (const TradeOrderVariantDefinition& variant : kind.Variants) {
-        GeneratedOrderModel offer = DrawRewards(order, variant, lacking);
+        GeneratedOrderModel offer = DrawRewards(order, variant);
         const auto [least, most] = std::minmax(rangeBefore, variant.Range);
         offer.ResourceDefinitions = TakeShare(stock, Random::Global().Float(least, most));
         offer.CustomerId = customers.at(variants.Count());
@@ -39,10 +37,9 @@ OrderVariants OrderController::Generate(Entity& order, const Units& stock) const
     return variants;
 }
 
-// Two out of coins and the island's two resources, and with luck a chest. All sizes lack the same one, or a larger
-// order would pay nothing of what a smaller one does. Where the island has no row, coins alone keep the goods moving.
-GeneratedOrderModel OrderController::DrawRewards(
-    Entity& order, const TradeOrderVariantDefinition& variant, int lacking) const {
+// Two out of coins and the island's two resources, and with luck a chest. A special order always pays coins. Where the
+// island has no row, coins alone keep the goods moving.
+GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrderVariantDefinition& variant) const {
     GeneratedOrderModel offer;
     offer.Rewards = {GameResourceReward::Soft(_game.GetValue<CSummaryIncomePerSecIgnoreBonus>() * variant.IncomeTime)};
 
@@ -54,9 +51,9 @@ GeneratedOrderModel OrderController::DrawRewards(
     }
     offer.Rewards.push_back(row->GetRewardFirst());
     offer.Rewards.push_back(row->GetRewardSecond());
-    offer.Rewards.erase(offer.Rewards.begin() + lacking);
+    const int firstToDrop = GetOrderType(order) == TradeOrderType::Special ? 1 : 0;
+    offer.Rewards.erase(offer.Rewards.begin() + Random::Global().Int(firstToDrop, 3));
 
-    if (!_tags.Has(GameTags::TutorialCompleted)) return offer; // a chest costs a video, and the lesson leaves no choice
     if (Random::Global().Int(1, 101) > variant.AdditionalRewardChance) return offer;
     offer.RewardHasChest = row->AdditionalReward != nullptr;
     if (offer.RewardHasChest)

@@ -3,7 +3,6 @@
 #include "data/definitions/db_context.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/contexts/system_context.h"
-#include "framework/state/game_tags_model.h"
 #include "orders/components.h"
 
 namespace Client {
@@ -12,8 +11,8 @@ namespace Client {
 // looked at, so several variants may ask for the same units.
 class OrderController {
 public:
-    OrderController(GameContext& game, SystemContext& system, const IDbContext& configs, const GameTagsModel& tags)
-        : _game(game), _system(system), _configs(configs), _tags(tags) {}
+    OrderController(GameContext& game, SystemContext& system, const IDbContext& configs)
+        : _game(game), _system(system), _configs(configs) {}
 
     OrderVariants GenerateOrders(Entity& order, const Entity& warehouse) const;
     OrderVariants GenerateFakeOrders(Entity& order) const; // of flakes, to be shown while another order is served
@@ -26,12 +25,11 @@ public:
 
 private:
     OrderVariants Generate(Entity& order, const Units& stock) const;
-    GeneratedOrderModel DrawRewards(Entity& order, const TradeOrderVariantDefinition& variant, int lacking) const;
+    GeneratedOrderModel DrawRewards(Entity& order, const TradeOrderVariantDefinition& variant) const;
 
     GameContext& _game;
     SystemContext& _system;
     const IDbContext& _configs;
-    const GameTagsModel& _tags;
 };
 
 } // namespace Client

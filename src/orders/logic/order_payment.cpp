@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/finance/rewards/basic_rewards.h"
 #include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
@@ -21,6 +22,11 @@ RewardPtr PackRewards(const GeneratedOrderModel& variant) {
     return chest;
 }
 
+bool IsCoins(const RewardPtr& reward) {
+    const auto* resource = dynamic_cast<const IResourceReward*>(reward.get());
+    return resource && resource->Id == GameResourceId::SoftCurrency;
+}
+
 } // namespace
 
 Task<> OrderPayment::PayAsync(EntityWeakRef order) {
@@ -38,14 +44,14 @@ Task<> OrderPayment::PayAsync(EntityWeakRef order) {
 
 void OrderPayment::PayBeforeSailing() {
     for (Entity& order : _game.AllOf<CTradeOrder, CTradeOrderState>()) {
-        if (!IsOrderActive(order) || order.Has<CRequestOrderProcessReward>()) continue;
+        const bool isDelivered = order.GetValue<CTradeOrderState>() == TradeOrderState::RewardNotReceived;
+        if (!isDelivered || order.Has<CRequestOrderProcessReward>()) continue;
         auto [size, variant] = *GetFirstVariant(order);
         std::erase_if(variant.Rewards, IsCoins);
         order.Change<COrderGeneratedVariants>()->Value.Set(size, std::move(variant));
         order.Add<CRequestOrderReward>();
         PayAsync(order).Forget();
     }
-    _game.Remove<CTradeOrdersQueue>();
 }
 
 } // namespace Client

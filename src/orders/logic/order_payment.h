@@ -22,7 +22,7 @@ public:
     // chest, so that the next one waits.
     Task<> PayAsync(EntityWeakRef order);
 
-    // To a player who sails on: what was accepted is paid, as after any time away, but the coins stay behind.
+    // To a player who sails on: what has been delivered is paid, but the coins stay behind.
     void PayBeforeSailing();
 
 private:

@@ -3,8 +3,6 @@
 #include "base/log.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/weights.h"
-#include "economy/ads/components.h"
-#include "economy/finance/rewards/basic_rewards.h"
 #include "game/world/settings/global_consts_definition.h"
 
 namespace Client {
@@ -46,11 +44,6 @@ const std::pair<TradeOrderSize, GeneratedOrderModel>* GetFirstVariant(const Enti
     return variants.Count() > 0 ? &*variants.begin() : nullptr;
 }
 
-bool IsCoins(const RewardPtr& reward) {
-    const auto* resource = dynamic_cast<const IResourceReward*>(reward.get());
-    return resource && resource->Id == GameResourceId::SoftCurrency;
-}
-
 std::shared_ptr<const ChestReward> FindChest(const GeneratedOrderModel& variant) {
     if (!variant.RewardHasChest) return nullptr;
     for (const RewardPtr& reward : variant.Rewards) {
@@ -61,12 +54,6 @@ std::shared_ptr<const ChestReward> FindChest(const GeneratedOrderModel& variant)
 
 bool CostsVideo(const Entity& order, const GeneratedOrderModel& variant) {
     return variant.RewardHasChest || GetOrderType(order) == TradeOrderType::Special;
-}
-
-bool IsDoubledFree(const GameContext& game, const Entity& order) {
-    const auto* accepted = GetFirstVariant(order);
-    const bool canBeDoubled = accepted && !accepted->second.RewardHasChest && !order.Has<COrderRewardMultiplied>();
-    return canBeDoubled && game.Has<CNoAdsPurchased>();
 }
 
 void ReportOrderFault(Entity& order, std::string_view fault) {

@@ -21,10 +21,8 @@ bool IsAnyOrderActive(const Group& orders);
 
 // The accepted variant, or the only one of a special order. Null while the order has none.
 const std::pair<TradeOrderSize, GeneratedOrderModel>* GetFirstVariant(const Entity& order);
-bool IsCoins(const RewardPtr& reward);
 std::shared_ptr<const ChestReward> FindChest(const GeneratedOrderModel& variant); // null for one without
 bool CostsVideo(const Entity& order, const GeneratedOrderModel& variant);         // to accept it
-bool IsDoubledFree(const GameContext& game, const Entity& order); // its reward, for who need not watch videos
 
 // For what the content check would have found. An order logs its first such fault, and no more.
 void ReportOrderFault(Entity& order, std::string_view fault);

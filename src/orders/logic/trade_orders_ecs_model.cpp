@@ -100,7 +100,6 @@ bool TradeOrdersEcsModel::Restore(const TradeOrderStorage& saved) {
     order.SetFlag<COrderRewardMultiplied>(saved.RewardMultiplied);
     order.Set<CTradeOrder>(kind);
     order.Set<CTradeOrderState>(saved.State);
-    order.SetFlag<CTimerPaused>(IsOrderActive(order));
     return true;
 }
 

@@ -3,18 +3,14 @@
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
 #include "ecs/components/timer.h"
-#include "framework/state/game_tags_model.h"
-#include "game/world/game_tags.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
 
 namespace Client {
 
-TradeOrdersGenerationSystem::TradeOrdersGenerationSystem(
-    GameContext& game, const IDbContext& configs, const GameTagsModel& tags)
+TradeOrdersGenerationSystem::TradeOrdersGenerationSystem(GameContext& game, const IDbContext& configs)
     : _game(game),
       _configs(configs),
-      _tags(tags),
       _consts(*configs.Unique<GlobalConstsDefinition>()),
       _orders(game.AllOf<CTradeOrder, CTradeOrderState>()),
       _bays(game.AllOf<CWarehouseChildStorage, CStoredResources>()),
@@ -30,9 +26,8 @@ void TradeOrdersGenerationSystem::CreateMissing() {
     for (const TradeOrderDefinition* kind : _configs.All<TradeOrderDefinition>()) {
         if (FindOrder(_orders, kind->OrderType) || !IsEnoughStock(_warehouses.First(), _consts)) continue;
         Entity& order = _game.CreateEntity();
-        // Whoever has yet to hear of orders does not wait for the first one.
-        const bool isAtOnce = _game.Has<CSkipOrderTimeout>() || !_tags.Has(GameTags::Visibility::Orders);
-        if (kind->OrderType == TradeOrderType::Special || !isAtOnce) AddTimer(order, kind->CooldownSec);
+        if (kind->OrderType == TradeOrderType::Special || !_game.Has<CSkipOrderTimeout>())
+            AddTimer(order, kind->CooldownSec);
         order.Set<CTradeOrder>(kind);
         order.Set<CTradeOrderState>(TradeOrderState::Cooldown);
     }

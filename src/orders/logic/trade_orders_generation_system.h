@@ -4,10 +4,6 @@
 #include "ecs/contexts/game_context.h"
 #include "ecs/systems/system.h"
 
-namespace Vantor {
-class GameTagsModel;
-}
-
 namespace Client {
 
 struct GlobalConstsDefinition;
@@ -15,7 +11,7 @@ struct GlobalConstsDefinition;
 // Keeps one order of each kind: a missing one begins its cooldown as soon as the warehouse holds enough.
 class TradeOrdersGenerationSystem : public System {
 public:
-    TradeOrdersGenerationSystem(GameContext& game, const IDbContext& configs, const GameTagsModel& tags);
+    TradeOrdersGenerationSystem(GameContext& game, const IDbContext& configs);
     void Subscribe() override;
     void Initialize() override { CreateMissing(); }
 
@@ -24,7 +20,6 @@ private:
 
     GameContext& _game;
     const IDbContext& _configs;
-    const GameTagsModel& _tags;
     const GlobalConstsDefinition& _consts;
     Group& _orders;
     Group& _bays;

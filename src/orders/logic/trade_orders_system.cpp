@@ -1,13 +1,10 @@
 #include "orders/logic/trade_orders_system.h"
 
-#include "base/log.h"
-#include "base/time/clock.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
-#include "buildings/storage/transfer_controller.h"
 #include "ecs/components/timer.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_controller.h"
@@ -15,13 +12,6 @@
 #include "orders/logic/order_queries.h"
 
 namespace Client {
-
-namespace {
-
-// Seconds away after which the player finds the ship loaded. While they are here, the gantry alone does that.
-float LoadingTimeAway(const Units& goods) { return 30 + static_cast<float>(CalcTotalWeight(goods)); }
-
-} // namespace
 
 TradeOrdersSystem::TradeOrdersSystem(
     GameContext& game, const OrderController& controller, OrderPayment& payment, const IDbContext& configs)
@@ -86,8 +76,6 @@ void TradeOrdersSystem::WaitForChoice(Entity& order) {
         OrderVariants accepted;
         accepted.Set(size, *chosen);
         _game.Change<CTradeOrdersQueue>()->Value.push_back(order.GetValue<CTradeOrder>()->Id);
-        AddTimer(order, LoadingTimeAway(chosen->ResourceDefinitions));
-        order.Add<CTimerPaused>();
         order.Set<COrderResourcesCount>(chosen->ResourceDefinitions);
         order.Set<COrderGeneratedVariants>(std::move(accepted));
         order.Set<CTradeOrderState>(TradeOrderState::Queued);
@@ -103,7 +91,7 @@ void TradeOrdersSystem::WaitForShip(Entity& order) {
     if (queue.empty() || queue.front() != order.GetValue<CTradeOrder>()->Id || IsAnyCollecting()) return;
     if (_ships.IsEmpty() || _ships.First()->GetValue<CTradeState>() != TradeState::Idle) return;
 
-    Entity* gantry = Gantry();
+    Entity* gantry = _gantries.IsEmpty() ? nullptr : _gantries.First()->GetValue<CChildTransporters>().First();
     if (!gantry) return ReportOrderFault(order, "There is no any transporter");
     Entity* hold = gantry->GetValue<CSourcesOutput>().First();
     if (!hold) return ReportOrderFault(order, "There is no output storage in transporter");
@@ -116,36 +104,13 @@ void TradeOrdersSystem::WaitForShip(Entity& order) {
 }
 
 void TradeOrdersSystem::WaitForLoad(Entity& order) {
-    if (!order.Has<CLoadingSince>()) order.Set<CLoadingSince>(Clock::Time());
-    Entity* hold = _ships.IsEmpty() ? nullptr : _ships.First()->GetValue<CChildStorages>().First();
+    const Entity* hold = _ships.IsEmpty() ? nullptr : _ships.First()->GetValue<CChildStorages>().First();
     if (!hold) return ReportOrderFault(order, "There is no output storage in transporter");
-    if (ToStorage(order.Get<CTimer>()).Current == 0) LoadTheRest(*hold);
     if (CalcFreeWeight(*hold) < 1) order.Set<CTradeOrderState>(TradeOrderState::RewardNotReceived);
-}
-
-void TradeOrdersSystem::LoadTheRest(Entity& hold) {
-    Entity* gantry = Gantry();
-    if (!gantry || _warehouses.IsEmpty()) return;
-    Units wanted = gantry->GetValue<COrderList>();
-    const auto aboard = hold.Change<CStoredResources>();
-    for (const auto* unit : std::exchange(gantry->Change<CStoredResources>()->Value, {})) aboard->Value.push_back(unit);
-    for (Entity& bay : _warehouses.First()->GetValue<CChildStorages>()) {
-        const auto stock = bay.Change<CStoredResources>();
-        std::erase_if(wanted, [&](const ProductionResourceDefinition* unit) {
-            if (!RemoveUnit(stock->Value, unit)) return false;
-            aboard->Value.push_back(unit);
-            return true;
-        });
-    }
-    gantry->Set<COrderList>(std::move(wanted));
 }
 
 void TradeOrdersSystem::WaitForClaim(Entity& order) {
     if (order.Has<CRequestOrderReward>() && !order.Has<CRequestOrderProcessReward>()) _payment.PayAsync(order).Forget();
-}
-
-Entity* TradeOrdersSystem::Gantry() const {
-    return _gantries.IsEmpty() ? nullptr : _gantries.First()->GetValue<CChildTransporters>().First();
 }
 
 bool TradeOrdersSystem::IsAnyCollecting() const {

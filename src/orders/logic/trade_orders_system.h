@@ -32,8 +32,6 @@ private:
     void WaitForClaim(Entity& order);
 
     void Offer(Entity& order);
-    void LoadTheRest(Entity& hold);
-    Entity* Gantry() const;
     bool IsAnyCollecting() const;
 
     GameContext& _game;

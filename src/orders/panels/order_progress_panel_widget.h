@@ -13,16 +13,13 @@ public:
 
     void SetInfo(const OrderProgressPanelViewModel& model);
 
-    UIButton& Slow() const { return *_slow; } // wishes for a better gantry
     UIButton& TakeReward() const { return *_takeReward; }
     Engine::Ref<PurchaseButtonWidget> MultiplyReward() const { return _multiplyReward; }
 
 private:
     Engine::Ref<UIProgressBar> _progressBar;
-    Engine::Ref<UIButton> _slow; // on the bar, in the place of its text
     Engine::Ref<UIButton> _takeReward;
     Engine::Ref<PurchaseButtonWidget> _multiplyReward;
-    Engine::Ref<Engine::SceneObject> _whileLoading; // stands in the place of the buttons
 };
 
 } // namespace Client

@@ -35,16 +35,11 @@ struct ChooseOrderViewModel {
     std::string TitleText;
     GoodsLines Resources;
     std::string TotalCost; // the rewards
-    bool HasChest = false;
-    std::string Wind;        // that it raises, for a tag; else empty
-    std::string LoadingTime; // until all that it asks for is aboard
 };
 
 struct SelectionOrderPanelViewModel {
     std::vector<ChooseOrderViewModel> ViewModels;
     TradeOrderState State = TradeOrderState::NotStarted;
-    int OrderIndex = -1; // tells one order from the next
-    bool PaysCoins = false;
 };
 
 struct SpecialOrderPanelViewModel {
@@ -56,8 +51,6 @@ struct OrderProgressPanelViewModel {
     ChooseOrderViewModel Offer;
     float ProgressBarValue = 0;
     std::optional<bool> RewardMultiplied; // none where there is a chest, which cannot be doubled
-    bool IsDoubledFree = false;           // to a player who need not watch videos
-    bool IsSlow = false;                  // a better gantry would be felt
 };
 
 } // namespace Client

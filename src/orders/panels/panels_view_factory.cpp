@@ -4,8 +4,6 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
-#include "buildings/storage/transfer_controller.h"
-#include "buildings/upgrades/upgrade_constraints.h"
 #include "core/collections.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/components/timer.h"
@@ -16,10 +14,6 @@
 #include "game/world/settings/global_consts.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
-#include "orders/panels/loading_time.h"
-#include "orders/panels/order_wind.h"
-
-#include <cmath>
 
 namespace Client {
 
@@ -66,16 +60,6 @@ std::vector<DbEntityId> PanelsViewFactory::DetermineProductionResources() const 
     return goods;
 }
 
-// What the player can do about it now.
-const char* PanelsViewFactory::WhatEmptiesWarehouse() const {
-    const Group& orders = _game.AllOf<CTradeOrder, CTradeOrderState>();
-    const bool isOnOffer = std::ranges::any_of(
-        orders, [](const Entity& order) { return order.GetValue<CTradeOrderState>() == TradeOrderState::NotStarted; });
-    if (isOnOffer && !IsAnyOrderActive(orders)) return "Window/WarehouseUpgrade/WarehouseFull";
-    const bool canGrow = HasNextLevel(BuildingUpgradeType::WarehouseCapacity, Warehouse());
-    return canGrow ? "Window/WarehouseUpgrade/NoRoom" : "Window/WarehouseUpgrade/NoOrder";
-}
-
 StoragePanelViewModel PanelsViewFactory::CreateStorageViewModel(const std::vector<DbEntityId>& expected) const {
     const Units stock = GetStock(Warehouse());
     const int weight = CalcTotalWeight(stock);
@@ -86,7 +70,7 @@ StoragePanelViewModel PanelsViewFactory::CreateStorageViewModel(const std::vecto
     for (const DbEntityId& id : expected) panel.Resources.push_back({_configs.Get<ProductionResourceDefinition>(id)});
     CountIntoLines(panel.Resources, stock);
     panel.StorageFill = CalcWeightPercent(Warehouse()) / 100;
-    if (IsFull(Warehouse())) panel.NotEnoughResources = GetTranslation(WhatEmptiesWarehouse());
+    if (IsFull(Warehouse())) panel.NotEnoughResources = GetTranslation("Window/WarehouseUpgrade/WarehouseFull");
 
     const float unit = _configs.Unique<GlobalConstsDefinition>()->DefaultCubeWeight;
     panel.CurrentCapacity = GetTranslation("Window/WarehouseUpgrade/CurrentCapacityTerm",
@@ -103,10 +87,9 @@ WaitOrderPanelViewModel PanelsViewFactory::CreateWaitOrderPanelViewModel(const E
 }
 
 SelectionOrderPanelViewModel PanelsViewFactory::CreateSelectionOrderPanelViewModel(const Entity& order) const {
-    SelectionOrderPanelViewModel panel{{}, order.GetValue<CTradeOrderState>(), order.CreationIndex()};
+    SelectionOrderPanelViewModel panel{{}, order.GetValue<CTradeOrderState>()};
     for (const auto& [size, variant] : order.GetValue<COrderGeneratedVariants>())
         panel.ViewModels.push_back(CreateOffer(order, size, variant));
-    panel.PaysCoins = std::ranges::any_of(GetFirstVariant(order)->second.Rewards, IsCoins); // as all sizes do, or none
     return panel;
 }
 
@@ -135,15 +118,10 @@ std::optional<OrderProgressPanelViewModel> PanelsViewFactory::CreateOrderProgres
     for (ProductionResourceOrderViewModel& line : panel.Offer.Resources)
         line.NeedResValue = static_cast<int>(std::ranges::count(aboard, line.ResourceDefinition));
     if (state != TradeOrderState::RewardNotReceived) {
-        Units missing = ordered;
-        for (const ProductionResourceDefinition* unit : aboard) RemoveUnit(missing, unit);
-        panel.Offer.LoadingTime = LoadingTimeText(missing);
         panel.ProgressBarValue =
             static_cast<float>(CalcTotalWeight(aboard)) / static_cast<float>(std::max(1, CalcTotalWeight(ordered)));
-        panel.IsSlow = IsLoadingLong(order);
     }
     if (!variant.RewardHasChest) panel.RewardMultiplied = order.Has<COrderRewardMultiplied>();
-    panel.IsDoubledFree = IsDoubledFree(_game, order);
     return panel;
 }
 
@@ -163,17 +141,7 @@ ChooseOrderViewModel PanelsViewFactory::CreateOffer(
     offer.TitleText = GetTranslation(order.GetValue<CTradeOrder>()->FindVariant(size)->VariantProgressTitleTerm);
     offer.Resources = GetGroupResources(variant.ResourceDefinitions);
     offer.TotalCost = RewardsText(variant);
-    offer.HasChest = variant.RewardHasChest;
-    offer.Wind = _wind.WindForOrder(GetOrderType(order));
-    offer.LoadingTime = LoadingTimeText(variant.ResourceDefinitions);
     return offer;
-}
-
-// Carts bring more meanwhile, and phones have a slow moment: it is right to some five seconds.
-std::string PanelsViewFactory::LoadingTimeText(const Units& goods) const {
-    constexpr double step = 5;
-    const double seconds = step * std::ceil(CalcLoadingTime(_game, goods) / step);
-    return RichTag::Sprite("clock") + " " + ToShortLocalizedTime(seconds);
 }
 
 std::string PanelsViewFactory::RewardsText(const GeneratedOrderModel& variant) const {

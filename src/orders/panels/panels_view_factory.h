@@ -8,7 +8,6 @@
 namespace Client {
 
 class FinanceProcessor;
-class IOrderWind;
 class LocationAdaptiveItemsService;
 
 // Tells how the warehouse and the orders stand at the moment, in the form that their panels show.
@@ -17,8 +16,8 @@ class LocationAdaptiveItemsService;
 class PanelsViewFactory {
 public:
     PanelsViewFactory(GameContext& game, const IDbContext& configs, const FinanceProcessor& finance,
-        const LocationAdaptiveItemsService& items, const IOrderWind& wind)
-        : _game(game), _configs(configs), _finance(finance), _items(items), _wind(wind) {}
+        const LocationAdaptiveItemsService& items)
+        : _game(game), _configs(configs), _finance(finance), _items(items) {}
 
     // The warehouse. Goods that are expected there have a line even while none is in stock.
     std::vector<DbEntityId> DetermineProductionResources() const; // those that the carts bring
@@ -35,17 +34,14 @@ public:
 
 private:
     const Entity& Warehouse() const;
-    const char* WhatEmptiesWarehouse() const; // a term
     ChooseOrderViewModel CreateOffer(
         const Entity& order, TradeOrderSize size, const GeneratedOrderModel& variant) const;
-    std::string LoadingTimeText(const Units& goods) const;
     std::string RewardsText(const GeneratedOrderModel& variant) const;
 
     GameContext& _game;
     const IDbContext& _configs;
     const FinanceProcessor& _finance;
     const LocationAdaptiveItemsService& _items;
-    const IOrderWind& _wind;
 };
 
 } // namespace Client

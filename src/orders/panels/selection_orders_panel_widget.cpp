@@ -17,11 +17,7 @@ void SelectionOrdersPanelWidget::Show(const SelectionOrderPanelViewModel& model)
         heights.push_back(RectTransform::Of(card->Object()).AnchoredPosition().y);
     }
     const bool fits = model.ViewModels.size() == _widgets.size();
-    if (fits && std::exchange(_dealtOrder, model.OrderIndex) != model.OrderIndex) Shuffle(heights);
-    const bool isOnOffer = model.State == TradeOrderState::NotStarted;
-    _whileOnOffer->SetActive(isOnOffer);
-    _payHint->SetActive(isOnOffer && model.PaysCoins);
-    _whileBlocked->SetActive(model.State == TradeOrderState::BlockedForAWhile);
+    if (fits) Shuffle(heights);
     for (std::size_t i = 0; i < _widgets.size(); ++i) {
         RectTransform::Of(_widgets[i]->Object()).SetAnchoredPosition({0, heights[i]});
         if (fits) _widgets[i]->SetInfo(model.ViewModels[i], model.State);

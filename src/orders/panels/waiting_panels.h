@@ -15,13 +15,12 @@ public:
         _title->SetText(model.Title);
         _time->SetText(model.TimeText);
     }
-    void SetSkipNote(std::string_view text) { _skipNote->SetText(text); } // what the buttons do, or why there are none
 
     Engine::Ref<PurchaseButtonWidget> AdsButton() const { return _adsButton; }
     Engine::Ref<PurchaseButtonWidget> HardPayButton() const { return _hardPayButton; }
 
 private:
-    Engine::Ref<Engine::Label> _title, _time, _skipNote;
+    Engine::Ref<Engine::Label> _title, _time;
     Engine::Ref<PurchaseButtonWidget> _adsButton, _hardPayButton;
 };
 

@@ -2,7 +2,6 @@
 
 #include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
-#include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/components/timer.h"
@@ -19,13 +18,7 @@ using LocalizationHelper::GetTranslation;
 
 namespace {
 
-constexpr float NotWorthSkipping = 60; // seconds left
-
 float WholeSecondsLeft(const Entity& order) { return std::ceil(ToStorage(order.Get<CTimer>()).Current); }
-
-bool IsWaitingForResources(const Entity* order) {
-    return !order || order->GetValue<CTradeOrderState>() == TradeOrderState::WaitForResources;
-}
 
 void OfferSkip(PurchaseButtonMediator& button, const PricePtr& price, PurchaseButtonMediator::Options options = {}) {
     if (price) button.SetupButton(price, std::move(options));
@@ -43,7 +36,6 @@ OrderChapterMediator::OrderChapterMediator(TradeOrderType type, OrderChapterWidg
       _skipByPrice(services.Finance, view.Wait().HardPayButton(), services.Game),
       _multiply(services.Finance, view.Progress().MultiplyReward(), services.Game) {
     for (const auto& card : view.Cards()) _accept.emplace_back(services.Finance, card->BtChoose(), services.Game);
-    _multiply.SetupButton(RewardedVideoPrice::Orders, {.Label = GetTranslation("Window/Order/MuiltipliedReward")});
 }
 
 // Goods come all the time, and only two of the panels show them.
@@ -51,8 +43,8 @@ void OrderChapterMediator::Update() {
     const Entity* order = FindOrder(_orders, _type);
     const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::WaitForResources;
     const bool showsGoods = state == TradeOrderState::WaitForResources || state == TradeOrderState::Collecting;
-    const bool isStale = _haveOrdersChanged || (_haveGoodsChanged && showsGoods);
-    _haveOrdersChanged = _haveGoodsChanged = false;
+    const bool isStale = _hasOrderChanged || (_haveGoodsChanged && showsGoods);
+    _hasOrderChanged = _haveGoodsChanged = false;
 
     if (isStale)
         ShowState(order);
@@ -87,36 +79,12 @@ void OrderChapterMediator::ShowWait(const Entity& order) {
 void OrderChapterMediator::ShowTimeLeft(const Entity& order) {
     _shownSeconds = WholeSecondsLeft(order);
     _view->Wait().SetInfo(_services.Panels.CreateWaitOrderPanelViewModel(order));
-    _view->Wait().SetSkipNote(SkipNote(*order.GetValue<CTradeOrder>()));
-    if (IsWorthSkipping()) return;
-    _skipByVideo.SetActive(false);
-    _skipByPrice.SetActive(false);
-}
-
-// There is nothing to hurry for while another order holds up this one, nor shortly before it comes.
-bool OrderChapterMediator::IsWorthSkipping() const {
-    return !IsAnyOrderActive(_orders) && _shownSeconds > NotWorthSkipping;
-}
-
-std::string OrderChapterMediator::SkipNote(const TradeOrderDefinition& kind) const {
-    if (IsAnyOrderActive(_orders)) return GetTranslation("Window/Order/ShipIsBusy");
-    if (_type == TradeOrderType::Special) return SpecialTerms();
-    if (!IsWorthSkipping()) return "";
-    const bool canSkip = kind.SkipAdsPrice || (kind.SkipPrice && _services.Finance.IsEnough(kind.SkipPrice));
-    return canSkip ? GetTranslation("Window/Order/SkipWait") : ""; // else the button says what is missing
-}
-
-std::string OrderChapterMediator::SpecialTerms() const {
-    const bool isFree = _services.Game.Has<CNoAdsPurchased>();
-    return GetTranslation(isFree ? "Window/Order/SpecialHint" : "Window/Order/SpecialVideoHint");
 }
 
 void OrderChapterMediator::ShowWaitResources(bool hasOrder) {
     const auto& consts = *_services.Configs.Unique<GlobalConstsDefinition>();
     const bool isShort = !IsEnoughStock(_services.Game.AllOf<CBuilding, CBuildingWarehouseType>().First(), consts);
     _view->ShowOnly(isShort ? &_view->WaitResources() : nullptr);
-    if (_type == TradeOrderType::Special && IsWaitingForResources(FindOrder(_orders, TradeOrderType::Manual)))
-        return _view->WaitResources().SetInfo(SpecialTerms()); // the other chapter says why
     _view->WaitResources().SetInfo(
         GetTranslation(hasOrder ? "Window/Order/NotEnoughForGetOrder" : "Window/Order/NotEnoughForCooldownOrder",
             consts.MinResourcesForOrder));
@@ -150,6 +118,7 @@ void OrderChapterMediator::ShowOffers(const Entity& order) {
 
 void OrderChapterMediator::ShowProgress(const Entity& order) {
     const auto model = _services.Panels.CreateOrderProgressPanelViewModel(order, Hold());
+    _multiply.SetupButton(RewardedVideoPrice::Orders, {.Label = GetTranslation("Window/Order/MuiltipliedReward")});
     _view->ShowOnly(model && !order.Has<CRequestOrderReward>() ? &_view->Progress() : nullptr);
     if (model) _view->Progress().SetInfo(*model);
 }

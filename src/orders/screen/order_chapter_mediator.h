@@ -23,7 +23,7 @@ public:
     OrderChapterMediator(TradeOrderType type, OrderChapterWidget& view, const Services& services);
 
     // Changes are gathered, since an order is seldom whole in the middle of one. Update shows them, and the time left.
-    void OrdersChanged() { _haveOrdersChanged = true; }
+    void OrderChanged() { _hasOrderChanged = true; }
     void GoodsChanged() { _haveGoodsChanged = true; }
     void Update();
 
@@ -34,9 +34,6 @@ private:
     void ShowWaitResources(bool hasOrder);
     void ShowOffers(const Entity& order);
     void ShowProgress(const Entity& order);
-    bool IsWorthSkipping() const;
-    std::string SkipNote(const TradeOrderDefinition& kind) const;
-    std::string SpecialTerms() const; // what customers in a hurry ask for, and bring
     const Entity& Hold() const;
 
     const TradeOrderType _type;
@@ -47,7 +44,7 @@ private:
     PurchaseButtonMediator _skipByVideo, _skipByPrice, _multiply;
     std::deque<PurchaseButtonMediator> _accept; // one for each card
 
-    bool _haveOrdersChanged = true, _haveGoodsChanged = false;
+    bool _hasOrderChanged = true, _haveGoodsChanged = false;
     float _shownSeconds = 0;
 };
 

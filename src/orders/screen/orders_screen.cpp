@@ -15,7 +15,6 @@
 #include "orders/logic/order_queries.h"
 #include "orders/panels/panels_view_factory.h"
 #include "scene/effects/scene_fx_controller.h"
-#include "scene/views/buildings/buildings_click_controller.h"
 #include "shop/bank/bank_screen.h"
 #include "shop/chests/tooltip_model_factory.h"
 #include "ui/locker/screen_lock.h"
@@ -41,8 +40,7 @@ bool CheckStillOnOffer(const Entity* order, TradeOrderType type) {
 
 OrdersScreen::OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
     FinanceProcessor& finance, FinanceHelper& purchases, const GameTagsModel& tags, ScreenLocker& locker,
-    TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects,
-    BuildingsClickController& clicks)
+    TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects)
     : _services{game, configs, panels, finance},
       _purchases(purchases),
       _tags(tags),
@@ -50,7 +48,6 @@ OrdersScreen::OrdersScreen(GameContext& game, const IDbContext& configs, const P
       _tooltips(tooltips),
       _tooltipModels(tooltipModels),
       _effects(effects),
-      _clicks(clicks),
       _orders(game.AllOf<CTradeOrder, CTradeOrderState>()) {}
 
 // Showing
@@ -76,14 +73,16 @@ void OrdersScreen::LateTick() {
 
 void OrdersScreen::ListenToWorks() {
     GameContext& game = _services.Game;
-    const auto changed = [this](const Entity&, AnyComponent) { OrdersChanged(); };
+    const auto changed = [this](const Entity& order, AnyComponent) { OrderChanged(order); };
     Listen(_orders.OnEntityAdded, changed);
     Listen(game.AllOf<CTradeOrder, COrderGeneratedVariants>().OnEntityAdded, changed);
     Listen(game.AllOf<CTradeOrder, COrderTransitState>().OnEntityRemoved, changed);
     Listen(game.AllOf<CTradeOrder, CRequestOrderReward>().OnEntityAdded, changed);
-    Listen(game.AllOf<CNoAdsPurchased>().OnEntityAdded, changed);
+    Listen(game.AllOf<CNoAdsPurchased>().OnEntityAdded, [this](const Entity&, AnyComponent) { // in the shop, on top
+        for (const Entity& order : _orders) OrderChanged(order);
+    });
     Listen(game.OnEntityWillBeDestroyed, [this](Entity& entity) { // a group would tell of it when it has lost its kind
-        if (entity.Has<CTradeOrder>()) OrdersChanged();
+        OrderChanged(entity);
         if (entity.Has<CRequestOrderProcessReward>()) PlayVfxTakeReward(GetOrderType(entity));
     });
 
@@ -96,10 +95,11 @@ void OrdersScreen::ListenToWorks() {
         });
 }
 
-// Each chapter also shows whether the other's order holds up its own.
-void OrdersScreen::OrdersChanged() {
-    _hasStockChanged = true; // its panel says whether an order can be shipped
-    for (auto& [type, chapter] : _chapters) chapter.OrdersChanged();
+// Only its own chapter shows it anew, or the other's cards would change places under the finger.
+void OrdersScreen::OrderChanged(const Entity& order) {
+    if (!order.Has<CTradeOrder>()) return;
+    const auto chapter = _chapters.find(GetOrderType(order));
+    if (chapter != _chapters.end()) chapter->second.OrderChanged();
 }
 
 // When its chest has been closed, the wind flies from where the reward was taken.
@@ -121,14 +121,7 @@ void OrdersScreen::ListenToChapter(TradeOrderType type) {
 
     const Engine::Ref<OrderProgressPanelWidget> progress = chapter.Progress();
     Listen(progress->MultiplyReward()->Click, [=, this] { MultipliedRewardAsync(type).Forget(); });
-    Listen(progress->TakeReward().Click, [=, this] {
-        const Entity* order = FindOrder(_orders, type);
-        if (order && IsDoubledFree(_services.Game, *order))
-            MultipliedRewardAsync(type).Forget();
-        else
-            TakeReward(type);
-    });
-    Listen(progress->Slow().Click, [this] { GoToGantry(); });
+    Listen(progress->TakeReward().Click, [=, this] { TakeReward(type); });
     Listen(progress->ChestClick(), [=, this] { ShowChestTooltip(type, {}, progress->TooltipAnchor()); });
 }
 
@@ -136,7 +129,7 @@ void OrdersScreen::ListenToChapter(TradeOrderType type) {
 
 Task<> OrdersScreen::SkipCooldownAsync(TradeOrderType type, bool byVideo) {
     const EntityWeakRef order = FindOrder(_orders, type);
-    if (!order || !order->Has<CTimer>() || IsAnyOrderActive(_orders)) co_return;
+    if (!order || !order->Has<CTimer>()) co_return;
     const TradeOrderDefinition& kind = *order->GetValue<CTradeOrder>();
     if (!byVideo && !_services.Finance.IsEnough(kind.SkipPrice)) {
         co_await Screens().ShowAsync<BankScreen>({ShopType::Resources, BankScreen::Hard});
@@ -191,14 +184,6 @@ Task<> OrdersScreen::MultipliedRewardAsync(TradeOrderType type) {
 void OrdersScreen::TakeReward(TradeOrderType type) {
     Entity* order = FindOrder(_orders, type);
     if (order && IsOrderActive(*order) && !order->Has<CRequestOrderReward>()) order->Add<CRequestOrderReward>();
-}
-
-// Its window takes the place of this one.
-void OrdersScreen::GoToGantry() {
-    Entity* gantry = _services.Game.AllOf<CBuildingTradeSourceTransport>().First();
-    if (!gantry) return;
-    GoBack();
-    _clicks.InfoClick(*gantry);
 }
 
 // Without a size, of the accepted variant.

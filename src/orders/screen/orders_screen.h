@@ -14,7 +14,6 @@ class TooltipManager;
 
 namespace Client {
 
-class BuildingsClickController;
 class FinanceHelper;
 class SceneFxController;
 class TooltipModelFactory;
@@ -29,14 +28,12 @@ class OrdersScreen : public UIWindow<OrdersView>,
 public:
     OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
         FinanceProcessor& finance, FinanceHelper& purchases, const GameTagsModel& tags, ScreenLocker& locker,
-        TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects,
-        BuildingsClickController& clicks);
+        TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects);
 
     std::string ScreenName() const override { return "OrdersScreen"; }
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int>) const override {
         return View().GetButtonTransform(anchor);
     }
-    std::optional<TutorialObject> WaitingButton() const { return View().WaitingButton(); } // for the player
     void LateTick() override;
 
 private:
@@ -44,7 +41,7 @@ private:
     void OnHide() override { _chapters.clear(); }
     void ListenToWorks();
     void ListenToChapter(TradeOrderType type);
-    void OrdersChanged();
+    void OrderChanged(const Entity& order);
     void PlayVfxTakeReward(TradeOrderType type);
 
     // What the player does
@@ -53,7 +50,6 @@ private:
     Task<> SlideOthersAwayAsync(EntityWeakRef order, TradeOrderSize chosen);
     Task<> MultipliedRewardAsync(TradeOrderType type);
     void TakeReward(TradeOrderType type);
-    void GoToGantry();
     void ShowChestTooltip(TradeOrderType type, std::optional<TradeOrderSize> size, const Engine::Transform& anchor);
 
     const OrderChapterMediator::Services _services;
@@ -63,7 +59,6 @@ private:
     TooltipManager& _tooltips;
     const TooltipModelFactory& _tooltipModels;
     SceneFxController& _effects;
-    BuildingsClickController& _clicks;
     Group& _orders;
 
     std::map<TradeOrderType, OrderChapterMediator> _chapters; // while it is open

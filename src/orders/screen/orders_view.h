@@ -46,7 +46,6 @@ public:
         return type == TradeOrderType::Special ? *_specialChapter : *_manualChapter;
     }
     Engine::Ref<Engine::Transform> GetButtonTransform(TutorialObject anchor) const; // null while its panel is hidden
-    std::optional<TutorialObject> WaitingButton() const; // a reward, which holds up all others, or what pays most
 
 private:
     Engine::Ref<StoragePanelWidget> _storagePanelWidget;

@@ -44,7 +44,6 @@ void WaitOrderPanelWidget::Describe(TypeRegistry& types) {
     BehaviourType<WaitOrderPanelWidget>(types, "Client.TradeOrders.UI.WaitOrderPanelWidget")
         .Field("_title", &WaitOrderPanelWidget::_title)
         .Field("_time", &WaitOrderPanelWidget::_time)
-        .Field("_skipNote", &WaitOrderPanelWidget::_skipNote)
         .Field("_adsButton", &WaitOrderPanelWidget::_adsButton)
         .Field("_hardPayButton", &WaitOrderPanelWidget::_hardPayButton);
 }
@@ -66,11 +65,7 @@ void OrderOfferWidget::Describe(TypeRegistry& types) {
 
 void ChoiceOrderVariantWidget::Describe(TypeRegistry& types) {
     BehaviourType<ChoiceOrderVariantWidget, OrderOfferWidget>(types, "Client.TradeOrders.UI.ChoiceOrderVariantWidget")
-        .Field("_terms", &ChoiceOrderVariantWidget::_terms)
         .Field("_btChoose", &ChoiceOrderVariantWidget::_btChoose)
-        .Field("_windTag", &ChoiceOrderVariantWidget::_windTag)
-        .Field("_windText", &ChoiceOrderVariantWidget::_windText)
-        .Field("_loadingText", &ChoiceOrderVariantWidget::_loadingText)
         .Field("_noResourcesText", &ChoiceOrderVariantWidget::_noResourcesText)
         .Field("_anotherOrderActiveText", &ChoiceOrderVariantWidget::_anotherOrderActiveText);
 }
@@ -78,9 +73,6 @@ void ChoiceOrderVariantWidget::Describe(TypeRegistry& types) {
 void SelectionOrdersPanelWidget::Describe(TypeRegistry& types) {
     BehaviourType<SelectionOrdersPanelWidget>(types, "Client.TradeOrders.UI.SelectionOrdersPanelWidget")
         .Field("_widgets", &SelectionOrdersPanelWidget::_widgets)
-        .Field("_whileOnOffer", &SelectionOrdersPanelWidget::_whileOnOffer)
-        .Field("_payHint", &SelectionOrdersPanelWidget::_payHint)
-        .Field("_whileBlocked", &SelectionOrdersPanelWidget::_whileBlocked)
         .Field("_xMovePoint", &SelectionOrdersPanelWidget::_xMovePoint)
         .Field("_moveDuration", &SelectionOrdersPanelWidget::_moveDuration)
         .Field("_fullDuration", &SelectionOrdersPanelWidget::_fullDuration);
@@ -89,10 +81,8 @@ void SelectionOrdersPanelWidget::Describe(TypeRegistry& types) {
 void OrderProgressPanelWidget::Describe(TypeRegistry& types) {
     BehaviourType<OrderProgressPanelWidget, OrderOfferWidget>(types, "Client.TradeOrders.UI.OrderProgressPanelWidget")
         .Field("_progressBar", &OrderProgressPanelWidget::_progressBar)
-        .Field("_slow", &OrderProgressPanelWidget::_slow)
         .Field("_takeReward", &OrderProgressPanelWidget::_takeReward)
-        .Field("_multiplyReward", &OrderProgressPanelWidget::_multiplyReward)
-        .Field("_whileLoading", &OrderProgressPanelWidget::_whileLoading);
+        .Field("_multiplyReward", &OrderProgressPanelWidget::_multiplyReward);
 }
 
 void OrderButtonWidget::Describe(TypeRegistry& types) {

@@ -10,7 +10,6 @@
 #include "guides/actions/arrow_actions.h"
 #include "guides/guide_runner.h"
 #include "guides/pointing/tutorial_arrow.h"
-#include "orders/screen/orders_screen.h"
 #include "quests/helper/quest_helper_definition.h"
 #include "quests/quests_controller.h"
 #include "quests/tasks/works_guides.h"
@@ -59,10 +58,10 @@ void QuestHelperController::Tick() {
             HideArrowAsync().Forget();
         return;
     }
-    _timer = IsInPlaceForHints() ? _timer + Clock::Delta() : 0;
+    _timer = _screens.IsOnTop<IMainScreen>() ? _timer + Clock::Delta() : 0;
     if (_timer <= Timeout() || _helperIsActive || _arrow.Tip()) return;
     constexpr float untilNextLook = 0.25f; // finding the ways of a quest takes some time
-    if (const std::optional<QuestHint> hint = FindHint())
+    if (const std::optional<QuestHint> hint = _hints.For(_quests.GetFollowedTask()))
         PointAt(*hint);
     else
         _timer -= untilNextLook;
@@ -71,22 +70,8 @@ void QuestHelperController::Tick() {
 // The arrow is the tutorial's then: it points at the only button that can be pressed.
 bool QuestHelperController::IsInTutorialStep() const { return _tutorial.HasActiveStep(); }
 
-bool QuestHelperController::IsInPlaceForHints() const {
-    return _screens.IsOnTop<IMainScreen>() ||
-           (_screens.IsOnTop<OrdersScreen>() && _screens.TopScreen()->State() == ScreenState::Visible);
-}
-
 float QuestHelperController::Timeout() const {
-    constexpr float atOnce = 0.5f;
-    if (_screens.IsOnTop<OrdersScreen>() && _hints.IsFirstOrderOnOffer()) return atOnce;
     return _tags.Has(GameTags::TutorialCompleted) ? _delay : _tutorialDelay;
-}
-
-std::optional<QuestHint> QuestHelperController::FindHint() const {
-    const auto* orders = dynamic_cast<const OrdersScreen*>(_screens.TopScreen());
-    if (!orders) return _hints.For(_quests.GetFollowedTask());
-    const std::optional<TutorialObject> button = orders->WaitingButton();
-    return button ? std::optional(QuestHint{*button, TutorialArrowSide::Right}) : std::nullopt;
 }
 
 // It may come up while the player reaches for a button.

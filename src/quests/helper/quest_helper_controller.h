@@ -19,8 +19,7 @@ class QuestsController;
 class TutorialArrow;
 
 // Shows the way to a quest: when the player asks for it, and with a hint when the main screen has not been touched for
-// a while, unless a lesson has left an arrow. In the window of the orders the hint goes on to the button that waits
-// there, and at once for the very first order. The arrow that this leaves goes with the next touch, or when a window
+// a while, unless a lesson has left an arrow. The arrow that this leaves goes with the next touch, or when a window
 // comes or goes.
 class QuestHelperController : public IInitializable, public ITickable, public IDisposable, public IStepGuide {
 public:
@@ -58,9 +57,7 @@ private:
     static inline const ScreenLockTag LockTag{"QuestHelperController"};
 
     bool IsInTutorialStep() const;
-    bool IsInPlaceForHints() const;
     float Timeout() const;
-    std::optional<QuestHint> FindHint() const;
     bool IsRunningActions() const { return _lock.has_value(); }
     Task<> HideArrowAsync();
     void StopActions();

@@ -33,9 +33,9 @@ public:
         const GameTagsModel& tags);
 
     std::optional<QuestHint> For(const IQuestTask* followed) const;
-    bool IsFirstOrderOnOffer() const;
 
 private:
+    bool IsFirstOrderOnOffer() const;
     bool IsAnOrderWaiting() const;
     bool IsFreeChestReady() const;
 

@@ -5,29 +5,13 @@
 #include "economy/ads/components.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/free_chest.h"
-#include "guides/actions/arrow_actions.h"
 #include "guides/actions/screen_actions.h"
-#include "guides/guide_runner.h"
 #include "orders/components.h"
 #include "orders/screen/orders_screen.h"
 #include "quests/tasks/quest_island.h"
 #include "shop/bank/bank_screen.h"
 
 namespace Client {
-
-namespace {
-
-// In the open window.
-class PointAtWaitingOrderAction : public BaseAction {
-    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override {
-        const std::optional<TutorialObject> button = mission.Get<OrdersScreen>().WaitingButton();
-        if (!button) return {};
-        return mission.Get<GuideRunner>().RunAsync(
-            std::make_shared<ShowArrowAction>(*button, TutorialArrowSide::Right), std::move(token));
-    }
-};
-
-} // namespace
 
 // An order counts in the moment it pays. Before that a restart has it claimed again; after that it is in no save,
 // although it stays until its chest has been seen.
@@ -39,7 +23,7 @@ void CompleteOrdersTask::OnStart() {
 }
 
 GuideActions CompleteOrdersTask::HandleQuestViewClick() const {
-    return {std::make_shared<ShowViewAction>(typeid(OrdersScreen)), std::make_shared<PointAtWaitingOrderAction>()};
+    return {std::make_shared<ShowViewAction>(typeid(OrdersScreen))};
 }
 
 void OpenFreeChestTask::OnStart() {

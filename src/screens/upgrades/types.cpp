@@ -81,7 +81,6 @@ void TransportUpgradeView::Describe(TypeRegistry& types) {
         .Field("_txThroughput", &TransportUpgradeView::_txThroughput)
         .Field("_worksWait", &TransportUpgradeView::_worksWait)
         .Field("_worksAreFull", &TransportUpgradeView::_worksAreFull)
-        .Field("_orderWaits", &TransportUpgradeView::_orderWaits)
         .Field("_fleetName", &TransportUpgradeView::_fleetName)
         .Field("_buy", &TransportUpgradeView::_buy)
         .Field("_upgrade", &TransportUpgradeView::_upgrade);

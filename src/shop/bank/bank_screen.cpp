@@ -9,11 +9,9 @@
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/helpers/ui_extensions.h"
 #include "framework/state/game_tags_model.h"
-#include "framework/text/localization_helper.h"
 #include "shop/bank/items/bank_item_pack_widget.h"
 #include "shop/bank/items/bank_item_view_factory.h"
 #include "shop/chests/tooltip_model_factory.h"
-#include "shop/income/income_rewards.h"
 #include "shop/offers/chest/bank_item_chest_description_screen.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/tooltips/tooltip_manager.h"
@@ -38,7 +36,6 @@ void BankScreen::OnShow() {
 
     Listen(_bank.ItemPurchased, [this](const BankItemDefinition&) { UpdateAllItems(); });
     Listen(_tags.TagsChanged, [this] { UpdateBadges(); });
-    Listen(View().GoalClick(), [this] { OpenPage(ShopType::Offers); });
 }
 
 Task<> BankScreen::HideAsync() {
@@ -109,19 +106,7 @@ void BankScreen::UpdateAllItems() {
             [&](const BankItemInstance& shown) { return shown.Definition->CategoryId == section->Category(); }));
     }
     View().SetSoldOut(_spawnedItems.empty());
-    ShowGoal();
     UpdateBadges();
-}
-
-// Whichever way has led here, the player reads it before the first pearl is spent.
-void BankScreen::ShowGoal() {
-    const std::vector<const BankItemDefinition*> offers = ItemsOf(ShopType::Offers);
-    const auto goal = std::ranges::find_if(offers, [](const BankItemDefinition* item) {
-        return dynamic_cast<const DoubleIncomeReward*>(item->MainReward().get());
-    });
-    const bool isElsewhere = goal != offers.end() && _currShopType != ShopType::Offers;
-    View().SetGoal(
-        isElsewhere ? LocalizationHelper::GetTranslation("Window/Bank/Goal", _finance.GetLabel((*goal)->Price)) : "");
 }
 
 void BankScreen::AddItem(const BankItemDefinition* item) {

@@ -65,7 +65,6 @@ private:
     void SetUpTabs();
     void OpenPage(ShopType page);
     void UpdateAllItems();
-    void ShowGoal();
     void AddItem(const BankItemDefinition* item);
     template <class Test> void RemoveItems(Test isGone);
     void UpdateBadges();

@@ -18,12 +18,6 @@ Ref<BankCategoryWidget> BankView::FindCategory(const BankCategory& category) con
     return {};
 }
 
-void BankView::SetGoal(std::string_view text) {
-    _btGoal->Object().SetActive(!text.empty());
-    _txGoal->SetText(text);
-    UIExtensions::RecursiveUpdateLayout(*_btGoal->Tm().Parent()); // the list has the rest of the page
-}
-
 void BankView::ScrollTo(const std::optional<BankCategory>& category, float seconds) {
     Ref<BankCategoryWidget> target;
     for (const Ref<BankCategoryWidget>& section : _categories)

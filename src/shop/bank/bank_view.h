@@ -24,10 +24,6 @@ public:
     Engine::Ref<BankCategoryWidget> FindCategory(const BankCategory& category) const; // null when it has none
     void SetSoldOut(bool isSoldOut) { _pSoldOut->SetActive(isSoldOut); }              // says that the page is empty
 
-    // What pearls are best saved for, above the list; nothing when the text is empty.
-    void SetGoal(std::string_view text);
-    Event<>& GoalClick() const { return _btGoal->Click; }
-
     // Bring a section to the top of the list: at once, or in ScrollSpeed seconds. In the place of one that is not shown
     // they take the first that is.
     void ScrollToView(const std::optional<BankCategory>& category) { ScrollTo(category, 0); }
@@ -43,8 +39,6 @@ private:
     void ScrollTo(const std::optional<BankCategory>& category, float seconds);
 
     Engine::Ref<Engine::SceneObject> _pTabs, _pSoldOut;
-    Engine::Ref<UIButton> _btGoal;
-    Engine::Ref<Engine::Label> _txGoal;
     Engine::Ref<Engine::ScrollView> _scrollView;
     float _scrollSpeed = 0.3f;
     Engine::Ref<AdaptiveTerm> _adaptiveTerm;

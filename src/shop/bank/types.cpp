@@ -90,8 +90,6 @@ void BankView::Describe(TypeRegistry& types) {
     BehaviourType<BankView, UIPopupView>(types, BankSpace + "BankView")
         .Field("_pTabs", &BankView::_pTabs)
         .Field("_pSoldOut", &BankView::_pSoldOut)
-        .Field("_btGoal", &BankView::_btGoal)
-        .Field("_txGoal", &BankView::_txGoal)
         .Field("_scrollView", &BankView::_scrollView)
         .Field("_scrollSpeed", &BankView::_scrollSpeed)
         .Field("_adaptiveTerm", &BankView::_adaptiveTerm);

@@ -7,7 +7,6 @@
 #include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_processor.h"
-#include "economy/finance/prices/missing_text.h"
 #include "ecs/contexts/game_context.h"
 #include "engine/text/texts.h"
 #include "framework/text/localization_helper.h"
@@ -51,7 +50,6 @@ void PurchaseButtonMediator::SetDefault() {
     _show = true;
     _view->SetActive(true);
     _view->SetAdsMode(false);
-    _view->SetMissing({});
     ForgetPrice();
 }
 
@@ -69,15 +67,16 @@ void PurchaseButtonMediator::SetTimerText(std::string_view timeLeft) {
 
 void PurchaseButtonMediator::RefreshButton(bool isEnough) {
     if (!_view) return;
-    if (const float mult = _options.FakeMult; mult > 0) {
+    const float mult = _options.FakeMult;
+    if (mult > 0) {
         _view->SetPrice({});
         _view->SetPriceWithDiscount(PriceText(), PriceBefore(PriceText(), mult), DiscountBadgeText(mult));
     } else {
         _view->SetPrice(PriceText());
     }
     _view->SetNoAds(_game.Has<CNoAdsPurchased>());
-    _view->SetInteractable(isEnough || !_options.AutoInteractableMode, !isEnough);
-    _view->SetMissing(MissingText(_currentPrice, _finance));
+    const bool leadsOn = !isEnough && !_options.AutoInteractableMode;
+    _view->SetInteractable(isEnough || leadsOn || mult > 0, leadsOn);
 }
 
 std::string PurchaseButtonMediator::PriceText() const {

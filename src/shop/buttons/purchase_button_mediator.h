@@ -30,7 +30,7 @@ public:
         std::string Label = {};           // translated; stands in the place of the price
         bool AddLabel = false;            // or in front of it
         bool AutoInteractableMode = true; // false: when the player cannot pay, a press leads to what is missing
-        float FakeMult = 0;               // a discount: beside the price, one so many times as high is crossed out
+        float FakeMult = 0; // a discount, which can always be pressed: a price so many times as high is crossed out
     };
     void SetupButton(PricePtr price, Options options);
     void SetupButton(PricePtr price) { SetupButton(std::move(price), {}); }

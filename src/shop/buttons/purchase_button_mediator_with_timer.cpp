@@ -12,7 +12,6 @@ void PurchaseButtonMediatorWithTimer::SetupBankItem(const BankItemDefinition* it
         return SetupButton(item->Price, {.AutoInteractableMode = autoInteractableMode});
 
     _timedItem = item;
-    _autoInteractableMode = autoInteractableMode;
     _itemEnoughChanged = _finance.SubscribeEnoughChanged(item->Price, [this](bool) { UpgradeBuyButtonView(); });
 }
 
@@ -28,9 +27,8 @@ void PurchaseButtonMediatorWithTimer::OnHide() {
 
 void PurchaseButtonMediatorWithTimer::UpgradeBuyButtonView() {
     _everySecond.Restart();
-    const PricePtr& price = _timedItem->Price;
-    if (_bank.CanPurchase(_timedItem)) // a press leads to a missing amount, but to no missing video
-        SetupButton(price, {.AutoInteractableMode = _autoInteractableMode || !_finance.Missing(price)});
+    if (_bank.CanPurchase(_timedItem))
+        SetupButton(_timedItem->Price);
     else
         SetTimerText(ToLocalizedTime(_bank.GetRemainTimeSec(_timedItem)));
 }

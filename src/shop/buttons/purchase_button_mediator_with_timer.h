@@ -15,6 +15,7 @@ public:
         const BankItemController& bank, QEcs::GameContext& game)
         : PurchaseButtonMediator(finance, view, game), _bank(bank) {}
 
+    // An item with a time can be pressed only while the player can pay, whatever the mode.
     void SetupBankItem(const BankItemDefinition* item, bool autoInteractableMode);
 
     void Tick(); // in every frame; it looks at the item once a second
@@ -25,7 +26,6 @@ private:
 
     const BankItemController& _bank;
     const BankItemDefinition* _timedItem = nullptr;
-    bool _autoInteractableMode = true;
     Subscription _itemEnoughChanged;
     Interval _everySecond{1};
 };

@@ -54,11 +54,6 @@ void PurchaseButtonWidget::SetInteractable(bool interactable, bool leadsOn) {
     UpdateButtons();
 }
 
-void PurchaseButtonWidget::SetMissing(std::string_view text) {
-    _missingTag->SetActive(!text.empty());
-    _missingText->SetText(text);
-}
-
 void PurchaseButtonWidget::SetBadgeActive(bool isActive) {
     if (_badge) _badge->SetActive(isActive);
 }

@@ -32,8 +32,6 @@ public:
     void SetNoAds(bool isNoAdsPurchased);
 
     void SetInteractable(bool interactable, bool leadsOn = false);
-    // How much the player lacks, on a tag. Without a text there is none.
-    void SetMissing(std::string_view text);
     bool IsRepeating() const { return _btHold && _btHold->IsRepeating(); } // this Click is not the press itself
     void EndHold() {                                                       // as if the finger had lifted
         if (_btHold) _btHold->Reset();
@@ -60,8 +58,6 @@ private:
     Engine::Ref<Engine::Label> _videoCaption, _lbTitle; // on that one: what it does, if it says so, and the price
     Engine::Ref<Engine::SceneObject> _adsIcon, _timerIcon;
     Engine::Ref<Engine::SceneObject> _goButtonBuyInactive; // says that no video is to be had
-    Engine::Ref<Engine::SceneObject> _missingTag;
-    Engine::Ref<Engine::Label> _missingText;
 
     Engine::Ref<Engine::Label> _priceText, _discountText; // these four may be missing
     Engine::Ref<DiscountBadgeWidget> _discountBadge;

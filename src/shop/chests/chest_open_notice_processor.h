@@ -2,19 +2,17 @@
 
 #include "economy/chests/chest_reward_processor.h"
 #include "economy/notices/notice_processor.h"
-
-namespace Vantor {
-class ScreenManager;
-}
+#include "shop/chests/open_chest_screen.h"
 
 namespace Client {
 
-// Has the chest opened on the screen. What was in it more than once, such as cards of one manager, is added up there.
 class ChestOpenNoticeProcessor : public BaseNoticeProcessor<ChestOpenNotice> {
 public:
     explicit ChestOpenNoticeProcessor(ScreenManager& screens) : _screens(screens) {}
 
-    Task<> NotifyAsync(const ChestOpenNotice& notice, CancellationToken token) override;
+    Task<> NotifyAsync(const ChestOpenNotice& notice, CancellationToken token) override {
+        return _screens.ShowAndWaitAsync<OpenChestScreen>({notice.Reward, notice.Chest, notice.ActualRewards}, token);
+    }
 
 private:
     ScreenManager& _screens;

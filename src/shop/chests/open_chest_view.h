@@ -13,10 +13,6 @@ public:
 
     Event<>& BeginOpeningClick() const { return _btBegin->Click; }
     Event<>& ContinueClick() const { return _btContinue->Click; }
-    void Tap() const { // on the one that is there
-        _btBegin->Press();
-        _btContinue->Press();
-    }
 
     // The title and the button that opens; or the room for the cards.
     void SetTitle(std::string_view text) { _txtTitle->SetText(text); }

@@ -40,7 +40,7 @@ ChestDescriptionTooltipModel TooltipModelFactory::CreateChestDescTooltip(const C
         GetConditionalMinCountSum(chest, typeid(UpgradeCurrencyChestConditional), _ctx)});
     const ChestMinimum cards = GetConditionalMinSum(chest, typeid(ManagersCardChestConditional), _ctx);
     if (cards.Sum > 0)
-        model.Rewards.push_back({_items.GetSprite(CardsIcon, LocationItemsType::Current), MinimumText(cards)});
+        model.Rewards.push_back({_items.GetSprite(CardsIcon, LocationItemsType::Current), "x" + MinimumText(cards)});
     return model;
 }
 

@@ -1,6 +1,5 @@
 #include "tutorial/actions/tutorial_actions.h"
 
-#include "base/tasks/waits.h"
 #include "bonuses/video/channels/channel_state_controller.h"
 #include "bonuses/video/components.h"
 #include "economy/chests/chest_reward.h"
@@ -10,8 +9,6 @@
 #include "game/missions/mission_reward_controller.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/client_config.h"
-#include "orders/logic/order_queries.h"
-#include "orders/screen/orders_screen.h"
 #include "quests/quests_controller.h"
 #include "services/rating/rate_us_controller.h"
 #include "services/remote/remote_save.h"
@@ -50,14 +47,6 @@ Task<> RestartVideoWaitsAction::ExecuteAsync(Container& mission, CancellationTok
     for (Entity& channel : mission.Get<GameContext>().AllOf<CChannel, CChannelState>())
         if (states.GetChannelState(channel) == ChannelState::WaitNextOffer) states.SetStateWaitNextOffer(channel);
     return {};
-}
-
-Task<> ChooseOrderAction::ExecuteAsync(Container& mission, CancellationToken token) const {
-    const auto isChosen = [&screens = mission.Get<ScreenManager>(),
-                              &orders = mission.Get<GameContext>().AllOf<CTradeOrder, CTradeOrderState>()] {
-        return IsAnyOrderActive(orders) || !screens.IsInStack<OrdersScreen>();
-    };
-    return WaitUntil(isChosen, std::move(token));
 }
 
 Task<> SetMaxQuestCountAction::ExecuteAsync(Container& mission, CancellationToken) const {

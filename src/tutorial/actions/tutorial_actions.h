@@ -55,11 +55,6 @@ class RestartVideoWaitsAction : public BaseAction {
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
-// Leaves the orders to the player. Ends when one is accepted, or when they have closed the window without that.
-class ChooseOrderAction : public BaseAction {
-    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
-};
-
 // How many quests show at a time.
 class SetMaxQuestCountAction : public BaseAction {
 public:

@@ -130,7 +130,6 @@ const ActionKind ActionKinds[] = {
     {"RestartVideoWaitsActionNode", Plain<RestartVideoWaitsAction>},
     {"GiveMissionRewardActionNode", Plain<GiveMissionRewardAction>},
     {"GiveChestActionNode", [](Node n) { return New<GiveChestAction>(n.Record<ChestDefinition>("_chestId")); }},
-    {"ChooseOrderActionNode", Plain<ChooseOrderAction>},
     {"SetMaxQuestCountActionNode", [](Node n) { return New<SetMaxQuestCountAction>(n.Get("_maxVisibleCount", 0)); }},
     {"AddResourceToStorageActionNode", [](Node n) {
         return New<AddResourceToStorageAction>(SlotOf(n, "_warehouseId"), n.Get("_storageIndex", 0),

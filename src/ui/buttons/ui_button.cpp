@@ -21,10 +21,6 @@ void UIButton::OnCreate() {
     SetBadgeActive(false);
 }
 
-void UIButton::Press() {
-    if (IsActive() && _interactable) TryClick();
-}
-
 void UIButton::TryClick() {
     constexpr double tolerance = 1e-6; // six frames are a tenth of a second
     if (Clock::Real() - _lastClickTime < _timeOut - tolerance) return;

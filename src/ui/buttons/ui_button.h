@@ -25,7 +25,6 @@ public:
     static void Describe(TypeRegistry& types);
 
     Event<> Click; // one that follows another too closely is dropped
-    void Press();  // clicks it for the player, unless it is hidden or grey
 
     // A title by its term follows the player's language, until a literal text takes its place. An empty term leaves the
     // text as it is.

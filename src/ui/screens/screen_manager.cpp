@@ -90,7 +90,8 @@ void ScreenManager::TakeOffStack(UIScreen& screen) {
 void ScreenManager::Tick() {
     if (!Engine::Touch::IsBackReleased() || (CanGoBack && !CanGoBack())) return;
     const auto top = std::ranges::find_if(_stack | std::views::reverse, IsWindow);
-    if (top != _stack.rend() && (*top)->State() == ScreenState::Visible) (*top)->OnBackKey();
+    if (top == _stack.rend() || (*top)->State() != ScreenState::Visible) return;
+    if (Enums::Has((*top)->Style(), ScreenStyle::HandleAndroidBackButton)) (*top)->GoBack();
 }
 
 // What is open

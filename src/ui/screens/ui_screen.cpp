@@ -11,10 +11,6 @@ bool UIScreen::IsAnimating() const {
 
 Task<> UIScreen::GoBackAsync() { return _manager ? _manager->HideAsync(*this) : Task<>(); }
 
-void UIScreen::OnBackKey() {
-    if (Enums::Has(Style(), ScreenStyle::HandleAndroidBackButton)) GoBack();
-}
-
 ScreenManager& UIScreen::Screens() const {
     if (_manager) return *_manager;
     _lastAsked.Token().ThrowIfCancelled();

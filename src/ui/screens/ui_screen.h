@@ -25,10 +25,6 @@ public:
     void GoBack() { GoBackAsync().Forget(); }
     virtual Task<> GoBackAsync();
 
-    // The back key, or Escape, while it is on top. By default it closes what its style lets it close. A window that
-    // shows what the player has won cannot be skipped, and takes the key as a tap.
-    virtual void OnBackKey();
-
     void Dispose() final; // the manager forgets it, also when it is open
 
     friend std::string ToText(const UIScreen& screen) { return TypeName(typeid(screen)); }

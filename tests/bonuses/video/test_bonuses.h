@@ -4,7 +4,6 @@
 #include "bonuses/video/channels/channel_state_controller.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/weights.h"
-#include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "ecs/components/timer.h"
 #include "orders/test_orders.h"
@@ -21,16 +20,14 @@ public:
     Entity& Channel(const std::string& id) { return *GetChannel(_game.Mission(), DbEntityId(id)); }
     ChannelStateController& States() { return _game.Get<ChannelStateController>(); }
 
-    // Afterwards every bonus is of use: the shredder has a manager, the press lacks waste, and the warehouse is
-    // somewhat over half full. There is no trap, so boats and carts stand still.
+    // Afterwards every bonus can be offered: the shredder has a manager, and the warehouse is somewhat over half full.
+    // There is no trap, so boats and carts stand still.
     void BuildUp() {
         for (const Entity& channel : _game.Mission().AllOf<CChannel>()) {
             for (const auto& bonus : channel.GetValue<CChannel>()->VideoBonuses)
                 const_cast<BonusBaseDefinition&>(*bonus).OnlyOnLevels.clear();
         }
         _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
-        _game.Slot("Press_01").Set<CStandstill>(StandstillCause::TooLittleWaste);
-        _game.Slot("Press_01").Set<CShareAtWork>(0.5f);
         GetManager(_game.Mission(), DbEntityId("Wren"))->Set<CManagerLevel>(1);
         TestOrders(_game).StockWarehouse("Shredded", CalcFreeWeight(_game.Storage("Warehouse@0")) * 3 / 5);
         _game.Get<CameraMove>().SetTarget(ByName::One("Shredder_01").Tm().Position());

@@ -6,8 +6,8 @@
 
 using namespace Client;
 
-// Those for one building first, since extra income must beat double income. Then those that last, so that each
-// channel's last one stays on for the picture of the island.
+// Those for one building first, near its bubble. Then the gifts, and at last those that last, so that each channel's
+// last one stays on for the picture of the island.
 static int TurnOf(const BonusBaseDefinition& bonus) {
     if (dynamic_cast<const BuildingBonusDefinition*>(&bonus)) return 0;
     return dynamic_cast<const TimedBonusDefinition*>(&bonus) ? 2 : 1;
@@ -26,7 +26,7 @@ TEST_P(Tour, VideoBonuses) {
         if (turn > 0) LookFromAfar(); // or near the building's bubble
         const std::string name = "video-" + bonus->InfoId.Id();
         Entity* channel = bonuses.Offer(*bonus);
-        ASSERT_TRUE(channel) << name << " is never offered. Is it of use after BuildUp?";
+        ASSERT_TRUE(channel) << name << " is never offered. Do the works allow it after BuildUp?";
         Look(name + "-offered", "ChannelPanelView");
         bonuses.Open(*channel);
         Game.RunUntil([&] { return Game.IsShown("VideoBonusView"); });

@@ -1,7 +1,6 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "economy/catalogue_test.h"
-#include "harness/checks/shop_shelf.h"
 #include "harness/tour.h"
 #include "screens/dormant/special_offer/generate_manager_level_offer_controller.h"
 #include "screens/dormant/special_offer/manager_special_offer_screen.h"
@@ -68,8 +67,6 @@ TEST_F(ManagerOffer, StaysOpenForAnotherTryWhenAPurchaseFails) {
 
     Model().Set(Pearls, 29);
     Buy();
-    EXPECT_EQ(ShelfInSight(_game), "Hard");
-    _game.Back();
     _game.Run(1);
     EXPECT_EQ(Level(), 0);
     EXPECT_EQ(Model().Get(Pearls), 29);

@@ -224,12 +224,12 @@ TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
     EXPECT_TRUE(_game.IsShown("BuildingUpgradeView") && !_game.IsShown("MapView"));
 }
 
-TEST_F(Map, AnOrderThatWasAcceptedIsPaidAtDepartureWithoutItsCoins) {
+TEST_F(Map, ADeliveredOrderIsPaidAtDepartureWithoutItsCoins) {
     _game.Start();
     TestOrders orders(_game);
     orders.Offer();
     orders.Order(TradeOrderType::Manual)->Set<CChosenOrderVariant>(TradeOrderSize::Small);
-    _game.RunUntil([&] { return orders.Is(TradeOrderType::Manual, TradeOrderState::Collecting); });
+    _game.RunUntil([&] { return orders.Is(TradeOrderType::Manual, TradeOrderState::RewardNotReceived); });
     Set(Pearls, 100);
     SetSail();
     _game.RunUntil([this] { return _chest.TimesShown > 0; });

@@ -1,11 +1,8 @@
 #include "buildings/managers/manager_queries.h"
-#include "buildings/model/bonus_components.h"
 #include "buildings/model/storage_components.h"
 #include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
-#include "harness/players/buyer.h"
 #include "harness/tour.h"
-#include "orders/logic/order_queries.h"
 
 #include <gmock/gmock.h>
 
@@ -81,18 +78,7 @@ TEST_P(Tour, TransportUpgrade) {
     Look("transport-no-work", "TransportUpgradeView");
     Game.Back();
 
-    Game.Mission().SetFlag<CSkipOrderTimeout>(true);
-    Game.Stock("Warehouse@0", "Shredded", 15);
-    Entity* order = nullptr;
-    Game.RunUntil([&] {
-        Buyer().ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
-        order = FindOrder(Game.Mission().AllOf<CTradeOrder>(), TradeOrderType::Manual);
-        return order && order->GetValue<CTradeOrderState>() == TradeOrderState::Collecting;
-    });
     TapOnIsland("Gantry@0/../_clickHandlerInfo");
-    EXPECT_FALSE(Game.IsShown("_orderWaits"));
-    order->Set<CLoadingSince>(Clock::Time() - 40);
-    Game.RunUntil([&] { return Game.IsShown("_orderWaits"); });
     Look("transport-gantry", "TransportUpgradeView");
 }
 

@@ -1,11 +1,7 @@
 #include "bonuses/ladder/screen/production_bonus_screen.h"
 
 #include "bonuses/ladder/production_bonus_controller.h"
-#include "buildings/model/bonus_components.h"
-#include "buildings/model/building_components.h"
 #include "buildings/model/production_components.h"
-#include "buildings/production/buildings_param_controller.h"
-#include "buildings/production/production_increase.h"
 #include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_processor.h"
@@ -33,19 +29,15 @@ ProductionBonusScreen::Facts ProductionBonusScreen::ReadFacts() const {
         .SecondsLeft = std::ceil(_ladder.GetSecondsLeft()),
         .IncomePerSec = _game.GetValue<CSummaryIncomePerSec>(),
         .HasNoAds = _game.Has<CNoAdsPurchased>(),
-        .HasChest = _ladder.CanGetChest(),
-        .IsWorthBuying = _ladder.IsWorthBuying()};
+        .HasChest = _ladder.CanGetChest()};
 }
 
 void ProductionBonusScreen::UpdateView() {
     _shown = ReadFacts();
     const bool isAtTop = _shown.Step + 1 == std::ssize(_ladder.GetDefinitions());
     const char* const term = _shown.HasNoAds ? NoAdsTerm : isAtTop ? ButtonResetTimerTerm : ButtonLaunchTerm;
-    const std::string gain = ToLocalizedMinutes(_ladder.GetDefinitions().back()->Duration - _shown.SecondsLeft);
-    _btPay->SetupButton(
-        std::make_shared<RewardedVideoPrice>(), {.Label = LocalizationHelper::GetTranslation(term, gain)});
-    View().BtPay()->SetActive(_shown.IsWorthBuying);
-    View().SetCommonInfo(IncomeText(1), isAtTop ? "" : IncomeText(CalcGrowthWithNextStep()), isAtTop);
+    _btPay->SetupButton(std::make_shared<RewardedVideoPrice>(), {.Label = LocalizationHelper::GetTranslation(term)});
+    View().SetCommonInfo(IncomeText(1), isAtTop ? "" : IncomeText(2), isAtTop);
     UpdateBonusWidgets();
 }
 
@@ -66,24 +58,11 @@ void ProductionBonusScreen::UpdateBonusWidgets() {
     }
 }
 
-// The text takes it by the second, {0}, or by the minute, {1}, as buildings tell theirs. That of a minute is rounded
-// before the ladder multiplies it, so that each step doubles what the player reads: 8, 16, 32.
+// The text takes it by the second, {0}, or by the minute, {1}, as buildings tell theirs.
 std::string ProductionBonusScreen::IncomeText(double times) const {
     const auto coins = [this](double amount) { return _finance.GetLabel(GameResourcePrice::Soft(amount)); };
-    const double perSecond = _shown.IncomePerSec, ladder = GetProductionBonusMultiplier(_game);
-    return LocalizationHelper::GetTranslation(
-        IncomePerSecTerm, coins(times * perSecond), coins(times * ladder * std::round(perSecond * 60 / ladder)));
-}
-
-// Twice, but for a building whose extra income takes the ladder's place.
-double ProductionBonusScreen::CalcGrowthWithNextStep() const {
-    const float ladder = GetProductionBonusMultiplier(_game);
-    double now = 0, then = 0;
-    for (const Entity& building : _game.AllOf<CBuilding, CIncomePerSec, COpened>()) {
-        now += GetIncomePerSecond(building);
-        then += CalcIncomePerSecond(_game, building, 2 * ladder, building.GetValue<CDoubleProductionIncreaseTotal>(1));
-    }
-    return now > 0 ? then / now : 2;
+    const double perSecond = times * _shown.IncomePerSec;
+    return LocalizationHelper::GetTranslation(IncomePerSecTerm, coins(perSecond), coins(perSecond * 60));
 }
 
 } // namespace Client

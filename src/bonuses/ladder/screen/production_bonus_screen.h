@@ -29,7 +29,7 @@ private:
         int Step = -1;
         float SecondsLeft = 0; // whole ones
         double IncomePerSec = 0;
-        bool HasNoAds = false, HasChest = false, IsWorthBuying = false;
+        bool HasNoAds = false, HasChest = false;
         bool operator==(const Facts&) const = default;
     };
 
@@ -40,7 +40,6 @@ private:
     void UpdateView();
     void UpdateBonusWidgets();
     std::string IncomeText(double times) const;
-    double CalcGrowthWithNextStep() const;
 
     ProductionBonusController& _ladder;
     FinanceProcessor& _finance;

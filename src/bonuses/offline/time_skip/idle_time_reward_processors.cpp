@@ -31,7 +31,7 @@ std::string IdleTimeRewardProcessor::GetLabel(const IdleTimeReward& reward, Labe
 }
 
 BigInt IdleTimeRewardProcessor::CoinsOf(const IdleTimeReward& reward) const {
-    return _parameters.CalculateTimeRewindIncome(reward.TimeSec, false, ShortBonuses::LeftOut).SoftIncome;
+    return _parameters.CalculateTimeRewindIncome(reward.TimeSec, false).SoftIncome;
 }
 
 void IdleTimeCalculatedRewardProcessor::Give(const IdleTimeCalculatedReward& reward, const Grant& grant) {

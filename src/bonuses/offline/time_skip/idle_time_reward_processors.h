@@ -11,8 +11,7 @@ class BuildingsParamController;
 class FinanceModel;
 class GameResourceService;
 
-// A time skip is priced when it is granted, by the usual income: else a bonus that lasts for a minute would multiply
-// the coins of all its minutes. Its label is what it would pay now.
+// A time skip is priced when it is granted. Its label is what it would pay now.
 class IdleTimeRewardProcessor : public RewardProcessor<IdleTimeReward> {
 public:
     IdleTimeRewardProcessor(

@@ -23,7 +23,6 @@ public:
     ScreenStyle Style() const override {
         return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, false);
     }
-    void OnBackKey() override { View().Tap(); }
 
 private:
     Task<> ShowAsync() override;

@@ -23,10 +23,6 @@ public:
     void SetButtonEnabled(bool isShown) { _btContinue->Object().SetActive(isShown); }
     Event<>& BeginOpeningClick() const { return _btBegin->Click; }
     Event<>& ContinueClick() const { return _btContinue->Click; }
-    void Tap() const { // on the one that is there
-        _btBegin->Press();
-        _btContinue->Press();
-    }
 
 private:
     Engine::Ref<UIButton> _btBegin, _btContinue;

@@ -1,7 +1,6 @@
 #include "bonuses/offline/welcome_back/welcome_back_screen.h"
 
 #include "base/log.h"
-#include "buildings/production/buildings_param_controller.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
@@ -15,9 +14,7 @@
 #include "framework/state/game_tags_model.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
-#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
-#include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "shop/bank/bank_screen.h"
 #include "shop/income/offline_cap.h"
@@ -30,7 +27,7 @@ using LocalizationHelper::GetTranslation;
 
 WelcomeBackScreen::WelcomeBackScreen(FinanceProcessor& finance, FinanceHelper& payments, const IDbContext& configs,
     GameContext& game, const GameTagsModel& tags, BankItemController& bank, NoticeController& notices,
-    OfflineIncomeModel& income, const CoreModel& core, const BuildingsParamController& parameters)
+    OfflineIncomeModel& income)
     : _finance(finance),
       _payments(payments),
       _configs(configs),
@@ -40,8 +37,6 @@ WelcomeBackScreen::WelcomeBackScreen(FinanceProcessor& finance, FinanceHelper& p
       _bank(bank),
       _notices(notices),
       _income(income),
-      _core(core),
-      _parameters(parameters),
       _hardPrice(GameResourcePrice::Hard(_consts.HardPrice)) {}
 
 void WelcomeBackScreen::OnShow() {
@@ -49,11 +44,6 @@ void WelcomeBackScreen::OnShow() {
     ShowButtons();
     ShowIncome();
     UpdateOffer();
-    View().SetSailFull(CanSail());
-    Listen(View().MapClick(), [this] {
-        Arguments().GoesToMap = true;
-        GoBack();
-    });
     Listen(_game.AllOf<COfflineRewardPurchased>().OnEntityAdded, [this](const auto&...) { UpdateOffer(); });
     Listen(View().OfferClick(),
         [this] { _bank.ShowDescriptionWindowAsync(Offer(), "Client.OfflineBonuses.UI.WelcomeBackScreen").Forget(); });
@@ -63,8 +53,6 @@ void WelcomeBackScreen::OnShow() {
 Task<> WelcomeBackScreen::HideAsync() {
     _btPay.reset();
     _btWatchAds.reset();
-    if (_chosen == IdleTimeRewardType::Default && IsMoreForNothing())
-        _chosen = IdleTimeRewardType::WithWelcomeAdsMultiplier;
     NoticeCollector told;
     if (!_tags.Has(GameTags::DisableSaving)) {
         const OfflineIncome unpaid = _income.Unpaid();
@@ -84,72 +72,38 @@ Task<> WelcomeBackScreen::HideAsync() {
 // What it shows
 
 void WelcomeBackScreen::ShowButtons() {
-    const Engine::Ref<PurchaseButtonWidget> btBuy = View().ShowBtBuy(IsHardGoodDeal());
-    _btPay.emplace(_finance, btBuy, _game);
+    _btPay.emplace(_finance, View().BtBuy(), _game);
     _btPay->SetupButton(_hardPrice, {.Label = GetTranslation(GetXMultiplierTerm, _consts.HardMultiplier) + "\n",
                                         .AddLabel = true,
                                         .AutoInteractableMode = false});
-    Listen(btBuy->Click, [this] { BuyHard(); });
+    Listen(View().BtBuy()->Click, [this] { BuyHard(); });
 
     _btWatchAds.emplace(_finance, View().BtAdvert(), _game);
-    ShowVideo();
-    Listen(_game.AllOf<CNoAdsPurchased>().OnEntityAdded, [this](const auto&...) { ShowVideo(); });
-    Listen(View().BtAdvert()->Click,
-        [this] { Buy(RewardedVideoPrice::WelcomeBack, IdleTimeRewardType::WithWelcomeAdsMultiplier); });
-}
-
-void WelcomeBackScreen::ShowVideo() {
     _btWatchAds->SetupButton(
         RewardedVideoPrice::WelcomeBack, {.Label = GetTranslation(VideoBonusBtTerm, _consts.WelcomeBackAdsMultiplier)});
-    View().SetTakeActive(!IsMoreForNothing());
+    Listen(View().BtAdvert()->Click,
+        [this] { Buy(RewardedVideoPrice::WelcomeBack, IdleTimeRewardType::WithWelcomeAdsMultiplier); });
 }
 
 void WelcomeBackScreen::ShowIncome() {
     const OfflineIncome& income = Arguments();
     const float cap = OfflineCapSec(_game, _consts), longCap = _consts.OfferOfflineIdleTimeSec;
-    const bool hasBonus = _game.Has<COfflineRewardPurchased>();
-    const float earning = std::min(income.CountedOfflineTimeSec, cap);
-    const float away = income.MissedCoins > 0 ? std::min(income.TotalOfflineTimeSec, longCap) : earning;
-    View().SetStepsFillAmount(earning / longCap, away / longCap);
-    View().SetScale(cap / longCap, ToLocalizedTime(cap), ToLocalizedTime(longCap));
+    const std::string capText = ToLocalizedTime(cap);
+    View().SetStepsFillAmount(std::min(income.CountedOfflineTimeSec, cap) / longCap);
     View().SetProductionDescription(GetTranslation(TimeOutTerm, ToLocalizedTime(income.TotalOfflineTimeSec),
-        hasBonus ? ToLocalizedTime(cap) : "<color=red>" + ToLocalizedTime(cap) + "</color>",
-        100 * BuildingsParamController::ShareOfIncomeWhileAway));
+        _game.Has<COfflineRewardPurchased>() ? capText : "<color=red>" + capText + "</color>"));
 
     const std::string earned = _finance.GetLabel(Reward(IdleTimeRewardType::Default));
+    const double coins = income.Rewards.at(IdleTimeRewardType::Default).CalculatedInfo.SoftIncome.ToDouble();
     View().SetAmountText(earned);
-    View().SetMoneyValues(earned,
-        income.MissedCoins > 0 ? _finance.GetLabel(GameResourceReward::Soft(income.MissedCoins.ToDouble())) : "");
+    View().SetMoneyValues(
+        earned, "+ " + _finance.GetLabel(GameResourceReward::Soft(coins * longCap / income.CountedOfflineTimeSec)));
 }
 
-void WelcomeBackScreen::UpdateOffer() {
-    View().SetOfferState(_game.Has<COfflineRewardPurchased>() || !Offer() || CanSail());
-}
+void WelcomeBackScreen::UpdateOffer() { View().SetOfferState(_game.Has<COfflineRewardPurchased>() || !Offer()); }
 
 const BankItemDefinition* WelcomeBackScreen::Offer() const {
     return _configs.TryGet<BankItemDefinition>(_consts.OfflineIncomeOfferId);
-}
-
-bool WelcomeBackScreen::CanSail() const {
-    const PricePtr& wind = _core.CurrentMissionDef()->NextMissionPrice;
-    return wind && _finance.IsEnough(wind);
-}
-
-bool WelcomeBackScreen::IsMoreForNothing() const { return _game.Has<CNoAdsPurchased>() && !CanSail(); }
-
-bool WelcomeBackScreen::IsHardGoodDeal() const {
-    using enum IdleTimeRewardType;
-    const IdleTimeRewards& rewards = Arguments().Rewards;
-    const IdleTimeCalculatedReward& otherwise = rewards.at(IsMoreForNothing() ? WithWelcomeAdsMultiplier : Default);
-    const BigInt gain = rewards.at(WithHardMultiplier).CalculatedInfo.SoftIncome - otherwise.CalculatedInfo.SoftIncome;
-    for (const BankItemDefinition* item : _configs.All<BankItemDefinition>()) {
-        const auto* price = dynamic_cast<const IResourcePrice*>(item->Price.get());
-        const auto* skip = dynamic_cast<const IdleTimeReward*>(item->MainReward().get());
-        if (!skip || !price || price->Id != GameResourceId::HardCurrency) continue;
-        const TimeRewindInfo sold = _parameters.CalculateTimeRewindIncome(skip->TimeSec, false, ShortBonuses::LeftOut);
-        if (sold.SoftIncome * CostOf(_hardPrice) > gain * price->Cost()) return false;
-    }
-    return true;
 }
 
 // The choice

@@ -14,21 +14,14 @@ class IDbContext;
 namespace Client {
 
 class BankItemController;
-class BuildingsParamController;
-class CoreModel;
 class FinanceHelper;
 class NoticeController;
 struct BankItemDefinition;
 struct GlobalConstsDefinition;
 
-struct WelcomeBackArgs : OfflineIncome {
-    bool GoesToMap = false; // the answer
-};
-
-// Tells what the works have earned alone, and offers to multiply it for pearls or a video, or to sail on once the sail
-// is full. However it is closed, it grants one of the three rewards; only a mission that is being left keeps them for
-// the next visit. Who need not watch a video has the reward for one, and no button for less.
-class WelcomeBackScreen : public UIWindow<WelcomeBackView, WelcomeBackArgs>, public IAnalyticsScreenName {
+// Tells what the works have earned alone, and offers to multiply it for pearls or a video. However it is closed, it
+// grants one of the three rewards; only a mission that is being left keeps them for the next visit.
+class WelcomeBackScreen : public UIWindow<WelcomeBackView, OfflineIncome>, public IAnalyticsScreenName {
 public:
     static constexpr auto GetXMultiplierTerm = "Window/WelcomeBack/GetXMultiplier";
     static constexpr auto VideoBonusBtTerm = "Window/WelcomeBack/WatcAds";
@@ -36,7 +29,7 @@ public:
 
     WelcomeBackScreen(FinanceProcessor& finance, FinanceHelper& payments, const IDbContext& configs,
         QEcs::GameContext& game, const GameTagsModel& tags, BankItemController& bank, NoticeController& notices,
-        OfflineIncomeModel& income, const CoreModel& core, const BuildingsParamController& parameters);
+        OfflineIncomeModel& income);
 
     std::string ScreenName() const override { return "WelcomeBack"; }
     ScreenStyle Style() const override { return ScreenStyle::Default | ScreenStyle::HideCountersOnTop; }
@@ -46,13 +39,9 @@ private:
     Task<> HideAsync() override;
 
     void ShowButtons();
-    void ShowVideo();
     void ShowIncome();
     void UpdateOffer();
     const BankItemDefinition* Offer() const; // the longer time away; null when the shop has none
-    bool CanSail() const;
-    bool IsMoreForNothing() const; // what others watch a video for
-    bool IsHardGoodDeal() const;   // the shop sells no more coins for the same pearls
 
     void BuyHard();
     void Buy(PricePtr price, IdleTimeRewardType type);
@@ -68,8 +57,6 @@ private:
     BankItemController& _bank;
     NoticeController& _notices;
     OfflineIncomeModel& _income;
-    const CoreModel& _core;
-    const BuildingsParamController& _parameters;
 
     const PricePtr _hardPrice;
     std::optional<PurchaseButtonMediator> _btPay, _btWatchAds;

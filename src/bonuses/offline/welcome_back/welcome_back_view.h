@@ -17,58 +17,26 @@ public:
     void SetAmountText(std::string_view text) { _txtAmount->SetText(text); }
     void SetProductionDescription(std::string_view text) { _txtProductionDescription->SetText(text); }
 
-    // The bar reaches as far as the longer time away. A veil covers what the player was away beyond their own.
-    void SetStepsFillAmount(float share, float away) {
-        _progressBar->SetValue(share, true);
-        _beyondCap->SetAnchors({share, 0}, {away, 1});
-        _beyondCap->Object().SetActive(away > share);
-    }
-    // Which times stand at the bar's end, and where the player's own one is over. Both may be the same.
-    void SetScale(float cap, std::string_view capText, std::string_view endText) {
-        _cap->SetAnchors({cap, 0}, {cap, 1});
-        _cap->Object().SetActive(cap < 1);
-        _txtCap->SetText(capText);
-        _txtEnd->SetText(endText);
-    }
-    // What the longer time would have added may be empty.
-    void SetMoneyValues(std::string_view earned, std::string_view missed) {
+    void SetStepsFillAmount(float share) { _progressBar->SetValue(share, true); } // of the longer time away
+    void SetMoneyValues(std::string_view earned, std::string_view possible) {     // with the longer time away
         _txtEarnedMoney->SetText(earned);
-        _txtPossibleEarnedMoney->SetText(missed);
-        _txtPossibleEarnedMoney->Object().SetActive(!missed.empty());
+        _txtPossibleEarnedMoney->SetText(possible);
     }
     // Unless that is owned, the window advertises it.
     void SetOfferState(bool isOwned) {
         _maxOfflineIncomeWidget->SetWidgetState(isOwned ? StateTypes::Active : StateTypes::UnActive);
     }
 
-    // Who can sail on is shown the way, in the place of offers to multiply what stays behind.
-    void SetSailFull(bool isFull) {
-        SetActive(_goMore, !isFull);
-        SetActive(_goFullSail, isFull);
-    }
-
-    void SetTakeActive(bool isActive) { _btTake->SetActive(isActive); }
-
-    // The button for pearls. A poor deal has a small and quiet one.
-    Engine::Ref<PurchaseButtonWidget> ShowBtBuy(bool isGoodDeal) {
-        _btBuy->SetActive(isGoodDeal);
-        _btBuyQuiet->SetActive(!isGoodDeal);
-        return isGoodDeal ? _btBuy : _btBuyQuiet;
-    }
+    Engine::Ref<PurchaseButtonWidget> BtBuy() const { return _btBuy; }
     Engine::Ref<PurchaseButtonWidget> BtAdvert() const { return _btAdvert; }
     Event<>& OfferClick() const { return _pnOffer->Click; }
-    Event<>& MapClick() const { return _btMap->Click; }
 
 private:
     Engine::Ref<Engine::Label> _txtAmount, _txtProductionDescription, _txtEarnedMoney, _txtPossibleEarnedMoney;
-    Engine::Ref<PurchaseButtonWidget> _btBuy, _btBuyQuiet, _btAdvert;
+    Engine::Ref<PurchaseButtonWidget> _btBuy, _btAdvert;
     Engine::Ref<MaxOfflineIncomeWidget> _maxOfflineIncomeWidget;
     Engine::Ref<UIProgressBar> _progressBar;
-    Engine::Ref<Engine::RectTransform> _beyondCap, _cap;
-    Engine::Ref<Engine::Label> _txtCap, _txtEnd;
-    Engine::Ref<UIButton> _pnOffer, _btMap;
-    std::vector<Engine::Ref<Engine::SceneObject>> _goMore, _goFullSail;
-    Engine::Ref<Engine::SceneObject> _btTake; // closes the window, as its cross does
+    Engine::Ref<UIButton> _pnOffer;
 };
 
 } // namespace Client

@@ -20,7 +20,7 @@ bool SmartBonusController::SetNextBonus(Entity& channel) {
 
     std::vector<BonusBaseData> candidates;
     for (const auto& bonus : channel.GetValue<CChannel>()->VideoBonuses) {
-        if (IsForThisPlace(*bonus) && bonus->IsOfUse(_setting)) candidates.emplace_back(*bonus);
+        if (IsForThisPlace(*bonus) && bonus->IsAvailable(_setting)) candidates.emplace_back(*bonus);
     }
     _logger.PrintLog();
     if (candidates.empty()) return false;

@@ -13,7 +13,7 @@ class VideoBonusLogger;
 struct BonusBaseDefinition;
 struct BonusSetting;
 
-// Chooses what a channel offers: by chance, among those of its bonuses that would be of use to the player now.
+// Chooses what a channel offers: by chance, among those of its bonuses that the works are ready for.
 class SmartBonusController {
 public:
     SmartBonusController(const BonusSetting& setting, const SystemContext& system, VideoBonusLogger& logger);

@@ -2,14 +2,15 @@
 
 #include "base/text/format.h"
 #include "bonuses/video/components.h"
-#include "buildings/model/building_components.h"
-#include "buildings/production/standstill.h"
+#include "buildings/model/production_components.h"
+#include "buildings/production/buildings_param_controller.h"
 #include "economy/ads/components.h"
+#include "economy/finance/resources/game_resource_service.h"
 #include "engine/text/texts.h"
+#include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
 #include "framework/text/scientific_notation.h"
-
-#include <algorithm>
+#include "framework/text/time_extensions.h"
 
 namespace Client {
 
@@ -23,22 +24,28 @@ BonusNotice BonusBaseDefinition::Notice(const BonusSetting& setting, const Entit
 
 std::string BonusBaseDefinition::Glyph() const { return RichTag::Sprite(Info->GlyphIcon); }
 
-bool BonusBaseDefinition::IsWasteShort(const BonusSetting& setting) {
-    constexpr float mostAtWork = 0.7f; // who lacks less earns hardly more with it
-    return std::ranges::any_of(setting.Game.AllOf<CStandstill>(), [](const Entity& building) {
-        const EntityWeakRef link = building.GetValue<CBottleneck>();
-        const bool isBeltLate = link && link->GetValue<CBuildingType>() == BuildingType::Conveyor;
-        return building.GetValue<CStandstill>() == StandstillCause::TooLittleWaste && !isBeltLate &&
-               building.GetValue<CShareAtWork>(1) <= mostAtWork;
-    });
-}
-
 float TimedBonusDefinition::Strength(const Entity& channel) const {
     return static_cast<float>(channel.Has<CPurchaseTakeBonus>() ? HardRewardMultiplier.value_or(1) : 1);
 }
 
 std::string TimedBonusDefinition::FactorText(float strength) const {
     return ScientificNotation::GetMultiplierString(Factor() * strength);
+}
+
+BonusNotice TimedBonusDefinition::IncomeNotice(
+    const BonusSetting& setting, const Entity& channel, const Group& machines, std::string_view term) const {
+    using LocalizationHelper::GetTranslation;
+    const double income = setting.Game.GetValue<CSummaryIncomePerSec>();
+    double raised = income;
+    for (const Entity& machine : machines) raised += (Factor() * Strength(channel) - 1) * GetIncomePerSecond(machine);
+
+    const std::string perMinute = GetTranslation("Window/VideoBonusNotice/PerMin");
+    const auto text =
+        Text::Format("<size=140%><voffset=0.1em>{0}</voffset> {1}{2}{3} <color=green>{4}{2}</color>\n {5}",
+            RichTag::Sprite(setting.Resources.GetSymbol(GameResourceId::SoftCurrency)),
+            ScientificNotation::ToShortString(income * 60), perMinute, RichTag::Sprite("arrow"),
+            ScientificNotation::ToShortString(raised * 60), GetTranslation(term, ToLocalizedTime(AppliedDurationSec)));
+    return {.Header = FactorText(Strength(channel)), .Text = text, .IsGolden = true};
 }
 
 std::string BuildingBonusDefinition::VideoMark(const GameContext& game) const {

@@ -72,7 +72,7 @@ struct BonusBaseDefinition {
     std::optional<int> HardRewardMultiplier;
 
     // The offer. Whatever is drawn for it, such as an amount, is kept on the channel.
-    virtual bool IsOfUse(const BonusSetting& setting) const = 0; // to the player, at this moment
+    virtual bool IsAvailable(const BonusSetting& setting) const = 0; // by the state of the works
     virtual void PrepareOffer(const BonusSetting&, Entity& /*channel*/) const {}
     virtual std::string InfoText(const BonusSetting& setting, const Entity& channel) const = 0; // in its window
     virtual std::string PanelText(const Entity& /*channel*/) const { return {}; }               // on its button
@@ -88,7 +88,6 @@ protected:
     explicit BonusBaseDefinition(BonusType type) : Type(type) {}
 
     std::string Glyph() const;
-    static bool IsWasteShort(const BonusSetting& setting); // a machine lacks much of it, and no belt is to blame
 };
 
 std::string ToText(const BonusBaseDefinition& bonus); // "[GetSoftBonusDefinition #coins]"
@@ -102,20 +101,21 @@ struct TimedBonusDefinition : BonusBaseDefinition {
     virtual void End(const BonusSetting& setting, const Entity& channel) const = 0; // even if it has not begun
 
     virtual float Factor() const { return Multiplier; } // as the player reads it: so many times as much, or as fast
-    // The part of its factor that it adds at the moment: less than 1 where it takes the place of others.
-    virtual float ShareNow(GameContext&, const Entity& /*channel*/) const { return 1; }
 
-    std::string InfoText(const BonusSetting& setting, const Entity& channel) const override {
-        return EffectText(ShareNow(setting.Game, channel));
-    }
-    // How much it is if it is so many times as strong.
-    std::string EffectText(float strength) const { return Glyph() + FactorText(strength); }
+    // How much it is, perhaps so many times as strong.
     std::string FactorText(float strength = 1) const; // "x4"
+    std::string EffectText(float strength = 1) const { return Glyph() + FactorText(strength); }
+    std::string InfoText(const BonusSetting&, const Entity&) const override { return EffectText(); }
 
 protected:
     using BonusBaseDefinition::BonusBaseDefinition;
 
     float Strength(const Entity& channel) const; // more than 1 for one that was bought and is stronger for that
+
+    // Tells the income as it is, and as it comes to be when these machines earn so many times as much. The term says
+    // for how long.
+    BonusNotice IncomeNotice(
+        const BonusSetting& setting, const Entity& channel, const Group& machines, std::string_view term) const;
 
 private:
     void Give(const BonusSetting& setting, Entity& channel, NoticeCollector&) const final { Begin(setting, channel); }
@@ -124,7 +124,7 @@ private:
 // One that lasts for a while and works on a single building. It is offered in a bubble above that, and has no notice.
 struct BuildingBonusDefinition : TimedBonusDefinition {
     virtual const DbEntityId& SlotId(const Entity& channel) const = 0;
-    virtual OfferBubble Bubble(GameContext& game, const Entity& channel) const = 0;
+    virtual OfferBubble Bubble(const GameContext& game) const = 0;
 
 protected:
     using TimedBonusDefinition::TimedBonusDefinition;

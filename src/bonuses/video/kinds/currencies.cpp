@@ -2,8 +2,6 @@
 #include "base/text/format.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/kinds/kinds.h"
-#include "buildings/model/bonus_components.h"
-#include "buildings/model/building_components.h"
 #include "buildings/model/production_components.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/resources/game_resource_service.h"
@@ -41,11 +39,8 @@ struct GetSoftBonusDefinition : CurrencyBonusDefinition {
     int MinTime = 0, MaxTime = 0;
     int GetRandomTime() const { return Random::Global().Int(MinTime, MaxTime) * 60; } // in seconds
 
-    // Not while another bonus raises for minutes what the coins are measured by.
-    bool IsOfUse(const BonusSetting& setting) const override {
-        return setting.Game.GetValue<CSummaryIncomePerSec>() > 0 &&
-               setting.Game.AllOf<CProductionIncrease>().IsEmpty() &&
-               setting.Game.AllOf<CBuildingProdType, CProductionDurationDecrease>().IsEmpty();
+    bool IsAvailable(const BonusSetting& setting) const override {
+        return setting.Game.GetValue<CSummaryIncomePerSec>() > 0;
     }
 
     void PrepareOffer(const BonusSetting& setting, Entity& channel) const override {
@@ -59,7 +54,7 @@ struct BonusGoldBonusDefinition : CurrencyBonusDefinition {
 
     RewardPtr Reward;
 
-    bool IsOfUse(const BonusSetting&) const override { return true; }
+    bool IsAvailable(const BonusSetting&) const override { return true; }
 
     void PrepareOffer(const BonusSetting&, Entity& channel) const override {
         channel.Set<CGameResReward>(std::dynamic_pointer_cast<const GameResourceReward>(Reward));

@@ -23,9 +23,8 @@ struct AddResBonusDefinition : BonusBaseDefinition {
         return static_cast<float>(Random::Global().Int(MinResourcesPercent, MaxResourcesPercent)) / 100;
     }
 
-    bool IsOfUse(const BonusSetting& setting) const override {
-        return IsWasteShort(setting) && Room(setting) > 0 &&
-               CalcWeightPercent(*GetPier(setting.Game)) < StorageCapacity;
+    bool IsAvailable(const BonusSetting& setting) const override {
+        return Room(setting) > 0 && CalcWeightPercent(*GetPier(setting.Game)) < StorageCapacity;
     }
 
     void PrepareOffer(const BonusSetting& setting, Entity& channel) const override {

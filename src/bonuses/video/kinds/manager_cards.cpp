@@ -18,7 +18,7 @@ struct ManagerCardsBonusDefinition : BonusBaseDefinition {
 
     RewardPtr Reward;
 
-    bool IsOfUse(const BonusSetting& setting) const override { return !ManagersInNeed(setting.Game).empty(); }
+    bool IsAvailable(const BonusSetting& setting) const override { return !ManagersInNeed(setting.Game).empty(); }
 
     void PrepareOffer(const BonusSetting& setting, Entity& channel) const override {
         const auto managers = ManagersInNeed(setting.Game);
@@ -32,7 +32,7 @@ struct ManagerCardsBonusDefinition : BonusBaseDefinition {
 
     void Give(const BonusSetting& setting, Entity& channel, NoticeCollector& told) const override {
         const auto chest = std::make_shared<ChestReward>(setting.Core.CurrentLocationDef()->ChestId);
-        chest->AdditionalRewards = CardsForThoseInNeed(setting.Game, {channel.GetValue<CManagerCardReward>()});
+        chest->AdditionalRewards = {channel.GetValue<CManagerCardReward>()};
         setting.Finance.Give(chest, told, channel.Has<CPurchaseTakeBonus>());
     }
 

@@ -4,15 +4,9 @@
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
-#include "buildings/model/production_components.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "buildings/production/production_increase.h"
 #include "core/random_choice.h"
-#include "economy/finance/resources/game_resource_service.h"
-#include "framework/text/localization_helper.h"
-#include "framework/text/rich_tag.h"
-#include "framework/text/scientific_notation.h"
-#include "framework/text/time_extensions.h"
 #include "scene/bubbles/components.h"
 
 namespace Client {
@@ -33,10 +27,7 @@ template <class Factor> static void RestoreIncomes(GameContext& game) {
 struct DoubleIncomeBonusDefinition : TimedBonusDefinition {
     DoubleIncomeBonusDefinition() : TimedBonusDefinition(BonusType::DoubleIncome) {}
 
-    // Extra income would keep one building out of it.
-    bool IsOfUse(const BonusSetting& setting) const override {
-        return setting.Game.AllOf<CExtraProductionIncreaseMultiplier>().IsEmpty();
-    }
+    bool IsAvailable(const BonusSetting&) const override { return true; }
 
     std::string PanelText(const Entity& channel) const override { return FactorText(Strength(channel)); }
 
@@ -48,23 +39,12 @@ struct DoubleIncomeBonusDefinition : TimedBonusDefinition {
         RestoreIncomes<CDoubleProductionIncreaseTotal>(setting.Game);
     }
 
-    // The bonus has not begun yet, so the income is that from before. That of the traps stays as it is.
+    // A machine with extra income keeps to that.
     BonusNotice Notice(const BonusSetting& setting, const Entity& channel) const override {
-        using LocalizationHelper::GetTranslation;
-        const float ladder = GetProductionBonusMultiplier(setting.Game);
-        double income = 0, raised = 0;
-        for (const Entity& building : setting.Game.AllOf<CBuildingProdType, COpened>()) {
-            income += GetIncomePerSecond(building) * 60;
-            raised += CalcIncomePerSecond(setting.Game, building, ladder, Multiplier * Strength(channel)) * 60;
-        }
-        const std::string perMinute = GetTranslation("Window/VideoBonusNotice/PerMin");
-        const auto text =
-            Text::Format("<size=140%><voffset=0.1em>{0}</voffset> {1}{2}{3} <color=green>{4}{2}</color>\n {5}",
-                RichTag::Sprite(setting.Resources.GetSymbol(GameResourceId::SoftCurrency)),
-                ScientificNotation::ToShortString(income), perMinute, RichTag::Sprite("arrow"),
-                ScientificNotation::ToShortString(raised),
-                GetTranslation("Window/VideoBonusNotice/IncomeIncreased", ToLocalizedTime(AppliedDurationSec)));
-        return {.Header = FactorText(Strength(channel)), .Text = text, .IsGolden = true};
+        const auto machines =
+            Matcher().AllOf<CBuildingProdType, COpened>().NoneOf<CExtraProductionIncreaseMultiplier>();
+        return IncomeNotice(
+            setting, channel, setting.Game.GetGroup(machines), "Window/VideoBonusNotice/IncomeIncreased");
     }
 };
 
@@ -72,7 +52,7 @@ struct DoubleIncomeBonusDefinition : TimedBonusDefinition {
 struct ExtraIncomeBonusDefinition : BuildingBonusDefinition {
     ExtraIncomeBonusDefinition() : BuildingBonusDefinition(BonusType::ExtraIncome) {}
 
-    bool IsOfUse(const BonusSetting& setting) const override { return !FindBuildings(setting.Game).empty(); }
+    bool IsAvailable(const BonusSetting& setting) const override { return !FindBuildings(setting.Game).empty(); }
 
     void PrepareOffer(const BonusSetting& setting, Entity& channel) const override {
         const auto buildings = FindBuildings(setting.Game);
@@ -80,13 +60,9 @@ struct ExtraIncomeBonusDefinition : BuildingBonusDefinition {
     }
 
     const DbEntityId& SlotId(const Entity& channel) const override { return channel.GetValue<CBuildingAffected>(); }
-    OfferBubble Bubble(GameContext& game, const Entity& channel) const override {
+    OfferBubble Bubble(const GameContext& game) const override {
         return {UIBubble::BubbleType::Multiplier,
-            Text::Format("<sprite name=soft_small>{0} {1}", FactorText(ShareNow(game, channel)), VideoMark(game))};
-    }
-    float ShareNow(GameContext& game, const Entity& channel) const override {
-        const Entity* building = GetSlot(game, SlotId(channel));
-        return building ? 1 / Replaced(game, *building) : 1;
+            Text::Format("<sprite name=soft_small>{0} {1}", FactorText(), VideoMark(game))};
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {
@@ -99,17 +75,14 @@ struct ExtraIncomeBonusDefinition : BuildingBonusDefinition {
     }
 
 private:
-    // The factors in whose place it comes.
-    static float Replaced(const GameContext& game, const Entity& building) {
-        return GetProductionBonusMultiplier(game) * building.GetValue<CDoubleProductionIncreaseTotal>(1);
-    }
-
-    // Those whose manager has a bubble to spare, and that earn more by it than they do now.
+    // Those whose manager has a bubble to spare, and that earn more by it than by what it takes the place of.
     std::vector<const Entity*> FindBuildings(GameContext& game) const {
         std::vector<const Entity*> buildings;
-        for (const Entity& building : game.AllOf<CBuilding, COpened, CManagerPurchased>())
-            if (!building.Has<CManagerCardEnough>() && Multiplier > Replaced(game, building))
-                buildings.push_back(&building);
+        for (const Entity& building : game.AllOf<CBuilding, COpened, CManagerPurchased>()) {
+            const float replaced =
+                GetProductionBonusMultiplier(game) * building.GetValue<CDoubleProductionIncreaseTotal>(1);
+            if (!building.Has<CManagerCardEnough>() && Multiplier > replaced) buildings.push_back(&building);
+        }
         return buildings;
     }
 };

@@ -4,7 +4,6 @@
 #include "buildings/model/weights.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
-#include "orders/logic/order_queries.h"
 
 namespace Client {
 
@@ -14,11 +13,9 @@ struct NewOrdersBonusDefinition : TimedBonusDefinition {
 
     float StorageCapacity = 0; // offered while the warehouse is fuller than that, in percents
 
-    bool IsOfUse(const BonusSetting& setting) const override {
+    bool IsAvailable(const BonusSetting& setting) const override {
         const Entity* warehouse = setting.Game.AllOf<CBuilding, CBuildingWarehouseType>().First();
-        const Entity* order = FindOrder(setting.Game.AllOf<CTradeOrder>(), TradeOrderType::Manual);
-        const bool isAwaited = order && order->GetValue<CTradeOrderState>() == TradeOrderState::Cooldown;
-        return warehouse && isAwaited && CalcWeightPercent(*warehouse) > StorageCapacity;
+        return warehouse && CalcWeightPercent(*warehouse) > StorageCapacity;
     }
 
     std::string InfoText(const BonusSetting&, const Entity&) const override {

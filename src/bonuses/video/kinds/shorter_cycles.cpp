@@ -6,7 +6,6 @@
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
-#include "buildings/production/standstill.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
@@ -37,20 +36,15 @@ static void BeginOthersAgain(const BonusSetting& setting, const Entity& ended) {
     }
 }
 
-// Then another such bonus would add nothing there.
-static bool IsAnyMachineFaster(GameContext& game) {
-    return !game.AllOf<CBuildingProdType, CProductionDurationDecrease>().IsEmpty();
-}
-
 // Multiplies the length of the cycles of all production buildings.
 struct ProductionSpeedBonusDefinition : TimedBonusDefinition {
     ProductionSpeedBonusDefinition() : TimedBonusDefinition(BonusType::ProductionSpeed) {}
 
     float StorageCapacity = 0; // offered while the warehouse is less full than that, in percents
 
-    bool IsOfUse(const BonusSetting& setting) const override {
+    bool IsAvailable(const BonusSetting& setting) const override {
         const Entity* warehouse = setting.Game.AllOf<CBuilding, CBuildingWarehouseType>().First();
-        return warehouse && CalcWeightPercent(*warehouse) < StorageCapacity && !IsAnyMachineFaster(setting.Game);
+        return warehouse && CalcWeightPercent(*warehouse) < StorageCapacity;
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {
@@ -62,12 +56,11 @@ struct ProductionSpeedBonusDefinition : TimedBonusDefinition {
         BeginOthersAgain(setting, channel);
     }
 
-    // How much more that earns hangs on the goods that come in.
-    BonusNotice Notice(const BonusSetting&, const Entity& channel) const override {
-        return {.Header = FactorText(Strength(channel)),
-            .Text = LocalizationHelper::GetTranslation(
-                "Window/VideoBonusNotice/SpeedIncreased", ToLocalizedTime(AppliedDurationSec)),
-            .IsGolden = true};
+    // A machine that is faster already keeps to that.
+    BonusNotice Notice(const BonusSetting& setting, const Entity& channel) const override {
+        const auto machines = Matcher().AllOf<CBuildingProdType, COpened>().NoneOf<CProductionDurationDecrease>();
+        return IncomeNotice(
+            setting, channel, setting.Game.GetGroup(machines), "Window/VideoBonusNotice/SpeedIncreased");
     }
     float Factor() const override { return 1 / Multiplier; }
 };
@@ -76,9 +69,7 @@ struct ProductionSpeedBonusDefinition : TimedBonusDefinition {
 struct CycleReductionBonusDefinition : BuildingBonusDefinition {
     CycleReductionBonusDefinition() : BuildingBonusDefinition(BonusType::CycleReduction) {}
 
-    bool IsOfUse(const BonusSetting& setting) const override {
-        return !IsAnyMachineFaster(setting.Game) && FindSlowest(setting.Game, {});
-    }
+    bool IsAvailable(const BonusSetting& setting) const override { return FindSlowest(setting.Game, {}); }
 
     void PrepareOffer(const BonusSetting& setting, Entity& channel) const override {
         // The same building again only if there is no other
@@ -89,10 +80,9 @@ struct CycleReductionBonusDefinition : BuildingBonusDefinition {
     const DbEntityId& SlotId(const Entity& channel) const override {
         return channel.GetValue<CLastBubbleCycleAffectedBuilding>();
     }
-    OfferBubble Bubble(GameContext& game, const Entity&) const override {
+    OfferBubble Bubble(const GameContext& game) const override {
         return {UIBubble::BubbleType::CycleReduction,
-            Text::Format(
-                "<indent=-15><sprite name=speed><indent=85>{0}<indent=220>{1}", FactorText(), VideoMark(game))};
+            Text::Format("<sprite name=speed>{0} {1}", FactorText(), VideoMark(game))};
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {
@@ -108,12 +98,12 @@ struct CycleReductionBonusDefinition : BuildingBonusDefinition {
 private:
     static const DbEntityId& IdOf(const Entity& building) { return GetBuildingSlotDef(building)->Params->Id; }
 
-    // Among those with a manager that can still be made faster, and that wait for nothing.
+    // Among those with a manager that can still be made faster.
     static const Entity* FindSlowest(GameContext& game, const DbEntityId& exceptSlotId) {
         const auto cycleOf = [](const Entity& building) { return building.GetValue<CCycleProdDurationUnscaled>(); };
         const Entity* slowest = nullptr;
         for (const Entity& building : game.AllOf<CBuildingProdType, COpened, CManagerPurchased>()) {
-            if (!HasNextLevel(BuildingUpgradeType::Time, building) || building.Has<CStandstill>()) continue;
+            if (!HasNextLevel(BuildingUpgradeType::Time, building)) continue;
             if (IdOf(building) != exceptSlotId && (!slowest || cycleOf(building) > cycleOf(*slowest)))
                 slowest = &building;
         }
@@ -127,8 +117,7 @@ struct SectorCycleReductionBonusDefinition : TimedBonusDefinition {
 
     float StorageCapacity = 0; // offered while the sectors are at most that full, in percents
 
-    bool IsOfUse(const BonusSetting& setting) const override {
-        if (!IsWasteShort(setting)) return false;
+    bool IsAvailable(const BonusSetting& setting) const override {
         int capacity = 0, stored = 0;
         for (const Entity& sector : setting.Game.AllOf<CBuildingSectorType, COpened>()) {
             for (const Entity& storage : sector.GetValue<CChildStorages>()) {
@@ -136,7 +125,7 @@ struct SectorCycleReductionBonusDefinition : TimedBonusDefinition {
                 stored += CalcTotalWeight(storage.GetValue<CStoredResources>());
             }
         }
-        return capacity > 0 && static_cast<float>(capacity) * StorageCapacity >= static_cast<float>(stored) * 100;
+        return static_cast<float>(capacity) * StorageCapacity >= static_cast<float>(stored) * 100;
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {

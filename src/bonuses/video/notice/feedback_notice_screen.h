@@ -17,7 +17,6 @@ public:
     ScreenStyle Style() const override {
         return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, false);
     }
-    void OnBackKey() override { View().Tap(); }
 
 private:
     void OnShow() override;

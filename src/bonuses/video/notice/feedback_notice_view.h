@@ -23,7 +23,6 @@ public:
     void SetBottomTextWithImage(const std::optional<std::string>& text, Engine::Asset<Engine::Sprite> sprite);
 
     Event<>& ContinueClick() const { return _btContinue->Click; }
-    void Tap() const { _btContinue->Press(); }
 
 private:
     Task<> AfterShowAsync(UIShowFlags flags) override;

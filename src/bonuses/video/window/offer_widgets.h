@@ -50,17 +50,13 @@ public:
     void SetInfo(const ButtonsViewModel& model) override {
         _goMultiplier->SetActive(model.MultiplierLabel.has_value());
         _txtMultiplier->SetText(model.MultiplierLabel.value_or(""));
-        _missingTag->SetAnchoredPosition({model.MultiplierLabel ? BesideMultiplier : 0, _missingTag->AnchoredPosition().y});
     }
 
     Engine::Ref<PurchaseButtonWidget> BtPay() const { return _btPay; }
     Engine::Ref<PurchaseButtonWidget> BtWatch() const { return _btWatch; }
 
 private:
-    static constexpr float BesideMultiplier = -120;
-
     Engine::Ref<PurchaseButtonWidget> _btPay, _btWatch;
-    Engine::Ref<Engine::RectTransform> _missingTag; // in the middle, if there is room
     Engine::Ref<Engine::SceneObject> _goMultiplier;
     Engine::Ref<Engine::Label> _txtMultiplier;
 };

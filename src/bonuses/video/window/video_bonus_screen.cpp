@@ -18,20 +18,13 @@ void VideoBonusScreen::OnShow() {
     Listen(buttons.BtWatch()->Click, [this, video] { Watch(video); });
     Listen(buttons.BtPay()->Click, [this, price] { Pay(price); });
 
-    _btWatchAds.emplace(_finance, buttons.BtWatch(), _game);
+    _btWatchAds.emplace(_finance, buttons.BtWatch(), _game).SetupButton(video);
     _btPay.emplace(_finance, buttons.BtPay(), _game).SetupButton(price, {.AutoInteractableMode = false});
-    ShowWays(video);
-    Listen(_game.AllOf<CNoAdsPurchased>().OnEntityAdded, [this, video](Entity&, AnyComponent) { ShowWays(video); });
+    Listen(_game.AllOf<CNoAdsPurchased>().OnEntityAdded,
+        [this, video](Entity&, AnyComponent) { _btWatchAds->SetupButton(video); });
 
     View().UpdateView(Arguments().Widgets);
     TellAll(_triggers, &IVideoTrigger::OnVideoClicked, Arguments().AnalyticsId);
-}
-
-// Nobody pays for what they can have for nothing, only for more of it.
-void VideoBonusScreen::ShowWays(const PricePtr& video) {
-    _btWatchAds->SetupButton(video);
-    const bool bringsMore = GetBonusDef(*Arguments().Channel).HardRewardMultiplier.has_value();
-    _btPay->SetActive(bringsMore || !_game.Has<CNoAdsPurchased>());
 }
 
 void VideoBonusScreen::OnHide() {

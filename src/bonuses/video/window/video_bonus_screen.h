@@ -45,7 +45,6 @@ private:
     void OnShow() override;
     void OnHide() override;
 
-    void ShowWays(const PricePtr& video);
     void Watch(const PricePtr& video);
     void Pay(const PricePtr& price);
     Task<> FinishAfter(Task<> payment, ActionResultType result);

@@ -26,13 +26,12 @@ WidgetViewModels WidgetsViewFactory::ToViewModel(const Entity& channel) const {
 VideoBonusViewModel WidgetsViewFactory::Description(const Entity& channel) const {
     const BonusInfoDefinition& info = *GetBonusDef(channel).Info;
     const auto* timed = dynamic_cast<const TimedBonusDefinition*>(&GetBonusDef(channel));
-    const float share = timed ? timed->ShareNow(_setting.Game, channel) : 1;
     const auto* local = dynamic_cast<const BuildingBonusDefinition*>(&GetBonusDef(channel));
     VideoBonusViewModel model;
     model.ActorImage = _items.GetSprite(info.Icon, LocationItemsType::Current);
     model.Desc =
         LocalizationHelper::GetTranslation(info.DescTerm, timed ? ToLocalizedTime(timed->AppliedDurationSec) : "",
-            local ? GetSlotTitle(_setting.Configs, local->SlotId(channel)) : "", timed ? timed->FactorText(share) : "");
+            local ? GetSlotTitle(_setting.Configs, local->SlotId(channel)) : "", timed ? timed->FactorText() : "");
     model.ShortDecs = Engine::Texts::Get(info.ShortDescTerm);
     model.InfoText = GetBonusDef(channel).InfoText(_setting, channel);
     return model;
@@ -42,11 +41,9 @@ ButtonsViewModel WidgetsViewFactory::Buttons(const Entity& channel) const {
     const BonusBaseDefinition& bonus = GetBonusDef(channel);
     ButtonsViewModel model;
     model.Price = bonus.AnotherPrice;
-    if (bonus.HardRewardMultiplier && !channel.Has<CManagerChestReward>()) {
-        const auto& timed = GetBonusDef<TimedBonusDefinition>(channel);
-        const auto strength = static_cast<float>(*bonus.HardRewardMultiplier);
-        model.MultiplierLabel = timed.EffectText(strength * timed.ShareNow(_setting.Game, channel));
-    }
+    if (bonus.HardRewardMultiplier && !channel.Has<CManagerChestReward>())
+        model.MultiplierLabel =
+            GetBonusDef<TimedBonusDefinition>(channel).EffectText(static_cast<float>(*bonus.HardRewardMultiplier));
     return model;
 }
 

@@ -1,7 +1,6 @@
 #include "scene/views/stores/pile_marks.h"
 
 #include "buildings/model/children.h"
-#include "buildings/model/order_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
 #include "buildings/production/standstill.h"
@@ -11,7 +10,6 @@
 #include "economy/finance/prices/resource_prices.h"
 #include "scene/views/buildings/buildings_click_controller.h"
 #include "scene/views/stores/stored_res.h"
-#include "scene/views/vehicles/transporter_view.h"
 #include "scene/views/visual_components.h"
 
 #include <algorithm>
@@ -24,7 +22,6 @@ PileMarkVisualSystem::PileMarkVisualSystem(
     : _game(game),
       _waiting(game.AllOf<CBottleneck>()),
       _carriers(game.AllOf<CBuildingTransportType, CChildTransporters, CBuildingUpgradePrice>()),
-      _orders(game.AllOf<CTradeOrderState>()),
       _stores(visuals.AllOf<VStoredResView>()),
       _wallet(wallet),
       _clicks(clicks) {}
@@ -33,7 +30,6 @@ void PileMarkVisualSystem::Execute() {
     if (!_look.HasPassed()) return;
     FindPiles();
     MarkPiles();
-    MarkGantry();
 }
 
 void PileMarkVisualSystem::FindPiles() {
@@ -79,16 +75,6 @@ void PileMarkVisualSystem::MarkPiles() {
         if (const Engine::Ref<StoredResEcsComponent> view = store.GetValue<VStoredResView>())
             view->MarkPile(
                 pile == piles.end() ? nullptr : ClickFor(*pile->second, _clicks, &BuildingsClickController::InfoClick));
-    }
-}
-
-void PileMarkVisualSystem::MarkGantry() {
-    for (Entity& carrier : _carriers) {
-        const Entity* gantry = carrier.GetValue<CChildTransporters>().First();
-        if (!gantry || !carrier.Has<CBuildingTradeSourceTransport>()) continue;
-        const bool isSlow = std::ranges::any_of(_orders, IsLoadingLong) && CostsATrifle(carrier);
-        if (const auto view = VisualContext::FirstOrDefaultView<VTransporterView>(*gantry))
-            view->MarkSlow(isSlow ? ClickFor(carrier, _clicks, &BuildingsClickController::InfoClick) : nullptr);
     }
 }
 

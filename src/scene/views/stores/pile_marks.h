@@ -13,7 +13,7 @@ class BuildingsClickController;
 class FinanceModel;
 
 // Marks where goods pile up because a part of the works is too slow: if a machine runs short of them, or if more of
-// that part costs next to nothing. The ship's goods pile up at the gantry. A tap opens the window of what is too slow.
+// that part costs next to nothing. A tap opens the window of what is too slow.
 class PileMarkVisualSystem : public System {
 public:
     PileMarkVisualSystem(
@@ -26,13 +26,11 @@ private:
     const Entity* FindPile(const Entity& bottleneck) const;
     bool FindsNoRoom(const Entity& carrier) const;
     void MarkPiles();
-    void MarkGantry();
     bool CostsATrifle(const Entity& carrier) const; // to improve
 
     GameContext& _game;
     Group& _waiting;
     Group& _carriers;
-    Group& _orders;
     Group& _stores;
     const FinanceModel& _wallet;
     BuildingsClickController& _clicks;

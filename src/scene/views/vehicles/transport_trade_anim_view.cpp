@@ -28,16 +28,6 @@ void TransportTradeAnimViewEcsComponent::OnEnable() {
     _liftTr->SetLocalPosition(_liftStartPos);
 }
 
-float TransportTradeAnimViewEcsComponent::TripSeconds(Vec3 from, Vec3 to) const {
-    const auto way = [&](const Ref<Transform>& oneEnd, const Ref<Transform>& otherEnd) {
-        return glm::distance(NearestBetween(*oneEnd, *otherEnd, from), NearestBetween(*oneEnd, *otherEnd, to));
-    };
-    const float along = way(_leftConstraintTr, _rightConstraintTr) / _bodySpeed;
-    const float across = way(_backConstraintTr, _forwardConstraintTr) / _truckSpeed;
-    const float lift = std::abs(_topConstraintTr->Position().y - _downConstraintTr->Position().y) / _liftSpeed;
-    return 2 * (std::max(along, across) + 2 * lift) / Pace();
-}
-
 void TransportTradeAnimViewEcsComponent::MoveTo(Vec3 position) { Begin(position); }
 
 void TransportTradeAnimViewEcsComponent::MoveToIdle() { Begin({}); }

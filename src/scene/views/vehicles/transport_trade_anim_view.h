@@ -14,8 +14,6 @@ public:
     static void Describe(TypeRegistry& types);
     void AddToEntity(Entity& visual) override;
 
-    float TripSeconds(Vec3 from, Vec3 to) const; // there and back, with a load
-
     // Each takes the place of the move that is running, which then reports nothing.
     void MoveTo(Vec3 position); // up, over, and down
     void MoveToIdle();          // only up

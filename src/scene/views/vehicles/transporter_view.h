@@ -2,7 +2,6 @@
 
 #include "ecs/scene_binding.h"
 #include "game/missions/tutorial_object.h"
-#include "scene/signs/cure_mark.h"
 #include "scene/views/view_contracts.h"
 
 namespace Client {
@@ -20,11 +19,6 @@ public:
 
     void SetOpened(bool isOpened) override;
 
-    // It keeps others waiting. The tap on its mark leads to the cure; without one it is fast enough.
-    void MarkSlow(std::function<void()> click) {
-        if (_slowMark) _slowMark->Show(std::move(click));
-    }
-
     void AddToEntity(Entity& visual) override;
     Engine::Ref<Engine::Transform> GetObjectWithId(const DbEntityId& id) const override;
     Engine::Ref<Engine::SceneObject> GetTutorialButton() const override;
@@ -33,7 +27,6 @@ private:
     void OnCreate() override;
 
     Engine::Ref<BuildingClickHandler> _clickHandlerInfo;
-    Engine::Ref<CureMark> _slowMark; // of the gantry
 
     DbEntityId _entityId;
 };

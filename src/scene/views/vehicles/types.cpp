@@ -15,8 +15,6 @@ using namespace Engine;
 void TransporterViewEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<TransporterViewEcsComponent>(types, "Client.Scene.Transport.TransporterViewEcsComponent")
         .Field("_clickHandlerInfo", &TransporterViewEcsComponent::_clickHandlerInfo)
-        .Optional()
-        .Field("_slowMark", &TransporterViewEcsComponent::_slowMark)
         .Optional();
 }
 

@@ -5,7 +5,6 @@
 #include "economy/finance/finance_processor.h"
 #include "framework/text/localization_helper.h"
 #include "shop/buttons/price_before.h"
-#include "shop/offers/lead_to_pearls.h"
 #include "shop/offers/offer_seller.h"
 
 #include <cmath>
@@ -15,7 +14,7 @@ namespace Client {
 void ManagerSpecialOfferScreen::OnShow() {
     const BankItemDefinition& item = *Arguments().Definition;
     _btPay.emplace(_finance, View().BtBuy(), _game);
-    _btPay->SetupButton(item.Price, {.AutoInteractableMode = false});
+    _btPay->SetupButton(item.Price);
     Listen(View().BtBuy()->Click, [this] { TryBuyAsync().Forget(); });
     ShowDiscount(item);
 
@@ -36,7 +35,6 @@ void ManagerSpecialOfferScreen::ShowDiscount(const BankItemDefinition& item) {
 }
 
 Task<> ManagerSpecialOfferScreen::TryBuyAsync() {
-    if (_finance.Missing(Arguments().Definition->Price)) co_return LeadToPearls(Screens(), *this, Arguments());
     const CancellationToken token = WhileShown();
     if (!co_await _seller.TryBuyAsync(*Arguments().Definition)) co_return;
     token.ThrowIfCancelled();

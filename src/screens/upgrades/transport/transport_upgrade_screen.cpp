@@ -13,7 +13,6 @@
 #include "framework/text/rich_tag.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/settings/global_consts_definition.h"
-#include "orders/logic/order_queries.h"
 #include "screens/upgrades/shared/upgrade_texts.h"
 
 #include <algorithm>
@@ -59,7 +58,6 @@ void TransportUpgradeScreen::OnOpen() {
     Watch(_game.AllOf<CTransporter, COpened>());
     Watch(_game.AllOf<CBuildingTransportType, COpened, CBuildingUpgradePrice>());
     Watch(_game.AllOf<CBottleneck>());
-    Watch(_game.AllOf<CTradeOrder, CTradeOrderState>());
     Sell(View().Buy(), [this] { return VehiclesModel(); }, [this] { BuyVehicle(); });
     Sell(View().Upgrade(), [this] { return LevelModel(); }, [this] { BuyLevel(); });
 
@@ -114,12 +112,10 @@ void TransportUpgradeScreen::ShowRoute() {
 void TransportUpgradeScreen::Refresh() {
     View().Picture().Show(*Slot().Building(), Building().GetValue<CLevelTransporterUpgrade>());
     View().SetThroughput(Throughput());
-    const bool loadsShip = Building().Has<CBuildingTradeSourceTransport>();
     const Entity* vehicle = Building().GetValue<CChildTransporters>().First();
-    const bool bringsToWorks = !loadsShip && !(vehicle && vehicle->Has<CWheelTransport>());
+    const bool bringsToWorks = !(vehicle && vehicle->Has<CWheelTransport>());
     // Right after a purchase the works have yet to see that it carries enough.
-    View().SetWhoWaits(DoWorksWaitFor(_game, Building()) && !CarriesEnough(_game, Building()),
-        loadsShip && std::ranges::any_of(_game.AllOf<CTradeOrder, CTradeOrderState>(), IsLoadingLong), bringsToWorks);
+    View().SetWhoWaits(DoWorksWaitFor(_game, Building()) && !CarriesEnough(_game, Building()), bringsToWorks);
 }
 
 std::string TransportUpgradeScreen::Throughput() const {

@@ -20,10 +20,9 @@ public:
     }
 
     void SetThroughput(std::string_view text) { UIExtensions::SetText(*_txThroughput, text); }
-    void SetWhoWaits(bool works, bool order, bool bringsToWorks) {
+    void SetWhoWaits(bool works, bool bringsToWorks) {
         _worksWait->SetActive(works && bringsToWorks);
         _worksAreFull->SetActive(works && !bringsToWorks);
-        _orderWaits->SetActive(order);
     }
 
     // What can be bought one by one. A carrier with room for a single one sells none.
@@ -41,7 +40,7 @@ private:
     Engine::Ref<Engine::SceneObject> _route;
     Engine::Ref<Engine::Localize> _sourceProdLoc, _targetProdLoc;
     Engine::Ref<Engine::Label> _txThroughput, _fleetName;
-    Engine::Ref<Engine::SceneObject> _worksWait, _worksAreFull, _orderWaits;
+    Engine::Ref<Engine::SceneObject> _worksWait, _worksAreFull;
     Engine::Ref<UpgradeWidget> _buy, _upgrade;
 };
 

@@ -40,7 +40,6 @@ void WarehouseUpgradeScreen::OnOpen() {
     _productionResources = _panels.DetermineProductionResources();
     Watch(_game.AllOf<CWarehouseChildStorage, CStoredResources, CWeightCapacity>());
     Watch(_game.AllOf<CBottleneck>());
-    Watch(_game.AllOf<CTradeOrder, CTradeOrderState>());
     Sell(View().Upgrade(), [this] { return CapacityModel(); }, [this] { BuyRoom(); });
 }
 

@@ -10,7 +10,7 @@ namespace Client {
 // One thing in a pack.
 struct BankItemChestViewData {
     Engine::Asset<Engine::Sprite> Icon;
-    std::string Amount; // a chest has none
+    std::string Amount;
 };
 
 // Its place on the pack's card.

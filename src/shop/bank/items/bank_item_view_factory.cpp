@@ -3,6 +3,7 @@
 #include "base/tasks/waits.h"
 #include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_definition.h"
+#include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
@@ -81,7 +82,9 @@ void BankItemViewFactory::FillPack(BankItemPackWidget& view, const BankItemDefin
     const auto* pack = dynamic_cast<const PackReward*>(item.MainReward().get());
     std::vector<BankItemChestViewData> entries;
     for (const RewardPtr& reward : pack ? pack->Rewards : std::vector{item.MainReward()}) {
-        entries.push_back({.Icon = _icons.Of(*reward), .Amount = _finance.GetLabel(reward, LabelOptions::NonRich)});
+        const bool isChest = dynamic_cast<const ChestReward*>(reward.get()) != nullptr;
+        entries.push_back(
+            {.Icon = _icons.Of(*reward), .Amount = isChest ? "x1" : _finance.GetLabel(reward, LabelOptions::NonRich)});
     }
     view.SetPackItems(entries);
 }

@@ -12,7 +12,6 @@
 #include "shop/offers/chest/bank_item_chest_description_screen.h"
 #include "shop/offers/last_chance/last_chance_lists.h"
 #include "shop/offers/last_chance/last_chance_screen.h"
-#include "shop/offers/lead_to_pearls.h"
 #include "shop/offers/offer_seller.h"
 #include "shop/offers/window/offer_reporter.h"
 #include "shop/rewards/reward_icons.h"
@@ -75,7 +74,7 @@ void OfferBonusWindowScreen::ShowPack(bool showChest) {
 void OfferBonusWindowScreen::ShowPrice() {
     _btMain.emplace(_finance, View().PurchaseButton(), _game);
     const auto& discount = Item().FakeDiscount;
-    _btMain->SetupButton(Item().Price, {.AutoInteractableMode = false, .FakeMult = discount ? discount->FakeMult : 0});
+    _btMain->SetupButton(Item().Price, {.FakeMult = discount ? discount->FakeMult : 0});
     Listen(View().PurchaseButton()->Click, [this] { BuyAsync().Forget(); });
 }
 
@@ -97,7 +96,6 @@ void OfferBonusWindowScreen::UpdateTimer() {
 // What the player does
 
 Task<> OfferBonusWindowScreen::BuyAsync() {
-    if (_finance.Missing(Item().Price)) co_return LeadToPearls(Screens(), *this, Arguments());
     if (_hasDuration) UpdateTimer(); // the time may have run out within the last second
     const CancellationToken token = WhileShown();
     const IScreenArgsWithBankItem showing = Arguments();
