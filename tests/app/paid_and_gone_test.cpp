@@ -71,10 +71,10 @@ TEST_F(PaidAndGone, CoinsOfAVideoOffer) {
 }
 
 TEST_F(PaidAndGone, PearlsOfAVideoOffer) {
-    OpenOffer(BonusType::BonusGold);
+    const auto due = Plenty + OpenOffer(BonusType::BonusGold).GetValue<CGameResReward>()->Gain().ToInt64();
     Bonuses.Watch();
     EndWhenPaid();
-    EXPECT_EQ(Pearls(), Plenty + 3);
+    EXPECT_EQ(Pearls(), due);
 }
 
 TEST_F(PaidAndGone, CardsOfAVideoOffer) {

@@ -1,6 +1,7 @@
 // Is everything that is sold for coins worth them? Somebody stays on an island and buys what earns, cheapest first, and
 // what a window asks for. Then they stay again and never buy one kind of it. Is there room for the goods while they do
-// something else than serve orders? And does the offered waste help who lacks it? SEED=17 plays it with other luck.
+// something else than serve orders? And do the faster traps on offer help who lacks traps? SEED=17 plays it with other
+// luck.
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/delivery_controller.h"
@@ -42,7 +43,7 @@ constexpr int PurchasesPerSecond = 20;     // with a finger on the button
 constexpr double OrderPays = 160;          // seconds of income. A third of the orders bring no coins, but 240 or none
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
-constexpr double WasteHelps = 1.2;         // times the coins of who lacks traps, at least
+constexpr double FasterTrapsHelp = 1.2;    // times the coins of who lacks traps, at least
 constexpr int SoonFull = 15 * 60;          // seconds, for a warehouse from which nobody takes
 constexpr double DearestRoom = 120;        // seconds of income, while the works wait for it
 
@@ -89,7 +90,7 @@ struct Stay {
 
 class Resident {
 public:
-    Resident(int island, std::string never, Service service = Service::AtOnce, bool takesWaste = false)
+    Resident(int island, std::string never, Service service = Service::AtOnce, bool takesFasterTraps = false)
         : _island(island), _never(std::move(never)), _service(service) {
         StartForBuyer(_game, island);
         const Subscription earning = _game.Mission().AllOf<CIncomeVfxSum>().OnEntityAdded.Subscribe(
@@ -106,7 +107,7 @@ public:
 
             BringWhatQuestsBring();
             ServeOrder();
-            if (takesWaste) TakeWaste();
+            if (takesFasterTraps) TakeFasterTraps();
             for (int i = 0; i < PurchasesPerSecond && BuyBest(); ++i) {
             }
         }
@@ -204,8 +205,8 @@ private:
             TradeOrderType::Manual, _service == Service::AtOnce ? TradeOrderSize::Big : TradeOrderSize(_size(_luck)));
     }
 
-    // All that the channel with waste and faster traps offers.
-    void TakeWaste() {
+    // Whenever they are offered. Nothing else is in their channel.
+    void TakeFasterTraps() {
         Entity* channel = GetChannel(_game.Mission(), DbEntityId("panel_3"));
         if (channel->GetValue<CChannelState>() != ChannelState::WaitCurrentOffer) return;
         NoticeCollector untold;
@@ -293,13 +294,13 @@ TEST_P(Worth, IsThereWithoutHurryingToTheShip) {
     EXPECT_LE(idle.FirstFull, SoonFull);
 }
 
-TEST_P(Worth, OfWasteForWhoLacksTraps) {
-    if (GetParam() == 1) return; // where none is offered
+TEST_P(Worth, OfFasterTrapsForWhoLacksTraps) {
+    if (GetParam() != 2) return; // where they are offered
     const double plain = Resident(GetParam(), "field trap").Notes.Earned;
     const double helped = Resident(GetParam(), "field trap", Service::AtOnce, true).Notes.Earned;
-    fmt::print("seed {:2} island {} without traps: {:.2g} coins, {:.2g} with all waste that was offered\n", Seed(),
-        GetParam(), plain, helped);
-    EXPECT_GT(helped, plain * WasteHelps);
+    fmt::print("seed {:2} island {} without traps: {:.2g} coins, {:.2g} with all faster traps that were offered\n",
+        Seed(), GetParam(), plain, helped);
+    EXPECT_GT(helped, plain * FasterTrapsHelp);
 }
 
 INSTANTIATE_TEST_SUITE_P(Islands, Worth, testing::ValuesIn(Shipped::Islands), testing::PrintToStringParamName());

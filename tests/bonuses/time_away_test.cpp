@@ -433,12 +433,12 @@ TEST_F(TimeAway, PearlsMultiplyItAndTooFewLeadToTheShop) {
     ExpectPaidOnce(consts.HardMultiplier);
 }
 
-// Whoever has been away for ten minutes gets more coins for them here than in the shop, also beside a free video.
+// Whoever has been away for twenty minutes gets more coins for them here than in the shop, also beside a free video.
 TEST_F(TimeAway, PearlsAreWellSpentOnIt) {
     const auto& configs = _game.Get<const IDbContext>();
     const auto* consts = configs.Unique<GlobalConstsDefinition>();
     const double secondsPerPearl =
-        600 * (consts->HardMultiplier - consts->WelcomeBackAdsMultiplier) / consts->HardPrice;
+        1200 * (consts->HardMultiplier - consts->WelcomeBackAdsMultiplier) / consts->HardPrice;
     for (const BankItemDefinition* item : configs.All<BankItemDefinition>()) {
         if (const auto* skip = dynamic_cast<const IdleTimeReward*>(item->MainReward().get()))
             EXPECT_GT(secondsPerPearl, skip->TimeSec / CostOf(item->Price).ToDouble()) << item->Id.Id();

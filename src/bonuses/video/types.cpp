@@ -60,7 +60,6 @@ void RightPanelWidget::Describe(TypeRegistry& types) {
         .Field("_id", &RightPanelWidget::_id)
         .Field("_progressBar", &RightPanelWidget::_progressBar)
         .Field("_goOffer", &RightPanelWidget::_goOffer)
-        .Field("_adsIcon", &RightPanelWidget::_adsIcon)
         .Field("_timer", &RightPanelWidget::_timer)
         .Field("_animation", &RightPanelWidget::_animation)
         .Field("_text", &RightPanelWidget::_text)

@@ -51,6 +51,12 @@ std::string Localized(double seconds, std::size_t mostUnits) {
 std::string ToLocalizedTime(double seconds) { return Localized(seconds, 3); }
 std::string ToShortLocalizedTime(double seconds) { return Localized(seconds, 2); }
 
+std::string ToTimeInWords(double seconds) {
+    const auto whole = WholeSeconds(seconds);
+    const bool fits = whole && *whole > 0 && *whole < Hour && *whole % Minute == 0;
+    return fits ? WithUnit("{0}", *whole / Minute, "timer/minutes") : ToLocalizedTime(seconds);
+}
+
 std::string ToNumericTime(double seconds) {
     const auto whole = WholeSeconds(seconds);
     return whole ? Text::Format("{0:00}:{1:00}", *whole / Minute, *whole % Minute) : WithoutEnd;

@@ -78,7 +78,8 @@ void OrdersScreen::ListenToWorks() {
     Listen(game.AllOf<CTradeOrder, COrderGeneratedVariants>().OnEntityAdded, changed);
     Listen(game.AllOf<CTradeOrder, COrderTransitState>().OnEntityRemoved, changed);
     Listen(game.AllOf<CTradeOrder, CRequestOrderReward>().OnEntityAdded, changed);
-    Listen(game.AllOf<CNoAdsPurchased>().OnEntityAdded, [this](const Entity&, AnyComponent) { // in the shop, on top
+    // Bought in the shop, on top of this window. Buttons that cost a video look different then.
+    Listen(game.AllOf<CNoAdsPurchased>().OnEntityAdded, [this](const Entity&, AnyComponent) {
         for (const Entity& order : _orders) OrderChanged(order);
     });
     Listen(game.OnEntityWillBeDestroyed, [this](Entity& entity) { // a group would tell of it when it has lost its kind

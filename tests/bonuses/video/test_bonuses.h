@@ -24,8 +24,11 @@ public:
     // There is no trap, so boats and carts stand still.
     void BuildUp() {
         for (const Entity& channel : _game.Mission().AllOf<CChannel>()) {
-            for (const auto& bonus : channel.GetValue<CChannel>()->VideoBonuses)
-                const_cast<BonusBaseDefinition&>(*bonus).OnlyOnLevels.clear();
+            for (const auto& row : channel.GetValue<CChannel>()->VideoBonuses) {
+                auto& bonus = const_cast<BonusBaseDefinition&>(*row);
+                bonus.OnlyOnLevels.clear();
+                bonus.Location = LocationType::None;
+            }
         }
         _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
         GetManager(_game.Mission(), DbEntityId("Wren"))->Set<CManagerLevel>(1);

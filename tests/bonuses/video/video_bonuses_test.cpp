@@ -175,7 +175,7 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         if (notice) {
             told.push_back(type);
             Game.Run(1);
-            EXPECT_THAT(Game.Text("_txtBottomText"), HasSubstr(*notice + time));
+            EXPECT_THAT(Game.Text("_txtBottomText"), HasSubstr(*notice + ToTimeInWords(seconds)));
             Bonuses.Continue();
         }
         Game.Run(0.5);
@@ -448,18 +448,11 @@ TEST_F(VideoBonus, RaisesTheCoinsThatTheShopSellsByTheMinute) {
     EXPECT_THAT(shown, HasSubstr(ScientificNotation::ToShortString(static_cast<double>(coins))));
 }
 
-TEST_F(VideoBonus, HasNoFilmForWhoeverNeedNotWatchAVideo) {
+TEST_F(VideoBonus, AsksNoVideoOfWhoeverHasComeToNeedNone) {
+    OpenOffer(GetSoft);
     Game.Mission().SetFlag<CNoAdsPurchased>(true);
-    Bonuses.Open(Offer(GetSoft));
-    Game.Run(1);
-    EXPECT_FALSE(Game.IsShown("panel_1/../_adsIcon"));
     EXPECT_EQ(Game.Text("VideoBonusView/../_btWatch"), "Take it");
     EXPECT_TRUE(Game.IsShown("VideoBonusView/../_btPay"));
-    Bonuses.Tap("VideoBonusView/../Close");
-    Game.Run(1);
-    Offer(ExtraIncome);
-    Game.Run(0.5);
-    EXPECT_THAT(Game.Text("Shredder_01/../Bubble/../_text"), Not(HasSubstr("video")));
 }
 
 TEST_F(VideoBonus, OfTwoThatShortenACycleTheStrongerCountsAndEachLastsItsTime) {
@@ -567,7 +560,7 @@ TEST_F(VideoBonus, PanelCatchesUpWhenItIsShownAndSkipsUnknownChannels) {
     Game.RunUntil(panel.HideAsync());
     Entity& channel = Take(DoubleIncome);
     Bonuses.Continue();
-    Game.Run(1); // the time stands still until the notice has gone
+    Game.Run(1);
     channel.Change<CTimer>()->Current = 65.4f;
     Game.RunUntil(panel.ShowAsync());
     EXPECT_EQ(Game.Text("panel_1/../_text"), "x2");

@@ -25,7 +25,7 @@ void VideoBonusBubbleController::OnStateChanged(Entity& channel) {
         const auto& bonus = GetBonusDef<BuildingBonusDefinition>(channel);
         Entity* building = GetSlot(_game, bonus.SlotId(channel));
         if (!building || building->Has<CManagerCardEnough>()) return;
-        channel.Set<COfferBubble>(bonus.Bubble(_game));
+        channel.Set<COfferBubble>(bonus.Bubble());
         building->Set<CManagerBonusChannel>(channel);
     }
 }

@@ -4,7 +4,6 @@
 #include "bonuses/video/components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/production/buildings_param_controller.h"
-#include "economy/ads/components.h"
 #include "economy/finance/resources/game_resource_service.h"
 #include "engine/text/texts.h"
 #include "framework/text/localization_helper.h"
@@ -44,12 +43,8 @@ BonusNotice TimedBonusDefinition::IncomeNotice(
         Text::Format("<size=140%><voffset=0.1em>{0}</voffset> {1}{2}{3} <color=green>{4}{2}</color>\n {5}",
             RichTag::Sprite(setting.Resources.GetSymbol(GameResourceId::SoftCurrency)),
             ScientificNotation::ToShortString(income * 60), perMinute, RichTag::Sprite("arrow"),
-            ScientificNotation::ToShortString(raised * 60), GetTranslation(term, ToLocalizedTime(AppliedDurationSec)));
+            ScientificNotation::ToShortString(raised * 60), GetTranslation(term, ToTimeInWords(AppliedDurationSec)));
     return {.Header = FactorText(Strength(channel)), .Text = text, .IsGolden = true};
-}
-
-std::string BuildingBonusDefinition::VideoMark(const GameContext& game) const {
-    return game.Has<CNoAdsPurchased>() ? "" : RichTag::Sprite(Info->IconPanel);
 }
 
 } // namespace Client

@@ -124,12 +124,10 @@ private:
 // One that lasts for a while and works on a single building. It is offered in a bubble above that, and has no notice.
 struct BuildingBonusDefinition : TimedBonusDefinition {
     virtual const DbEntityId& SlotId(const Entity& channel) const = 0;
-    virtual OfferBubble Bubble(const GameContext& game) const = 0;
+    virtual OfferBubble Bubble() const = 0;
 
 protected:
     using TimedBonusDefinition::TimedBonusDefinition;
-
-    std::string VideoMark(const GameContext& game) const; // empty for who need not watch one
 
 private:
     bool HasNotice() const final { return false; }

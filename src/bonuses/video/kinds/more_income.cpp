@@ -7,6 +7,7 @@
 #include "buildings/production/buildings_param_controller.h"
 #include "buildings/production/production_increase.h"
 #include "core/random_choice.h"
+#include "framework/text/rich_tag.h"
 #include "scene/bubbles/components.h"
 
 namespace Client {
@@ -60,9 +61,9 @@ struct ExtraIncomeBonusDefinition : BuildingBonusDefinition {
     }
 
     const DbEntityId& SlotId(const Entity& channel) const override { return channel.GetValue<CBuildingAffected>(); }
-    OfferBubble Bubble(const GameContext& game) const override {
+    OfferBubble Bubble() const override {
         return {UIBubble::BubbleType::Multiplier,
-            Text::Format("<sprite name=soft_small>{0} {1}", FactorText(), VideoMark(game))};
+            Text::Format("<sprite name=soft_small>{0} {1}", FactorText(), RichTag::Sprite(Info->IconPanel))};
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {

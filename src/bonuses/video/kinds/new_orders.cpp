@@ -30,7 +30,7 @@ struct NewOrdersBonusDefinition : TimedBonusDefinition {
     BonusNotice Notice(const BonusSetting&, const Entity&) const override {
         using LocalizationHelper::GetTranslation;
         return {.Header = GetTranslation("Window/VideoBonusNotice/OrdersTitle"),
-            .Text = GetTranslation("Window/VideoBonusNotice/OrdersDesc", ToLocalizedTime(AppliedDurationSec))};
+            .Text = GetTranslation("Window/VideoBonusNotice/OrdersDesc", ToTimeInWords(AppliedDurationSec))};
     }
 
     std::string_view Fault() const override { return HardRewardMultiplier ? "Paying cannot make it stronger" : ""; }

@@ -8,6 +8,7 @@
 #include "buildings/model/weights.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "framework/text/localization_helper.h"
+#include "framework/text/rich_tag.h"
 #include "framework/text/time_extensions.h"
 
 #include <algorithm>
@@ -80,9 +81,9 @@ struct CycleReductionBonusDefinition : BuildingBonusDefinition {
     const DbEntityId& SlotId(const Entity& channel) const override {
         return channel.GetValue<CLastBubbleCycleAffectedBuilding>();
     }
-    OfferBubble Bubble(const GameContext& game) const override {
+    OfferBubble Bubble() const override {
         return {UIBubble::BubbleType::CycleReduction,
-            Text::Format("<sprite name=speed>{0} {1}", FactorText(), VideoMark(game))};
+            Text::Format("<sprite name=speed>{0} {1}", FactorText(), RichTag::Sprite(Info->IconPanel))};
     }
 
     void Begin(const BonusSetting& setting, Entity& channel) const override {
@@ -139,7 +140,7 @@ struct SectorCycleReductionBonusDefinition : TimedBonusDefinition {
     BonusNotice Notice(const BonusSetting&, const Entity& channel) const override {
         using LocalizationHelper::GetTranslation;
         return {.Header = GetTranslation("Window/VideoBonusNotice/SectorsTrapsTitle"),
-            .Text = GetTranslation("Window/VideoBonusNotice/SectorsTrapsDesc", ToLocalizedTime(AppliedDurationSec),
+            .Text = GetTranslation("Window/VideoBonusNotice/SectorsTrapsDesc", ToTimeInWords(AppliedDurationSec),
                 FactorText(Strength(channel)))};
     }
 };

@@ -2,7 +2,6 @@
 
 #include "analytics/triggers.h"
 #include "bonuses/video/channels/channel_queries.h"
-#include "economy/ads/components.h"
 #include "ecs/components/timer.h"
 #include "framework/state/game_tags_model.h"
 #include "game/adaptive/location_adaptive_items_service.h"
@@ -28,14 +27,12 @@ Task<> ChannelPanelMediator::ShowAsync() {
     _listening.push_back(_tags.TagsChanged.Subscribe([this] { UpdateVisibility(); }));
     _listening.push_back(_game.AllOf<CChannelState>().OnEntityUpdated.Subscribe(
         [this](Entity& channel, AnyComponent) { UpdateView(channel); }));
-    // The widgets count down by themselves, but time away is taken off the timers in one go, and while a notice is
-    // shown these stand still.
+    // The widgets count down by themselves, but time away is taken off the timers in one go, and during a payment
+    // these stand still.
     _listening.push_back(_game.AllOf<CMissionOfflineUserSec>().OnEntityUpdated.Subscribe(
         [this](Entity&, AnyComponent) { UpdateAllViews(); }));
     _listening.push_back(_game.AllOf<CChannelState, CTimerPaused>().OnEntityRemoved.Subscribe(
         [this](Entity&, AnyComponent) { UpdateAllViews(); }));
-    _listening.push_back(
-        _game.AllOf<CNoAdsPurchased>().OnEntityAdded.Subscribe([this](Entity&, AnyComponent) { UpdateAllViews(); }));
     for (const auto& widget : _view->PanelWidgets())
         _listening.push_back(widget->Click().Subscribe([this, widget] { OpenWindow(*widget); }));
 
@@ -78,8 +75,7 @@ void ChannelPanelMediator::UpdateView(const Entity& channel) {
 RightPanelViewData ChannelPanelMediator::GetPanelViewData(const Entity& channel) const {
     const BonusBaseDefinition& bonus = GetBonusDef(channel);
     return {.Sprite = _items.GetSprite(bonus.Info->IconPanel, LocationItemsType::Current),
-        .Text = bonus.PanelText(channel),
-        .CostsVideo = !_game.Has<CNoAdsPurchased>()};
+        .Text = bonus.PanelText(channel)};
 }
 
 void ChannelPanelMediator::OpenWindow(const RightPanelWidget& widget) {

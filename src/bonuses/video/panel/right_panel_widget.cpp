@@ -18,7 +18,6 @@ void RightPanelWidget::SetState(RightPanelState state) {
 void RightPanelWidget::SetInfo(const RightPanelViewData& data) {
     _icon->SetSprite(data.Sprite);
     _text->SetText(data.Text);
-    _adsIcon->SetActive(data.CostsVideo);
 }
 
 void RightPanelWidget::UpdateTimer(float current, float max, bool isText) {

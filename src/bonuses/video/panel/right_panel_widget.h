@@ -14,7 +14,6 @@ enum class RightPanelState { Hide, CommonShow, AppliedShow, Pause };
 struct RightPanelViewData {
     Engine::Asset<Engine::Sprite> Sprite;
     std::string Text;
-    bool CostsVideo = true;
 };
 
 // A channel's button on the side panel. An offer throbs, over a bar that fills as its time runs out; a bonus that runs
@@ -41,7 +40,6 @@ private:
     Engine::Ref<Engine::Label> _text;
     Engine::Ref<UIProgressBar> _progressBar;
     Engine::Ref<Engine::SceneObject> _goOffer; // all that belongs to an offer, with the bar
-    Engine::Ref<Engine::SceneObject> _adsIcon;
     Engine::Ref<TextTimerWidget> _timer;
     Engine::Ref<ScaleAnimationSequence> _animation;
     Engine::Asset<Engine::SoundClip> _offerSound;

@@ -30,8 +30,8 @@ VideoBonusViewModel WidgetsViewFactory::Description(const Entity& channel) const
     VideoBonusViewModel model;
     model.ActorImage = _items.GetSprite(info.Icon, LocationItemsType::Current);
     model.Desc =
-        LocalizationHelper::GetTranslation(info.DescTerm, timed ? ToLocalizedTime(timed->AppliedDurationSec) : "",
-            local ? GetSlotTitle(_setting.Configs, local->SlotId(channel)) : "", timed ? timed->FactorText() : "");
+        LocalizationHelper::GetTranslation(info.DescTerm, timed ? ToTimeInWords(timed->AppliedDurationSec) : "",
+            local ? GetSlotTitle(_setting.Configs, local->SlotId(channel)) : "");
     model.ShortDecs = Engine::Texts::Get(info.ShortDescTerm);
     model.InfoText = GetBonusDef(channel).InfoText(_setting, channel);
     return model;
