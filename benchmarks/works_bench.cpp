@@ -1,6 +1,5 @@
 #include "base/files/resource.h"
 #include "base/text/text.h"
-#include "base/time/clock.h"
 #include "buildings/model/order_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
@@ -23,7 +22,6 @@
 
 #include <chrono>
 #include <fstream>
-#include <utility>
 
 using namespace Client;
 
@@ -91,15 +89,11 @@ void Measure(benchmark::State& state, TestRun& game) {
     game.Run(120);
     LogicMeter meter;
     Buyer buyer;
-    double nextLook = 0;
     for (auto _ : state) {
         buyer.ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
         game.Frames().Run();
         state.SetIterationTime(meter.Seconds);
-        if (meter.Allocations == 0 || meter.HasFinishedSomething) continue;
-        // Twice a second the StandstillSystem looks for what holds the works up, and may reckon anew. All others look
-        // more often.
-        if (Clock::Time() < std::exchange(nextLook, Clock::Time() + 0.45)) {
+        if (meter.Allocations > 0 && !meter.HasFinishedSomething) {
             state.SkipWithError("A frame in which nothing was finished has allocated");
             break;
         }

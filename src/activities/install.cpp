@@ -3,7 +3,6 @@
 #include "activities/activities_controller.h"
 #include "activities/count_activities_scores_update_action.h"
 #include "activities/wind_adviser.h"
-#include "activities/wind_tags.h"
 #include "base/services/container.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
@@ -17,7 +16,6 @@ void InstallActivities(Container& project) { project.Bind<CountActivitiesScoresU
 void InstallActivitiesInMission(Container& mission) {
     mission.Bind<ActivitiesController>().AsSelf();
     mission.Bind<WindAdviser>().AsSelf();
-    mission.Bind<WindTags>().AsSelf();
 }
 
 } // namespace Client

@@ -53,7 +53,7 @@ std::optional<WindStep> WindAdviser::FindBest() const {
 
 void WindAdviser::AddBuilding(Steps& steps, Entity& building, double coins) const {
     using enum BuildingUpgradeType;
-    const std::string name = GetSlotTitle(_configs, GetBuildingSlotDef(building)->Params->Id);
+    const std::string name = GetSlotNameTerm(_configs, GetBuildingSlotDef(building)->Params->Id);
     const auto addLevels = [&](BuildingUpgradeType type, const char* term, TutorialObject button) {
         if (!IsNextLevelOpen(_game, type, building)) return;
         const auto canPay = [coins](double price) { return price <= coins; };

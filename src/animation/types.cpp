@@ -123,8 +123,7 @@ void TradeBuildingBeforeLoad::Describe(TypeRegistry& types) {
         types, "Client.AnimationSystem.Timelines.TradeBuilding.TradeBuildingBeforeLoad")
         .Field("_startPoint", &TradeBuildingBeforeLoad::_restPoint)
         .Field("_idlePoint", &TradeBuildingBeforeLoad::_idlePoint)
-        .Field("_arriveTimeSec", &TradeBuildingBeforeLoad::_arriveTimeSec)
-        .Field("_dockPace", &TradeBuildingBeforeLoad::_dockPace);
+        .Field("_arriveTimeSec", &TradeBuildingBeforeLoad::_arriveTimeSec);
 }
 
 void TradeBuildingCycle::Describe(TypeRegistry& types) {
@@ -132,8 +131,7 @@ void TradeBuildingCycle::Describe(TypeRegistry& types) {
         types, "Client.AnimationSystem.Timelines.TradeBuilding.TradeBuildingCycle")
         .Field("_idlePoint", &TradeBuildingCycle::_restPoint)
         .Field("_endPoint", &TradeBuildingCycle::_endPoint)
-        .Field("_departureTimeSec", &TradeBuildingCycle::_departureTimeSec)
-        .Field("_dockPace", &TradeBuildingCycle::_dockPace);
+        .Field("_departureTimeSec", &TradeBuildingCycle::_departureTimeSec);
 }
 
 void TradeBuildingAfterUnload::Describe(TypeRegistry& types) {

@@ -74,7 +74,6 @@ void PlayOffscreen(const Options& options) {
 } // namespace
 
 int main(int count, char** arguments) {
-    Log::SetFilter(LogLevel::Warning); // the game does the same, but only after its first lines
     Options options;
     try {
         options = Options::Read(count, arguments);

@@ -9,7 +9,6 @@
 #include "buildings/movement/movable_systems.h"
 #include "buildings/production/cycle_systems.h"
 #include "buildings/production/parameter_systems.h"
-#include "buildings/production/standstill.h"
 #include "buildings/production/trade_building_production_system.h"
 #include "buildings/sectors/gatherer_dequeue_systems.h"
 #include "buildings/sectors/gatherer_state_system.h"
@@ -48,9 +47,7 @@
 #include "scene/views/production/income_vfx_visual_system.h"
 #include "scene/views/production/production_state_visual_system.h"
 #include "scene/views/production/progress_systems.h"
-#include "scene/views/production/standstill_sign.h"
 #include "scene/views/sectors/sector_visual_systems.h"
-#include "scene/views/stores/pile_marks.h"
 #include "scene/views/stores/store_visual_systems.h"
 #include "scene/views/vehicles/give_way_visual_system.h"
 #include "scene/views/vehicles/vehicle_visual_systems.h"
@@ -71,7 +68,7 @@ void MissionEcsInstaller::AddLogicSystems() {
     Add<GatheringPointSystem, GathererStateSystem, GathererUnloadDequeueSystem, GathererGPointDequeueSystem>(Logic);
     Add<BuildingProductionSystem, BuildingProductionCanTransferResSystem>(Logic);
     Add<TransferResourcesSystem, TransferResourcesCompletedSystem, GathererAutoHireSystem>(Logic);
-    Add<AnimTriggersCleanupSystem, StorageAvailabilityForTransportersSystem, StandstillSystem>(Logic);
+    Add<AnimTriggersCleanupSystem, StorageAvailabilityForTransportersSystem>(Logic);
     Add<BonusProductionIncreaseResolveSystem, ProductionCycleReduceSystem>(Logic);
 
     // Bonuses. They end after the buildings have had their turn: offline income prices a bonus's last span by that.
@@ -92,21 +89,21 @@ void MissionEcsInstaller::AddLogicSystems() {
 void MissionEcsInstaller::AddVisualSystems() {
     // The scene as a whole
     Add<VisualDynamicPropsBuiltRemoveSystem, VisualDynamicPropsRemoveSystem>(Visual);
-    Add<SceneOverlayUpdatePositionSystem, InputLockerSystem, DisableCameraSystem, IslandSignsSystem>(Visual);
+    Add<SceneOverlayUpdatePositionSystem, SceneOverlayUpdatePositionRefSystem>(Visual);
+    Add<InputLockerSystem, DisableCameraSystem, IslandSignsSystem>(Visual);
 
     // Buildings
     Add<ProductionBuildingInfoVisualSystem, MiniGradeVisualSystem, StorageInfoVisualSystem>(Visual);
     Add<ManagerBubbleVisualSystem, ManagerCardEnoughSystem, WarehouseBubbleVisualSystem, WarehouseBubbleSystem>(Visual);
     Add<MovablePositionSyncVisualSystem, GiveWayVisualSystem>(Visual);
     Add<TransporterInfoViewVisualSystem, TradeBuildingInfoVisualSystem>(Visual);
-    Add<GPointDebugInfoVisualSystem, GathererDebugInfoVisualSystem, GathererStateVisualSystem>(Visual);
+    Add<GPointDebugInfoVisualSystem, GathererStateVisualSystem>(Visual);
     Add<BuildingAvailablePriceSystem, BonusProductionIncreaseVisualSystem>(Visual);
     Add<BuildingChildStateVisualSystem, BuildingUpgradeBoughtVisualSystem, BuildingOpenStateVisualSystem>(Visual);
-    Add<ProductionStateVisualSystem, StandstillSignVisualSystem, StorageOpenStateVisualSystem>(Visual);
+    Add<ProductionStateVisualSystem, StorageOpenStateVisualSystem>(Visual);
     Add<GPointVisualStateSystem, BuildingPurchaseVisualSystem, ConveyorStateVisualSystem>(Visual);
     Add<IncomeVfxVisualSystem, UpdateProductionProgressBarsVisualSystem>(Visual);
     Add<DisabledBuildingsPropsVisualSystem, DriftFieldVisualSystem, StorageResVisualStateSystem>(Visual);
-    Add<PileMarkVisualSystem>(Visual);
     Add<BuildingFirstOpenedCleanupSystem, BuildingUpgradeAvailableVisualSystem>(Visual);
     Add<GathererProgressVisualSystem, BuildingProdProgressVisualSystem, GPointProgressVisualSystem>(Visual);
     Add<WarehouseStoragesVisualSystem>(Visual);

@@ -8,7 +8,6 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/production/standstill.h"
 #include "ecs/components/describe_components.h"
 
 namespace Client {
@@ -29,8 +28,7 @@ void DescribeBuildings(TypeRegistry& types) {
         CIncomePerSec, CIncomePerSecIgnoreAllBonuses, CIncomePerIteration, CEarnedProduction, CSummaryIncomePerSec,
         CSummaryIncomePerSecIgnoreBonus, CProductionActionNeeded, CResTransferIsAvailable, CResTransferCompleted,
         CResAnimReadyForTransfer, CAnimCompleteCurState, CAnimResTransferCompletedTrigger, CBlockedForTransporters,
-        CUpdateTimerAfterAddBonus, CUpdateTimerAfterRemoveBonus, CStandstill, CShareAtWork, CBottleneck>(
-        types, space + ".Production", In::Game);
+        CUpdateTimerAfterAddBonus, CUpdateTimerAfterRemoveBonus>(types, space + ".Production", In::Game);
     DescribeComponents<CTradeState>(types, space + ".Trade", In::Game);
     DescribeComponents<CStorage, COwner, CChildId, CReservedForLoad, CReservedForUnload>(
         types, space + ".Storage", In::Game);

@@ -21,7 +21,6 @@ void MainView::Describe(TypeRegistry& types) {
         .Field("_btSettings", &MainView::_btSettings)
         .Field("_bottomButtons", &MainView::_bottomButtons)
         .Field("_orderButtonWidget", &MainView::_orderButtonWidget)
-        .Field("_warehouseFull", &MainView::_warehouseFull)
         .Field("_txtX2", &MainView::_txtX2)
         .Field("_txtTimerX2", &MainView::_txtTimerX2)
         .Field("_timerGo", &MainView::_timerGo)
@@ -41,13 +40,8 @@ void MoneyPanelView::Describe(TypeRegistry& types) {
         .Field("_softCurrency", &MoneyPanelView::_softCurrency)
         .Field("_upgradeCurrency", &MoneyPanelView::_upgradeCurrency)
         .Field("_hardCurrency", &MoneyPanelView::_hardCurrency)
-        .Field("_letters", &MoneyPanelView::_letters)
         .Field("_activityCurrencyTransform", &MoneyPanelView::_activityCurrencyTransform)
         .Optional();
-}
-
-void LettersNote::Describe(TypeRegistry& types) {
-    BehaviourType<LettersNote>(types, "Client.Mission.UI.MoneyPanel.Items.LettersNote");
 }
 
 void CurrencyPanelWidget::Describe(TypeRegistry& types) {
@@ -99,7 +93,6 @@ void DescribeHud(TypeRegistry& types) {
     MainMissionProgressWidget::Describe(types);
     MoneyPanelView::Describe(types);
     CurrencyPanelWidget::Describe(types);
-    LettersNote::Describe(types);
     SettingsView::Describe(types);
     LanguagesView::Describe(types);
     TwoStatesButtonWidget::Describe(types);

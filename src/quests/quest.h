@@ -37,10 +37,8 @@ public:
     virtual std::string GetIcon() const { return QuestType().Icon; } // sprite
     virtual bool NeedMaterial() const { return false; }              // the icon is a vehicle's, to be drawn white
 
-    // The way to the place where the player can do something for it. Empty when there is nothing to do now; then the
-    // advice says what is missing, or what helps.
+    // The way to the place where the player can do something for it. Empty when there is nothing to do now.
     virtual GuideActions HandleQuestViewClick() const { return {}; }
-    virtual std::string GetAdvice() const { return {}; }
 
     // The button of the main screen where that way begins: the quest's own panel, unless another is nearer.
     virtual TutorialObject GetHintAnchor() const { return TutorialObject::Quest; }

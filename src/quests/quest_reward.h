@@ -6,9 +6,8 @@
 
 namespace Client {
 
-// What a quest pays. That is its reward as it stands, with two exceptions. Managers' cards come in a pack, so that the
-// player sees them, and go to those in need. A chest with a rule for seconds of income gets those coins laid in, which
-// no chest does by itself. A chest that does not exist, or a rule without a mode, throws.
+// What a quest pays. That is its reward as it stands, but a chest with a rule for seconds of income gets those coins
+// laid in, which no chest does by itself. A chest that does not exist, or a rule without a mode, throws.
 RewardPtr RewardOfQuest(const MissionTaskDefinition& quest, const IDbContext& configs, GameContext& game);
 
 } // namespace Client

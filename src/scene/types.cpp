@@ -10,13 +10,11 @@
 #include "scene/dormant/types.h"
 #include "scene/effects/types.h"
 #include "scene/input/building_click_handler.h"
-#include "scene/input/finger_sized.h"
 #include "scene/input/moving_target.h"
 #include "scene/logic_level_scene_installer.h"
 #include "scene/ocean/drift_field.h"
 #include "scene/overlays/scene_overlay.h"
 #include "scene/persistent_level_scene_installer.h"
-#include "scene/signs/cure_mark.h"
 #include "scene/signs/island_sign.h"
 #include "scene/signs/sign_cover.h"
 #include "scene/views/types.h"
@@ -60,7 +58,6 @@ void CameraZoomSpec::Describe(TypeRegistry& types) {
         .Member("_wheelSensitivity", &CameraZoomSpec::WheelSensitivity)
         .Member("_relative", &CameraZoomSpec::Relative)
         .Member("_startZoom", &CameraZoomSpec::StartZoom)
-        .Member("_leastStartWidth", &CameraZoomSpec::LeastStartWidth)
         .Member("_defaultZoom", &CameraZoomSpec::DefaultZoom)
         .Member("_minZoom", &CameraZoomSpec::MinZoom)
         .Member("_maxZoom", &CameraZoomSpec::MaxZoom);
@@ -75,10 +72,6 @@ void CameraTune::Describe(TypeRegistry& types) {
 
 void SceneInputManager::Describe(TypeRegistry& types) {
     BehaviourType<SceneInputManager>(types, "Client.InputSystem.SceneInputManager");
-}
-
-void CureMark::Describe(TypeRegistry& types) {
-    BehaviourType<CureMark>(types, "Client.Scene.Signs.CureMark").Field("_touch", &CureMark::_touch);
 }
 
 void BuildingClickHandler::Describe(TypeRegistry& types) {
@@ -114,13 +107,11 @@ void DescribeScene(TypeRegistry& types) {
     SceneInputManager::Describe(types);
     BuildingClickHandler::Describe(types);
     MovingTarget::Describe(types);
-    FingerSized::Describe(types);
     SceneOverlayRoot::Describe(types);
     SceneOverlayEcsComponent::Describe(types);
     DriftFieldEcsComponent::Describe(types);
     IslandSign::Describe(types);
     SignCover::Describe(types);
-    CureMark::Describe(types);
     DescribeComponents<VDriftField, VSceneOverlay, VTransform, VSceneOverlayPosition, VSceneOverlayPositionRef>(
         types, "Client.Mission.Components.Visual", In::Visual);
     DescribeViews(types);

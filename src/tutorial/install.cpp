@@ -1,8 +1,6 @@
 #include "tutorial/install.h"
 
 #include "tutorial/dialog/tutorial_dialog_screen.h"
-#include "tutorial/panorama/hud_mover.h"
-#include "tutorial/panorama/panorama_screen.h"
 #include "tutorial/steps/quiet_moments.h"
 #include "tutorial/steps/tutorial_controller.h"
 #include "tutorial/steps/tutorial_ecs_model.h"
@@ -13,9 +11,7 @@ void InstallTutorial(Container& mission) {
     mission.Bind<TutorialEcsModel>().As<IPlayerProfileModel>();
     mission.Bind<TutorialController>().AsSelf().As<ITutorialController, ITutorialStepController>();
     mission.Bind<QuietMoments>().AsSelf();
-    mission.Bind<HudMover>().AsSelf();
     BindScreen<TutorialDialogScreen>(mission);
-    BindScreen<PanoramaScreen>(mission);
 }
 
 } // namespace Client

@@ -31,12 +31,7 @@ std::vector<std::string> TermsOf(const BaseAction& action) {
     if (const auto* line = dynamic_cast<const ShowTooltipAction*>(&action)) return {line->Term()};
     if (const auto* info = dynamic_cast<const ShowTooltipInfoAction*>(&action)) return {info->Term()};
     if (const auto* lines = dynamic_cast<const ShowTooltipDialogAction*>(&action)) return lines->Terms();
-    std::vector<std::string> terms;
-    if (const auto* panorama = dynamic_cast<const ShowPanoramaAction*>(&action))
-        for (const PanoramaStop& stop : panorama->Stops())
-            for (const std::string& term : {stop.TitleTerm, stop.TextTerm})
-                if (!term.empty()) terms.push_back(term);
-    return terms;
+    return {};
 }
 
 template <class... Kinds> bool IsOneOf(const BaseAction& action) {
@@ -77,8 +72,6 @@ private:
             Switch(*action);
             if (step.Anytime && IsOneOf<LastingAction>(*action))
                 Fault("One for any time may never be played, and nobody makes up for what it brings");
-            if (IsOneOf<GiveChestAction>(*action) && action != step.Actions.back())
-                Fault("A chest must be the last action, or a save may have it without the step");
         }
         if (!_isSaving) Fault("Saving must be on from the first step");
         for (const auto& [what, isLeft] : std::exchange(_left, {}))

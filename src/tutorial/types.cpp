@@ -3,8 +3,6 @@
 #include "data/definitions/references.h"
 #include "engine/scene/behaviour_type.h"
 #include "tutorial/dialog/tutorial_dialog_view.h"
-#include "tutorial/panorama/panorama_stop.h"
-#include "tutorial/panorama/panorama_view.h"
 #include "tutorial/steps/tutorial_ecs_model.h"
 
 namespace Client {
@@ -48,14 +46,6 @@ void TutorialDialogView::Describe(TypeRegistry& types) {
         .Field("_btLanguage", &TutorialDialogView::_btLanguage);
 }
 
-void PanoramaView::Describe(TypeRegistry& types) {
-    Engine::BehaviourType<PanoramaView, UIView>(types, "Client.Tutorial.UI.PanoramaView")
-        .Field("_caption", &PanoramaView::_caption)
-        .Field("_lbTitle", &PanoramaView::_lbTitle)
-        .Field("_lbText", &PanoramaView::_lbText)
-        .Field("_btNext", &PanoramaView::_btNext);
-}
-
 void DescribeTutorial(TypeRegistry& types) {
     types
         .Describe<TutorialStorage>(
@@ -83,18 +73,9 @@ void DescribeTutorial(TypeRegistry& types) {
         .Member("Id", &DialogDefinition::Id)
         .Member("Items", &DialogDefinition::Items);
 
-    types.Describe<PanoramaStop>("Client.Tutorial.Definitions.PanoramaStop")
-        .Member("Place", &PanoramaStop::Place)
-        .Member("Width", &PanoramaStop::Width)
-        .Member("Seconds", &PanoramaStop::Seconds)
-        .Member("Rest", &PanoramaStop::Rest)
-        .Member("TitleTerm", &PanoramaStop::TitleTerm)
-        .Member("TextTerm", &PanoramaStop::TextTerm);
-
     DialogCharacterView::Describe(types);
     DialogCharacterSlot::Describe(types);
     TutorialDialogView::Describe(types);
-    PanoramaView::Describe(types);
 }
 
 } // namespace Client

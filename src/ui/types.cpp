@@ -15,7 +15,6 @@
 #include "ui/locker/ui_screen_lock_view.h"
 #include "ui/tooltips/tooltip_bubble.h"
 #include "ui/ui_module_installer.h"
-#include "ui/views/tap_through.h"
 #include "ui/views/ui_view_animation.h"
 #include "ui/views/ui_view_audio.h"
 
@@ -67,8 +66,6 @@ void CloseableWidget::Describe(TypeRegistry& types) {
         .Field("_closeEnabled", &CloseableWidget::_closeEnabled);
 }
 
-void TapThrough::Describe(TypeRegistry& types) { BehaviourType<TapThrough>(types, "Vantor.UI.Views.TapThrough"); }
-
 void TitleWidget::Describe(TypeRegistry& types) {
     BehaviourType<TitleWidget>(types, "Vantor.UI.Widgets.TitleWidget")
         .Field("_lbTitle", &TitleWidget::_lbTitle)
@@ -83,7 +80,6 @@ static void DescribeViews(TypeRegistry& types) {
     UIPopupViewAnimation::Describe(types);
     UIViewAudio::Describe(types);
     CloseableWidget::Describe(types);
-    TapThrough::Describe(types);
     TitleWidget::Describe(types);
 }
 

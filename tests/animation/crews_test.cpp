@@ -29,17 +29,14 @@ TEST(Crews, TheShipSailsEachWayWithinTheLogicsFiveSeconds) {
     EXPECT_EQ(ship(), place("Dock"));
 
     hub->BeginProduction(5, 5);
-    game.Run(0.3);
-    EXPECT_LT(ship(), place("Dock") + 0.3f); // it gathers speed
-    game.Run(4.7);
+    game.Run(2.35);
+    EXPECT_NEAR(ship(), (place("Dock") + place("Away")) / 2, 0.3);
+    game.Run(2.65);
     EXPECT_NEAR(ship(), place("Away"), 0.01);
     hub->BeginPostCycleBeforeUnload();
     EXPECT_NEAR(ship(), place("Offing"), 0.01);
     hub->BeginPrecycleBeforeLoad();
-    game.Run(4.4);
-    EXPECT_LT(ship(), place("Dock"));
-    EXPECT_GT(ship(), place("Dock") - 0.4f); // and slows down
-    game.Run(0.6);
+    game.Run(5);
     EXPECT_NEAR(ship(), place("Dock"), 0.01);
 }
 

@@ -287,9 +287,8 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     EXPECT_EQ(_questsCollected, _game.Get<const IDbContext>().All<MissionTaskDefinition>().Count());
     Sleep(20h); // whoever leaves in the middle of the farewell sees the rest now
     EXPECT_TRUE(IsEverythingDone());
-    const auto hasHeardLastWord = [&] { // back at the works, or at once among golden signs
-        const std::vector<int>& passed = _game.Mission().GetValue<CPassedTutorialSteps>();
-        return std::ranges::count(passed, 410) + std::ranges::count(passed, 420) > 0;
+    const auto hasHeardLastWord = [&] {
+        return std::ranges::count(_game.Mission().GetValue<CPassedTutorialSteps>(), 400) > 0;
     };
     _player->PlayUntil(hasHeardLastWord, 300);
 }

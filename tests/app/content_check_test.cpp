@@ -86,7 +86,7 @@ TEST(ContentCheck, NamesWhatANewLanguageOrIslandHasForgotten) {
     TypeRegistry types;
     DescribeTypes(types);
     std::string map = Files::ReadText(ContentFolder() / "layouts/map/Map land.json").value();
-    const std::string_view place = R"("name": "Island 3", "rect": { "pos": [-400, )";
+    const std::string_view place = R"("name": "Island 3", "rect": { "pos": [-386, )";
     ASSERT_THAT(map, HasSubstr(place));
     const std::string english = Files::ReadText(ContentFolder() / "texts/English.json").value();
     TestContent content;

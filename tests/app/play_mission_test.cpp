@@ -304,15 +304,6 @@ TEST_F(PlayMission, AnUpdateMayCompleteTheTutorialOnceBeforeItStarts) {
     EXPECT_EQ(_tutorial.TimesCompleted, 1);
 }
 
-// Such as a save from another device, where the player has quit at the island's last chest.
-TEST_F(PlayMission, ASaveThatIsTakenUpInTheMiddleOfAVoyageLeavesNobodyBehindTheLoadingScreen) {
-    _game.Start();
-    _game.Mission().SetFlag<CMissionLeft>(true);
-    _game.RunUntil(_game.Get<MissionChangeController>().RestartGameAsync());
-    EXPECT_FALSE(IsLoading());
-    EXPECT_FALSE(_game.Mission().Has<CMissionLeft>());
-}
-
 TEST_F(PlayMission, SceneObjectsStopBeforeTheyGo) {
     _game.Start();
     bool hasStopped = false;

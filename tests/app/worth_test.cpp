@@ -1,7 +1,6 @@
-// Is everything that is sold for coins worth them? Somebody stays on an island and buys what earns, cheapest first, and
-// what a window asks for. Then they stay again and never buy one kind of it. Is there room for the goods while they do
-// something else than serve orders? And do the faster traps on offer help who lacks traps? SEED=17 plays it with other
-// luck.
+// Is everything that is sold for coins worth them? Somebody stays on an island and buys whatever is cheapest. Then they
+// stay again and never buy one kind of it. Is there room for the goods while they do something else than serve orders?
+// And do the faster traps on offer help who lacks traps? SEED=17 plays it with other luck.
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/delivery_controller.h"
@@ -12,10 +11,7 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
-#include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
-#include "buildings/production/standstill.h"
-#include "buildings/production/throughput.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/components/timer.h"
@@ -31,7 +27,6 @@
 #include <cstdlib>
 #include <map>
 #include <random>
-#include <set>
 
 using namespace Client;
 
@@ -44,8 +39,7 @@ constexpr double OrderPays = 160;          // seconds of income. A third of the 
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
 constexpr double FasterTrapsHelp = 1.2;    // times the coins of who lacks traps, at least
-constexpr int SoonFull = 15 * 60;          // seconds, for a warehouse from which nobody takes
-constexpr double DearestRoom = 120;        // seconds of income, while the works wait for it
+constexpr int SoonFull = 15 * 60;          // seconds, for a warehouse that never grows and from which nobody takes
 
 std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
 
@@ -54,19 +48,6 @@ std::string KindOf(const Buyer::Purchase& it) {
     if (it.Building->Has<CBuildingProdType>()) return "machine " + it.What;
     if (it.Building->Has<CBuildingSectorType>()) return "field " + it.What;
     return GetBuildingSlotDef(*it.Building)->SlotId.Id() + " " + it.What;
-}
-
-// As its window says, even right after a purchase. The gantry has no such line.
-bool SaysItCarriesEnough(GameContext& works, const Entity& link) {
-    return GetAskedPerMinute(works, link) > 0 && CarriesEnough(works, link);
-}
-
-// Coins for each further unit a minute, as the window says.
-double PriceOfAUnit(const Buyer::Purchase& it) {
-    const int level = it.Building->GetValue<CLevelTransporterUpgrade>();
-    const double with = it.What == "vehicle" ? GetCarriedPerMinute(*it.Building, level, 1)
-                                             : GetCarriedPerMinute(*it.Building, level + 1);
-    return it.Coins.ToDouble() / (with - GetCarriedPerMinute(*it.Building, level));
 }
 
 // Without these there is no game.
@@ -80,12 +61,10 @@ enum class Service { AtOnce, AtLeisure, Never };
 struct Stay {
     double Earned = 0; // coins
     double Orders = 0;
-    double Came = 0, Shown = 0;  // coins: from machines and traps, and by the stated income
-    int FirstFull = 0, Full = 0; // seconds: when the works first stood for a full warehouse, and for how long in all
-    double RoomPrice = 0;        // the highest meanwhile, in seconds of income
-    double WorstShare = 1;       // of the income shown, in two minutes
-    std::map<std::string, int> Bought;   // by kind, also those of which there was none
-    std::set<std::string> WronglyBlamed; // slots
+    double Came = 0, Shown = 0;        // coins: from machines and traps, and by the stated income
+    int FirstFull = 0, Full = 0;       // seconds: when the warehouse was first full, and for how long in all
+    double WorstShare = 1;             // of the income shown, in two minutes
+    std::map<std::string, int> Bought; // by kind, also those of which there was none
 };
 
 class Resident {
@@ -102,7 +81,6 @@ public:
             _shown += _game.Mission().GetValue<CSummaryIncomePerSec>();
             if (_second % 120 == 0) NoteShare();
             NoteWarehouse();
-            CheckBottlenecks();
             if (_second == UsualStay[island - 1] * 60) break;
 
             BringWhatQuestsBring();
@@ -132,28 +110,7 @@ private:
     }
 
     void NoteWarehouse() {
-        GameContext& works = _game.Mission();
-        if (std::ranges::none_of(works.AllOf<CStandstill>(),
-                [](const Entity& it) { return it.GetValue<CStandstill>() == StandstillCause::WarehouseFull; }))
-            return;
-        if (Notes.Full++ == 0) Notes.FirstFull = _second;
-        for (const Buyer::Purchase& it : Buyer().OnSale())
-            if (it.Building->Has<CBuildingWarehouseType>())
-                Notes.RoomPrice =
-                    std::max(Notes.RoomPrice, it.Coins.ToDouble() / works.GetValue<CSummaryIncomePerSec>());
-    }
-
-    // What the game calls a bottleneck is on sale, and does not say in its window that it carries enough.
-    void CheckBottlenecks() {
-        GameContext& works = _game.Mission();
-        const Buyer buyer;
-        for (const Entity& machine : works.AllOf<CBottleneck>()) {
-            const EntityWeakRef link = machine.GetValue<CBottleneck>();
-            if (!link || link->Has<CBuildingTradeType>()) continue; // an order is to be shipped
-            if (SaysItCarriesEnough(works, *link) ||
-                std::ranges::count(buyer.OnSale(), link.Get(), &Buyer::Purchase::Building) == 0)
-                Notes.WronglyBlamed.insert(GetBuildingSlotDef(*link)->SlotId.Id());
-        }
+        if (IsFull(_game.Slot("Warehouse")) && Notes.Full++ == 0) Notes.FirstFull = _second;
     }
 
     // Those whom they know come along with all that they have learnt. And the last island's quests lead to the ladder.
@@ -216,25 +173,11 @@ private:
     bool BuyBest() {
         const Buyer buyer;
         const std::vector<Buyer::Purchase> onSale = buyer.OnSale();
-        std::set<const Entity*> asked = buyer.AskedFor();
-        std::erase_if(asked, [&](const Entity* link) { return SaysItCarriesEnough(_game.Mission(), *link); });
-        constexpr int longLoading = 30; // seconds. Then they see that the ship could do with a better gantry
-        if (_order == TradeOrderState::Collecting && _second - _orderSince > longLoading)
-            asked.insert(_game.Mission().AllOf<CBuildingTradeSourceTransport>().First());
-        // What a window asks for comes first, and a new building is worth saving for.
-        const auto felt = [&](const Buyer::Purchase& it) {
-            return it.What == "opening" || asked.contains(it.Building) ? it.Coins / 4 : it.Coins;
-        };
-        const auto isBetter = [&](const Buyer::Purchase& it, const Buyer::Purchase& other) {
-            const bool isSameCarrier = it.Building == other.Building && it.Building->Has<CLevelTransporterUpgrade>();
-            return isSameCarrier ? PriceOfAUnit(it) < PriceOfAUnit(other) : felt(it) < felt(other);
-        };
         const Buyer::Purchase* best = nullptr;
         for (const Buyer::Purchase& it : onSale) {
             const std::string kind = KindOf(it);
             Notes.Bought.try_emplace(kind);
-            if (kind == _never || !(it.RaisesIncome() ? IsUseful(it) : asked.contains(it.Building))) continue;
-            if (!best || isBetter(it, *best)) best = &it;
+            if (kind != _never && IsUseful(it) && (!best || it.FeltPrice() < best->FeltPrice())) best = &it;
         }
         if (!best || !buyer.CanAfford(*best)) return false;
         ++Notes.Bought[KindOf(*best)];
@@ -267,7 +210,6 @@ TEST_P(Worth, OfEverythingOnSale) {
     fmt::print("seed {:2} island {}: {:.2g} coins, {:.0f} orders, came {:.0f} % at least\n", Seed(), GetParam(),
         all.Earned, all.Orders, 100 * all.WorstShare);
     EXPECT_GE(all.WorstShare, LeastShare);
-    EXPECT_THAT(all.WronglyBlamed, testing::IsEmpty());
 
     for (const auto& [kind, bought] : all.Bought) {
         if (IsIndispensable(kind)) continue;
@@ -276,20 +218,19 @@ TEST_P(Worth, OfEverythingOnSale) {
         fmt::print("seed {:2} island {} without {:23}: {:3.0f} % of the coins, {:3.0f} % of the orders; {:3} bought\n",
             Seed(), GetParam(), kind, 100 * coins, 100 * orders, bought);
         EXPECT_LE(std::min(coins, orders), MostWithoutOneKind) << "Nobody needs this: " << kind;
-        EXPECT_THAT(without.WronglyBlamed, testing::IsEmpty()) << "by who never buys: " << kind;
     }
 }
 
 TEST_P(Worth, IsThereWithoutHurryingToTheShip) {
     const Stay calm = Resident(GetParam(), "", Service::AtLeisure).Notes;
-    const Stay idle = Resident(GetParam(), "", Service::Never).Notes;
+    const Stay idle = Resident(GetParam(), "Warehouse level", Service::Never).Notes;
     fmt::print(
-        "seed {:2} island {} at leisure: {:.0f} orders, came {:.0f} %, warehouse full for {} s, more room {:.0f} s of "
-        "income | without orders: came {:.0f} %, full after {:.1f} min\n",
-        Seed(), GetParam(), calm.Orders, 100 * calm.Came / calm.Shown, calm.Full, calm.RoomPrice,
-        100 * idle.Came / idle.Shown, idle.FirstFull / 60.0);
+        "seed {:2} island {} at leisure: {:.0f} orders, came {:.0f} %, warehouse full for {} s | without orders and "
+        "more room: came {:.0f} %, full after {:.1f} min\n",
+        Seed(), GetParam(), calm.Orders, 100 * calm.Came / calm.Shown, calm.Full, 100 * idle.Came / idle.Shown,
+        idle.FirstFull / 60.0);
     EXPECT_GE(calm.Came / calm.Shown, LeastShare);
-    EXPECT_LE(calm.RoomPrice, DearestRoom);
+    EXPECT_EQ(calm.Full, 0);
     EXPECT_GT(idle.Full, 0);
     EXPECT_LE(idle.FirstFull, SoonFull);
 }

@@ -157,7 +157,7 @@ TEST_F(Managers, CardsAreGrantedAndSpent) {
     Game.RunUntil(Finance().ProcessAsync(price));
     EXPECT_EQ(Game.Manager("Wren").GetValue<CCardCount>(), 3);
     EXPECT_THAT(heard, ElementsAre(false, true, false));
-    EXPECT_EQ(Finance().GetLabel(three), "3");
+    EXPECT_EQ(Finance().GetLabel(three), "+3");
     EXPECT_EQ(Finance().GetLabel(Multiply(three, 0)), "");
 
     const DbEntityId stranger("Stranger");
@@ -166,29 +166,6 @@ TEST_F(Managers, CardsAreGrantedAndSpent) {
     EXPECT_THAT(Game.TakeErrors(), ElementsAre(HasSubstr("'Stranger'")));
     EXPECT_THROW(
         Game.RunUntil(Finance().ProcessAsync(std::make_shared<ManagersCardAmountReward>())), InvalidOperationError);
-}
-
-TEST_F(Managers, CardsThatTheNamedOneCannotUseGoToOthersOrBecomeCogs) {
-    Game.Slot("Press_01").Add<COpened>();
-    Game.Manager("Dorrit").Set<CManagerLevel>(5);
-    Set("Ilka", 4, 49); // no building yet
-    const auto pays = [&](int amount) {
-        std::vector<std::string> parts;
-        const auto pearls = GameResourceReward::Hard(5);
-        for (const RewardPtr& part :
-            CardsForThoseInNeed(Game.Mission(), {std::make_shared<ManagersCardReward>(Wren, amount), pearls}))
-            parts.push_back(ToText(*part));
-        return parts;
-    };
-    const int lastLevel = GetManagerDef(Game.Manager("Wren"))->Levels[4].RequiredCards;
-    Set("Wren", 4, lastLevel - 20);
-    Set("Bram", 4, lastLevel - 2);
-    EXPECT_THAT(pays(20), ElementsAre("Wren=20", "HardCurrency=5"));
-    EXPECT_THAT(pays(21), ElementsAre("Wren=20", "Bram=1", "HardCurrency=5"));
-    EXPECT_THAT(pays(25), ElementsAre("Wren=20", "Bram=2", "Ilka=1", "UpgradeCurrency=6", "HardCurrency=5"));
-    Set("Wren", 5, 0);
-    Set("Bram", 0, 0);
-    EXPECT_THAT(pays(25), ElementsAre("Bram=25", "HardCurrency=5"));
 }
 
 TEST_F(Managers, LevelsAreGrantedUpToTheLastAndAnnounced) {

@@ -83,7 +83,7 @@ TEST_F(SavingTest, GoesOnDuringALessonWhoseBeginningAndEndAreSavedAtOnce) {
     }
 }
 
-TEST_F(SavingTest, ThePlayerHearsOnceOfAFullDiskAndOnceThatItWorksAgain) {
+TEST_F(SavingTest, ThePlayerHearsOfAFullDiskOnceInTenMinutes) {
     const auto isTold = [this] { return Game.IsShown("SystemDialogView"); };
     const auto close = [this] {
         Game.Run(0.5);
@@ -104,10 +104,18 @@ TEST_F(SavingTest, ThePlayerHearsOnceOfAFullDiskAndOnceThatItWorksAgain) {
         EXPECT_FALSE(isTold());
         Profile().Flush();
     }
-    Game.RunUntil(isTold);
-    close();
-    Game.Run(9);
-    EXPECT_FALSE(isTold());
+    Game.Run(10); // it saves again
+    Profile().Flush();
+    Game.Run(1);
+    {
+        const FullDisk disk(100);
+        Game.Frames().Run(5800, 0.1);
+        EXPECT_FALSE(isTold());
+        Game.Frames().Run(300, 0.1);
+        EXPECT_TRUE(isTold());
+        Profile().Flush();
+    }
+    Game.Run(0.1); // the last failure is logged in the next frame
     EXPECT_THAT(Game.TakeErrors(), Each(HasSubstr("File too large")));
 }
 

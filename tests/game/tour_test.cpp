@@ -15,8 +15,4 @@ TEST_P(Tour, FailedSaves) {
     Game.Run(0.1); // its failure is logged in the next frame
     Game.TakeErrors();
     Look("not-saved", "SystemDialogView");
-    Tap("SystemDialogView/../_uiButton");
-    Game.Run(1);
-    Game.RunUntil(isTold);
-    Look("saved-again", "SystemDialogView");
 }

@@ -147,10 +147,9 @@ TEST_F(Hud, TheOrdersButtonShakesWhileTheManualOrderWaitsForThePlayer) {
         EXPECT_TRUE(IsOn(sign)) << sign;
     }
 
-    order.Set<CTradeOrderState>(BlockedForAWhile);
     special.Set<CTradeOrderState>(RewardNotReceived);
-    EXPECT_TRUE(OrdersShake()) << "for the special order that holds it up";
-    EXPECT_TRUE(IsOn("_finished"));
+    EXPECT_FALSE(OrdersShake());
+    EXPECT_TRUE(IsOn("_waitingForResources"));
 }
 
 TEST_F(Hud, TheCooldownOfAnOrderIsShownOnlyWithGoodsInTheWarehouse) {

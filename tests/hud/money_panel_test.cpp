@@ -82,6 +82,9 @@ TEST_F(MoneyPanel, WaitsWithItsCountWhileANoticeIsShown) {
     Earn(-30); // what has been paid for with them
     _game.Get<NoticeController>().NoticeVisibleChanged.Raise(true);
     _game.Run(1);
+    EXPECT_EQ(Coins(), "40");
+    _game.Get<NoticeController>().NoticeVisibleChanged.Raise(false);
+    _game.Run(1);
     EXPECT_EQ(Coins(), "10");
 }
 
@@ -112,60 +115,22 @@ TEST_F(MoneyPanel, IsHiddenBehindTheSettingsAndUpToDateAfterwards) {
     EXPECT_TRUE(_game.IsShown("_softCurrency"));
 }
 
-TEST_F(MoneyPanel, ShowsAtOnceWhatIsSpent) {
+TEST_F(MoneyPanel, CountsDownWhatIsSpent) {
     Start();
     Earn(9000);
     _game.Run(1);
-    for (const char* left : {"6010", "3020", "30"}) { // income comes in between
-        Earn(10);
-        Earn(-3000);
-        EXPECT_EQ(Coins(), left);
-    }
-    Earn(5000);
-    _game.Run(0.1);
-    Earn(-4000);
-    EXPECT_LT(std::stoi(Coins()), 1030) << "never more than there is";
-    _game.Run(1);
-    EXPECT_EQ(Coins(), "1030");
-}
+    Earn(-40);
+    _game.Run(0.25);
+    EXPECT_NEAR(std::stoi(Coins()), 8980, 1);
+    _game.Run(0.3);
+    EXPECT_EQ(Coins(), "8960");
 
-TEST_F(MoneyPanel, SaysWhatTheLettersMeanWhileThereIsOneUntilThePlayerHasReadIt) {
-    Start();
-    _game.Get<GameTagsModel>().Set(GameTags::MoneyLettersRead, false);
-    Earn(9999);
-    EXPECT_FALSE(_game.IsShown("_letters"));
-    Earn(1);
-    EXPECT_TRUE(_game.IsShown("_letters"));
-    _game.Run(8);
-    _game.Picture("money-letters");
-    Tap("MainView/../Orders/Button");
-    EXPECT_FALSE(_game.IsShown("_letters"));
-    _game.Run(5);
-    _game.Back();
-    _game.Run(0.5);
-    EXPECT_TRUE(_game.IsShown("_letters"));
-    _game.Run(4);
-    EXPECT_FALSE(_game.IsShown("_letters"));
-    _game.Restart();
-    EXPECT_FALSE(_game.IsShown("_letters"));
-}
-
-TEST_F(MoneyPanel, SaysWhatTheLettersMeanWhereverTheFirstOneIs) {
-    Start();
-    _game.Get<GameTagsModel>().Set(GameTags::MoneyLettersRead, false);
-    _game.Slot("Shredder_01").Add<COpened>();
+    Earn(-8000);
     _game.Run(0.1);
-    _game.LookAt("Shredder_01");
-    _game.Tap("Shredder_01/../_clickHandlerInfo");
+    EXPECT_GT(std::stoi(Coins()), 960);
+    Earn(10); // amid the count
     _game.Run(1);
-    EXPECT_FALSE(_game.IsShown("_letters"));
-    _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, _game.Slot("Shredder_01"), 45);
-    Earn(1);
-    _game.Run(0.2);
-    Earn(1);
-    EXPECT_THAT(_game.Text("BuildingUpgradeView/../_incomeUpgrade/../_lbBuy"), testing::EndsWith(" a"));
-    EXPECT_TRUE(_game.IsShown("_letters"));
-    _game.Picture("money-letters-in-a-window");
+    EXPECT_EQ(Coins(), "970");
 }
 
 TEST_F(MoneyPanel, LeadsToTheShopFromTheMainScreenAndTheManagers) {

@@ -1,5 +1,4 @@
 #include "base/files/files.h"
-#include "buildings/model/building_components.h"
 #include "engine/scene/template.h"
 #include "framework/core_config.h"
 #include "framework/helpers/ui_extensions.h"
@@ -10,7 +9,6 @@
 #include "harness/tour.h"
 #include "hud/main/main_view.h"
 #include "hud/money/currency_panel_widget.h"
-#include "scene/bubbles/components.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest-spi.h>
@@ -53,8 +51,6 @@ TEST_P(Tour, MainScreen) {
         view->SetButtonVisible(type, true);
         view->BottomButton(type).SetBadgeActive(type == BottomButtonType::Managers);
     }
-    Game.Mission().AllOf<CBuildingWarehouseType>().First()->SetFlag<CWarehouseFull>(true);
-    Game.Get<GameTagsModel>().Set(GameTags::MoneyLettersRead, false);
     Give(GameResourceId::SoftCurrency, 999'000'000);
     view->SetMission(3, "Mission/3/Title"); // the longest name
     Game.Run(0.1);
@@ -63,8 +59,6 @@ TEST_P(Tour, MainScreen) {
     ByName::One("_softCurrency").Find<CurrencyPanelWidget>()->SetInteractable(true);
     Look("main-full", "MainView");
     EXPECT_THAT(ViewFaults(ByName::One("MoneyPanelView")), ElementsAre());
-    EXPECT_LE(RectTransform::Of(ByName::One("_warehouseFull")).Size().x,
-        RectTransform::Of(view->BottomButton(BottomButtonType::Orders).Object()).Size().x);
 }
 
 TEST_P(Tour, Settings) {

@@ -50,7 +50,7 @@ TEST_P(Tour, Orders) {
     Tap("_specialPanel/../_btChest");
     Game.Run(0.5);
     EXPECT_TRUE(Game.IsShown("Tooltips/../_bubble"));
-    Game.Back();
+    Tap("_specialPanel/../_btChest");
     EXPECT_FALSE(Game.IsShown("Tooltips/../_bubble"));
 
     tapWhenThere("Medium/../_btBuy");

@@ -117,8 +117,6 @@ TEST_F(QuestHelper, WithAFullWarehouseTheOrderThatWaitsGoesFirst) {
     EXPECT_EQ(hint(), TutorialObject::Quest);
     Game.Mission().SetFlag<CSkipOrderTimeout>(true);
     Game.RunUntil([&] { return hint() == TutorialObject::DealsButton; });
-    Game.TapSoon("_warehouseFull");
-    Game.RunUntil([&] { return Game.IsShown("OrdersView"); });
 
     Game.Get<GameTagsModel>().Set(GameTags::Visibility::Orders, false);
     EXPECT_EQ(hint(), TutorialObject::Quest) << "before its lesson there is no such button";
@@ -143,17 +141,17 @@ TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {
     EXPECT_TRUE(IsArrowShown());
 }
 
-TEST_F(QuestHelper, WithNoQuestLeftOnlyAnIslandToSailToBringsAHint) {
+TEST_F(QuestHelper, WithNoQuestLeftThePanelPointsAtTheMapAndOnlyAnIslandToSailToBringsAHint) {
     for (const int island : {2, Shipped::LastIsland}) {
         Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(std::to_string(island))));
         Game.Run(1);
         Quests().FinishAllTasks();
         for (const bool isRestarted : {false, true}) {
             if (isRestarted) Game.Restart();
-            Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, false);
-            EXPECT_FALSE(Game.IsShown("_fullPanel"));
-            Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, true);
-            EXPECT_EQ(Game.IsShown("_btNextLevel"), island < Shipped::LastIsland);
+            Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, isRestarted);
+            Game.TapSoon("_btNextLevel");
+            Game.RunUntil([&] { return IsArrowShown(); }, 2);
+            TouchTheSea();
             EXPECT_EQ(Game.Get<QuestHints>().For(Quests().GetFollowedTask()).has_value(), island < Shipped::LastIsland);
         }
     }
@@ -189,19 +187,14 @@ TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
     EXPECT_TRUE(Game.IsShown("TutorialArrow3D"));
 }
 
-TEST_F(QuestHelper, EveryQuestLeadsSomewhereOrSaysWhatHelpsAndSoonGivesTheScreenBack) {
-    const auto expectAnAnswer = [](const IQuestTask& quest) {
-        EXPECT_TRUE(!quest.HandleQuestViewClick().empty() || !quest.GetAdvice().empty()) << quest.Id().Id();
-    };
+TEST_F(QuestHelper, TheWayOfEveryQuestSoonGivesTheScreenBack) {
     for (const int number : Shipped::Islands) {
         const std::string island = std::to_string(number);
         if (island != "1") Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
         Game.Run(1);
-        for (const IQuestTask* quest : Quests().AllTasks()) expectAnAnswer(*quest); // without a coin
         Game.RunUntil(
             Game.Get<FinanceProcessor>().ProcessAsync(GameResourceReward::Soft(1e15), false, {.NotifyEnabled = false}));
         for (const IQuestTask* quest : Quests().AllTasks()) {
-            expectAnAnswer(*quest);
             Helper().ExecuteActionsAsync(quest->HandleQuestViewClick()).Forget();
             Game.Run(2);
             EXPECT_FALSE(IsLocked()) << quest->Id().Id();

@@ -336,15 +336,10 @@ TEST(QuestKinds, AChestThatWasOpenedBeforeTheVoyageCounts) {
     EXPECT_EQ(game.Status("2-03"), Completed);
 }
 
-TEST(QuestKinds, GuidesPassOverWhatCannotBeBoughtAndSayWhatIsMissing) {
+TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
     QuestGame game;
     StartForBuyer(game, 1);
     EXPECT_THAT(game.Quest("1-05").HandleQuestViewClick(), testing::IsEmpty());
-    EXPECT_THAT(game.Quest("1-05").GetAdvice(), testing::HasSubstr("Need <sprite name=soft>"));
-    game.Open("Shredder_01");
-    game.Upgrade(Income, "Shredder_01", 14);
-    EXPECT_EQ(game.Quest("1-08").GetAdvice(), "Hire Wren Tallow first");
-
     game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     EXPECT_THAT(game.Quest("2-04").HandleQuestViewClick(), testing::IsEmpty());
 
@@ -365,13 +360,12 @@ TEST(QuestKinds, TheLevelsOfANewFieldBeginWithItsFreeTrap) {
     ExpectArrowAt(game, BuyTrapButton);
 }
 
-TEST(QuestKinds, FieldsThatCanDoNoBetterSendThePlayerToTheNext) {
+TEST(QuestKinds, FieldsThatCanDoNoBetterAreNoPlaceToLeadTo) {
     QuestGame game;
     StartForBuyer(game, 3);
     game.SetAllTraps("Sector_01");
     game.Upgrade(Time, "Sector_01", 24);
     EXPECT_THAT(game.Quest("3-02").HandleQuestViewClick(), testing::IsEmpty());
-    EXPECT_EQ(game.Quest("3-02").GetAdvice(), "Open another drift field");
 }
 
 TEST(QuestKinds, TheCheapestLevelIsNotOneBehindAGate) {

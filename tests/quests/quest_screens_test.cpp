@@ -1,12 +1,8 @@
-#include "buildings/managers/manager_cards.h"
-#include "buildings/model/building_components.h"
 #include "buildings/model/manager_components.h"
-#include "buildings/model/sector_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
-#include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "engine/text/texts.h"
 #include "framework/helpers/ui_extensions.h"
@@ -75,19 +71,6 @@ TEST_F(QuestScreens, ThePanelFollowsAQuestAndCollectsIt) {
     EXPECT_EQ(Game.Text("_imTotalProgress"), "0/3");
 }
 
-TEST_F(QuestScreens, OneTapCollectsBesideAnOpenWindow) {
-    Complete("1-01");
-    Game.LookAt("Warehouse/../_clickHandlerInfo");
-    Game.TapSoon("Warehouse/../_clickHandlerInfo");
-    Game.RunUntil([&] { return Game.IsShown("StorageUpgradeView"); });
-    Game.Run(1);
-    const BigInt cogs = Game.Amount(GameResourceId::UpgradeCurrency);
-    Game.Tap(TouchTarget("_finishButton").Point());
-    EXPECT_EQ(Game.Amount(GameResourceId::UpgradeCurrency), cogs + 10);
-    Game.Run(1);
-    EXPECT_FALSE(Game.IsShown("StorageUpgradeView"));
-}
-
 TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
     OpenJournal();
     Game.TapSoon("Cards/Second/../_checkBox");
@@ -105,29 +88,28 @@ TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
     EXPECT_EQ(Quests().AllTasks().size(), open - 1);
     EXPECT_EQ(Followed(), "1-02") << "as the player has ticked it";
 
-    Game.RunUntil([&] {
-        if (Game.IsShown("OpenChestView")) Game.Tap(glm::vec2(App::ScreenSize) / 2.f);
-        return Game.IsShown("QuestsJournalView");
-    });
-    Game.TapSoon("Cards/First/../_button");
+    Game.Run(3);
+    EXPECT_FALSE(Game.IsShown("QuestsJournalView"));
 }
 
-TEST_F(QuestScreens, AQuestWithNowhereToLeadOpensTheJournalWhoseButtonWaitsForTheCoins) {
+TEST_F(QuestScreens, AQuestLeadsSomewhereOnceThePlayerCanPay) {
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     Game.Run(1);
     for (const char* quest : {"2-15", "2-01"})
         Quests().FinishTaskAsync(DbEntityId(quest), {.NotifyEnabled = false}).Forget();
     Game.Run(1);
     Quests().SetFollowedTask(Quests().AllTasks()[2]); // faster carts
-    Game.TapSoon("_goProgressPrent");
-    Game.Run(1);
-    const auto showMe = Game.Find<UIButton>("Cards/Third/../_buttonHelper");
-    EXPECT_FALSE(showMe->Interactable());
-    EXPECT_TRUE(Game.IsShown("Cards/Third/../_txtAdvice"));
-    Game.Picture("quests-journal-no-way");
-    Game.Give(GameResourceId::SoftCurrency, 1'000'000'000);
-    EXPECT_TRUE(showMe->Interactable());
-    EXPECT_FALSE(Game.IsShown("Cards/Third/../_txtAdvice"));
+    for (const bool isRich : {false, true}) {
+        Game.Give(GameResourceId::SoftCurrency, isRich ? 1'000'000'000 : 0);
+        OpenJournal();
+        EXPECT_EQ(Game.Find<UIButton>("Cards/Third/../_buttonHelper")->Interactable(), isRich);
+        Game.Picture(isRich ? "quests-journal-way" : "quests-journal-no-way");
+        Game.Back();
+        Game.Run(1);
+        Game.TapSoon("_goProgressPrent");
+        Game.Run(2);
+        EXPECT_EQ(Game.IsShown("TransportUpgradeView"), isRich);
+    }
 }
 
 TEST_F(QuestScreens, ANewQuestTakesTheFreeCardToTheEndWithItsOwnReward) {
@@ -142,89 +124,19 @@ TEST_F(QuestScreens, ANewQuestTakesTheFreeCardToTheEndWithItsOwnReward) {
     EXPECT_THAT(Game.Text("Cards/First/../_txtReward2"), HasSubstr("20"));
 }
 
-TEST_F(QuestScreens, CardsThatNobodyNeedsArePromisedAndPaidAsCogsAndTheOthersAreSeen) {
-    auto& quest = const_cast<MissionTaskDefinition&>(Quests().GetFollowedTask()->Definition());
-    quest.Reward = std::make_shared<ManagersCardReward>(DbEntityId("Wren"), 20);
-    for (Entity& manager : Game.Mission().AllOf<CManager>()) manager.Set<CManagerLevel>(5);
-    Game.Slot("Press_01").Add<COpened>();
-    Entity& bram = Game.Manager("Bram");
-    bram.Set<CManagerLevel>(4);
-    bram.Set<CCardCount>(48);
+TEST_F(QuestScreens, CardsGoToWhomTheQuestNamesAndAreSeen) {
+    Entity& wren = Game.Manager("Wren");
+    wren.Set<CManagerLevel>(5);
     Complete("1-01");
     OpenJournal();
-    EXPECT_THAT(Game.Text("Cards/First/../_txtReward1"), EndsWith("2"));
-    EXPECT_THAT(Game.Text("Cards/First/../_txtReward2"), EndsWith("72"));
+    EXPECT_THAT(Game.Text("Cards/First/../_txtReward1"), EndsWith("3"));
     Game.Picture("quests-journal-cards");
 
-    const BigInt cogs = Game.Amount(GameResourceId::UpgradeCurrency);
     Game.TapSoon("Cards/First/../_button");
     Game.TapSoon("OpenChestView/../_btBegin");
-    EXPECT_EQ(bram.GetValue<CCardCount>(), 50);
-    EXPECT_EQ(Game.Amount(GameResourceId::UpgradeCurrency), cogs + 72);
+    EXPECT_EQ(wren.GetValue<CCardCount>(), 3);
     Game.RunUntil([&] { return Game.IsShown("OpenChestView/../_btContinue"); });
     Game.Picture("quest-parcel");
-}
-
-TEST_F(QuestScreens, WithNoQuestLeftTheJournalNamesWhatElseThereIs) {
-    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
-    const auto look = [this](const std::string& picture) {
-        for (const char* language : {"Russian", "English"}) {
-            Texts::SetLanguage(language);
-            Game.Picture(picture + "-" + language);
-            EXPECT_THAT(ViewFaults(ByName::One("QuestsJournalView")), ElementsAre());
-        }
-    };
-    Quests().FinishAllTasks();
-    Game.Run(1);
-    OpenJournal();
-    EXPECT_THAT(Game.Text("_whatIsLeft"), HasSubstr(Game.Text("QuestPanelView/../_txtTitle")));
-    look("quests-journal-still-to-do");
-    Game.Back();
-    Game.Run(1);
-
-    auto& works = Game.Get<GameContext>();
-    for (Entity& trap : works.AllOf<CGPoint>()) trap.SetFlag<COpened>(true);
-    for (Entity& machine : works.AllOf<CBuildingProdType>()) {
-        machine.Add<COpened>();
-        machine.Set<CLevelIncome>(50);
-    }
-    OpenJournal();
-    EXPECT_THAT(Game.Text("_whatIsLeft"), HasSubstr("75, 100 and 125"));
-    look("quests-journal-golden");
-}
-
-TEST_F(QuestScreens, OnTheLastIslandThePanelGoesOnUntilAllIsGoldenAndLeadsThere) {
-    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
-    Quests().FinishAllTasks();
-    Game.Run(1);
-    Game.Get<FinanceModel>().Change(GameResourceId::SoftCurrency, 1'000'000'000);
-    const auto expectGoal = [&](const char* title, const char* progress) {
-        Game.Get<FinanceModel>().Change(GameResourceId::ActivityCurrency, 1); // as all that is bought does
-        EXPECT_EQ(Game.Text("QuestPanelView/../_txtTitle"), title);
-        EXPECT_EQ(Game.Text("_imTotalProgress"), progress);
-        Game.TapSoon("_goProgressPrent");
-    };
-    auto& works = Game.Get<GameContext>();
-    expectGoal("Build the Shredder", "0/1");
-    Game.RunUntil([&] { return Game.IsShown("TutorialArrow3D"); }, 5);
-    for (Entity& machine : works.AllOf<CBuildingProdType>()) machine.Add<COpened>();
-
-    expectGoal("Set more traps", "1/18");
-    Game.RunUntil([&] { return Game.IsShown("_arrowRoot"); }, 5);
-    EXPECT_TRUE(Game.IsShown("OceanSectorView"));
-    Game.Back();
-    Game.Run(1);
-    for (Entity& trap : works.AllOf<CGPoint>()) trap.SetFlag<COpened>(true);
-
-    Game.Slot("Press_01").Set<CLevelIncome>(50);
-    expectGoal("Earn golden signs", "1/7");
-    Game.RunUntil([&] { return Game.IsShown("_arrowRoot"); }, 5);
-    EXPECT_TRUE(Game.IsShown("BuildingUpgradeView"));
-    Game.Back();
-    Game.Run(1);
-    for (Entity& machine : works.AllOf<CBuildingProdType>()) machine.Set<CLevelIncome>(50);
-    Game.Get<FinanceModel>().Change(GameResourceId::ActivityCurrency, 1);
-    EXPECT_FALSE(Game.IsShown("_fullPanel"));
 }
 
 TEST_F(QuestScreens, EachCompletedQuestPopsOnceOnABannerOfItsOwn) {
@@ -319,11 +231,6 @@ TEST_P(Tour, Quests) {
     Game.TapSoon("MainView/../Quests/Button");
     Look("quests-journal", "QuestsJournalView");
     quests.FinishAllTasks();
-    Look("quests-journal-no-wind", "QuestsJournalView");
-    Game.Back();
-    Give(GameResourceId::ActivityCurrency, 5000);
-    Game.Run(1);
-    Game.TapSoon("MainView/../Quests/Button");
     Look("quests-journal-done", "QuestsJournalView");
     Game.Back();
     Game.Run(1);

@@ -174,13 +174,14 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndPoorRewards) {
     const std::string mostRoom = std::to_string(GetWarehouseMaxLevel(*GetBuildingSlotDef(_game.Slot("Warehouse"))));
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
-    EXPECT_THAT(faults,
-        ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
-            HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Foundry'"),
-            HasSubstr("a full sail"), HasSubstr("ends at 2"), HasSubstr("ends at 1"), HasSubstr("no manager 'Neva'"),
-            HasSubstr("like '2-01'"), HasSubstr("new managers 8 levels"), HasSubstr("new managers take 640 cogs"),
-            HasSubstr("'1-13': Pays the same"), HasSubstr("'2-13': The island's last quest must bring a chest"),
-            HasSubstr("3 cards of 'Marit', and the first two gates take 11")));
+    EXPECT_THAT(
+        faults, ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
+                    HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Foundry'"),
+                    HasSubstr("a full sail"), HasSubstr("ends at 2"), HasSubstr("ends at 1"),
+                    HasSubstr("no manager 'Neva'"), HasSubstr("like '2-01'"), HasSubstr("new managers 8 levels"),
+                    HasSubstr("'3-07': With the other quests' cards new managers take"),
+                    HasSubstr("'1-13': Pays the same"), HasSubstr("'2-13': The island's last quest must bring a chest"),
+                    HasSubstr("3 cards of 'Marit', and the first two gates take 11")));
 }
 
 TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIslandInFortyMinutes) {

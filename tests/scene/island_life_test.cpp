@@ -4,19 +4,15 @@
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/weights.h"
-#include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_model.h"
 #include "ecs/components/timer.h"
 #include "engine/canvas/graphics/image.h"
 #include "engine/scene/template.h"
-#include "framework/helpers/ui_extensions.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
-#include "game/world/settings/global_consts_definition.h"
-#include "guides/tooltips/tutorial_tooltip_screen.h"
 #include "harness/real_game.h"
 #include "scene/ambient/dynamic_props.h"
 #include "scene/ambient/interactable_object.h"
@@ -165,81 +161,6 @@ TEST_F(IslandLife, ADecorationThatFailsIsLoggedOnceAndItsBuildingWorksOn) {
     EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("Showing the phase")));
 }
 
-TEST_F(IslandLife, AMachineThatStandsStillSaysWhy) {
-    StartAtTheShredder();
-    const auto signs = [&] {
-        std::string shown;
-        for (const std::string name : {"_lamp", "_warehouseFull", "_cartsLate"})
-            shown += _game.IsShown("Shredder_01/../" + name) ? name : "";
-        return shown;
-    };
-    Entity& shredder = _game.Slot("Shredder_01");
-    shredder.Set<CStandstill>(StandstillCause::CartsLate);
-    _game.Run(0.01);
-    EXPECT_EQ(signs(), "_lamp_cartsLate");
-    _game.Run(0.5);
-    _game.Picture("life-carts-late");
-    _game.Tap("Shredder_01/../_cartsLate");
-    _game.Run(1);
-    EXPECT_EQ(_game.Text("TransportUpgradeView/../Title"), "Carts") << "as the red line of the Shredder's window";
-    _game.Back();
-    _game.Run(1);
-    shredder.Set<CStandstill>(StandstillCause::WarehouseFull);
-    _game.Run(0.01);
-    EXPECT_EQ(signs(), "_lamp_warehouseFull");
-    _game.Run(0.5);
-    _game.Picture("life-store-full");
-    shredder.Set<CStandstill>(StandstillCause::NextIsSlower);
-    _game.Run(0.01);
-    EXPECT_EQ(signs(), "_lamp");
-    shredder.Remove<CStandstill>();
-    _game.Run(0.01);
-    EXPECT_EQ(signs(), "");
-}
-
-TEST_F(IslandLife, TheStoreInFrontOfABottleneckIsMarked) {
-    StartAtTheShredder();
-    Entity& shredder = _game.Slot("Shredder_01");
-    shredder.Set<CLevelTime>(21);
-    _game.Slot("Boats").Set<CLevelTransporterUpgrade>(60);
-    Entity& sector = _game.Slot("Sector_01");
-    for (Entity& trap : sector.GetValue<CSectorGPoints>()) trap.Add<COpened>();
-    sector.Set<CLevelTime>(25);
-    _game.Run(0.1);
-    shredder.Set<CStandstill>(StandstillCause::TooLittleWaste);
-    _game.Run(0.6);
-    EXPECT_EQ(shredder.GetValue<CBottleneck>(), &_game.Slot("SortingPoint_01"));
-    EXPECT_FALSE(_game.IsShown("_pileMark")) << "there is no pile yet";
-    _game.Stock("Boats@0", "Unsorted", 8);
-    _game.Run(0.6);
-    EXPECT_EQ(ByName::All("_pileMark", Hidden::Skip).size(), 1u);
-    _game.Run(0.5);
-    _game.Picture("life-pile");
-    _game.Tap("Boats@0/_pileMark");
-    _game.Run(1);
-    EXPECT_EQ(_game.Text("TransportUpgradeView/../Title"), "Sorting belt");
-    _game.Back();
-    shredder.Remove<CStandstill>();
-    _game.Run(0.6);
-    EXPECT_TRUE(_game.IsShown("Boats@0/_pileMark")) << "a better belt costs next to nothing";
-    _game.Slot("SortingPoint_01").Set<CLevelTransporterUpgrade>(60);
-    _game.Run(0.6);
-    EXPECT_FALSE(_game.IsShown("_pileMark"));
-
-    _game.Slot("Boats").Set<CLevelTransporterUpgrade>(1);
-    _game.Stock("Sector_01@0", "Unsorted", 8);
-    _game.Run(0.6);
-    EXPECT_TRUE(_game.IsShown("_pileMark")) << "another boat costs next to nothing";
-    sector.Set<CCycleProdDurationUnscaled>(600.f);
-    _game.Run(0.6);
-    EXPECT_FALSE(_game.IsShown("_pileMark")) << "so little is caught that the pile goes by itself";
-    sector.Set<CLevelTime>(25);
-    for (const Entity& pallet : _game.Slot("Boats").GetValue<CChildStorages>())
-        _game.Stock(pallet.GetValue<CChildId>().Id(), "Unsorted", 8);
-    _game.Run(0.6);
-    EXPECT_FALSE(_game.IsShown("_pileMark")) << "but the pier is full";
-}
-
 TEST_F(IslandLife, ABrokenBarAndAnUnknownStateAreLoggedOnceAndTheOthersGoOn) {
     StartAtTheShredder();
     Open("Press_01");
@@ -289,7 +210,7 @@ TEST_F(IslandLife, AManagerIsCalledForAndStrollsOnceHired) {
     GiveCards(1);
     EXPECT_TRUE(_game.IsShown("Shredder_01/../_managerSilhouette"));
     GiveCards(*GetRequiredCardCount(Wren()));
-    EXPECT_FALSE(_game.IsShown("Shredder_01/../_managerSilhouette")) << "the bubble stands for it";
+    EXPECT_TRUE(_game.IsShown("Shredder_01/../_managerSilhouette"));
     EXPECT_FALSE(_game.IsShown(figure));
     _game.Run(1);
     _game.Picture("life-cards");
@@ -298,10 +219,6 @@ TEST_F(IslandLife, AManagerIsCalledForAndStrollsOnceHired) {
     EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IManagerDetailScreen>());
     EXPECT_FALSE(_game.IsShown(bubble));
     CloseWindows();
-    _game.TapSoon("Shredder_01/../_clickHandlerHire");
-    EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IManagerDetailScreen>());
-    CloseWindows();
-
     ManagersController::UpgradeManager(Wren(), false, 1);
     GiveCards(500);
     EXPECT_FALSE(_game.IsShown("Shredder_01/../_managerSilhouette"));
@@ -383,8 +300,6 @@ TEST_F(IslandLife, TheManagersBadgeIsForNewsOnly) {
     GiveCards(500);
     EXPECT_FALSE(Has(GameTags::ManagersBadge)) << "her building is closed";
     Open("Shredder_01");
-    EXPECT_FALSE(Has(GameTags::ManagersBadge)) << "the cogs are missing";
-    _game.Give(GameResourceId::UpgradeCurrency, 1000);
     EXPECT_TRUE(Has(GameTags::ManagersBadge));
     lookAtList();
     GiveCards(501);
@@ -401,23 +316,10 @@ TEST_F(IslandLife, TheManagersBadgeIsForNewsOnly) {
 
 TEST_F(IslandLife, AFreeItemWearsABadgeWhileItIsReady) {
     _game.Start();
-    const auto find = [this] { return _game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("302")); };
-    const BankItemDefinition* pearls = find();
+    const auto* pearls = _game.Get<IDbContext>().Get<BankItemDefinition>(DbEntityId("302"));
     _game.Run(0.3);
     EXPECT_TRUE(Has(pearls->BadgeTagId));
     EXPECT_TRUE(Has(BankGameTags::BankItemBadge));
-
-    // The shop's button calls until the player has looked in
-    _game.Tap("MainView/../Bank/Button");
-    _game.Run(1);
-    _game.Back();
-    _game.Run(1);
-    EXPECT_TRUE(Has(pearls->BadgeTagId));
-    EXPECT_FALSE(Has(BankGameTags::BankItemBadge));
-    _game.Restart();
-    pearls = find();
-    _game.Run(0.3);
-    EXPECT_FALSE(Has(BankGameTags::BankItemBadge));
 
     _game.RunUntil(_game.Get<BankItemController>().ProcessRewardAsync(pearls, false, true));
     _game.Run(0.3);
@@ -448,8 +350,7 @@ TEST_F(IslandLife, TheWarehouseCallsWhenItIsFullAndLaterAlsoWhenEmpty) {
     EXPECT_THAT(_game.Text(bubble), HasSubstr("crate_full"));
     fill(false); // from one to the other in a single frame
     _game.Run(1);
-    const int enough = _game.Get<IDbContext>().Unique<GlobalConstsDefinition>()->MinResourcesForOrder;
-    EXPECT_EQ(_game.Text(bubble), Text::Format("<{0} <sprite name=crate_few>", enough));
+    EXPECT_EQ(_game.Text(bubble), "<4 <sprite name=crate_few>");
     _game.Picture("life-warehouse-empty");
     _game.Tap(bubble);
     EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IWarehouseUpgradeScreen>());
@@ -532,7 +433,7 @@ TEST_F(IslandLife, CurrenciesFlyToTheirCounterThreeAtATime) {
     EXPECT_EQ(arrivals, 5) << "the counters have gone";
 }
 
-TEST_F(IslandLife, WindFliesInAFewGustsAndNeverAcrossWhatSomebodySays) {
+TEST_F(IslandLife, WindFliesFromItsButtonInAFewGusts) {
     StartAtTheShredder();
     _game.Give(GameResourceId::SoftCurrency, 100'000);
     _game.Tap("Shredder_01/../_clickHandlerInfo");
@@ -546,18 +447,10 @@ TEST_F(IslandLife, WindFliesInAFewGustsAndNeverAcrossWhatSomebodySays) {
     _game.Hold("BuildingUpgradeView/../_incomeUpgrade/../_btHold", 1.2);
     EXPECT_GT(gusts(), 0);
     EXPECT_LE(gusts(), 6);
-    const float top = UIExtensions::GetWorldRect(RectTransform::Of(ByName::One("BuildingUpgradeView/_window"))).Max.y;
-    for (const SceneObject* flight : ByName::All("Effects/Wind", Hidden::Skip)) {
-        const auto wind = flight->Find<ParticleSystem>();
-        if (wind->Count() > 0) EXPECT_GT(wind->Bounds().Min.y, top - 100) << "nor across a title";
-    }
+    const Vec2 button(ByName::One("BuildingUpgradeView/../_incomeUpgrade/../_btHold").Tm().Position());
+    for (const SceneObject* flight : ByName::All("Effects/Wind", Hidden::Skip))
+        EXPECT_LT(glm::distance(Vec2(flight->Tm().Position()), button), 20);
     _game.Picture("life-wind");
-
-    _game.Get<ScreenManager>().ShowAsync<TutorialTooltipScreen>({.Terms = {"Tutorial/Wind"}}).Forget();
-    EXPECT_EQ(gusts(), 0);
-    _game.Run(3); // the flights are over
-    _game.Hold("BuildingUpgradeView/../_incomeUpgrade/../_btHold", 1.2);
-    EXPECT_EQ(gusts(), 0);
 }
 
 TEST_F(IslandLife, AFewCoinsFlyFromWhatPaysInView) {
@@ -681,22 +574,6 @@ TEST_F(IslandLife, EachOfferPaysOnceAndOnlyWhileItStands) {
     gull->DoClick();
     _game.Run(5);
     EXPECT_EQ(gainOfTaps(), 0);
-}
-
-TEST_F(IslandLife, TheGullWaitsForWhoeverIsInAWindow) {
-    StartAtTheShredder();
-    const_cast<int&>(GullsOffer().InteractableType->OfferDuration) = 2;
-    GiveGullAPauseOf("1");
-    const auto isThere = [&] { return _game.IsShown("Gull/../_button"); };
-    _game.RunUntil(isThere);
-    _game.Get<BuildingsClickController>().InfoClick(_game.Slot("Shredder_01"));
-    _game.Run(10);
-    EXPECT_TRUE(isThere());
-    CloseWindows();
-    _game.Run(3);
-    EXPECT_TRUE(isThere());
-    _game.Run(3);
-    EXPECT_FALSE(isThere());
 }
 
 TEST_F(IslandLife, AnOfferNeedsAPause) {

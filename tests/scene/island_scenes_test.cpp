@@ -7,6 +7,7 @@
 #include "buildings/places/place_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "ecs/contexts/visual_context.h"
 #include "engine/canvas/layout/rect_transform.h"
 #include "engine/drawing/drawable.h"
@@ -148,20 +149,30 @@ TEST_F(IslandScenes, TheSeaGrowsLightWithEachCleanFieldAndNoJunkFloatsThere) {
     EXPECT_FALSE(_game.IsShown("Trap - Sector/_puddle"));
 }
 
-TEST_F(IslandScenes, ASectorCallsWhileATrapCanBePaidFor) {
-    const std::string tag = "Sector_01/../_canUpgradeParent", free = "Sector_01/../_freeMark";
-    EXPECT_TRUE(_game.IsShown(tag) && _game.IsShown(free)); // the first two
-    for (int trap = 0; trap < 2; ++trap) Upgrades().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_01"));
-    _game.Run(0.2);
-    EXPECT_FALSE(_game.IsShown(tag));
-    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1000);
-    _game.Run(0.2);
-    EXPECT_TRUE(_game.IsShown(tag) && !_game.IsShown(free));
+TEST_F(IslandScenes, ASectorCallsWhileAFasterCatchCanBePaidFor) {
+    Entity& sector = _game.Slot("Sector_01");
+    const auto callsWith = [&](const BigInt& coins) {
+        _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, coins);
+        return _game.IsShown("Sector_01/../_canUpgradeParent");
+    };
+    const BigInt price = CostOf(sector.GetValue<CBuildingTimeUpgradePrice>());
+    EXPECT_FALSE(callsWith(price)) << "without a trap";
+    Upgrades().PurchaseCheapestChild(ChildType::GPoint, sector); // free
+    EXPECT_FALSE(callsWith(price - 1)) << "though its income level costs nothing";
+    EXPECT_TRUE(callsWith(price));
+    _game.LookAt("Sector_01");
+    _game.Picture("island-sector-calls");
 }
 
-TEST_F(IslandScenes, ALongPhoneStartsWithBothLinesOfPlotsInView) {
+TEST_F(IslandScenes, ALongPhoneStartsWithBothLinesOfPlotsAndTheirBubblesInView) {
     const Camera& camera = _game.Get<Camera>();
-    EXPECT_GT(2 * camera.Size * camera.Aspect(), 13);
+    EXPECT_GT(2 * camera.Size * camera.Aspect(), 12.7);
+    _game.Give(GameResourceId::SoftCurrency, 250);
+    for (const char* plot : {"Shredder_01", "Press_01"}) Upgrades().OpenBuilding(_game.Slot(plot));
+    for (Entity& manager : _game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(99);
+    _game.Run(1);
+    for (const char* bubble : {"Shredder_01/../Manager/../_button", "Press_01/../Manager/../_button"})
+        EXPECT_TRUE(_game.CanTouch(bubble)) << bubble;
 }
 
 TEST_F(IslandScenes, TwoBoatsAtOnePlaceLieSideBySide) {

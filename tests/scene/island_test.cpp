@@ -125,7 +125,6 @@ TEST_F(Island, TheNextSectorCanBeBoughtOnceTheLastHasAllItsTraps) {
     EXPECT_TRUE(_game.IsShown("Sector_02/../_buyButton"));
     EXPECT_FALSE(_game.IsShown("Sector_03/../_buyButton"));
     EXPECT_FALSE(CanBuy("Sector_02"));
-    EXPECT_TRUE(_game.IsShown("Sector_02/../_needsTraps"));
     _game.LookAt("Sector_02");
     _game.Picture("island-sector-without-traps");
 
@@ -136,7 +135,6 @@ TEST_F(Island, TheNextSectorCanBeBoughtOnceTheLastHasAllItsTraps) {
     const auto isPointedAt = [&](const std::string& slot) {
         return bool(_game.Find<BuyPopupViewEcsComponent>(slot)->GetObject(TutorialObject::BuySectorPopup, {}));
     };
-    EXPECT_FALSE(_game.IsShown("Sector_02/../_needsTraps"));
     EXPECT_TRUE(isPointedAt("Sector_02"));
     EXPECT_FALSE(isPointedAt("Press_01"));
     Open("Sector_02");

@@ -1,14 +1,6 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/bonus_components.h"
-#include "buildings/model/sector_components.h"
-#include "buildings/model/transporter_components.h"
-#include "buildings/model/weights.h"
-#include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
-#include "engine/canvas/input/pointer.h"
-#include "engine/drawing/renderers/sprite_renderer.h"
-#include "engine/input/touch_input.h"
-#include "engine/scene/scenes.h"
 #include "game/missions/mission_change_controller.h"
 #include "guides/pointing/tutorial_arrow.h"
 #include "guides/tooltips/tutorial_tooltip_screen.h"
@@ -16,16 +8,10 @@
 #include "harness/tour.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
-#include "scene/input/finger_sized.h"
-#include "scene/input/moving_target.h"
-#include "scene/signs/cure_mark.h"
-#include "scene/signs/island_sign.h"
 #include "ui/screens/screen_manager.h"
 
 #include <glm/common.hpp>
 #include <gmock/gmock.h>
-
-#include <set>
 
 using namespace Client;
 using namespace Engine;
@@ -37,8 +23,7 @@ class Signs : public testing::TestWithParam<TourPhone> {
 protected:
     Signs() : _game({.Screen = {540, GetParam().Height / 2}, .Language = GetParam().Language}) { _game.Start(); }
 
-    // So many machines at work, with more to say than they ever have at once: they are held up, and goods pile up in
-    // front of each carrier.
+    // So many machines at work, with more to say than they ever have at once.
     void Build(std::size_t machines) {
         GameContext& works = _game.Mission();
         _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
@@ -47,19 +32,9 @@ protected:
         for (Entity& building : works.AllOf<CBuildingProdType>()) {
             if (machines-- == 0) break;
             _game.Get<BuildingUpgradeProcessor>().OpenBuilding(building);
-            building.Set<CStandstill>(StandstillCause::CartsLate);
             building.Set<CExtraProductionIncreaseMultiplier>(3);
         }
         for (Entity& manager : _game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(5000);
-    }
-
-    void PileUpGoods() {
-        for (Entity& store : _game.Mission().AllOf<CStorage, CStoredResources>()) {
-            const Entity& owner = *store.GetValue<COwner>();
-            if (owner.GetValue<CBuildingType>() == BuildingType::Conveyor) continue; // or the belt would find no room
-            if (owner.Has<CBuildingSectorType>() || owner.Has<CBuildingTransportType>())
-                _game.Stock(store.GetValue<CChildId>().Id(), "Unsorted", CalcFreeWeight(store));
-        }
     }
 
     // A second at each place, at the pace of another machine.
@@ -69,8 +44,7 @@ protected:
         for (const int rate : framesPerSecond) {
             const float forward = 6.f * place - 4;
             _game.Get<CameraMove>().SetTarget(Vec3(forward, 0, forward) / std::sqrt(2.f));
-            _game.Get<CameraZoom>().SetZoom(_game.Get<CameraZoom>().StartZoom() + place % 3 - 1);
-            PileUpGoods();
+            _game.Get<CameraZoom>().SetZoom(13.f + static_cast<float>(place % 3));
             _game.Frames().Run(rate, 1.0 / rate);
             EXPECT_THAT(SignFaults(), IsEmpty()) << stage << place;
             ++place;
@@ -97,35 +71,6 @@ TEST_P(Signs, AreReadAsAWholeOnArrivalAndWhereverTheViewRests) {
         RestEverywhere(name + "built-");
         _game.Picture(name + "built");
     }
-}
-
-TEST_P(Signs, ThatCallForACureAreAsLargeAsAFinger) {
-    Build(All);
-    for (Entity& trap : _game.Mission().AllOf<CGPoint>()) trap.Add<COpened>();
-    std::set<std::string> met;
-    for (const float zoom : {5.f, 12.f, 17.f}) {
-        _game.Get<CameraZoom>().SetZoom(zoom);
-        for (const char* place : {"Sector_01", "Pier/Boats", "Shredder_01", "Press_01", "Melting_01"}) {
-            PileUpGoods();
-            _game.LookAt(place);
-            _game.Run(1);
-            for (const Ref<CureMark>& mark : Scenes::FindAll<CureMark>(Hidden::Skip)) {
-                const Transform& sign = mark->Object().FindBelow<SpriteRenderer>(Hidden::Skip).front()->Tm();
-                const Vec2 middle(Camera::Main()->WorldToScreen(sign.Position()));
-                if (sign.ToWorldMatrix()[0] == Vec4(0) || !Pointer::HitsAt(middle).empty())
-                    continue; // a panel is there
-                met.insert(mark->Object().Name());
-                for (const Vec2& side : {Vec2(0), Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1)}) {
-                    const auto hits = TouchInput::HitsAt(middle + side * 0.45f * FingerWidth());
-                    EXPECT_TRUE(!hits.empty() && hits.front()->Tm().IsBelow(mark->Tm()))
-                        << mark->Object().FullPath() << " at zoom " << zoom << ", " << side.x << " " << side.y << ": "
-                        << (hits.empty() ? "nothing" : hits.front()->Object().FullPath());
-                }
-            }
-        }
-        _game.Picture("marks-" + GetParam().Name() + "-" + std::to_string(static_cast<int>(zoom)));
-    }
-    EXPECT_THAT(met, testing::UnorderedElementsAre("_cartsLate", "_pileMark"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Phones, Signs, testing::ValuesIn(TourPhone::All()), testing::PrintToStringParamName());
@@ -156,36 +101,22 @@ TEST(ASign, KeepsStillDuringADragThenGoesAndIsBackBeforeTheFingerLifts) {
     game.Lift();
 }
 
-TEST(ASign, TakesTheTapsAlongWhenItGivesWayToTheButtons) {
+TEST(ASign, TakesTheTapsAlongWhenItGivesWayToAPanel) {
     RealGame game({.Screen = {540, 960}});
     game.Start();
+    game.Get<BuildingUpgradeProcessor>().OpenBuilding(game.Slot("Shredder_01"));
     game.LookAt("Shredder_01");
-    game.Get<CameraMove>().SetTarget(ByName::One("CameraTarget").Tm().Position() + Vec3(1.4f, 0, 1.4f));
-    game.Run(1);
-    EXPECT_GT(ByName::One("Sector_01/../_canUpgradeParent").Tm().LocalPosition().y, 0.5f);
-    const auto corners = RectTransform::Of(ByName::One("Sector_01/../_canUpgradeParent/Sway/Card")).WorldCorners();
-    game.Tap(Vec2(Camera::Main()->WorldToScreen((corners[0] + corners[2]) / 2.f)));
-    game.RunUntil([&] { return game.IsShown("OceanSectorView"); });
-}
-
-TEST(ASign, ForAnotherTrapHidesNoVehicleOnItsWay) {
-    RealGame game({.Screen = {540, 960}});
-    game.Start();
-    game.LookAt("Shredder_01");
-    game.Run(1);
-    const IslandSign& sign = *ByName::One("Sector_01/../_canUpgradeParent").Find<IslandSign>();
-    const Camera& camera = *Camera::Main();
-    for (int step = 0; step < 60; ++step) {
-        if (step % 20 == 0) game.Stock("Sector_01@0", "Unsorted", 4);
+    const Transform& plate = ByName::One("Shredder_01/../Plate/Face").Tm();
+    const Transform& middle = ByName::One("CameraTarget").Tm();
+    const auto goOn = [&](float by) { game.Get<CameraMove>().SetTarget(middle.Position() + Vec3(by, 0, by)); };
+    goOn(-10);
+    game.RunUntil([&] {
+        goOn(-0.2f);
         game.Run(0.5);
-        ASSERT_TRUE(sign.Place());
-        const IslandSign::Area area = sign.AreaAt(*sign.Place(), camera);
-        for (const Ref<MovingTarget>& vehicle : Scenes::FindAll<MovingTarget>(Hidden::Skip)) {
-            const Vec2 place(camera.WorldToScreen(vehicle->Tm().Position()));
-            EXPECT_NE(glm::clamp(place, area.Min, area.Max), place)
-                << vehicle->Object().FullPath() << " at " << step / 2;
-        }
-    }
+        return plate.LocalPosition().y < -0.1f;
+    });
+    game.Tap(Vec2(Camera::Main()->WorldToScreen(plate.Position())));
+    game.RunUntil([&] { return game.IsShown("BuildingUpgradeView"); });
 }
 
 TEST(ASign, KeepsStillWhileAWindowComesAndGoes) {

@@ -4,10 +4,8 @@
 #include "bonuses/video/components.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
-#include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
-#include "data/definitions/db_context.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
@@ -226,9 +224,7 @@ TEST_F(Lessons, LeaveOutWhatThePlayerHasDoneUnasked) {
     Clock::SetTimeScale(1);
 
     PlayToTheEnd(80);
-    std::vector<int> lessons = _game.Passed();
-    std::erase(lessons, 200); // which notices the clean sea, whenever the last trap is set
-    EXPECT_THAT(lessons, ElementsAre(10, 20, 30, 50, 55, 60, 75, 80));
+    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 50, 55, 60, 75, 80));
     ExpectPartsOfFirstSteps();
 }
 
@@ -406,11 +402,6 @@ TEST_F(Lessons, LaterOnesShowTheWayAndLeaveTheVoyageToThePlayer) {
     _game.Give(GameResourceId::SoftCurrency, 10'000);
     _game.Give(GameResourceId::ActivityCurrency, 600);
     PlayStep(117);
-
-    const auto* flakes = _game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
-    GetStorage(_game.Mission(), DbEntityId("Shredder_01@0"))->Set<CStoredResources>(Units(240, flakes));
-    PlayStep(118);
-    EXPECT_EQ(std::ranges::count_if(_game.Slot("Carts").GetValue<CChildTransporters>(), &Entity::Has<COpened>), 2);
 
     FillWarehouse();
     PlayStep(120);

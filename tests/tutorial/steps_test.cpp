@@ -54,17 +54,14 @@ TEST(TutorialSteps, StartWhenATriggerFindsTheirConditionsTrueAndWaitForEachOther
     game.Give(GameResourceId::SoftCurrency, 1);
     game.Get<ScreenManager>().ShowAsync<SettingsScreen>().Forget();
     game.Run(0.8);
-    const ScreenLockTag lesson("Lesson");
-    game.Get<ScreenLocker>().LockScreen(lesson);
     game.Back();
-    EXPECT_TRUE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>()) << "the back key is locked too";
-    game.Get<ScreenLocker>().UnlockScreen(lesson);
-    game.Back();
-    EXPECT_FALSE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>()) << "nor is the cross";
+    EXPECT_TRUE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>()) << "the back key waits too";
     EXPECT_THAT(game.Passed(), IsEmpty());
 
     game.Run(0.5);
     EXPECT_THAT(game.Passed(), ElementsAre(1, 2, 3));
+    game.Back();
+    EXPECT_FALSE(game.Get<ScreenManager>().IsOnTop<SettingsScreen>());
 }
 
 TEST(TutorialSteps, LetNobodyCloseAWindowUnderWhatIsSaidAboutIt) {
@@ -356,8 +353,6 @@ TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseALesson) 
             "no SlotParamsDefinition 'Mill'"},
         {Join({sound, R"({ "type": "ShowTooltipDialogActionNode", "_terms": ["Unsaid"] })"}), "", "Unsaid"},
         {Join({sound, Step(2, end, R"(, "_anytime": true)")}), "", "nobody makes up for what it brings"},
-        {Join({sound, R"({ "type": "ShowPanoramaActionNode" })"}), "", "needs _stops"},
-        {Join({sound, R"({ "type": "GiveChestActionNode", "_chestId": "chest_golden" })", Lock}), "", "last action"},
         {Step(1, Saving), "", "Shop is hidden at the end"},
     };
     WorksGame game;

@@ -8,7 +8,6 @@
 #include "harness/tour.h"
 #include "tutorial/chapters/tutorial_steps_config.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
-#include "tutorial/panorama/panorama_screen.h"
 
 using namespace Client;
 using UIExtensions::GetWorldRect;
@@ -38,15 +37,6 @@ TEST_P(Tour, TutorialDialog) {
     for (const DialogDefinition* dialog : Game.Get<IDbContext>().All<DialogDefinition>())
         for (const DialogEntryDefinition& entry : dialog->Items)
             ExpectTwoLinesAtMost(*Game.Find<Engine::Label>("TutorialDialogView/../_text"), entry.TextTerm);
-}
-
-TEST_P(Tour, Panorama) {
-    Game.Start();
-    const PanoramaStop view{
-        .Place = Vec2(4.7f, 1), .Rest = 60, .TitleTerm = "Mission/1/Title", .TextTerm = "Panorama/FirstIsland"};
-    Game.Get<ScreenManager>().ShowAsync<PanoramaScreen>({.Stops = {view}}).Forget();
-    Game.RunUntil([&] { return Game.IsShown("PanoramaView/../_lbTitle"); });
-    Look("panorama", "PanoramaView");
 }
 
 TEST_P(Tour, TutorialLinesAreShort) {

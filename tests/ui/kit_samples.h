@@ -24,7 +24,7 @@ constexpr auto Upgrade = R"({"object": {
          "inside": {"Body": {"children": [{"copy": "Bar", "set": {"_txtValue/Label._text": "1 / 50", "_imgFill/Image._color": "#7CCFC4"}}]}},
          "children": [{"copy": "Button - Hold", "name": "TooDear",
             "set": {"_lbTitle/Localize._term": "Window/BuildingDetail/Upgrade", "Price/Label._text": "<sprite name=soft> 999.9 ab"}}]},
-        {"copy": "Card - Row", "set": {"Icon/Image._sprite": "icon-helm", "Tile/Image._color": "#B99AE0",
+        {"copy": "Card - Row", "set": {"Icon/Image._sprite": "icon-map", "Tile/Image._color": "#B99AE0",
             "Name/Localize._term": "Manager/Wren", "Note/Localize._term": "Window/BuildingDetail/HireToAutomate"},
          "children": [{"copy": "Button - Blue", "name": "News", "rect": {"size": [400, 162]},
             "set": {"_lbTitle/Localize._term": "Window/ManagerDetail/FirstLevelUpgradeBtn"}}]}]}}}})";
@@ -84,7 +84,7 @@ constexpr auto Buttons = R"({"object": {
 
 constexpr auto Panel = R"({"object": {
     "copy": "Strip", "name": "Panel", "rect": {"anchor": [0, 0, 1, 0], "pivot": [0.5, 0]}, "row": {"pad": 48}, "children": [
-        {"copy": "Button - Round", "name": "Left", "set": {"Icon/Image._sprite": "icon-helm"}},
+        {"copy": "Button - Round", "name": "Left", "set": {"Icon/Image._sprite": "icon-map"}},
         {"copy": "Text - OverScene", "grow": 1, "set": {"Localize._term": "Window/Order/StorageWaitOrderTitle"}},
         {"copy": "Counter", "set": {"Icon/Image._sprite": "wind", "Amount/Label._text": "820"}},
         {"copy": "Button - Round", "name": "Right", "set": {"Icon/Image._sprite": "sign-plus"}}]}})";

@@ -1,9 +1,6 @@
 #include "animation/timelines/trade_timelines.h"
 
-#include "engine/motion/tween.h"
 #include "framework/helpers/game_object_extensions.h"
-
-#include <cmath>
 
 namespace Client {
 
@@ -19,21 +16,15 @@ void TradeTimeline::OnExit() {
     _particleSystemActorActor->Stop();
 }
 
-Task<> TradeTimeline::SailTo(Ref<Transform> point, float wholeWaySec, float startPace, CancellationToken token) {
-    const Ref<SplineWalker> ship = _walkerActor->Walker();
-    const Spline& way = ship->Spline();
-    const float seconds = wholeWaySec * std::abs(way.ShareAt(way.Nearest(point->Position()).T) - way.ShareAt(ship->T));
-    const auto setPace = [ship, meanSpeed = way.Length() / wholeWaySec](float pace) {
-        if (ship) ship->Speed = pace * meanSpeed;
-    };
-    setPace(startPace);
-    Tweens::Value(startPace, OppositePace(startPace), seconds, setPace).Ease(Ease::Linear).Wait(token).Forget();
+Task<> TradeTimeline::SailTo(Ref<Transform> point, float wholeWaySec, CancellationToken token) {
+    SplineWalker& ship = _walkerActor->Walker();
+    ship.Speed = ship.Spline().Length() / wholeWaySec;
     _particleSystemActorActor->PlayAsync().Forget();
     return _walkerActor->PlayAsync({BezierWalkingType::ToPoint, point}, token);
 }
 
 Task<> TradeBuildingBeforeLoad::PlayAnimationAsync(float, float, CancellationToken token) {
-    co_await SailTo(_idlePoint, _arriveTimeSec, OppositePace(_dockPace), token);
+    co_await SailTo(_idlePoint, _arriveTimeSec, token);
     _particleSystemActorActor->Stop();
 }
 

@@ -14,10 +14,8 @@ public:
     static void Describe(TypeRegistry& types);
 
 protected:
-    // Its mean speed is that at which the whole way, in and out, would take that long. A pace is a share of this; it
-    // changes evenly, and ends as far above 1 as it began below, or the other way round.
-    Task<> SailTo(Engine::Ref<Engine::Transform> point, float wholeWaySec, float startPace, CancellationToken token);
-    static float OppositePace(float pace) { return 2 - pace; }
+    // At the speed at which the whole way, in and out, would take that long.
+    Task<> SailTo(Engine::Ref<Engine::Transform> point, float wholeWaySec, CancellationToken token);
 
     Engine::Ref<Engine::Transform> _restPoint; // where the ship is put when the phase begins and when it ends
     Engine::Ref<ParticleSystemActor> _particleSystemActorActor; // its wake
@@ -40,7 +38,6 @@ private:
 
     Engine::Ref<Engine::Transform> _idlePoint;
     float _arriveTimeSec = 20;
-    float _dockPace = 1; // below 1 it slows down; at 0 it would never arrive
 };
 
 // It sails off with the goods.
@@ -50,12 +47,11 @@ public:
 
 private:
     Task<> PlayAnimationAsync(float, float, CancellationToken token) override {
-        return SailTo(_endPoint, _departureTimeSec, _dockPace, token);
+        return SailTo(_endPoint, _departureTimeSec, token);
     }
 
     Engine::Ref<Engine::Transform> _endPoint;
     float _departureTimeSec = 20;
-    float _dockPace = 1; // below 1 it gathers speed
 };
 
 // It waits out of sight for the next order.

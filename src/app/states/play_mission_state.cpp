@@ -12,7 +12,6 @@
 #include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/contexts/game_context.h"
-#include "ecs/contexts/system_context.h"
 #include "ecs/systems/features.h"
 #include "engine/app.h"
 #include "engine/scene/template.h"
@@ -21,12 +20,9 @@
 #include "framework/sound/sound_service.h"
 #include "framework/state/game_tags_model.h"
 #include "game/adaptive/location_adaptive_items_service.h"
-#include "game/missions/components.h"
-#include "game/missions/mission_change_controller.h"
 #include "game/missions/mission_map.h"
 #include "game/missions/play_session.h"
 #include "game/missions/tutorial_controller.h"
-#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/location_definition.h"
@@ -76,7 +72,6 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
     co_await Get<IMissionMap>().PrewarmAsync(token);
     token.ThrowIfCancelled();
     StartSystems();
-    co_await SailOnAsync(token);
 
     co_await Get<FinanceProcessor>().InitializeAsync(token);
     Get<AnalyticsInitializationListener>().Trigger("FinanceProcessor");
@@ -92,7 +87,7 @@ Task<> PlayMissionState::PrepareAsync(CancellationToken token) {
 Task<> PlayMissionState::HandOverAsync(CancellationToken token) {
     const ScreenLock lock(Get<ScreenLocker>(), ScreenLockTag("PlayMissionState.Start"));
     const Task<> hidden = Get<LoadingScreen>().HideAsync();
-    co_await Get<ITutorialController>().StartAsync(); // in the same frame: a new island opens on its panorama
+    co_await Get<ITutorialController>().StartAsync(); // in the same frame: the camera may begin elsewhere
     co_await hidden;
     token.ThrowIfCancelled();
     Get<AnalyticsInitializationListener>().Trigger("TutorialController");
@@ -135,17 +130,6 @@ void PlayMissionState::StartSystems() {
     runner.SetPaused(false);
     Get<QEcs::GameContext>().SetFlag<CCanNotify>(true);
     Get<GameTagsModel>().Set(GameTags::DisableSaving, false);
-}
-
-// For a player who has quit on the way to the next island. If that cannot be reached, they go on here, and can set sail
-// again. So they do after a change of mission: it ends only when they play, and no other can begin before.
-Task<> PlayMissionState::SailOnAsync(CancellationToken token) {
-    const auto isChanging = [this] { return Get<QEcs::SystemContext>().Has<CMissionChanging>(); };
-    if (Get<QEcs::GameContext>().Has<CMissionLeft>() && !isChanging()) {
-        Get<MissionChangeController>().AdvanceMission(false);
-        co_await WaitUntil([&] { return !isChanging(); }, token);
-    }
-    Get<QEcs::GameContext>().Remove<CMissionLeft>();
 }
 
 void PlayMissionState::StopSystems() {

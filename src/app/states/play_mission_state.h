@@ -24,7 +24,6 @@ private:
     Task<> LoadAheadAsync(CancellationToken token);
 
     void StartSystems();
-    Task<> SailOnAsync(CancellationToken token);
     void StopSystems();
     Task<> WaitForVideoAsync(const CancellationToken& token);
     void RevealEventsWhenDue();

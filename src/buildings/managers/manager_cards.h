@@ -38,10 +38,6 @@ struct ManagersCardAmountReward : IReward {
     std::string LogText() const override;
 };
 
-// The same rewards, with no card for nothing. Whoever is named gets what they can still use. The rest go to others on
-// this island, first to those who lack the fewest for their next level; what nobody can use is made up for in cogs.
-std::vector<RewardPtr> CardsForThoseInNeed(GameContext& game, const std::vector<RewardPtr>& rewards);
-
 // Levels that cost no cards.
 struct ManagersLevelReward : IReward {
     DbEntityId Id;

@@ -24,13 +24,11 @@ struct ManagerItemViewModel {
     std::optional<int> NextCardCount = {};
     std::int64_t CurrentMultiplier = 1;
     std::optional<std::int64_t> NextMultiplier = {};
-    bool CanPay = false; // the cogs for the next level; cards are counted apart
 
     // For the screen to say
     std::function<void()> OnClick = {};
     bool AlwaysEnabled = false; // it looks open, whatever the level and the slot
-    std::optional<bool> IsNew = {};
-    std::string NoBuilding = {}; // what the card says if the building is missing; else only that it is
+    bool IsNew = false;
 };
 
 } // namespace Client

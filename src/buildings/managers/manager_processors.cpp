@@ -45,7 +45,7 @@ void ManagersCardRewardProcessor::Give(const ManagersCardReward& reward, const G
 }
 
 std::string ManagersCardRewardProcessor::GetLabel(const ManagersCardReward& reward, LabelOptions) const {
-    return reward.Amount < 1 ? "" : std::to_string(reward.Amount);
+    return reward.Amount < 1 ? "" : Text::Format("+{0}", reward.Amount);
 }
 
 void ManagersCardAmountRewardProcessor::Give(const ManagersCardAmountReward&, const Grant&) {

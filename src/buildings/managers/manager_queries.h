@@ -28,9 +28,6 @@ bool HasCardsForNextLevel(const Entity& manager);
 // The cards that they can still use: what all the levels ahead take, without those that they hold.
 int MissingCards(const Entity& manager);
 
-// What makes up for a card that nobody can use: the most that one of this type costs any manager at present.
-int CogsPerCard(GameContext& game, ManagerCardType type);
-
 // Whether this mission has the manager's building, and it is open.
 bool IsManagerSlotOpened(GameContext& game, const Entity& manager);
 

@@ -48,6 +48,18 @@ std::vector<const CardHand*> DealCards(std::vector<CardHand>& hands, int cards, 
     return served;
 }
 
+// What makes up for a card that nobody can use: the most that one of this type costs any manager at present.
+int CogsPerCard(GameContext& game, ManagerCardType type) {
+    int most = 0;
+    for (const Entity& manager : game.AllOf<CManager>()) {
+        const ManagerDefinition& definition = *GetManagerDef(manager);
+        if (definition.CardType != type) continue;
+        const ManagerLevelDefinition* level = definition.GetLevel(manager.GetValue<CManagerLevel>(), false);
+        most = std::max(most, level ? level->HardPricePerCard : 1);
+    }
+    return most;
+}
+
 } // namespace
 
 std::vector<RewardPtr> ManagersCardChestConditional::GetRewards(const ChestConditionalCtx& ctx) const {

@@ -1,7 +1,6 @@
 #include "buildings/managers/managers_controller.h"
 
 #include "buildings/managers/manager_queries.h"
-#include "economy/finance/finance_processor.h"
 #include "economy/notices/notice_controller.h"
 #include "framework/text/localization_helper.h"
 #include "game/adaptive/location_adaptive_items_service.h"
@@ -42,7 +41,6 @@ Task<> ManagersController::UpgradeManagerAsync(Entity& manager, bool enableNotif
 ManagerItemViewModel ManagersController::ToViewModel(const Entity& manager, std::optional<int> forceLevel) const {
     const ManagerDefinition& definition = *GetManagerDef(manager);
     const int level = forceLevel.value_or(manager.GetValue<CManagerLevel>());
-    const ManagerLevelDefinition* next = definition.GetLevel(level + 1, false);
     return {.Id = definition.Id,
         .Name = LocalizationHelper::GetTranslation(definition.NameTerm),
         .Icon = _items.GetSprite(definition.IconName.Id(), LocationItemsType::Current),
@@ -53,8 +51,7 @@ ManagerItemViewModel ManagersController::ToViewModel(const Entity& manager, std:
         .CurrentCardCount = manager.GetValue<CCardCount>(),
         .NextCardCount = GetRequiredCardCount(manager, level),
         .CurrentMultiplier = level > 0 ? ManagerMultiplierAt(definition, level).value_or(1) : 1,
-        .NextMultiplier = ManagerMultiplierAt(definition, level + 1),
-        .CanPay = next && _finance.IsEnough(next->Price)};
+        .NextMultiplier = ManagerMultiplierAt(definition, level + 1)};
 }
 
 } // namespace Client

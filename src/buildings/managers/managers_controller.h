@@ -7,7 +7,6 @@
 
 namespace Client {
 
-class FinanceProcessor;
 class LocationAdaptiveItemsService;
 class NoticeController;
 
@@ -22,9 +21,8 @@ struct ManagerNotice : INotice {
 // Raises the levels of managers, and says how their cards look.
 class ManagersController {
 public:
-    ManagersController(GameContext& game, NoticeController& notices, const LocationAdaptiveItemsService& items,
-        const FinanceProcessor& finance)
-        : _game(game), _notices(notices), _items(items), _finance(finance) {}
+    ManagersController(GameContext& game, NoticeController& notices, const LocationAdaptiveItemsService& items)
+        : _game(game), _notices(notices), _items(items) {}
 
     // These take no payment, and stop at the last level. The first gives the notice, where one is wanted; the second
     // has it presented, and ends when the player has seen it.
@@ -38,7 +36,6 @@ private:
     GameContext& _game;
     NoticeController& _notices;
     const LocationAdaptiveItemsService& _items;
-    const FinanceProcessor& _finance;
 };
 
 } // namespace Client

@@ -20,11 +20,4 @@ std::string GetSlotNameTermWithIndex(const IDbContext& configs, const DbEntityId
     return Text::Format("{0} {1}", GetSlotNameTerm(configs, slotId), number);
 }
 
-std::string GetSlotTitle(const IDbContext& configs, const DbEntityId& slotId) {
-    const SlotParamsDefinition* slot = configs.Get<SlotParamsDefinition>(slotId);
-    for (const SlotParamsDefinition* other : configs.All<SlotParamsDefinition>())
-        if (other != slot && other->BuildingId == slot->BuildingId) return GetSlotNameTermWithIndex(configs, slotId);
-    return GetSlotNameTerm(configs, slotId);
-}
-
 } // namespace Client

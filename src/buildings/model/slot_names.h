@@ -12,6 +12,5 @@ namespace Client {
 
 std::string GetSlotNameTerm(const IDbContext& configs, const DbEntityId& slotId);
 std::string GetSlotNameTermWithIndex(const IDbContext& configs, const DbEntityId& slotId);
-std::string GetSlotTitle(const IDbContext& configs, const DbEntityId& slotId); // numbered only if there are several
 
 } // namespace Client

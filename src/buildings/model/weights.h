@@ -11,11 +11,6 @@ int CalcTotalWeight(const Units& units);
 // What still fits into a storage or a vehicle: 0 without a capacity, below 0 when it holds too much.
 int CalcFreeWeight(const Entity& holder);
 
-// Or more: a storage that stands full stays so while vehicles take their loads.
-inline bool IsHalfFull(const Entity& storage) {
-    return CalcFreeWeight(storage) * 2 <= storage.GetValue<CWeightCapacity>();
-}
-
 // How full the storages of a building are together, from 0 to 100.
 float CalcWeightPercent(const Entity& building);
 inline bool IsFull(const Entity& building) { return CalcWeightPercent(building) >= 100; }

@@ -23,7 +23,6 @@ void BankItemDefinition::CompleteImport() {
     if (ViewFilters.empty()) ViewFilters.push_back(std::make_shared<AlwaysDisplayViewFilter>());
     if (MultiplierFirstPurchase == 0) MultiplierFirstPurchase.reset();
     BadgeTagId = GameTag(BankGameTags::BankItemBadge.Id() + Id.Id());
-    SeenTagId = GameTag(BadgeTagId.Id() + ".Seen");
 }
 
 std::string ToText(const BankItemDefinition& item) {

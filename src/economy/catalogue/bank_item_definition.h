@@ -35,7 +35,6 @@ struct BankItemDefinition : IDbEntity {
     std::shared_ptr<const IOfferWindowDefinition> Window;
     std::optional<FakeDiscountDefinition> FakeDiscount;
     GameTag BadgeTagId; // set while it has a badge
-    GameTag SeenTagId;  // and once the player has seen that
 
     const RewardPtr& MainReward() const; // the first; throws OutOfRangeError without one
 

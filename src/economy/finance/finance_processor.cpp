@@ -8,7 +8,6 @@
 namespace Client {
 
 bool FinanceProcessor::IsEnough(const PricePtr& price) const { return ProcessorOf(price).IsEnough(*price); }
-PricePtr FinanceProcessor::Missing(const PricePtr& price) const { return ProcessorOf(price).Missing(*price); }
 
 Subscription FinanceProcessor::SubscribeEnoughChanged(
     const PricePtr& price, const std::function<void(bool isEnough)>& changed, std::source_location place) {

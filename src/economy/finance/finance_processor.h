@@ -23,7 +23,6 @@ public:
 
     // Whether the player can pay. A subscriber hears that at once, and then whenever it changes during this mission.
     bool IsEnough(const PricePtr& price) const;
-    PricePtr Missing(const PricePtr& price) const; // what is lacking, if it is an amount; else none
     Subscription SubscribeEnoughChanged(const PricePtr& price, const std::function<void(bool isEnough)>& changed,
         std::source_location place = std::source_location::current());
 

@@ -74,7 +74,6 @@ void PathGraph::OnCreate() {
 void PathGraph::OnDestroy() { std::erase(loadedGraphs, Ref<PathGraph>(*this)); }
 
 void PathGraph::Block(const Transform& middle, Vec3 size) {
-    _lengths.clear();
     for (Point& point : _points) {
         if (glm::all(glm::lessThanEqual(glm::abs(middle.ToLocal(point.Position)), size / 2.0f))) point.IsBlocked = true;
     }
@@ -117,16 +116,6 @@ std::vector<Vec3> PathGraph::Find(Vec3 from, Vec3 to) const {
     for (int point = start; point >= 0; point = next[point]) path.push_back(_points[point].Position);
     path.push_back(to);
     return path;
-}
-
-float PathGraph::Length(Vec3 from, Vec3 to) const {
-    const auto known = std::ranges::find_if(_lengths, [&](const Way& way) { return way.From == from && way.To == to; });
-    if (known != _lengths.end()) return known->Length;
-    float length = 0;
-    Vec3 last = from;
-    for (const Vec3& point : Find(from, to)) length += glm::distance(std::exchange(last, point), point);
-    _lengths.push_back({from, to, length});
-    return length;
 }
 
 std::vector<Vec3> SmoothPath(const std::vector<Vec3>& points) {

@@ -26,10 +26,6 @@ public:
     // are nearest to the same point it is `to` alone. Empty when no way leads there.
     std::vector<Vec3> Find(Vec3 from, Vec3 to) const;
 
-    // How long that is, from `from` on; 0 without a way. The graph remembers it, so ask only for ways between fixed
-    // places.
-    float Length(Vec3 from, Vec3 to) const;
-
     // Closes for good the points inside a box of that size, which has the place and the turn of an object.
     void Block(const Transform& middle, Vec3 size);
 
@@ -50,12 +46,6 @@ private:
     std::vector<Point> ReadPoints() const;
 
     std::vector<Point> _points;
-
-    struct Way {
-        Vec3 From, To;
-        float Length;
-    };
-    mutable std::vector<Way> _lengths; // that were asked for
 };
 
 // The same path with round corners, for boats.

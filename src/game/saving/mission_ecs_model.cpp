@@ -13,7 +13,6 @@ std::shared_ptr<MissionStorage> MissionEcsModel::Save() {
     record->LastWriteTime = _game.GetValue<CMissionLastKnownActiveTime>(_clock.GetDateTimeUTC()).Ticks();
     record->OfflineUserSec = _game.GetValue<CMissionOfflineUserSec>();
     record->MissionRewardReceived = _game.Has<CMissionRewardReceived>();
-    record->IsLeft = _game.Has<CMissionLeft>();
     return record;
 }
 
@@ -23,7 +22,6 @@ bool MissionEcsModel::Load(std::shared_ptr<MissionStorage> saved) {
     _game.SetFromTicks<CMissionLastKnownActiveTime>(saved->LastWriteTime);
     _game.Set<CMissionOfflineUserSec>(saved->OfflineUserSec);
     _game.SetFlag<CMissionRewardReceived>(saved->MissionRewardReceived);
-    _game.SetFlag<CMissionLeft>(saved->IsLeft);
     return true;
 }
 

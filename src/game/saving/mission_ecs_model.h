@@ -19,11 +19,9 @@ struct MissionStorage : IMissionStorageSegment {
     std::int64_t LastWriteTime = 0; // of the last frame that was played, in ticks of the game's clock
     float OfflineUserSec = 0;
     bool MissionRewardReceived = false;
-    bool IsLeft = false;
 };
 
-// Keeps when the mission was last played, the time away that is still open, whether its reward has been given, and
-// whether the player was sailing on.
+// Keeps when the mission was last played, the time away that is still open, and whether its reward has been given.
 class MissionEcsModel : public PlayerProfileModel<MissionStorage, LifeTime::AfterSceneLoaded> {
 public:
     MissionEcsModel(const CoreModel& core, const IGameClock& clock, QEcs::GameContext& game)

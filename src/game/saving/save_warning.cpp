@@ -8,26 +8,18 @@
 
 namespace Client {
 
-namespace {
-
-constexpr auto NotSaved = "Window/SystemDialog/NotSaved", NotSavedTitle = "Window/SystemDialog/NotSavedTitle";
-constexpr auto SavedAgain = "Window/SystemDialog/SavedAgain", SavedAgainTitle = "Window/SystemDialog/SavedAgainTitle";
-
 constexpr float SecondsOfSilence = 600; // a disk that is full now and then is not worth a message each time
 
-} // namespace
-
-SaveNotice::SaveNotice(std::string_view bodyTerm, std::string_view titleTerm, std::string picture)
-    : SystemDialogArgs{.TextBody = LocalizationHelper::GetTranslation(bodyTerm),
-          .SpriteName = std::move(picture),
-          .TitleText = LocalizationHelper::GetTranslation(titleTerm)} {}
+SaveNotice::SaveNotice()
+    : SystemDialogArgs{.TextBody = LocalizationHelper::GetTranslation("Window/SystemDialog/NotSaved"),
+          .SpriteName = "notice-unsaved",
+          .TitleText = LocalizationHelper::GetTranslation("Window/SystemDialog/NotSavedTitle")} {}
 
 Task<> SaveWarning::WatchAsync(CancellationToken token) {
     while (true) {
         co_await WaitUntil([this] { return !_profile.IsSaved() && IsPlayerFree(); }, token);
-        co_await _notices.NotifyAsync(std::make_shared<SaveNotice>(NotSaved, NotSavedTitle, "notice-unsaved"));
-        co_await WaitUntil([this] { return _profile.IsSaved() && IsPlayerFree(); }, token);
-        co_await _notices.NotifyAsync(std::make_shared<SaveNotice>(SavedAgain, SavedAgainTitle, "notice-saved"));
+        co_await _notices.NotifyAsync(std::make_shared<SaveNotice>());
+        co_await WaitUntil([this] { return _profile.IsSaved(); }, token);
         co_await RealDelay(SecondsOfSilence, token);
     }
 }

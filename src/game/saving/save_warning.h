@@ -11,8 +11,8 @@ namespace Client {
 
 class NoticeController;
 
-// Tells the player that nothing can be saved any more, and later that it works again. Both wait until the main screen
-// is free, so they come neither over a window nor amid a lesson.
+// Tells the player that nothing can be saved any more. It waits until the main screen is free, so as to come neither
+// over a window nor amid a lesson.
 class SaveWarning : public IInitializable {
 public:
     SaveWarning(Container& project, const PlayerProfileService& profile, NoticeController& notices,
@@ -33,7 +33,7 @@ private:
 };
 
 struct SaveNotice : INotice, SystemDialogArgs {
-    SaveNotice(std::string_view bodyTerm, std::string_view titleTerm, std::string picture);
+    SaveNotice();
 };
 using SaveNoticeProcessor = ScreenNoticeProcessor<SaveNotice, SystemDialogScreen>;
 

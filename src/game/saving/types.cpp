@@ -13,8 +13,7 @@ void DescribeSaving(TypeRegistry& types) {
         .Base<IMissionStorageSegment>()
         .Member("LastWriteTime", &MissionStorage::LastWriteTime)
         .Member("OfflineUserSec", &MissionStorage::OfflineUserSec)
-        .Member("MissionRewardReceived", &MissionStorage::MissionRewardReceived)
-        .Member("IsLeft", &MissionStorage::IsLeft);
+        .Member("MissionRewardReceived", &MissionStorage::MissionRewardReceived);
     DescribeComponents<CMissionLastKnownActiveTime, CMissionOfflineUserSec, CMissionRewardReceived, CMissionLeft,
         CSerializationByTimer>(types, "Client.Core.Components", In::Game);
     DescribeComponents<CActiveTutorialStep, CPassedTutorialSteps>(types, "Client.Tutorial.Components", In::Game);

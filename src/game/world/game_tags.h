@@ -32,7 +32,6 @@ namespace Client::GameTags {
 // Kept in the save
 inline const GameTag TutorialSaveEnabled{"TutorialSaveEnabled"}; // the game does not save by itself before
 inline const GameTag TutorialCompleted{"TutorialCompleted"};
-inline const GameTag MoneyLettersRead{"MoneyLettersRead"};       // the player knows what "10.0 a" is
 inline const GameTag StartCameraPosition{"StartCameraPosition"}; // the camera starts at the scene's own marker
 
 // For this run only

@@ -95,10 +95,8 @@ void MainScreen::OpenMap() {
 void MainScreen::FollowNextMissionPrice() {
     const PricePtr& price = _core.CurrentMissionDef()->NextMissionPrice;
     if (!price) return; // the last island
-    _enoughChanged = _finance.SubscribeEnoughChanged(price, [this](bool isEnough) {
-        _view->BottomButton(BottomButtonType::Map).SetBadgeActive(isEnough);
-        _view->MissionProgress().MapButton().SetBadgeActive(isEnough);
-    });
+    _enoughChanged = _finance.SubscribeEnoughChanged(
+        price, [this](bool isEnough) { _view->BottomButton(BottomButtonType::Map).SetBadgeActive(isEnough); });
     _windChanged = FollowWind(*_core.CurrentMissionDef(), _amounts, [this](float share) {
         _view->MissionProgress().SetProgress({share, ScientificNotation::GetPercentStringNormalized(share)});
     });

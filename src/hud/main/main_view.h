@@ -31,7 +31,6 @@ public:
     void ShakeBottomButton(BottomButtonType type, bool shakes); // now and then, until it is told otherwise
 
     OrderButtonWidget& OrderButton() const { return *_orderButtonWidget; }
-    void SetWarehouseFull(bool isFull) { _warehouseFull->SetActive(isFull); } // says so below that button
     void SetX2(float multiplier);
     void SetTimerX2(std::optional<float> seconds); // without any it is hidden
 
@@ -48,7 +47,6 @@ private:
     // By their types. Their parents are their places, from which they are shaken.
     std::vector<Engine::Ref<UIButton>> _bottomButtons;
     Engine::Ref<OrderButtonWidget> _orderButtonWidget;
-    Engine::Ref<Engine::SceneObject> _warehouseFull;
     Engine::Ref<Engine::Label> _txtX2, _txtTimerX2;
     Engine::Ref<Engine::SceneObject> _timerGo;
 

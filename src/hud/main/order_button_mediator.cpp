@@ -6,7 +6,6 @@
 #include "buildings/model/children.h"
 #include "ecs/components/timer.h"
 #include "orders/logic/order_queries.h"
-#include "scene/bubbles/components.h"
 
 namespace Client {
 
@@ -32,17 +31,12 @@ OrderButtonMediator::OrderButtonMediator(GameContext& game)
       _warehouses(game.AllOf<CBuilding, CBuildingWarehouseType>()) {}
 
 void OrderButtonMediator::ShowState(MainView& view) const {
-    const Entity* order = FindOrder(_orders, TradeOrderType::Special);
-    if (!order || order->GetValue<CTradeOrderState>() != TradeOrderState::RewardNotReceived)
-        order = FindOrder(_orders, TradeOrderType::Manual);
+    const Entity* order = FindOrder(_orders, TradeOrderType::Manual);
     const OrderButtonState state =
         ButtonStateOf(order ? order->GetValue<CTradeOrderState>() : TradeOrderState::WaitForResources);
     view.OrderButton().SetOrderButtonState(state);
     view.ShakeBottomButton(
         BottomButtonType::Orders, state == OrderButtonState::Available || state == OrderButtonState::Finished);
-    const Entity* warehouse = _warehouses.First();
-    const bool isFull = warehouse && warehouse->Has<CWarehouseFull>();
-    view.SetWarehouseFull(isFull && state != OrderButtonState::Delivering); // then it is being emptied
 }
 
 void OrderButtonMediator::ShowCooldown(MainView& view) const {

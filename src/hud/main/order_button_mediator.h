@@ -5,9 +5,7 @@
 
 namespace Client {
 
-// Lets the main screen's orders button tell how the manual order stands, shake when that waits for the player, and say
-// that the works stand because nothing is sold.
-// A special order that has been delivered goes first, since no other is accepted until it has paid.
+// Lets the main screen's orders button tell how the manual order stands, and shake when that waits for the player.
 class OrderButtonMediator {
 public:
     explicit OrderButtonMediator(GameContext& game);

@@ -5,6 +5,7 @@
 #include "framework/text/scientific_notation.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Client {
 
@@ -29,8 +30,8 @@ void CurrencyPanelWidget::SetMainValueInstant(const BigInt& amount) {
 void CurrencyPanelWidget::SetMainValueAnimation(const BigInt& amount) {
     const BigInt former = _count ? _count->To : _currentAmount;
     if (amount == former) return; // begun again and again, a count would never arrive
-    if (!IsActive() || amount <= _currentAmount) return SetMainValueInstant(amount);
-    const double seconds = (amount - _currentAmount).ToDouble() / AmountPerSec;
+    if (!IsActive()) return SetMainValueInstant(amount);
+    const double seconds = std::abs((amount - _currentAmount).ToDouble()) / AmountPerSec;
     const bool hasYetToBegin = _count && _count->Passed == 0;
     _count = Count{_currentAmount, amount, hasYetToBegin ? _count->Former : former,
         static_cast<float>(std::min<double>(seconds, _amountMaxSec))};

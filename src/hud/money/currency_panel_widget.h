@@ -8,7 +8,7 @@
 
 namespace Client {
 
-// One counter of the money panel. It counts its way up to a new amount in real time; what is spent is gone at once.
+// One counter of the money panel. It counts its way to a new amount in real time.
 class CurrencyPanelWidget : public Engine::Behaviour {
 public:
     static constexpr float AmountPerSec = 80;

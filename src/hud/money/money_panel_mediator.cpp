@@ -7,10 +7,7 @@
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "scene/effects/scene_fx_controller.h"
-#include "scene/signs/island_sign.h"
-#include "scene/views/buildings/building_windows.h"
 #include "screens/managers/list/managers_list_screen.h"
-#include "ui/layout/ui_root_view.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/tutorial/tutorial_step_controller.h"
 
@@ -18,13 +15,7 @@
 
 namespace Client {
 
-namespace {
-
-constexpr int FirstWithLetter = 10'000; // "10.0 a"
-
-bool HidesCounters(const UIScreen* screen) { return Enums::Has(screen->Style(), ScreenStyle::HideCounters); }
-
-} // namespace
+static bool HidesCounters(const UIScreen* screen) { return Enums::Has(screen->Style(), ScreenStyle::HideCounters); }
 
 Task<> MoneyPanelMediator::ShowAsync() {
     const auto keep = [this](Subscription subscription) { _subscriptions.push_back(std::move(subscription)); };
@@ -35,7 +26,6 @@ Task<> MoneyPanelMediator::ShowAsync() {
         keep(Counter(currency).Click.Subscribe(
             [this, &currency] { _screens.ShowAsync<BankScreen>({.Category = currency.Shelf}).Forget(); }));
     }
-    keep(_view->Letters().Read.Subscribe([this] { _tags.Set(GameTags::MoneyLettersRead, true); }));
     keep(_notices.NoticeVisibleChanged.Subscribe([this](bool isVisible) { OnNoticeVisibleChanged(isVisible); }));
     keep(_tags.TagsChanged.Subscribe([this] { RefreshVisibility(); }));
     // Before as well: a window begins by taking a still of what is behind it.
@@ -64,17 +54,6 @@ void MoneyPanelMediator::RefreshVisibility(const UIScreen* coming) {
         Counter(currency).Object().SetActive(isVisible);
         Counter(currency).SetInteractable(leadsToShop);
     }
-    const bool hasRoom = dynamic_cast<const IMainScreen*>(top) || dynamic_cast<const WindowMark<UpgradeArgs>*>(top);
-    _view->Letters().Object().SetActive(
-        hasRoom && !_tags.Has(GameTags::MoneyLettersRead) && !_tutorial.HasActiveStep() && IsLetterInSight());
-}
-
-// In the purse, in a window or at the main screen, or on a sign of the island.
-bool MoneyPanelMediator::IsLetterInSight() const {
-    return _amounts.Get(GameResourceId::SoftCurrency) >= FirstWithLetter ||
-           LettersNote::IsNeededFor(_root.MainLayer().Object()) ||
-           std::ranges::any_of(IslandSign::All(),
-               [](const IslandSign* sign) { return sign->Place() && LettersNote::IsNeededFor(sign->Object()); });
 }
 
 bool MoneyPanelMediator::LeadsToShop() const {

@@ -10,7 +10,6 @@ namespace Vantor {
 class GameTagsModel;
 class ITutorialStepController;
 class ScreenManager;
-class UIRootView;
 class UIScreen;
 } // namespace Vantor
 
@@ -26,11 +25,10 @@ struct RewardViewArgs;
 // comes from flies into its counter first.
 class MoneyPanelMediator : public IUIMediator, public IDisposable {
 public:
-    MoneyPanelMediator(Engine::Ref<MoneyPanelView> view, const UIRootView& root, ScreenManager& screens,
-        FinanceModel& amounts, GameTagsModel& tags, NoticeController& notices, const ITutorialStepController& tutorial,
-        SceneFxController& fx, const GameResourceService& resources)
+    MoneyPanelMediator(Engine::Ref<MoneyPanelView> view, ScreenManager& screens, FinanceModel& amounts,
+        GameTagsModel& tags, NoticeController& notices, const ITutorialStepController& tutorial, SceneFxController& fx,
+        const GameResourceService& resources)
         : _view(view),
-          _root(root),
           _screens(screens),
           _amounts(amounts),
           _tags(tags),
@@ -51,7 +49,6 @@ private:
     CurrencyPanelWidget& Counter(const Currency& currency) const { return *_view->CounterOf(currency.Id); }
 
     void RefreshVisibility(const UIScreen* coming = nullptr);
-    bool IsLetterInSight() const;
     bool LeadsToShop() const;
     void OnAmountsChanged(const RewardViewArgs* reward);
     void OnNoticeVisibleChanged(bool isVisible);
@@ -61,7 +58,6 @@ private:
         {GameResourceId::UpgradeCurrency, BankScreen::Upgrade}, {GameResourceId::HardCurrency, BankScreen::Hard}}};
 
     const Engine::Ref<MoneyPanelView> _view;
-    const UIRootView& _root;
     ScreenManager& _screens;
     FinanceModel& _amounts;
     GameTagsModel& _tags;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "hud/money/currency_panel_widget.h"
-#include "hud/money/letters_note.h"
 #include "scene/effects/money_fx_target.h"
 #include "ui/views/ui_view.h"
 
@@ -14,13 +13,10 @@ public:
 
     CurrencyPanelWidget* CounterOf(const GameResourceId& id) const; // null for one that has none
 
-    LettersNote& Letters() const { return *_letters; }
-
     Vec2 GetTargetPos(const GameResourceId& id) const override;
 
 private:
     Engine::Ref<CurrencyPanelWidget> _softCurrency, _upgradeCurrency, _hardCurrency;
-    Engine::Ref<LettersNote> _letters;
     Engine::Ref<Engine::Transform> _activityCurrencyTransform; // on the main screen; the scene says where
 };
 

@@ -86,7 +86,7 @@ Task<> SettingsScreen::ContactAsync() {
     shown.ThrowIfCancelled();
     if (Screens().IsInStack<SystemDialogScreen>()) co_return; // after a second tap
     co_await ShowSystemDialogAsync(Screens(), "Window/Settings/Contact/NoMailText", "Window/SystemDialog/NoMailBt",
-        "Window/SystemDialog/NoMailTitle", "notice-letter");
+        "Window/SystemDialog/NoMailTitle");
 }
 
 } // namespace Client

@@ -13,7 +13,7 @@ namespace Client {
 
 void InstallQuestHelper(Container& mission) {
     mission.Bind<QuestHints>().AsSelf();
-    mission.Bind<QuestHelperController>().AsSelf().As<IStepGuide>();
+    mission.Bind<QuestHelperController>().AsSelf();
 }
 
 } // namespace Client

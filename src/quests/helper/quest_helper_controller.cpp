@@ -12,7 +12,6 @@
 #include "guides/pointing/tutorial_arrow.h"
 #include "quests/helper/quest_helper_definition.h"
 #include "quests/quests_controller.h"
-#include "quests/tasks/works_guides.h"
 #include "ui/input/ui_input_extensions.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
@@ -78,10 +77,6 @@ float QuestHelperController::Timeout() const {
 void QuestHelperController::PointAt(QuestHint hint) {
     _helperIsActive = true;
     _guides.RunAsync(std::make_shared<ShowArrowAction>(hint.Anchor, hint.Side, 0)).Forget();
-}
-
-void QuestHelperController::LeadTo(const StepPlace& place) {
-    if (!IsInTutorialStep()) ExecuteActionsAsync(GuideToStep(_configs, place)).Forget();
 }
 
 // Running actions

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "activities/step_guide.h"
+#include "base/services/service_hooks.h"
 #include "guides/base_action.h"
 #include "quests/helper/quest_hints.h"
 #include "ui/locker/screen_lock.h"
@@ -21,7 +21,7 @@ class TutorialArrow;
 // Shows the way to a quest: when the player asks for it, and with a hint when the main screen has not been touched for
 // a while, unless a lesson has left an arrow. The arrow that this leaves goes with the next touch, or when a window
 // comes or goes.
-class QuestHelperController : public IInitializable, public ITickable, public IDisposable, public IStepGuide {
+class QuestHelperController : public IInitializable, public ITickable, public IDisposable {
 public:
     QuestHelperController(QuestsController& quests, const QuestHints& hints, GuideRunner& guides,
         const IDbContext& configs, const CoreModel& core, const GameTagsModel& tags, ScreenManager& screens,
@@ -44,9 +44,8 @@ public:
     // Runs the actions one after another, with the screen locked, in the place of whatever ran before. A failure or a
     // cancellation ends them and reaches the caller; the lock never outlasts them.
     Task<> ExecuteActionsAsync(GuideActions actions);
-    void LeadTo(const StepPlace& place) override; // the same with the way there, unless a lesson runs
-    void PointAt(QuestHint hint);                 // an arrow alone, which locks nothing
-    void Interrupt(); // ends a guide that is under way, and takes away the arrow that one has left
+    void PointAt(QuestHint hint); // an arrow alone, which locks nothing
+    void Interrupt();             // ends a guide that is under way, and takes away the arrow that one has left
     bool IsShowingTheWay() const { return _helperIsActive; } // until the player touches the screen
 
     void Initialize() override;

@@ -1,16 +1,12 @@
 #include "quests/screens/quest_panel_mediator.h"
 
-#include "base/text/format.h"
-#include "economy/finance/finance_model.h"
 #include "engine/text/texts.h"
 #include "framework/state/game_tags_model.h"
-#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
+#include "guides/actions/arrow_actions.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_title.h"
-#include "quests/screens/quests_journal_screen.h"
-#include "ui/screens/screen_manager.h"
 #include "ui/views/view_manager.h"
 
 namespace Client {
@@ -25,9 +21,7 @@ Task<> QuestPanelMediator::ShowAsync() {
     listen(View().FinishClick(), &QuestPanelMediator::Collect);
     listen(View().InfoClick(), &QuestPanelMediator::ShowTheWay);
     listen(View().NextLevelClick(), &QuestPanelMediator::PointAtMap);
-    // Whatever brings a last goal nearer raises wind. This also takes a first look.
-    _subscriptions.push_back(
-        _wallet.AddResourceChanged(GameResourceId::ActivityCurrency, [this](auto&&...) { Refresh(); }));
+    Refresh();
     return View().ShowAsync();
 }
 
@@ -37,34 +31,23 @@ Task<> QuestPanelMediator::HideAsync() {
 }
 
 QuestPanelView& QuestPanelMediator::View() const {
-    if (!_view) _view = _screens.Views().Find<QuestPanelView>();
+    if (!_view) _view = _views.Find<QuestPanelView>();
     return *_view;
 }
 
 void QuestPanelMediator::Refresh() {
+    if (_quests.AllTasks().empty()) return View().ShowNextLevel(Engine::Texts::Get(NextLevelTerm));
+
     const IQuestTask* quest = _quests.GetFollowedTask();
-    const bool hasQuest = quest && !_quests.AllTasks().empty();
-    const std::optional<LastGoal> goal = FindGoal();
-    const bool leadsOn = hasQuest || goal || _core.CurrentMissionDef()->NextMissionPrice;
-    const bool isVisible = leadsOn && _tags.Has(GameTags::Visibility::QuestPanel);
+    const bool isVisible = quest && _tags.Has(GameTags::Visibility::QuestPanel);
     View().SetPanelVisible(isVisible);
     if (!isVisible) return;
-    if (!hasQuest && !goal) return View().ShowNextLevel(Engine::Texts::Get(NextLevelTerm));
 
-    const bool isCompleted = !goal && quest->Status() == QuestTaskStatus::Completed;
+    const bool isCompleted = quest->Status() == QuestTaskStatus::Completed;
     View().SetCanComplete(isCompleted);
     if (isCompleted) return;
-    if (goal) {
-        const float share = static_cast<float>(goal->Reached) / static_cast<float>(goal->Total);
-        return View().SetTotalProgress(goal->Title, Text::Format("{0}/{1}", goal->Reached, goal->Total), share);
-    }
     const auto [text, fill] = quest->GetLabel();
     View().SetTotalProgress(QuestTitle(*quest, _items), text, fill);
-}
-
-std::optional<LastGoal> QuestPanelMediator::FindGoal() const {
-    const bool isDone = _quests.AllTasks().empty() && !_core.CurrentMissionDef()->NextMissionPrice;
-    return isDone ? FindLastGoal(_game) : std::nullopt;
 }
 
 void QuestPanelMediator::Collect() {
@@ -74,15 +57,14 @@ void QuestPanelMediator::Collect() {
 }
 
 void QuestPanelMediator::ShowTheWay() {
-    if (const std::optional<LastGoal> goal = FindGoal()) return _helper.LeadTo(goal->Place);
-    const IQuestTask* quest = _quests.GetFollowedTask();
-    if (!quest) return;
-    const GuideActions way = quest->HandleQuestViewClick();
-    _helper.ExecuteActionsAsync(way).Forget();
-    if (way.empty() && _tags.Has(GameTags::Visibility::Quests)) _screens.ShowAsync<QuestsJournalScreen>().Forget();
+    if (const IQuestTask* quest = _quests.GetFollowedTask())
+        _helper.ExecuteActionsAsync(quest->HandleQuestViewClick()).Forget();
 }
 
-void QuestPanelMediator::PointAtMap() { _helper.PointAt({TutorialObject::MapButton, TutorialArrowSide::Top}); }
+void QuestPanelMediator::PointAtMap() {
+    const auto arrow = std::make_shared<ShowArrowAction>(TutorialObject::MapButton, TutorialArrowSide::Top, 0);
+    _helper.ExecuteActionsAsync({arrow}).Forget();
+}
 
 Engine::Ref<Engine::Transform> QuestPanelMediator::GetObject(TutorialObject anchor, std::optional<int>) const {
     if (anchor != TutorialObject::Quest) return {};

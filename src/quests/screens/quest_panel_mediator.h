@@ -2,38 +2,27 @@
 
 #include "base/services/service_hooks.h"
 #include "game/missions/tutorial_object.h"
-#include "quests/screens/last_goal.h"
 #include "quests/screens/quest_panel_view.h"
 #include "ui/screens/ui_mediator.h"
 
 namespace Vantor {
 class GameTagsModel;
-class ScreenManager;
+class ViewManager;
 } // namespace Vantor
 
 namespace Client {
 
-class CoreModel;
 class LocationAdaptiveItemsService;
 class QuestHelperController;
 class QuestsController;
 
-// Keeps the followed quest on the main screen. A tap shows where it can be done, or collects it once it is; while there
-// is nowhere to go, it opens the journal. When no quest is left it points at the map. On the last island it then names
-// what else there is to reach, and is gone when there is nothing.
+// Keeps the followed quest on the main screen. A tap shows where it can be done, or collects it once it is. When no
+// quest is left it points at the map.
 class QuestPanelMediator : public IUIMediator, public ITutorialObject, public IDisposable {
 public:
-    QuestPanelMediator(ScreenManager& screens, QuestsController& quests, const CoreModel& core, GameContext& game,
-        FinanceModel& wallet, GameTagsModel& tags, const LocationAdaptiveItemsService& items,
-        QuestHelperController& helper)
-        : _screens(screens),
-          _quests(quests),
-          _core(core),
-          _game(game),
-          _wallet(wallet),
-          _tags(tags),
-          _items(items),
-          _helper(helper) {}
+    QuestPanelMediator(ViewManager& views, QuestsController& quests, GameTagsModel& tags,
+        const LocationAdaptiveItemsService& items, QuestHelperController& helper)
+        : _views(views), _quests(quests), _tags(tags), _items(items), _helper(helper) {}
 
     Task<> ShowAsync() override;
     Task<> HideAsync() override;
@@ -46,16 +35,12 @@ private:
 
     QuestPanelView& View() const;
     void Refresh();
-    std::optional<LastGoal> FindGoal() const;
     void Collect();
     void ShowTheWay();
     void PointAtMap();
 
-    ScreenManager& _screens;
+    ViewManager& _views;
     QuestsController& _quests;
-    const CoreModel& _core;
-    GameContext& _game;
-    FinanceModel& _wallet;
     GameTagsModel& _tags;
     const LocationAdaptiveItemsService& _items;
     QuestHelperController& _helper;

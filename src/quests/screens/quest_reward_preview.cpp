@@ -52,7 +52,7 @@ QuestRewardPreview PreviewQuestReward(
         return PreviewQuestChest(
             *configs.Get<ChestDefinition>(chest->ChestId), finance, game.GetValue<CSummaryIncomePerSecIgnoreBonus>());
     const auto* pack = dynamic_cast<const PackReward*>(reward.get());
-    return PreviewParts(CardsForThoseInNeed(game, pack ? pack->Rewards : std::vector{reward}), finance);
+    return PreviewParts(pack ? pack->Rewards : std::vector{reward}, finance);
 }
 
 QuestRewardPreview PreviewQuestChest(

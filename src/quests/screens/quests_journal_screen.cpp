@@ -1,26 +1,16 @@
 #include "quests/screens/quests_journal_screen.h"
 
-#include "economy/finance/finance_model.h"
-#include "economy/finance/finance_processor.h"
-#include "economy/notices/notice_controller.h"
 #include "engine/text/texts.h"
-#include "framework/text/localization_helper.h"
 #include "game/adaptive/location_adaptive_items_service.h"
-#include "game/world/core_model.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
-#include "quests/screens/last_goal.h"
 #include "quests/screens/quest_reward_preview.h"
 #include "quests/screens/quest_title.h"
-#include "ui/screens/main_screen_mark.h"
-#include "ui/screens/screen_manager.h"
 #include "ui/tutorial/tutorial_step_controller.h"
 
 #include <algorithm>
 
 namespace Client {
-
-using LocalizationHelper::GetTranslation;
 
 void QuestsJournalScreen::OnShow() {
     _buttons.clear();
@@ -33,8 +23,6 @@ void QuestsJournalScreen::OnShow() {
     Listen(_quests.OnVisibleTasksChange, [this] { Refresh(); });
     Listen(Engine::Texts::LanguageChanged, [this] { Refresh(); });
     Refresh();
-    _coinsChanged =
-        _amounts.AddResourceChanged(GameResourceId::SoftCurrency, [this](auto&&...) { RefreshGuideButtons(); });
 }
 
 // What it shows
@@ -49,27 +37,6 @@ void QuestsJournalScreen::Refresh() {
     }
     for (const ButtonData& slot : _buttons) slot.View->Object().SetActive(FindVisible(slot.QuestId) != nullptr);
     View().SetAllDone(visible.empty());
-    View().SetWhatIsLeft(WhatIsLeft());
-    RefreshGuideButtons();
-}
-
-std::string QuestsJournalScreen::WhatIsLeft() const {
-    if (const PricePtr& wind = _core.CurrentMissionDef()->NextMissionPrice)
-        return GetTranslation(_finance.IsEnough(wind) ? "Window/QuestWindow/SailOn" : "Window/QuestWindow/WindLeft");
-    const std::optional<LastGoal> goal = FindLastGoal(_game);
-    return goal ? GetTranslation("Window/QuestWindow/StillToDo", goal->Title)
-                : GetTranslation("Window/QuestWindow/BonusesLeft");
-}
-
-// Most ways open when the player can pay for what is at their end.
-void QuestsJournalScreen::RefreshGuideButtons() {
-    for (const ButtonData& slot : _buttons) {
-        const IQuestTask* quest = FindVisible(slot.QuestId);
-        const bool isUnderWay = quest && quest->Status() == QuestTaskStatus::Process;
-        const bool hasWay = !WayTo(slot.QuestId).empty();
-        slot.View->SetCanShowTheWay(hasWay);
-        slot.View->SetAdvice(isUnderWay && !hasWay ? quest->GetAdvice() : "");
-    }
 }
 
 // A quest that is new here takes a free card, below the others.
@@ -91,6 +58,7 @@ void QuestsJournalScreen::Fill(QuestJournalItemView& card, const IQuestTask& que
     const auto [text, fill] = quest.GetLabel();
     card.SetProgress(text, fill);
     card.SetCanCollect(quest.Status() == QuestTaskStatus::Completed);
+    card.SetCanShowTheWay(!WayTo(quest.Id()).empty());
 
     const QuestRewardPreview reward = PreviewQuestReward(quest.Reward(), _configs, _finance, _game);
     card.SetRewards(sprite(reward.ChestIcon), reward.Lines[0], reward.Lines[1]);
@@ -111,11 +79,7 @@ GuideActions QuestsJournalScreen::WayTo(const DbEntityId& id) const {
 
 Task<> QuestsJournalScreen::CollectRewards(DbEntityId id) {
     co_await GoBackAsync();
-    if (!FindVisible(id)) co_return;
-    _quests.FinishTaskAsync(id).Forget();
-    co_await _notices.DequeueAllAsync();
-    if (!_tutorial.HasActiveStep() && Screens().IsOnTop<IMainScreen>())
-        co_await Screens().ShowAsync<QuestsJournalScreen>();
+    if (FindVisible(id)) _quests.FinishTaskAsync(id).Forget();
 }
 
 void QuestsJournalScreen::SetFollowedTask(const DbEntityId& id) {

@@ -13,31 +13,25 @@ class ITutorialStepController;
 
 namespace Client {
 
-class CoreModel;
-class FinanceModel;
 class FinanceProcessor;
 class IQuestTask;
 class LocationAdaptiveItemsService;
-class NoticeController;
 class QuestHelperController;
 class QuestsController;
 
 // The list of the visible quests. The player chooses here which one to follow. It closes to show them the way to one,
-// or what they get for one, and after that it is open again.
+// or what they get for one.
 class QuestsJournalScreen : public UIWindow<QuestsJournalView> {
 public:
     QuestsJournalScreen(QuestsController& quests, QuestHelperController& helper, GameContext& game,
-        const CoreModel& core, const IDbContext& configs, FinanceModel& amounts, const FinanceProcessor& finance,
-        const LocationAdaptiveItemsService& items, NoticeController& notices, const ITutorialStepController& tutorial)
+        const IDbContext& configs, const FinanceProcessor& finance, const LocationAdaptiveItemsService& items,
+        const ITutorialStepController& tutorial)
         : _quests(quests),
           _helper(helper),
           _game(game),
-          _core(core),
           _configs(configs),
-          _amounts(amounts),
           _finance(finance),
           _items(items),
-          _notices(notices),
           _tutorial(tutorial) {}
 
     ScreenStyle Style() const override {
@@ -52,10 +46,7 @@ private:
     };
 
     void OnShow() override;
-    void OnHide() override { _coinsChanged.End(); }
     void Refresh();
-    std::string WhatIsLeft() const; // when all quests are done
-    void RefreshGuideButtons();
     QuestJournalItemView& CardFor(const IQuestTask& quest);
     void Fill(QuestJournalItemView& card, const IQuestTask& quest) const;
     IQuestTask* FindVisible(const DbEntityId& id) const;
@@ -68,15 +59,11 @@ private:
     QuestsController& _quests;
     QuestHelperController& _helper;
     GameContext& _game;
-    const CoreModel& _core;
     const IDbContext& _configs;
-    FinanceModel& _amounts;
     const FinanceProcessor& _finance;
     const LocationAdaptiveItemsService& _items;
-    NoticeController& _notices;
     const ITutorialStepController& _tutorial;
     std::vector<ButtonData> _buttons;
-    Subscription _coinsChanged;
 };
 
 } // namespace Client

@@ -15,9 +15,9 @@ void QuestJournalItemView::SetProgress(std::string_view text, float fill) {
     _barProgress->SetValue(fill, AnimDirection::Forward);
 }
 
-void QuestJournalItemView::SetAdvice(std::string_view text) {
-    _txtAdvice->SetText(text);
-    _txtAdvice->Object().SetActive(!text.empty());
+void QuestJournalItemView::SetCanCollect(bool canCollect) {
+    _button->SetInteractable(canCollect);
+    _buttonHelper->Object().SetActive(!canCollect);
 }
 
 void QuestJournalItemView::SetRewards(Asset<Sprite> chest, std::string_view first, std::string_view second) {

@@ -20,9 +20,8 @@ public:
 
     void SetTask(std::string_view title, Engine::Asset<Engine::Sprite> icon, bool isWhitened);
     void SetProgress(std::string_view text, float fill);
-    void SetCanCollect(bool canCollect) { _button->SetInteractable(canCollect); }
+    void SetCanCollect(bool canCollect); // in the place of the way there
     void SetCanShowTheWay(bool canShow) { _buttonHelper->SetInteractable(canShow); }
-    void SetAdvice(std::string_view text); // in the place of the buttons
     void SetFollowed(bool isFollowed) { _checkboxMark->SetActive(isFollowed); }
 
     // The chest, or without one the lines that are not empty.
@@ -33,7 +32,7 @@ public:
 private:
     Engine::Ref<UIButton> _button, _buttonHelper, _checkBox;
     Engine::Ref<UIProgressBar> _barProgress;
-    Engine::Ref<Engine::Label> _txtTask, _txtReward1, _txtReward2, _txtAdvice;
+    Engine::Ref<Engine::Label> _txtTask, _txtReward1, _txtReward2;
     Engine::Ref<Engine::SceneObject> _checkboxMark;
     Engine::Ref<Engine::Image> _questIcon, _chestImg;
     Engine::Asset<Engine::Material> _whiteMaterial;
@@ -47,12 +46,10 @@ public:
 
     const std::vector<Engine::Ref<QuestJournalItemView>>& Items() const { return _items; }
     void SetAllDone(bool isAllDone) { _pWin->SetActive(isAllDone); }
-    void SetWhatIsLeft(std::string_view text) { _whatIsLeft->SetText(text); }
 
 private:
     std::vector<Engine::Ref<QuestJournalItemView>> _items;
     Engine::Ref<Engine::SceneObject> _pWin;
-    Engine::Ref<Engine::Label> _whatIsLeft;
 };
 
 } // namespace Client

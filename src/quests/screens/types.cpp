@@ -23,8 +23,7 @@ void QuestPanelView::Describe(TypeRegistry& types) {
 void QuestsJournalView::Describe(TypeRegistry& types) {
     BehaviourType<QuestsJournalView, UIPopupView>(types, "Client.Quests.UI.QuestsJournalView")
         .Field("_items", &QuestsJournalView::_items)
-        .Field("_pWin", &QuestsJournalView::_pWin)
-        .Field("_whatIsLeft", &QuestsJournalView::_whatIsLeft);
+        .Field("_pWin", &QuestsJournalView::_pWin);
 }
 
 void QuestJournalItemView::Describe(TypeRegistry& types) {
@@ -39,8 +38,7 @@ void QuestJournalItemView::Describe(TypeRegistry& types) {
         .Field("_whiteMaterial", &QuestJournalItemView::_whiteMaterial)
         .Field("_chestImg", &QuestJournalItemView::_chestImg)
         .Field("_txtReward1", &QuestJournalItemView::_txtReward1)
-        .Field("_txtReward2", &QuestJournalItemView::_txtReward2)
-        .Field("_txtAdvice", &QuestJournalItemView::_txtAdvice);
+        .Field("_txtReward2", &QuestJournalItemView::_txtReward2);
 }
 
 void QuestPopupView::Describe(TypeRegistry& types) {

@@ -52,8 +52,6 @@ GuideActions UpgradeBuildingTask::HandleQuestViewClick() const {
     return GuideToButton(_configs, Slot(), TutorialObject::BuildingUpgradeIncomeButton);
 }
 
-std::string UpgradeBuildingTask::GetAdvice() const { return MissingForLevel(Income, Slot()); }
-
 std::string UpgradeBuildingTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
     return island.FaultOfMachine(task.Id, &MissionSlotDefinition::MaxUpgradedIncomeLevel);
 }
@@ -66,8 +64,6 @@ GuideActions UpgradeBuildingTimeTask::HandleQuestViewClick() const {
     if (Slot().Has<COpened>() && !CanBuyLevel(_game, _finance, Time, Slot())) return {};
     return GuideToButton(_configs, Slot(), TutorialObject::BuildingUpgradeTimeButton);
 }
-
-std::string UpgradeBuildingTimeTask::GetAdvice() const { return MissingForLevel(Time, Slot()); }
 
 std::string UpgradeBuildingTimeTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
     return island.FaultOfMachine(task.Id, &MissionSlotDefinition::MaxUpgradedTimeLevel);
@@ -83,8 +79,6 @@ GuideActions UpgradeVehicleTask::HandleQuestViewClick() const {
     if (Slot().Has<COpened>() && !CanBuyLevel(_game, _finance, TransporterUpgrade, Slot())) return {};
     return GuideToVehicleButton(_configs, Slot(), TutorialObject::UpgradeTransporterButton);
 }
-
-std::string UpgradeVehicleTask::GetAdvice() const { return MissingForLevel(TransporterUpgrade, Slot()); }
 
 std::string UpgradeVehicleTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
     return island.FaultOfCarrier(task.Id);
@@ -113,11 +107,6 @@ GuideActions UpgradeWarehouseCapacityTask::HandleQuestViewClick() const {
     return GuideToButton(_configs, *warehouse, TutorialObject::UpgradeWarehouseButton);
 }
 
-std::string UpgradeWarehouseCapacityTask::GetAdvice() const {
-    const Entity* warehouse = FindWarehouse();
-    return warehouse ? MissingForLevel(WarehouseCapacity, *warehouse) : "";
-}
-
 std::string UpgradeWarehouseCapacityTask::FindFault(const DefinitionType&, const QuestIsland& island) {
     return island.FaultOfSum(BuildingType::Warehouse, GetWarehouseMaxLevel);
 }
@@ -136,14 +125,6 @@ GuideActions UpgradeAllBuildingsTask::HandleQuestViewClick() const {
     const auto canRise = [this](const Entity& it) { return CanBuyLevel(_game, _finance, Income, it); };
     const Entity* cheapest = FindBestPriced<CBuildingUpgradePrice>(Buildings(), canRise, std::less_equal());
     return cheapest ? GuideToButton(_configs, *cheapest, TutorialObject::BuildingUpgradeIncomeButton) : GuideActions();
-}
-
-std::string UpgradeAllBuildingsTask::GetAdvice() const {
-    const auto isOpen = [this](const Entity& it) { return IsNextLevelOpen(_game, Income, it); };
-    const auto waits = [](const Entity& it) { return HasNextLevel(Income, it); };
-    const Entity* next = FindBestPriced<CBuildingUpgradePrice>(Buildings(), isOpen, std::less());
-    if (!next) next = FindBestPriced<CBuildingUpgradePrice>(Buildings(), waits, std::less());
-    return next ? MissingForLevel(Income, *next) : QuestTaskOf::GetAdvice();
 }
 
 std::string UpgradeAllBuildingsTask::FindFault(const DefinitionType&, const QuestIsland& island) {

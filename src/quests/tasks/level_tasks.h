@@ -11,7 +11,6 @@ class UpgradeBuildingTask : public SlotTask<UpgradeBuildingTaskDefinition> {
 public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
-    std::string GetAdvice() const override;
     static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
@@ -23,7 +22,6 @@ class UpgradeBuildingTimeTask : public SlotTask<UpgradeBuildingTimeTaskDefinitio
 public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
-    std::string GetAdvice() const override;
     static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
@@ -35,7 +33,6 @@ class UpgradeVehicleTask : public SlotTask<UpgradeVehicleTaskDefinition> {
 public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
-    std::string GetAdvice() const override;
     static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
@@ -46,7 +43,6 @@ class UpgradeWarehouseCapacityTask : public QuestTaskOf<UpgradeWarehouseCapacity
 public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
-    std::string GetAdvice() const override;
     static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
@@ -60,7 +56,6 @@ class UpgradeAllBuildingsTask : public QuestTaskOf<UpgradeAllBuildingsTaskDefini
 public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
-    std::string GetAdvice() const override;
     static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:

@@ -1,13 +1,9 @@
 #include "quests/tasks/quest_task.h"
 
-#include "buildings/upgrades/upgrade_constraints.h"
 #include "core/math.h"
-#include "economy/finance/prices/missing_text.h"
-#include "framework/text/localization_helper.h"
 #include "framework/text/scientific_notation.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
-#include "screens/upgrades/shared/upgrade_texts.h"
 
 namespace Client {
 
@@ -79,17 +75,6 @@ QuestLabel QuestTask::GetLabel() const {
     const BigInt goal = TargetValue();
     const BigInt reached = Status() >= QuestTaskStatus::Completed ? goal : CurrentValue();
     return {ToShortString(reached) + "/" + ToShortString(goal), static_cast<float>(Divide(reached, goal))};
-}
-
-std::string QuestTask::GetAdvice() const {
-    return LocalizationHelper::GetTranslation("Quest/Advice/" + QuestType().Id.Id());
-}
-
-std::string QuestTask::MissingCoins(const PricePtr& price) const { return MissingText(price, _finance); }
-
-std::string QuestTask::MissingForLevel(BuildingUpgradeType type, const Entity& building) const {
-    const std::string requirement = UpgradeTexts::Requirement(_game, type, building);
-    return requirement.empty() ? MissingCoins(GetUpgradePrice(type, building)) : requirement;
 }
 
 } // namespace Client

@@ -44,7 +44,6 @@ public:
     QuestTaskStatus Status() const final;
     bool Visible() const final { return _visible; }
     QuestLabel GetLabel() const override;
-    std::string GetAdvice() const override; // the type's own words, for what is done in no special place
 
 protected:
     // Where a kind subscribes to what it watches, and takes its first look.
@@ -62,11 +61,6 @@ protected:
     const BigInt& PreviousValue() const;
     const BigInt& CurrentValue() const;
     BigInt TargetValue() const; // 1 for a task without one
-
-    // Advice, each empty when it is not that
-    std::string MissingCoins(const PricePtr& price) const;
-    std::string MissingForLevel(
-        BuildingUpgradeType type, const Entity& building) const; // a manager's training, or coins
 
     GameContext& _game;
     const IDbContext& _configs;

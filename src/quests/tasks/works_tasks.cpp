@@ -67,11 +67,6 @@ GuideActions OpenSectorsTask::HandleQuestViewClick() const {
         std::make_shared<ShowArrowAction>(sign, TutorialArrowSide::Right, std::nullopt, TutorialArrowLayer::UnderUI)};
 }
 
-std::string OpenSectorsTask::GetAdvice() const {
-    const Entity* closed = _game.AllOf<CBuildingSectorType, CPurchasePrice>().First();
-    return closed ? MissingCoins(closed->GetValue<CPurchasePrice>()) : "";
-}
-
 std::string OpenSectorsTask::FindFault(const DefinitionType&, const QuestIsland& island) {
     return island.FaultOfSum(BuildingType::Sector, [](const auto&) { return 1; });
 }
@@ -103,11 +98,6 @@ GuideActions OpenVehiclesTask::HandleQuestViewClick() const {
     if (!closed) Log::Error("Can't find closed vehicle for Building {0}", SlotId());
     if (!closed || !_finance.IsEnough(closed->GetValue<CPurchasePrice>())) return {};
     return GuideToVehicleButton(_configs, Slot(), TutorialObject::BuyTransporterButton);
-}
-
-std::string OpenVehiclesTask::GetAdvice() const {
-    const Entity* closed = GetChildToBuy(ChildType::Transporter, Slot());
-    return closed ? MissingCoins(closed->GetValue<CPurchasePrice>()) : "";
 }
 
 std::string OpenVehiclesTask::FindFault(const DefinitionType& task, const QuestIsland& island) {

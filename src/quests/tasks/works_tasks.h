@@ -24,7 +24,6 @@ public:
     OpenSectorsTask(const QuestSetting& setting, const GuideAnchors& anchors)
         : QuestTaskOf(setting), _anchors(anchors) {}
     GuideActions HandleQuestViewClick() const override;
-    std::string GetAdvice() const override;
     static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:
@@ -48,7 +47,6 @@ class OpenVehiclesTask : public SlotTask<OpenVehiclesTaskDefinition> {
 public:
     using SlotTask::SlotTask;
     GuideActions HandleQuestViewClick() const override;
-    std::string GetAdvice() const override;
     static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:

@@ -18,27 +18,18 @@
 #include "scene/ambient/animals/animal_object.h"
 #include "scene/bubbles/ui_bubble.h"
 #include "scene/views/production/income_vfx.h"
-#include "ui/locker/screen_locker.h"
-#include "ui/screens/main_screen_mark.h"
-#include "ui/screens/screen_manager.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace Client {
 
-constexpr float LeastSecondsInReach = 5; // after a window has closed
-
 void InteractableObject::Construct(const IDbContext& configs, GameContext& game, FinanceProcessor& finance,
-    const GameTagsModel& tags, const AnalyticsManager& analytics, const CoreModel& core, const ScreenManager& screens,
-    const ScreenLocker& locker) {
+    const GameTagsModel& tags, const AnalyticsManager& analytics, const CoreModel& core) {
     _game = &game;
     _finance = &finance;
     _tags = &tags;
     _analytics = &analytics;
     _core = &core;
-    _screens = &screens;
-    _locker = &locker;
     if (_interactionId == DbEntityId()) return;
 
     const auto* definition = configs.TryGet<InteractableObjectsDefinition>(_interactionId);
@@ -110,15 +101,10 @@ Task<> InteractableObject::RunDynamicInteraction(CancellationToken token) {
     }
 }
 
-// Or until its time is up. That stands still while a window or a lesson keeps the player from it.
+// Or until its time is up.
 Task<> InteractableObject::WaitUntilTaken(CancellationToken token) {
-    float left = static_cast<float>(_offer->InteractableType->OfferDuration);
-    const auto isOver = [this, &left] {
-        const bool isInReach = _screens->IsOnTop<IMainScreen>() && !_locker->IsLocked();
-        left = isInReach ? left - Clock::Delta() : std::max(left, LeastSecondsInReach);
-        return _state != State::Offering || left <= 0;
-    };
-    co_await WaitUntil(isOver, token);
+    const double end = Clock::Time() + _offer->InteractableType->OfferDuration;
+    co_await WaitUntil([this, end] { return _state != State::Offering || Clock::Time() >= end; }, token);
 }
 
 Task<> InteractableObject::Halt(CancellationToken token) {

@@ -10,9 +10,7 @@
 
 namespace Vantor {
 class GameTagsModel;
-class ScreenLocker;
-class ScreenManager;
-} // namespace Vantor
+}
 
 namespace Client {
 
@@ -45,8 +43,7 @@ private:
     enum class State { Roaming, Offering, Busy };
 
     void Construct(const IDbContext& configs, GameContext& game, FinanceProcessor& finance, const GameTagsModel& tags,
-        const AnalyticsManager& analytics, const CoreModel& core, const ScreenManager& screens,
-        const ScreenLocker& locker);
+        const AnalyticsManager& analytics, const CoreModel& core);
     void Check() const;
     void OnEnable() override;
     void OnDisable() override { Stop(); }
@@ -73,8 +70,6 @@ private:
     const GameTagsModel* _tags = nullptr;
     const AnalyticsManager* _analytics = nullptr;
     const CoreModel* _core = nullptr;
-    const ScreenManager* _screens = nullptr;
-    const ScreenLocker* _locker = nullptr;
 
     const InteractionsDefinition* _offer = nullptr;
     State _state = State::Roaming;

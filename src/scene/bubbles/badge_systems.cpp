@@ -3,7 +3,6 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "economy/catalogue/bank_item_controller.h"
-#include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
@@ -12,20 +11,16 @@
 
 namespace Client {
 
-BadgeManagersUpdateSystem::BadgeManagersUpdateSystem(GameContext& game, GameTagsModel& tags, ScreenManager& screens,
-    const FinanceProcessor& finance, FinanceModel& wallet)
+BadgeManagersUpdateSystem::BadgeManagersUpdateSystem(GameContext& game, GameTagsModel& tags, ScreenManager& screens)
     : _game(game),
       _tags(tags),
       _screens(screens),
-      _finance(finance),
-      _wallet(wallet),
       _managers(game.AllOf<CManager, CCardCount, CManagerLevel>()),
       _opened(game.AllOf<CBuilding, COpened>()) {}
 
 void BadgeManagersUpdateSystem::Subscribe() {
     OnAdded(_managers, [this] { Update(); });
     OnAdded(_opened, [this] { Update(); });
-    _cogsChanged = _wallet.AddResourceChanged(GameResourceId::UpgradeCurrency, [this](auto&&...) { Update(); });
     _screenHidden = _screens.AfterScreenHidden.Subscribe([this](const UIScreen& screen) {
         if (dynamic_cast<const IManagersListScreen*>(&screen)) OnListClosed();
     });
@@ -33,7 +28,6 @@ void BadgeManagersUpdateSystem::Subscribe() {
 
 void BadgeManagersUpdateSystem::TearDown() {
     _screenHidden = {};
-    _cogsChanged = {};
     _game.Remove<CManagersWithUpgrade>();
 }
 
@@ -42,7 +36,7 @@ void BadgeManagersUpdateSystem::Update() {
     bool hasNews = false;
     for (const Entity& manager : _managers) {
         const DbEntityId& id = GetManagerDef(manager)->Id;
-        if (CanBuyManagerLevel(_game, manager, _finance)) {
+        if (HasCardsForNextLevel(manager) && IsManagerSlotOpened(_game, manager)) {
             const int* level = seen.Find(id);
             hasNews |= !level || *level != manager.GetValue<CManagerLevel>();
         } else {
@@ -58,26 +52,15 @@ void BadgeManagersUpdateSystem::OnListClosed() {
     Update(); // keeps only those that could be raised, so that the others are news once they can
 }
 
-void BadgeBankUpdateSystem::Subscribe() {
-    _screenHidden = _screens.AfterScreenHidden.Subscribe([this](const UIScreen& screen) {
-        if (dynamic_cast<const IShopScreen*>(&screen)) Update(true);
-    });
-}
-
 void BadgeBankUpdateSystem::Execute() {
-    if (_refresh.HasPassed()) Update(false);
-}
-
-void BadgeBankUpdateSystem::Update(bool isShopClosing) {
-    bool hasNews = false;
+    if (!_refresh.HasPassed()) return;
+    bool isAnyReady = false;
     _bank.ForEachVisibleItem<IViewFilterHasDuration>(true, [&](const BankItemDefinition* item) {
-        const bool isThere = _bank.GetRemainTimeSec(item) <= 0;
-        const bool isReady = isThere && _finance.IsEnough(item->Price);
-        if (!isThere || (isReady && isShopClosing)) _tags.Set(item->SeenTagId, isThere);
+        const bool isReady = _bank.GetRemainTimeSec(item) <= 0 && _finance.IsEnough(item->Price);
         _tags.Set(item->BadgeTagId, isReady);
-        hasNews |= isReady && !_tags.Has(item->SeenTagId);
+        isAnyReady |= isReady;
     });
-    _tags.Set(BankGameTags::BankItemBadge, hasNews);
+    _tags.Set(BankGameTags::BankItemBadge, isAnyReady);
 }
 
 } // namespace Client

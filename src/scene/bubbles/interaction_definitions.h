@@ -24,7 +24,7 @@ struct InteractionsDefinition {
     const InteractableTypesDefinition* InteractableType = nullptr;
     std::string ComponentName; // of a building: the mark that calls it
     std::string TriggerType;   // a note
-    std::string TriggerValue;  // the pause of a creature
+    std::string TriggerValue;  // the pause of a creature, or the units below which a warehouse is empty
 };
 
 // The bubbles of one thing: "Warehouse", "Managers", or a creature, which has just one.

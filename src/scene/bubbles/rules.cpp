@@ -18,6 +18,8 @@ static void CheckInteraction(const InteractableObjectsDefinition& object, const 
     };
     const InteractableTypesDefinition* type = bubble.InteractableType;
     require(type, "Needs a type");
+    if (bubble.ComponentName == "CWarehouseEmpty")
+        require(ParseWholeNumber(bubble.TriggerValue) > 0, "Needs the units below which the warehouse counts as empty");
     if (!type || !bubble.ComponentName.empty()) return;
 
     require(ParsePause(bubble.TriggerValue).has_value(), "Needs a pause such as \"60/120\"");

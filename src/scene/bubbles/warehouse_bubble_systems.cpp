@@ -4,7 +4,6 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/weights.h"
 #include "game/world/core_model.h"
-#include "game/world/settings/global_consts_definition.h"
 #include "scene/bubbles/components.h"
 #include "scene/bubbles/ui_bubble.h"
 #include "scene/views/buildings/building_slot.h"
@@ -13,7 +12,8 @@
 namespace Client {
 
 static int EmptyBelow(const IDbContext& configs) {
-    return configs.Unique<GlobalConstsDefinition>()->MinResourcesForOrder;
+    const InteractionsDefinition* empty = FindInteraction(configs, "Warehouse", "CWarehouseEmpty");
+    return empty ? ParseWholeNumber(empty->TriggerValue).value_or(0) : 0;
 }
 
 static std::string EmptyText(const IDbContext& configs) {

@@ -22,9 +22,7 @@ CameraZoom::CameraZoom(
     Camera& worldCamera, CameraTarget& target, const CameraZoomSpec& spec, const CameraBounds& bounds)
     : _camera(worldCamera), _target(target), _spec(spec), _bounds(bounds) {}
 
-float CameraZoom::StartZoom() const { return std::max(_spec.StartZoom, _spec.LeastStartWidth / 2 / _camera->Aspect()); }
-
-void CameraZoom::Initialize() { SetZoom(StartZoom()); }
+void CameraZoom::Initialize() { SetZoom(_spec.StartZoom); }
 
 bool CameraZoom::IsZooming() const {
     return _tween.IsRunning() || std::abs(CurrentZoom() - _prevZoom) > DeltaThreshold;

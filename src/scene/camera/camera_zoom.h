@@ -15,7 +15,6 @@ struct CameraZoomSpec {
     float WheelSensitivity = 0.1f; // what a notch of the mouse's wheel changes; below 0 it turns the other way round
     bool Relative = true;          // about the fingers or the mouse, else about the camera's pivot
     float StartZoom = 8;
-    float LeastStartWidth = 0; // a long screen starts farther away, so as to show this much across
     float DefaultZoom = 8;
     float MinZoom = 5;
     float MaxZoom = 12;
@@ -28,8 +27,7 @@ public:
         Engine::Camera& worldCamera, CameraTarget& target, const CameraZoomSpec& spec, const CameraBounds& bounds);
 
     float CurrentZoom() const { return _camera->Size; }
-    float StartZoom() const; // with which each mission begins
-    bool IsZooming() const;  // in this frame
+    bool IsZooming() const; // in this frame
 
     void SetActive(bool isActive) { _userInputActive = isActive; } // whether the player may zoom; off at first
 

@@ -13,8 +13,6 @@
 #include "scene/views/visual_components.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
-#include "ui/screens/speech_mark.h"
-#include "ui/views/ui_popup_view.h"
 
 #include <glm/common.hpp>
 
@@ -33,10 +31,7 @@ SceneFxController::SceneFxController(Ref<SceneFxRoot> root, Ref<WorldCamera> wor
       _screens(screens),
       _notices(notices),
       _core(core),
-      _screenShown(screens.BeforeScreenShown.Subscribe([this](const UIScreen& screen) {
-          StopAll();
-          if (dynamic_cast<const ISpeech*>(&screen)) ClearTheAir();
-      })),
+      _screenShown(screens.BeforeScreenShown.Subscribe([this](const UIScreen&) { StopAll(); })),
       _noticeShown(notices.NoticeVisibleChanged.Subscribe([this](bool) { StopAll(); })) {}
 
 void SceneFxController::Dispose() {
@@ -52,11 +47,12 @@ bool SceneFxController::CanPlayFx() const {
 }
 
 Task<> SceneFxController::PlayFxAsync(GameResourceId id, Callback onPlayed, Ref<Transform> start) {
-    const std::optional<Vec3> from = CanPlayFx() ? TakeOff(id, start) : std::nullopt;
-    if (const auto model = from ? _root->FxOf(id) : Ref<ParticleAttraction>()) {
+    if (const auto model = CanPlayFx() && HasCounter(id) ? _root->FxOf(id) : Ref<ParticleAttraction>()) {
         auto& inFlight = _inFlight[id];
         if (inFlight.size() >= MostInFlight) co_return;
-        const Ref<ParticleAttraction> flight = _root->Launch(model, *from, CounterOf(id));
+        const Vec3 from =
+            start ? _root->PointOver(start->Position(), UIExtensions::CameraOf(start->Object())) : _root->Middle();
+        const Ref<ParticleAttraction> flight = _root->Launch(model, from, CounterOf(id));
         inFlight.push_back(flight);
         co_await GameDelay(SceneFxRoot::LifeTime, _mission.Token());
         inFlight.erase(inFlight.begin()); // all take the same time
@@ -118,27 +114,9 @@ void SceneFxController::PlayInPlace(ParticleAttraction& model, const GameResourc
     model.Play(CounterOf(id));
 }
 
-// Wind leaves a window over its upper edge, not across the title. None flies where the window hides the sail.
-std::optional<Vec3> SceneFxController::TakeOff(const GameResourceId& id, const Ref<Transform>& start) const {
-    const bool isWind = id == GameResourceId::ActivityCurrency;
-    if (isWind && !MayWindFly()) return std::nullopt;
-    if (!start) return _root->Middle();
-    Vec3 from = start->Position();
-    if (const auto view = isWind ? start->Object().FindAbove<UIPopupView>() : Ref<UIPopupView>()) {
-        from.y = UIExtensions::GetWorldRect(*view->Window()).Max.y;
-        if (_counters->GetTargetPos(id).y < from.y) return std::nullopt;
-    }
-    return _root->PointOver(from, UIExtensions::CameraOf(start->Object()));
-}
-
-// Not on the last island, where there is no sail to fill, nor while somebody speaks.
-bool SceneFxController::MayWindFly() const {
-    return _core.CurrentMissionDef()->NextMissionPrice && !_screens.IsInStack<ISpeech>();
-}
-
-void SceneFxController::ClearTheAir() {
-    for (const Ref<ParticleAttraction>& gust : _inFlight[GameResourceId::ActivityCurrency])
-        if (gust) gust->Object().SetActive(false);
+// The last island has no sail to fill.
+bool SceneFxController::HasCounter(const GameResourceId& id) const {
+    return id != GameResourceId::ActivityCurrency || _core.CurrentMissionDef()->NextMissionPrice;
 }
 
 void SceneFxController::StopAll() {

@@ -27,8 +27,7 @@ class SceneFxRoot;
 //
 //     _fx.PlayFxAsync(GameResourceId::ActivityCurrency, {}, _btUpgrade->Tm()).Forget();
 //
-// Nothing flies while a notice is shown or a window moves, and no wind across what somebody says or the title of a
-// window.
+// Nothing flies while a notice is shown or a window moves.
 class SceneFxController : public IDisposable {
 public:
     using Callback = std::function<void()>;
@@ -60,9 +59,7 @@ public:
 
 private:
     void StopAll();
-    void ClearTheAir();
-    bool MayWindFly() const;
-    std::optional<Vec3> TakeOff(const GameResourceId& id, const Engine::Ref<Engine::Transform>& start) const;
+    bool HasCounter(const GameResourceId& id) const;
     void PlayInPlace(const GameResourceId& id, Vec3 from);
     void PlayInPlace(ParticleAttraction& model, const GameResourceId& id, Vec3 from);
     Vec3 CounterOf(const GameResourceId& id) const;

@@ -1,10 +1,10 @@
 #include "scene/input/moving_target.h"
 
 #include "base/time/clock.h"
+#include "engine/app.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
-#include "scene/input/finger_sized.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -34,7 +34,7 @@ void MovingTarget::Update() {
 
 Ref<ISceneInputObject> MovingTarget::FindNear(Vec2 point) {
     const Ref<Camera> camera = Camera::Main();
-    float nearest = FingerWidth();
+    float nearest = static_cast<float>(App::ScreenSize.x) / 8; // a finger: 9 mm on most phones
     Ref<ISceneInputObject> found;
     for (const Ref<MovingTarget>& target : Scenes::FindAll<MovingTarget>(Hidden::Skip)) {
         if (!camera || !target->IsActive()) continue;

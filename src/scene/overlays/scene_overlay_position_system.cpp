@@ -7,6 +7,9 @@ void SceneOverlayUpdatePositionSystem::Execute() {
         if (const auto& overlay = visual.GetValue<VSceneOverlay>())
             overlay->MoveOver(visual.GetValue<VSceneOverlayPosition>());
     }
+}
+
+void SceneOverlayUpdatePositionRefSystem::Execute() {
     for (Entity& visual : _following) {
         const auto& overlay = visual.GetValue<VSceneOverlay>();
         const auto& followed = visual.GetValue<VSceneOverlayPositionRef>();

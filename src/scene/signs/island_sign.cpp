@@ -26,19 +26,15 @@ void IslandSign::OnCreate() {
 void IslandSign::OnEnable() {
     _all.push_back(this);
     _isHeld = false;
-    Forget();
+    _isNew = true;
+    _place = {};
+    Tweens::KillTarget(Tm());
+    Tm().SetLocalScale(Vec3(0));
 }
 
 void IslandSign::OnDisable() {
     std::erase(_all, this);
     Tweens::KillTarget(Tm());
-}
-
-void IslandSign::Forget() {
-    _isNew = true;
-    _place = {};
-    Tweens::KillTarget(Tm());
-    Tm().SetLocalScale(Vec3(0));
 }
 
 void IslandSign::SetPlace(std::optional<Vec2> place) {

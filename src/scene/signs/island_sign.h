@@ -20,7 +20,6 @@ public:
     bool IsNew() const { return _isNew; }                       // nobody has found a place for it
     const std::optional<Vec2>& Place() const { return _place; } // away from its usual one; nothing while it is hidden
     void SetPlace(std::optional<Vec2> place);
-    void Forget(); // its place, until it is given another
 
     // While an arrow points at it, it is to be seen and keeps still.
     bool IsHeld() const { return _isHeld; }

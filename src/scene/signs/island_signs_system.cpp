@@ -31,16 +31,11 @@ static float Gap() { return static_cast<float>(App::ScreenSize.x) / 100; } // be
 void IslandSignsSystem::Execute() {
     if (!_screens.IsInStack<IMainScreen>()) return;
     const bool isDue = _look.HasPassed();
-    const auto waits = [this](const IslandSign* sign) { return sign->IsNew() && HasCanvas(*sign); };
-    if (!isDue && std::ranges::none_of(IslandSign::All(), waits)) return;
+    if (!isDue && std::ranges::none_of(IslandSign::All(), &IslandSign::IsNew)) return;
     const bool mayChange = isDue && IsAtRest();
     if (!IsWindowMoving()) FindPanels();
     for (IslandSign* sign : IslandSign::All()) {
         if (sign->IsHeld()) continue;
-        if (!HasCanvas(*sign)) {
-            sign->Forget();
-            continue;
-        }
         const std::optional<Vec2> place = PlaceFor(*sign);
         const bool canComeBack = !sign->Place() && place == Vec2(0);
         if (mayChange || sign->IsNew() || canComeBack) sign->SetPlace(place);
@@ -54,11 +49,6 @@ bool IslandSignsSystem::IsAtRest() {
 
 bool IslandSignsSystem::IsWindowMoving() const {
     return _screens.IsAnyAnimInProgress() && !_screens.IsAnimationInProgress<ISpeech>();
-}
-
-bool IslandSignsSystem::HasCanvas(const IslandSign& sign) const {
-    const Area area = sign.AreaAt({}, *_camera);
-    return area.Min != area.Max;
 }
 
 void IslandSignsSystem::FindPanels() {

@@ -39,7 +39,6 @@ private:
 
     bool IsAtRest(); // and was the last time
     bool IsWindowMoving() const;
-    bool HasCanvas(const IslandSign& sign) const; // not while the tutorial has made that small
     void FindPanels();
     void FindCovers();
     static Area AreaOf(const Engine::RectTransform& rect);

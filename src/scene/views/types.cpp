@@ -25,7 +25,7 @@ static void DescribeVisualComponents(TypeRegistry& types) {
     DescribeComponents<VBuildingSlot, VOpenStateView, VBuildingPurchaseView, VSectorBuildingPopupView,
         VProdBuildingManualClickPopupShown, VBuildingUpgradeView, VBuildingUpgradeBoughtView, VMiniGradeView,
         VManagerSilhouetteView, VBuildingBonus>(types, space, In::Visual);
-    DescribeComponents<VProductionVisualState, VProductionState, VProgressView, VIncomeVfxView, VStandstillSign>(
+    DescribeComponents<VProductionVisualState, VProductionState, VProgressView, VIncomeVfxView>(
         types, space, In::Visual);
     DescribeComponents<VStoredResVisualState, VStoredResView, VWarehouseStoragesView>(types, space, In::Visual);
     DescribeComponents<VStateOpenedView, VTransporterView, VConveyorAnimView, VTransportTradeAnimView, VGathererView,

@@ -31,7 +31,6 @@ struct VProductionVisualState : ViewComponent<class IProductionVisualState> {};
 struct VProductionState : ValueComponent<ProductionVisualState> {}; // beside it: what that view was told last
 struct VProgressView : ViewComponent<class ProgressViewEcsComponent> {};
 struct VIncomeVfxView : ViewComponent<class IncomeVfxEcsComponent> {};
-struct VStandstillSign : ViewComponent<class StandstillSignEcsComponent> {};
 
 // Of goods
 struct VStoredResVisualState : ViewComponent<class IStoredResVisualState> {};

@@ -18,13 +18,6 @@ void ManagerSliderWidget::Describe(TypeRegistry& types) {
         .Field("_bar", &ManagerSliderWidget::_bar);
 }
 
-void RiseSign::Describe(TypeRegistry& types) {
-    BehaviourType<RiseSign>(types, "Client.Managers.UI.Manager.RiseSign")
-        .Field("_image", &RiseSign::_image)
-        .Field("_ready", &RiseSign::_ready)
-        .Field("_unpaid", &RiseSign::_unpaid);
-}
-
 void ManagerItemView::Describe(TypeRegistry& types) {
     BehaviourType<ManagerItemView>(types, "Client.Managers.UI.Manager.ManagerItemView")
         .Field("_imgIcon", &ManagerItemView::_imgIcon)
@@ -36,14 +29,9 @@ void ManagerItemView::Describe(TypeRegistry& types) {
         .Field("_sliderWidget", &ManagerItemView::_sliderWidget)
         .Field("_btClick", &ManagerItemView::_btClick)
         .Field("_bottomPanel", &ManagerItemView::_bottomPanel)
-        .Field("_goMult", &ManagerItemView::_goMult)
-        .Field("_goKept", &ManagerItemView::_goKept)
-        .Field("_txtKept", &ManagerItemView::_txtKept)
-        .Field("_txtNoBuilding", &ManagerItemView::_txtNoBuilding)
         .Field("_goNew", &ManagerItemView::_goNew)
         .Optional()
         .Field("_enableOnUpgrade", &ManagerItemView::_enableOnUpgrade)
-        .Field("_riseSign", &ManagerItemView::_riseSign)
         .Check(&ManagerItemView::Check);
 }
 
@@ -75,17 +63,10 @@ void ManagerDetailView::Describe(TypeRegistry& types) {
         .Field("_buildingColors", &ManagerDetailView::_buildingColors)
         .Field("_lbBuildingName", &ManagerDetailView::_lbBuildingName)
         .Field("_multipliers", &ManagerDetailView::_multipliers)
-        .Field("_txIncome", &ManagerDetailView::_txIncome)
         .Field("_sliderWidget", &ManagerDetailView::_sliderWidget)
         .Field("_upImage", &ManagerDetailView::_upImage)
         .Field("_starImage", &ManagerDetailView::_starImage)
-        .Field("_funds", &ManagerDetailView::_funds)
-        .Field("_fundsIcon", &ManagerDetailView::_fundsIcon)
-        .Field("_fundsBar", &ManagerDetailView::_fundsBar)
         .Field("_btUpgrade", &ManagerDetailView::_btUpgrade)
-        .Field("_lbPrice", &ManagerDetailView::_lbPrice)
-        .Field("_missingTag", &ManagerDetailView::_missingTag)
-        .Field("_missingText", &ManagerDetailView::_missingText)
         .Field("_upgradeVfx", &ManagerDetailView::_upgradeVfx)
         .Check(&ManagerDetailView::Check);
 }
@@ -132,7 +113,6 @@ void ManagerRewardView::Describe(TypeRegistry& types) {
 
 void DescribeManagerScreens(TypeRegistry& types) {
     ManagerSliderWidget::Describe(types);
-    RiseSign::Describe(types);
     ManagerItemView::Describe(types);
     MultiplierWidget::Describe(types);
     ManagerGroupView::Describe(types);

@@ -3,18 +3,13 @@
 #include "base/text/text.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
-#include "buildings/model/children.h"
-#include "buildings/upgrades/golden_signs.h"
 #include "economy/chests/chest_reward.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
-#include "game/saving/mission_components.h"
 #include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts.h"
 #include "shop/rewards/reward_icons.h"
-
-#include <algorithm>
 
 using namespace Engine;
 
@@ -38,30 +33,15 @@ BuildingInfoViewModel BuildingInfoFactory::Create(
         .IncomeLabel = IncomeLineOf(mission, state),
         .ChestImage = chest ? _icons.Of(*chest) : Asset<Sprite>(),
         .ManagerModel = NewManagerOf(mission),
-        .IsChestReceived = state == MapBuildingState::Active || _game.Has<CMissionRewardReceived>(),
         .HasPrice = state == MapBuildingState::Closed && previous && previous->NextMissionPrice,
     };
     for (const std::string& icon : mission.NewFarmIconName) model.NewBuildingImages.push_back(_assets.GetSprite(icon));
-    if (state == MapBuildingState::Completed) CountGoldenSigns(model);
     return model;
-}
-
-void BuildingInfoFactory::CountGoldenSigns(BuildingInfoViewModel& model) const {
-    const Group& machines = _game.AllOf<CBuildingProdType>();
-    model.Machines = machines.Count();
-    model.GoldenSigns = static_cast<int>(std::ranges::count_if(machines, HasGoldenSign));
-    if (const Entity* next = FindNextGoldenSign(_game)) {
-        const int level = GetGoldenSignLevel(*GetBuildingSlotDef(*next)->Building());
-        model.NextGoldenSign = LocalizationHelper::GetTranslation("Window/Map/SignRule", level);
-    }
 }
 
 std::optional<ManagerItemViewModel> BuildingInfoFactory::NewManagerOf(const MissionDefinition& mission) const {
     const Entity* manager = GetManager(_game, mission.NewManagerId);
-    if (!manager) return {};
-    ManagerItemViewModel model = _managers.ToViewModel(*manager);
-    model.AlwaysEnabled = true; // a face, also of who is yet to be hired
-    return model;
+    return manager ? std::optional(_managers.ToViewModel(*manager, 1)) : std::nullopt;
 }
 
 } // namespace Client

@@ -27,7 +27,6 @@ public:
         const MissionDefinition& mission, MapBuildingState state, const MissionDefinition* previous) const;
 
 private:
-    void CountGoldenSigns(BuildingInfoViewModel& model) const;
     std::optional<ManagerItemViewModel> NewManagerOf(const MissionDefinition& mission) const;
 
     AssetProvider& _assets;

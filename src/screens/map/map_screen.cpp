@@ -1,8 +1,8 @@
 #include "screens/map/map_screen.h"
 
-#include "activities/step_guide.h"
 #include "base/log.h"
 #include "ecs/contexts/game_context.h"
+#include "ecs/systems/runner.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/mission_reward_controller.h"
@@ -35,7 +35,6 @@ void MapScreen::OnShow() {
     if (Arguments().BuildingIndex) _lands.ScrollToBuildingAsync(*Arguments().BuildingIndex, 0).Forget();
     Listen(View().CloseClick(), [this] { GoBack(); });
     Listen(_lands.BuyClick, [this] { BuyLocationAsync(WhileShown()).Forget(); });
-    Listen(_lands.NextStepClick, [this](const StepPlace& nextStep) { GoTo(nextStep); });
     SetUnderWay(Arguments().AnimateSwitchLevel);
 }
 
@@ -58,12 +57,6 @@ Task<> MapScreen::PrewarmAsync(CancellationToken token) {
     _isPrewarming = false;
 }
 
-// Its window takes the place of the map.
-void MapScreen::GoTo(const StepPlace& nextStep) {
-    GoBack();
-    _guide.LeadTo(nextStep);
-}
-
 // Sailing on
 
 Task<> MapScreen::BuyLocationAsync(CancellationToken token) {
@@ -81,6 +74,7 @@ Task<> MapScreen::BuyLocationAsync(CancellationToken token) {
         _lifetime.ThrowIfCancelled();
         _tags.Set(GameTags::GoingToNewFarm, false);
         _game.Remove<CMissionLeft>();
+        _runner.SetPaused(false);
         token.ThrowIfCancelled();
         SetUnderWay(false);
         _lands.Show();
@@ -88,12 +82,15 @@ Task<> MapScreen::BuyLocationAsync(CancellationToken token) {
     }
 }
 
-// One save has all that the island still owes the player, and that they have left it: who quits at the chest wakes up
-// on the next one.
+// The island pays all that it still owes before the first chest opens: who quits there sets sail once more, and gets
+// nothing twice. The quests hear of it last, since the reward may complete one. From then on the works rest: nobody
+// would be paid for what they bring.
 Task<> MapScreen::TakeLeaveAsync() {
+    _runner.SetPaused(true);
     _orders.PayBeforeSailing();
+    Task<> reward = _reward.ProcessRewardAsync();
     _game.SetFlag<CMissionLeft>(true);
-    return _reward.ProcessRewardAsync();
+    return reward;
 }
 
 // The player cannot close a map that is under way, so it closes by itself.

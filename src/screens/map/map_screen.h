@@ -7,8 +7,9 @@
 #include "ui/screens/ui_window.h"
 
 namespace QEcs {
+class EcsRunner;
 class GameContext;
-}
+} // namespace QEcs
 namespace Vantor {
 class GameTagsModel;
 }
@@ -16,12 +17,10 @@ class GameTagsModel;
 namespace Client {
 
 class CoreModel;
-class IStepGuide;
 class MapLandMediator;
 class MissionChangeController;
 class MissionRewardController;
 class OrderPayment;
-struct StepPlace;
 
 struct MapArgs {
     bool AnimateSwitchLevel = false;       // it plays the voyage as it comes in, and stays locked until it is hidden
@@ -32,19 +31,19 @@ struct MapArgs {
 // the mission. The wind for that is never spent.
 class MapScreen : public UIWindow<MapView, MapArgs>, public IMissionMap, public ITutorialObject {
 public:
-    MapScreen(Container& mission, QEcs::GameContext& game, MapLandMediator& lands, ScreenLocker& locker,
-        const CoreModel& core, GameTagsModel& tags, OrderPayment& orders, MissionRewardController& reward,
-        MissionChangeController& change, IStepGuide& guide)
+    MapScreen(Container& mission, QEcs::GameContext& game, QEcs::EcsRunner& runner, MapLandMediator& lands,
+        ScreenLocker& locker, const CoreModel& core, GameTagsModel& tags, OrderPayment& orders,
+        MissionRewardController& reward, MissionChangeController& change)
         : _lifetime(mission.Lifetime()),
           _game(game),
+          _runner(runner),
           _lands(lands),
           _locker(locker),
           _core(core),
           _tags(tags),
           _orders(orders),
           _reward(reward),
-          _change(change),
-          _guide(guide) {}
+          _change(change) {}
 
     Task<> PrewarmAsync(CancellationToken token) override;
     Task<> ShowLevelSwitchAsync() override;
@@ -57,13 +56,13 @@ private:
     Task<> HideAsync() override;
     void OnShow() override;
 
-    void GoTo(const StepPlace& nextStep);
     Task<> BuyLocationAsync(CancellationToken token);
     Task<> TakeLeaveAsync();
     void SetUnderWay(bool isUnderWay);
 
     const CancellationToken _lifetime;
     QEcs::GameContext& _game;
+    QEcs::EcsRunner& _runner;
     MapLandMediator& _lands;
     ScreenLocker& _locker;
     const CoreModel& _core;
@@ -71,7 +70,6 @@ private:
     OrderPayment& _orders;
     MissionRewardController& _reward;
     MissionChangeController& _change;
-    IStepGuide& _guide;
 
     std::optional<ScreenLock> _voyage; // from the press until it is hidden
     bool _isPrewarming = false;

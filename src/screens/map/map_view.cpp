@@ -32,7 +32,7 @@ void MapView::ScrollToCenter(const MapBuildingView& building) {
 Task<> MapView::ScrollToAsync(Ref<MapBuildingView> building, float seconds, CancellationToken token) {
     const Vec2 position = ChartPosition(*building, FocusHeight);
     if (seconds > 0)
-        co_await Tweens::MoveAnchored(TakeChart(), position, seconds).Ease(_scrollEase).RealTime().Wait(token);
+        co_await Tweens::MoveAnchored(TakeChart(), position, seconds).Ease(Ease::Linear).RealTime().Wait(token);
     else
         TakeChart().SetAnchoredPosition(position);
 }

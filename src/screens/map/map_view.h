@@ -22,7 +22,6 @@ public:
     std::vector<Engine::Ref<CloudsAnimationObject>> Clouds() const { return OfAllLands(&MapLandView::Clouds); }
     const MapStepLevel* GetStepLevel(int missionIndex) const; // null where none goes so far
     MapBoat& Boat() const { return *_boat; }
-    void SetSeaClear(bool isClear) { _clearSea->SetActive(isClear); }
 
     // As far as the chart goes: to the middle of the screen; to a little above that, in real time.
     void ScrollToCenter(const MapBuildingView& building);
@@ -47,10 +46,8 @@ private:
     Engine::Ref<CloseableWidget> _closeableWidget;
     Engine::Ref<Engine::RectTransform> _lowestControl; // of those at the top
     Engine::Ref<Engine::ScrollView> _scrollView;       // its content holds on to its lower edge
-    Engine::Ease _scrollEase = Engine::Ease::Linear;
     std::vector<Engine::Ref<MapLandView>> _lands;
     Engine::Ref<MapBoat> _boat;
-    Engine::Ref<Engine::SceneObject> _clearSea; // lies over the usual one
 };
 
 } // namespace Client

@@ -57,19 +57,11 @@ void MapBuildingInfoViewWidget::Describe(TypeRegistry& types) {
         .Field("_txtLabel", &Widget::_txtLabel)
         .Field("_txtIncomeLabel", &Widget::_txtIncomeLabel)
         .Field("_goNewBadge", &Widget::_goNewBadge)
-        .Field("_goReceived", &Widget::_goReceived)
-        .Field("_goStranger", &Widget::_goStranger)
-        .Field("_goAfresh", &Widget::_goAfresh)
         .Field("_imChestReward", &Widget::_imChestReward)
         .Field("_goNewParent", &Widget::_goNewParent)
         .Field("_newBuildings", &Widget::_newBuildings)
         .Field("_managerItemView", &Widget::_managerItemView)
         .Field("_matInactive", &Widget::_matInactive)
-        .Field("_windBar", &Widget::_windBar)
-        .Field("_windHint", &Widget::_windHint)
-        .Field("_signsBar", &Widget::_signsBar)
-        .Field("_txtNextStep", &Widget::_txtNextStep)
-        .Field("_btNextStep", &Widget::_btNextStep)
         .Field("_btBuy", &Widget::_btBuy);
 }
 
@@ -77,14 +69,10 @@ void MapBuildingView::Describe(TypeRegistry& types) {
     BehaviourType<MapBuildingView>(types, "Client.Mission.UI.Map.Land.MapBuildingView")
         .Field("_infoWidget", &MapBuildingView::_infoWidget)
         .Field("_icon", &MapBuildingView::_icon)
-        .Field("_btClick", &MapBuildingView::_btClick)
-        .Field("_plate", &MapBuildingView::_plate)
-        .Field("_txtName", &MapBuildingView::_txtName)
         .Field("_closed", &MapBuildingView::_closed)
         .Field("_active", &MapBuildingView::_active)
         .Field("_completed", &MapBuildingView::_completed)
         .Field("_withinReach", &MapBuildingView::_withinReach)
-        .Field("_finished", &MapBuildingView::_finished)
         .Field("_closedMatNotEnough", &MapBuildingView::_closedMatNotEnough)
         .Field("_inactiveMat", &MapBuildingView::_inactiveMat);
 }
@@ -107,10 +95,8 @@ void MapView::Describe(TypeRegistry& types) {
         .Field("_closeableWidget", &MapView::_closeableWidget)
         .Field("_lowestControl", &MapView::_lowestControl)
         .Field("_scrollView", &MapView::_scrollView)
-        .Field("_scrollEase", &MapView::_scrollEase)
         .Field("_lands", &MapView::_lands)
         .Field("_boat", &MapView::_boat)
-        .Field("_clearSea", &MapView::_clearSea)
         .Check(&MapView::Check);
 }
 

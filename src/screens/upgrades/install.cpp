@@ -16,8 +16,8 @@
 namespace Client {
 
 void InstallUpgrades(Container& mission) {
-    mission.Bind<UpgradeCashier>().AsSelf();
     mission.Bind<UpgradeCamera>().AsSelf();
+    mission.Bind<UpgradeSetting>().AsSelf();
     BindScreen<BuildingUpgradeScreen>(mission).As<ITutorialObject>();
     BindScreen<TransportUpgradeScreen>(mission).As<ITutorialObject>();
     BindScreen<WarehouseUpgradeScreen>(mission).As<ITutorialObject>();

@@ -18,20 +18,13 @@ void UpgradeWidget::Describe(TypeRegistry& types) {
         .Field("_currentLevel", &UpgradeWidget::_currentLevel)
         .Field("_txFirstInfo", &UpgradeWidget::_txFirstInfo)
         .Field("_txSecondInfo", &UpgradeWidget::_txSecondInfo)
-        .Field("_txThirdInfo", &UpgradeWidget::_txThirdInfo)
-        .Field("_levelTag", &UpgradeWidget::_levelTag)
-        .Field("_leap", &UpgradeWidget::_leap)
+        .Field("_txAdditionalInfo", &UpgradeWidget::_txAdditionalInfo)
+        .Optional()
         .Field("_progressBar", &UpgradeWidget::_progressBar)
-        .Field("_leapTag", &UpgradeWidget::_leapTag)
-        .Field("_nextLevelInfo", &UpgradeWidget::_nextLevelInfo)
+        .Field("_requirement", &UpgradeWidget::_requirement)
+        .Field("_requirementText", &UpgradeWidget::_requirementText)
         .Field("_button", &UpgradeWidget::_button)
         .Field("_maxLevel", &UpgradeWidget::_maxLevel)
-        .Field("_requirementTag", &UpgradeWidget::_requirementTag)
-        .Field("_missingTag", &UpgradeWidget::_missingTag)
-        .Field("_requirementText", &UpgradeWidget::_requirementText)
-        .Field("_missingText", &UpgradeWidget::_missingText)
-        .Field("_windTag", &UpgradeWidget::_windTag)
-        .Field("_windText", &UpgradeWidget::_windText)
         .Field("_cardFx", &UpgradeWidget::_cardFx);
 }
 
@@ -48,7 +41,6 @@ void BuildingIconWidget::Describe(TypeRegistry& types) {
 void ManagerButtonWidget::Describe(TypeRegistry& types) {
     BehaviourType<ManagerButtonWidget>(types, "Client.Buildings.UI.BuildingUpgrade.Widgets.ManagerButtonWidget")
         .Field("_button", &ManagerButtonWidget::_button)
-        .Field("_riseSign", &ManagerButtonWidget::_riseSign)
         .Field("_bgManagerIcon", &ManagerButtonWidget::_bgManagerIcon)
         .Field("_managerIcon", &ManagerButtonWidget::_managerIcon)
         .Field("_txManagerDescription", &ManagerButtonWidget::_txManagerDescription)
@@ -65,11 +57,9 @@ void BuildingUpgradeView::Describe(TypeRegistry& types) {
         .Field("_currentCycleDuration", &BuildingUpgradeView::_currentCycleDuration)
         .Field("_incomeUpgrade", &BuildingUpgradeView::_incomeUpgrade)
         .Field("_timeUpgrade", &BuildingUpgradeView::_timeUpgrade)
+        .Field("_manager", &BuildingUpgradeView::_manager)
         .Field("_previousBuilding", &BuildingUpgradeView::_previousBuilding)
-        .Field("_nextBuilding", &BuildingUpgradeView::_nextBuilding)
-        .Field("_standstill", &BuildingUpgradeView::_standstill)
-        .Field("_txStandstill", &BuildingUpgradeView::_txStandstill)
-        .Field("_managers", &BuildingUpgradeView::_managers);
+        .Field("_nextBuilding", &BuildingUpgradeView::_nextBuilding);
 }
 
 void TransportUpgradeView::Describe(TypeRegistry& types) {
@@ -78,10 +68,7 @@ void TransportUpgradeView::Describe(TypeRegistry& types) {
         .Field("_route", &TransportUpgradeView::_route)
         .Field("_sourceProdLoc", &TransportUpgradeView::_sourceProdLoc)
         .Field("_targetProdLoc", &TransportUpgradeView::_targetProdLoc)
-        .Field("_txThroughput", &TransportUpgradeView::_txThroughput)
-        .Field("_worksWait", &TransportUpgradeView::_worksWait)
-        .Field("_worksAreFull", &TransportUpgradeView::_worksAreFull)
-        .Field("_fleetName", &TransportUpgradeView::_fleetName)
+        .Field("_txTransportIcon", &TransportUpgradeView::_txTransportIcon)
         .Field("_buy", &TransportUpgradeView::_buy)
         .Field("_upgrade", &TransportUpgradeView::_upgrade);
 }
@@ -89,7 +76,6 @@ void TransportUpgradeView::Describe(TypeRegistry& types) {
 void StorageUpgradeView::Describe(TypeRegistry& types) {
     BehaviourType<StorageUpgradeView, UIPopupView>(types, "Client.Buildings.UI.StorageUpgrade.StorageUpgradeView")
         .Field("_storagePanelWidget", &StorageUpgradeView::_storagePanelWidget)
-        .Field("_worksWait", &StorageUpgradeView::_worksWait)
         .Field("_upgradeStorage", &StorageUpgradeView::_upgradeStorage);
 }
 
@@ -97,20 +83,13 @@ void SectorInfoWidget::Describe(TypeRegistry& types) {
     BehaviourType<SectorInfoWidget>(types, "Client.Sectors.UI.Widgets.SectorInfoWidget")
         .Field("_sectorImage", &SectorInfoWidget::_sectorImage)
         .Field("_title", &SectorInfoWidget::_title)
-        .Field("_txIncome", &SectorInfoWidget::_txIncome)
         .Field("_txClearAreaPercent", &SectorInfoWidget::_txClearAreaPercent)
-        .Field("_txDirtyAreaPercent", &SectorInfoWidget::_txDirtyAreaPercent)
-        .Field("_clearBar", &SectorInfoWidget::_clearBar);
+        .Field("_txDirtyAreaPercent", &SectorInfoWidget::_txDirtyAreaPercent);
 }
 
 void OceanSectorView::Describe(TypeRegistry& types) {
     BehaviourType<OceanSectorView, UIPopupView>(types, "Client.Sectors.UI.OceanSectorView")
         .Field("_sectorInfoWidget", &OceanSectorView::_sectorInfoWidget)
-        .Field("_worksWait", &OceanSectorView::_worksWait)
-        .Field("_heldUp", &OceanSectorView::_heldUp)
-        .Field("_txHeldUp", &OceanSectorView::_txHeldUp)
-        .Field("_isEnough", &OceanSectorView::_isEnough)
-        .Field("_txEnough", &OceanSectorView::_txEnough)
         .Field("_buyTrapWidget", &OceanSectorView::_buyTrapWidget)
         .Field("_upgradeTrapWidget", &OceanSectorView::_upgradeTrapWidget);
 }

@@ -8,9 +8,7 @@ namespace Client {
 Task<> EmailDispatchController::SendEmailToSupportAsync(std::string bodyTerm, std::string analyticsId) {
     const Engine::Mail mail = WriteSupportMail(_config, _profile, bodyTerm, analyticsId);
     if (co_await Engine::ComposeAsync(mail, _data)) co_return;
-    ShowSystemMessageAsync(
-        _screens, "Window/Settings/Contact/NoMailText", "Window/SystemDialog/NoMailTitle", {}, "notice-letter")
-        .Forget();
+    ShowSystemMessageAsync(_screens, "Window/Settings/Contact/NoMailText", "Window/SystemDialog/NoMailTitle").Forget();
 }
 
 } // namespace Client

@@ -32,8 +32,8 @@ void RateUsController::OpenStore() const { Engine::Desktop::OpenLink(_config.Rat
 Task<> RateUsController::OfferMailAsync() {
     if (_config.SupportEMail.empty()) co_return;
     co_await _notices.DequeueAllAsync();
-    const SystemDialogResult answer = co_await ShowSystemDialogAsync(_screens, "Window/RateUs/DoYouWantSend",
-        "Window/RateUs/BtDoYouWantSend", "Window/SystemDialog/MailTitle", "notice-letter");
+    const SystemDialogResult answer = co_await ShowSystemDialogAsync(
+        _screens, "Window/RateUs/DoYouWantSend", "Window/RateUs/BtDoYouWantSend", "Window/SystemDialog/MailTitle");
     if (answer == SystemDialogResult::Ok) co_await _mail.SendEmailToSupportAsync("Window/RateUs/EmailTextBody", {});
 }
 

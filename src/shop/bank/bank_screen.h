@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/missions/tutorial_object.h"
-#include "scene/bubbles/badge_systems.h"
 #include "shop/bank/bank_view.h"
 #include "shop/bank/items/bank_item_instance.h"
 #include "ui/screens/analytics_screen_name.h"
@@ -32,8 +31,7 @@ struct BankScreenArgs {
 class BankScreen : public UIWindow<BankView, BankScreenArgs>,
                    public ITickable,
                    public IAnalyticsScreenName,
-                   public ITutorialObject,
-                   public IShopScreen {
+                   public ITutorialObject {
 public:
     static inline const BankCategory Chests{"Chests"}, Upgrade{"Upgrade"}, Hard{"Hard"}, TimeTravel{"TimeTravel"};
 

@@ -32,8 +32,7 @@ public:
     void SetNoAds(bool isNoAdsPurchased);
 
     void SetInteractable(bool interactable, bool leadsOn = false);
-    bool IsRepeating() const { return _btHold && _btHold->IsRepeating(); } // this Click is not the press itself
-    void EndHold() {                                                       // as if the finger had lifted
+    void EndHold() { // as if the finger had lifted
         if (_btHold) _btHold->Reset();
     }
     void SetBadgeActive(bool isActive); // it begins hidden

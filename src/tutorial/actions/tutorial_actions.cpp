@@ -2,18 +2,13 @@
 
 #include "bonuses/video/channels/channel_state_controller.h"
 #include "bonuses/video/components.h"
-#include "economy/chests/chest_reward.h"
-#include "economy/finance/finance_processor.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/state/game_tags_model.h"
-#include "game/missions/mission_reward_controller.h"
-#include "game/world/game_tags.h"
 #include "game/world/settings/client_config.h"
 #include "quests/quests_controller.h"
 #include "services/rating/rate_us_controller.h"
 #include "services/remote/remote_save.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
-#include "tutorial/panorama/panorama_screen.h"
 #include "tutorial/steps/tutorial_controller.h"
 
 #include <algorithm>
@@ -24,22 +19,6 @@ Task<> PlayDialogAction::ExecuteAsync(Container& mission, CancellationToken toke
     auto& screens = mission.Get<ScreenManager>();
     co_await screens.WaitForAllAnimAsync(token); // or a window that is just closing stays in the backdrop
     co_await screens.ShowAndWaitAsync<TutorialDialogScreen>({.DialogId = _dialogId}, token);
-}
-
-Task<> ShowPanoramaAction::ExecuteAsync(Container& mission, CancellationToken token) const {
-    return mission.Get<ScreenManager>().ShowAndWaitAsync<PanoramaScreen>({.Stops = _stops}, std::move(token));
-}
-
-Task<> GiveMissionRewardAction::ExecuteAsync(Container& mission, CancellationToken) const {
-    mission.Get<MissionRewardController>().ProcessRewardAsync().Forget();
-    return {};
-}
-
-Task<> GiveChestAction::ExecuteAsync(Container& mission, CancellationToken) const {
-    // Whoever hears of the gifts may want to save the game.
-    const TagHold notSaving(mission.Get<GameTagsModel>(), GameTags::DisableSaving);
-    mission.Get<FinanceProcessor>().ProcessAsync(std::make_shared<ChestReward>(_chestId)).Forget();
-    return {};
 }
 
 Task<> RestartVideoWaitsAction::ExecuteAsync(Container& mission, CancellationToken) const {

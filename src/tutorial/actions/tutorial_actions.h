@@ -2,7 +2,6 @@
 
 #include "core/values/db_entity_id.h"
 #include "guides/base_action.h"
-#include "tutorial/panorama/panorama_stop.h"
 
 // The guide actions that only the tutorial has.
 namespace Client {
@@ -16,37 +15,6 @@ private:
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const DbEntityId _dialogId;
-};
-
-// Ends when the camera has arrived.
-class ShowPanoramaAction : public BaseAction {
-public:
-    explicit ShowPanoramaAction(std::vector<PanoramaStop> stops) : _stops(std::move(stops)) {}
-
-    const std::vector<PanoramaStop>& Stops() const { return _stops; }
-
-private:
-    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
-
-    const std::vector<PanoramaStop> _stops;
-};
-
-// Gives the reward for completing the island, once. It does not wait until the player has seen that, since the reward's
-// window waits for the end of the step.
-class GiveMissionRewardAction : public BaseAction {
-    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
-};
-
-// Gives a chest, which opens when the step has ended. It has to be the step's last action: then the save has both the
-// chest and the end of the step, or neither.
-class GiveChestAction : public BaseAction {
-public:
-    explicit GiveChestAction(DbEntityId chestId) : _chestId(std::move(chestId)) {}
-
-private:
-    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
-
-    const DbEntityId _chestId;
 };
 
 // Lets the video bonuses come one by one, each after the wait of its channel. Those that have waited for their tag

@@ -1,7 +1,5 @@
 #include "tutorial/chapters/action_kinds.h"
 
-#include "base/error.h"
-#include "economy/chests/chest_definition.h"
 #include "game/works/production_resource_definition.h"
 #include "game/works/slot_params_definition.h"
 #include "guides/actions/arrow_actions.h"
@@ -66,12 +64,6 @@ GuideAction Follow(Node n) {
     }
 }
 
-GuideAction ShowPanorama(Node n) {
-    auto stops = n.Get<std::vector<PanoramaStop>>("_stops");
-    if (stops.empty()) throw FormatError("A panorama needs _stops");
-    return New<ShowPanoramaAction>(std::move(stops));
-}
-
 GuideAction ChangeUIVisibility(Node n) {
     const auto parts = n.Get<UIVisibilityType>("_view");
     return New<ChangeUIVisibilityAction>(
@@ -118,7 +110,6 @@ const ActionKind ActionKinds[] = {
         return New<ShowTooltipDialogAction>(SpeakerOf(n), n.Get<std::vector<std::string>>("_terms"), n.Get("_isRemark", false)); }},
     {"ShowTooltipInfoActionNode", [](Node n) { return New<ShowTooltipInfoAction>(n.Text("_term")); }},
     {"HideTooltipActionNode", Plain<HideTooltipAction>},
-    {"ShowPanoramaActionNode", ShowPanorama},
     {"CloseViewActionNode", Plain<CloseViewAction>},
     {"ForceShowDailyBonusNode", Plain<ForceShowDailyBonusAction>},
     {"ShowRateUsActionNode", Plain<ShowRateUsAction>},
@@ -128,8 +119,6 @@ const ActionKind ActionKinds[] = {
     // The state of the game
     {"ChangeUIVisibilityActionNode", ChangeUIVisibility},
     {"RestartVideoWaitsActionNode", Plain<RestartVideoWaitsAction>},
-    {"GiveMissionRewardActionNode", Plain<GiveMissionRewardAction>},
-    {"GiveChestActionNode", [](Node n) { return New<GiveChestAction>(n.Record<ChestDefinition>("_chestId")); }},
     {"SetMaxQuestCountActionNode", [](Node n) { return New<SetMaxQuestCountAction>(n.Get("_maxVisibleCount", 0)); }},
     {"AddResourceToStorageActionNode", [](Node n) {
         return New<AddResourceToStorageAction>(SlotOf(n, "_warehouseId"), n.Get("_storageIndex", 0),

@@ -8,8 +8,6 @@
 #include "buildings/model/child_components.h"
 #include "buildings/model/order_components.h"
 #include "buildings/model/sector_components.h"
-#include "buildings/production/standstill.h"
-#include "buildings/upgrades/golden_signs.h"
 #include "core/collections.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
@@ -109,13 +107,6 @@ bool OrderStateIs(Container& mission, TradeOrderState state) {
 
 bool IsWarehouseFull(Container& mission) { return mission.Get<GameContext>().AllOf<CWarehouseFull>().First(); }
 
-// Goods pile up where the carts fetch them, though the warehouse has room.
-bool AreCartsLate(Container& mission) {
-    return !IsWarehouseFull(mission) &&
-           std::ranges::any_of(mission.Get<GameContext>().AllOf<CStandstill>(),
-               [](const Entity& machine) { return machine.GetValue<CStandstill>() == StandstillCause::CartsLate; });
-}
-
 bool AreQuestsFinished(Container& mission) {
     const QuestsModel& quests = mission.Get<QuestsModel>();
     return quests.FinishedTasksCount() == std::ssize(quests.GetTasks());
@@ -125,17 +116,6 @@ bool AreQuestsFinished(Container& mission) {
 bool IsOneQuestLeft(Container& mission) {
     const QuestsModel& quests = mission.Get<QuestsModel>();
     return quests.CompletedTasksCount() + 1 == std::ssize(quests.GetTasks());
-}
-
-bool AreMachinesOpened(Container& mission) {
-    return std::ranges::all_of(mission.Get<GameContext>().AllOf<CBuildingProdType>(), &Entity::Has<COpened>);
-}
-
-bool AreAllSignsGolden(Container& mission) { return !FindNextGoldenSign(mission.Get<GameContext>()); }
-
-// A trap stands wherever something has drifted.
-bool IsSeaClean(Container& mission) {
-    return std::ranges::all_of(mission.Get<GameContext>().AllOf<CGPoint>(), &Entity::Has<COpened>);
 }
 
 // Whether a building stands; of a drift field, that it has a trap.
@@ -190,12 +170,8 @@ const ConditionKind ConditionKinds[] = {
     {"HasManagerToUpgrade", [](Settings) { return Ask<HasManagerToUpgrade>(); }},
     {"OrderStateIs", [](Settings n) { return Ask<OrderStateIs>(n.Get("_state", TradeOrderState::Cooldown)); }},
     {"IsWarehouseFull", [](Settings) { return Ask<IsWarehouseFull>(); }},
-    {"AreCartsLate", [](Settings) { return Ask<AreCartsLate>(); }},
     {"AreQuestsFinished", [](Settings) { return Await<AreQuestsFinished>(); }},
     {"IsOneQuestLeft", [](Settings) { return Ask<IsOneQuestLeft>(); }}, // the last two may end together
-    {"AreMachinesOpened", [](Settings) { return Await<AreMachinesOpened>(); }},
-    {"AreAllSignsGolden", [](Settings) { return Await<AreAllSignsGolden>(); }},
-    {"IsSeaClean", [](Settings) { return Await<IsSeaClean>(); }},
     {"IsBackOnNewDay", [](Settings) { return Await<IsBackOnNewDay>(); }},
     {"IsOpened", [](Settings n) { return Await<IsOpened>(n.Record<SlotParamsDefinition>("_entityId")); }},
     {"IsHired", [](Settings n) { return Ask<IsHired>(n.Record<ManagerDefinition>("_managerId")); }}, // nobody has to

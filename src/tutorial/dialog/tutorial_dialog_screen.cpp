@@ -9,7 +9,6 @@
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "hud/settings/languages_view.h"
-#include "tutorial/panorama/hud_mover.h"
 #include "ui/input/first_sight.h"
 #include "ui/locker/screen_locker.h"
 
@@ -29,7 +28,6 @@ static std::string NextLanguage() {
 
 Task<> TutorialDialogScreen::ShowAsync() {
     _dialog = _configs.Get<DialogDefinition>(Arguments().DialogId);
-    co_await _hud.SendAwayAsync(); // or its buttons would stay in the backdrop
     co_await UIWindow::ShowAsync();
     PlayDialogAsync(WhileShown()).Forget();
 }
@@ -56,7 +54,6 @@ void TutorialDialogScreen::OfferLanguage() {
 void TutorialDialogScreen::OnHide() {
     _locker.RemoveUnlocker(DialogUnlockTag);
     _figures.clear();
-    _hud.FetchBack();
 }
 
 Engine::Ref<DialogCharacterView> TutorialDialogScreen::MakeFigure(const DialogCharacterDefinition& character) const {

@@ -15,8 +15,6 @@ class IDbContext;
 
 namespace Client {
 
-class HudMover;
-
 struct TutorialDialogArgs {
     DbEntityId DialogId;
 };
@@ -29,8 +27,8 @@ public:
     static constexpr float LettersPerSecond = 80;
     static constexpr float MinDelayForAllowTap = 0.1f; // from the first letter of a phrase
 
-    TutorialDialogScreen(const IDbContext& configs, const GameTagsModel& tags, ScreenLocker& locker, HudMover& hud)
-        : _configs(configs), _tags(tags), _locker(locker), _hud(hud) {}
+    TutorialDialogScreen(const IDbContext& configs, const GameTagsModel& tags, ScreenLocker& locker)
+        : _configs(configs), _tags(tags), _locker(locker) {}
 
     ScreenStyle Style() const override {
         return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, false);
@@ -52,7 +50,6 @@ private:
     const IDbContext& _configs;
     const GameTagsModel& _tags;
     ScreenLocker& _locker;
-    HudMover& _hud;
 
     const DialogDefinition* _dialog = nullptr;
     std::map<const DialogCharacterDefinition*, Engine::Ref<DialogCharacterView>> _figures; // they go with the view

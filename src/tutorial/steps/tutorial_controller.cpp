@@ -19,7 +19,6 @@
 #include "quests/helper/quest_helper_controller.h"
 #include "tutorial/actions/tutorial_actions.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
-#include "tutorial/panorama/hud_mover.h"
 #include "tutorial/steps/quiet_moments.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/screens/main_screen_mark.h"
@@ -30,7 +29,7 @@ namespace Client {
 
 void TutorialController::Initialize() {
     _mission.Get<LazyBinding<ITutorialStepController>>().Resolve(&_mission);
-    _screens.CanGoBack = [this] { return !HasActiveStep() || !_locker.HasLocks(); };
+    _screens.CanGoBack = [this] { return !HasActiveStep(); };
     _noticesChanged = _notices.NoticeVisibleChanged.Subscribe([this](bool isVisible) {
         if (!isVisible) UpdatePendingSteps();
     });
@@ -123,7 +122,6 @@ Task<> TutorialController::CompleteAllTutorialAsync() {
 // Takes away what an unfinished step has left in the player's way.
 Task<> TutorialController::GiveBackControlAsync() {
     if (_screens.IsInStack<TutorialDialogScreen>()) _screens.HideAsync<TutorialDialogScreen>(true).Forget();
-    _mission.Get<HudMover>().FetchBack();
     const GuideActions tidying = {std::make_shared<HideTooltipAction>(), std::make_shared<HideArrowAction>(),
         std::make_shared<LockInputAction>(false), std::make_shared<SetGameSpeedAction>(1.f)};
     for (const GuideAction& action : tidying) co_await _guides.RunAsync(action);
@@ -193,10 +191,9 @@ void TutorialController::PassStep(int stepId) { AddOnce(_game.Change<CPassedTuto
 // Those that are passed, and whatever the player has left out on the way to the last of them.
 std::vector<const StepNode*> TutorialController::StepsBehind() const {
     const std::vector<int> passed = _game.GetValue<CPassedTutorialSteps>();
-    std::vector<int> inOrder = passed;
+    int highest = 0; // of today's steps: a save may know others
     for (const StepNode* node : _nodes)
-        if (node->Anytime) std::erase(inOrder, node->Id);
-    const int highest = inOrder.empty() ? 0 : std::ranges::max(inOrder);
+        if (!node->Anytime && IndexOf(passed, node->Id) >= 0) highest = std::max(highest, node->Id);
     std::vector<const StepNode*> behind = _nodes;
     std::erase_if(behind,
         [&](const StepNode* node) { return IndexOf(passed, node->Id) < 0 && (node->Id >= highest || node->Anytime); });

@@ -23,8 +23,7 @@ class GuideRunner;
 class NoticeController;
 
 // Runs the tutorial of the mission's skin. A step that may start waits while another runs or notices are queued; then
-// all that wait begin together. During a step notices wait, and the back key does nothing unless the step has left the
-// screen to the player.
+// all that wait begin together. During a step notices wait, and the back key does nothing.
 //
 // It never leaves the player before a locked screen: a step that fails is tidied up and counts as passed, one from
 // which they turn away comes again later, and a tutorial that cannot be loaded is skipped. Nor does a skipped step keep

@@ -11,6 +11,7 @@ namespace Vantor {
 namespace Animations {
 
 UIAnimationInstance Timed::Play(Tween tween, std::function<void()> setEndState) const {
+    if (LoopType == Loop::YoYo && NumberOfLoops % 2 == 0) setEndState = nullptr; // it comes back
     return {tween.Delay(StartDelay).Loops(NumberOfLoops, LoopType).Ease(Ease).RealTime(), std::move(setEndState)};
 }
 

@@ -23,8 +23,7 @@ public:
     Event<> Hold; // the press, and each repeat
 
     bool Interactable() const { return _isInteractable; }
-    bool IsRepeating() const { return _timeFromStart > 0; } // the finger is still down from the press
-    void Reset();                                           // as if the finger had lifted
+    void Reset(); // as if the finger had lifted
 
     void DoClick() override { Hold.Raise(); }
     void OnPointerDown(const Engine::Finger&) override;

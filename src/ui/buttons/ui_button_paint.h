@@ -10,10 +10,11 @@ class UIButtonPaint : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
 
-    void SetLeadsOn(bool leadsOn); // not while it is grey
     static void SetState(UIButton& button, bool interactable, bool hasOtherPaint);
 
 private:
+    void SetLeadsOn(bool leadsOn); // not while it is grey
+
     Engine::Ref<Engine::Image> _face, _lip;
     Color _otherFace, _otherLip; // whichever is not to be seen
     Engine::Asset<Engine::Material> _otherText;

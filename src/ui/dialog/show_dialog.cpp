@@ -10,20 +10,17 @@ static std::string DialogText(const std::string& term) {
 }
 
 Task<> ShowSystemMessageAsync(
-    ScreenManager& screens, std::string bodyTerm, std::string titleTerm, std::string buttonTerm, std::string picture) {
+    ScreenManager& screens, std::string bodyTerm, std::string titleTerm, std::string buttonTerm) {
     return screens.ShowAndWaitAsync<SystemDialogScreen>({.TextBody = DialogText(bodyTerm),
-        .SpriteName = std::move(picture),
         .BtText = DialogText(buttonTerm),
         .TitleText = DialogText(titleTerm),
         .CloseEnabled = false});
 }
 
 Task<SystemDialogResult> ShowSystemDialogAsync(
-    ScreenManager& screens, std::string bodyTerm, std::string buttonTerm, std::string titleTerm, std::string picture) {
-    const auto args = std::make_shared<SystemDialogArgs>(SystemDialogArgs{.TextBody = DialogText(bodyTerm),
-        .SpriteName = std::move(picture),
-        .BtText = DialogText(buttonTerm),
-        .TitleText = DialogText(titleTerm)});
+    ScreenManager& screens, std::string bodyTerm, std::string buttonTerm, std::string titleTerm) {
+    const auto args = std::make_shared<SystemDialogArgs>(SystemDialogArgs{
+        .TextBody = DialogText(bodyTerm), .BtText = DialogText(buttonTerm), .TitleText = DialogText(titleTerm)});
     co_await screens.ShowAndWaitAsync<SystemDialogScreen>(args);
     co_return args->Result;
 }

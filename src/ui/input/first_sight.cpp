@@ -2,18 +2,19 @@
 
 #include "base/time/clock.h"
 
-#include <algorithm>
 #include <utility>
 
 namespace Vantor {
 
-void FirstSight::Begin(Engine::SceneObject& view, float seconds) {
+void FirstSight::Begin(Engine::SceneObject& view) {
     Engine::Ref<FirstSight> sight = view.Find<FirstSight>();
     if (!sight) sight = view.Add<FirstSight>();
-    sight->_seconds = std::max(sight->_seconds, seconds);
+    sight->_isToBegin = true;
     if (sight->IsActive()) sight->OnEnable();
 }
 
-void FirstSight::OnEnable() { _end = std::max(_end, Clock::Real() + std::exchange(_seconds, 0.f)); }
+void FirstSight::OnEnable() {
+    if (std::exchange(_isToBegin, false)) _end = Clock::Real() + Seconds;
+}
 
 } // namespace Vantor

@@ -11,14 +11,14 @@ public:
     static constexpr float Seconds = 0.5f; // with the way of the finger
 
     // From now on, or from when the view is switched on.
-    static void Begin(Engine::SceneObject& view, float seconds = Seconds);
+    static void Begin(Engine::SceneObject& view);
 
     bool Admits(const Engine::Finger& finger) const override { return finger.StartTime >= _end; }
 
 private:
     void OnEnable() override;
 
-    float _seconds = 0; // that are still to begin
+    bool _isToBegin = false;
     double _end = 0;
 };
 

@@ -6,7 +6,6 @@
 #include "ui/locker/screen_lock.h"
 
 #include <algorithm>
-#include <ranges>
 
 namespace Vantor {
 
@@ -89,9 +88,9 @@ void ScreenManager::TakeOffStack(UIScreen& screen) {
 
 void ScreenManager::Tick() {
     if (!Engine::Touch::IsBackReleased() || (CanGoBack && !CanGoBack())) return;
-    const auto top = std::ranges::find_if(_stack | std::views::reverse, IsWindow);
-    if (top == _stack.rend() || (*top)->State() != ScreenState::Visible) return;
-    if (Enums::Has((*top)->Style(), ScreenStyle::HandleAndroidBackButton)) (*top)->GoBack();
+    UIScreen* const top = TopScreen();
+    if (!top || top->State() != ScreenState::Visible) return;
+    if (Enums::Has(top->Style(), ScreenStyle::HandleAndroidBackButton)) top->GoBack();
 }
 
 // What is open

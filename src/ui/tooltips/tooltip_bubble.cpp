@@ -1,8 +1,6 @@
 #include "ui/tooltips/tooltip_bubble.h"
 
 #include "engine/canvas/canvas.h"
-#include "engine/input/touch.h"
-#include "framework/assets/object_pool.h"
 #include "ui/layout/ui_root_view.h"
 
 #include <algorithm>
@@ -11,11 +9,6 @@
 using namespace Engine;
 
 namespace Vantor {
-
-// Behaviours are updated before the screens look at the key.
-void TooltipBubble::Update() {
-    if (Touch::TakeBack()) ObjectPool::Recycle(Object(), 0, ObjectPool::ClearParent);
-}
 
 void TooltipBubble::LateUpdate() {
     constexpr Vec2 margin(72, 24); // beside it windows end, too

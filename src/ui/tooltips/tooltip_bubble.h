@@ -6,14 +6,12 @@
 namespace Vantor {
 
 // The bubble of a tooltip. It stands over this object, which lies on what was tapped, but keeps within the safe area:
-// it gives way to the side, and hangs below where there is no room above. The back key closes it, and nothing else with
-// it.
+// it gives way to the side, and hangs below where there is no room above.
 class TooltipBubble : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
 
 private:
-    void Update() override;
     void LateUpdate() override;
 
     Engine::Ref<Engine::RectTransform> _bubble, _tail; // the tail is drawn pointing down

@@ -70,9 +70,7 @@ TEST_F(WaysTest, FindTheShortestPath) {
 
 TEST_F(WaysTest, LeadRoundWhatIsBlocked) {
     PathGraph& ways = *PathGraph::Named("carts");
-    EXPECT_FLOAT_EQ(ways.Length({0, 0, 0}, {3, 0, 1}), 4);
     ways.Block(*ways.Tm().Child("c"), Vec3(1));
-    EXPECT_GT(ways.Length({0, 0, 0}, {3, 0, 1}), 18);
     EXPECT_THAT(ways.Find({0, 0, 0}, {3, 0, 1}), ElementsAre(Vec3(0), Vec3(0, 0, 9), Vec3(3, 0, 0), Vec3(3, 0, 1)));
 
     ways.Block(ways.Tm(), Vec3(200));

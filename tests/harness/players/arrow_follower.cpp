@@ -4,7 +4,6 @@
 #include "ecs/scene_binding.h"
 #include "guides/pointing/tutorial_arrow.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
-#include "tutorial/panorama/panorama_screen.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
@@ -96,7 +95,4 @@ std::optional<glm::vec2> ArrowFollower::WhereToTap() const {
     return flat ? flat : IslandArrowTarget(_game);
 }
 
-bool ArrowFollower::IsInWindow() const {
-    const auto& screens = _game.Get<ScreenManager>();
-    return !screens.IsOnTop<IMainScreen>() && !screens.IsOnTop<PanoramaScreen>(); // which they watch to its end
-}
+bool ArrowFollower::IsInWindow() const { return !_game.Get<ScreenManager>().IsOnTop<IMainScreen>(); }

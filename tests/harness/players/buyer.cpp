@@ -5,8 +5,6 @@
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/production/standstill.h"
-#include "buildings/production/throughput.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/finance_model.h"
@@ -54,6 +52,8 @@ bool Buyer::Purchase::RaisesIncome() const {
     return Building->Has<CBuildingProdType>() || Building->Has<CBuildingSectorType>();
 }
 
+BigInt Buyer::Purchase::FeltPrice() const { return What == "opening" ? Coins / 4 : Coins; }
+
 std::vector<Buyer::Purchase> Buyer::OnSale() const {
     std::vector<Purchase> purchases;
     for (Entity& building : _game.AllOf<CBuilding>()) {
@@ -95,7 +95,7 @@ void Buyer::AddChildren(std::vector<Purchase>& purchases, Entity& building) cons
     const bool isSector = building.Has<CBuildingSectorType>();
     const ChildType type = isSector ? ChildType::GPoint : ChildType::Transporter;
     const Entity* child = GetChildToBuy(type, building);
-    if (!child || (!isSector && !CheckNextVehicle(_game, building).HasWork)) return;
+    if (!child) return;
     purchases.push_back({&building, isSector ? "trap" : "vehicle", CostOf(child->GetValue<CPurchasePrice>()),
         [this, &building, type] { _mission.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(type, building); }});
 }
@@ -109,15 +109,6 @@ bool Buyer::BuyCheapest() {
     if (purchases.empty() || !CanAfford(purchases.front())) return false;
     purchases.front().Make();
     return true;
-}
-
-std::set<const Entity*> Buyer::AskedFor() const {
-    std::set<const Entity*> asked;
-    for (const Entity& machine : _game.AllOf<CStandstill, CBottleneck>()) {
-        if (machine.GetValue<CStandstill>() != StandstillCause::NextIsSlower)
-            asked.insert(machine.GetValue<CBottleneck>());
-    }
-    return asked;
 }
 
 // Managers and orders

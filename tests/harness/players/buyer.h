@@ -6,7 +6,6 @@
 #include "orders/trade_order_definition.h"
 
 #include <functional>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -32,6 +31,8 @@ public:
         std::function<void()> Make;
 
         bool RaisesIncome() const; // vehicles and room only help what earns
+
+        Vantor::BigInt FeltPrice() const; // in coins. A new building is worth saving for
     };
 
     Buyer();
@@ -40,9 +41,6 @@ public:
     std::vector<Purchase> OnSale() const;
     bool CanAfford(const Purchase& purchase) const;
     bool BuyCheapest(); // whether the coins were enough
-
-    // What keeps a machine waiting, as the windows tell the player: the buildings of which more is to be bought.
-    std::set<const QEcs::Entity*> AskedFor() const;
 
     // A manager of an open building, for whose next level there are cards and cogs.
     bool CanHire(const QEcs::Entity& manager) const;

@@ -34,7 +34,7 @@ using namespace Engine;
 
 namespace {
 
-constexpr double BetweenMoves = 0.4, RestOfAFinger = 0.1, BetweenWindows = 1, ShortPress = 0.05,
+constexpr double BetweenMoves = 0.4, RestOfAFinger = 0.1, BetweenWindows = 1, BetweenGlances = 0.1,
                  LongPress = 1; // seconds
 
 // The first of that name that is shown, at or below a place. ByName would search all scenes.
@@ -59,14 +59,17 @@ bool IsQuest(RealGame& game, const Buyer::Purchase& purchase) {
     });
 }
 
-// How dear a purchase feels. A new building is worth saving for, and so is what the works wait for; a quest makes a
-// level or a trap more welcome, and the last quest comes before all else. What else only carries or stores earns
-// nothing.
-BigInt FeltPrice(RealGame& game, const Buyer::Purchase& purchase, const std::set<const Entity*>& asked) {
-    if (purchase.What == "opening" || asked.contains(purchase.Building)) return purchase.Coins / 4;
-    if (IsQuest(game, purchase))
-        return purchase.Coins / (game.Get<QuestsController>().AllTasks().size() == 1 ? 100 : 2);
-    return purchase.RaisesIncome() || purchase.What == "vehicle" ? purchase.Coins : purchase.Coins * 3;
+// A quest makes a level or a trap more welcome, and the last quest comes before all else.
+BigInt FeltPrice(RealGame& game, const Buyer::Purchase& purchase) {
+    if (!IsQuest(game, purchase)) return purchase.FeltPrice();
+    return purchase.Coins / (game.Get<QuestsController>().AllTasks().size() == 1 ? 100 : 2);
+}
+
+// None once it is sold out.
+std::optional<BigInt> PriceNow(const Buyer::Purchase& purchase) {
+    for (const Buyer::Purchase& it : Buyer().OnSale())
+        if (it.Building == purchase.Building && it.What == purchase.What) return it.Coins;
+    return {};
 }
 
 std::string ButtonFor(const Buyer::Purchase& purchase) {
@@ -200,13 +203,12 @@ bool Player::Hire() {
 bool Player::Buy() {
     const auto purchase = NextPurchase(_visited);
     if (!purchase || purchase->Coins > _game.Coins() || SlotOf(*purchase) != _visited) return false;
-    const bool isTrifle = purchase->Coins * 10 < _game.Coins(); // they buy several
-    if (!Hold(ButtonFor(*purchase), isTrifle ? LongPress : ShortPress)) return false;
+    if (!Press(ButtonFor(*purchase))) return false;
+    const auto isTrifle = [&] { return PriceNow(*purchase).value_or(_game.Coins()) * 10 < _game.Coins(); };
+    for (double held = 0; held < LongPress && isTrifle(); held += BetweenGlances) _game.Run(BetweenGlances);
+    _game.Lift();
     // All is as it was if a tap that went past its building has opened another window. They leave that.
-    return std::ranges::none_of(Buyer().OnSale(), [&](const Buyer::Purchase& it) {
-        return std::tie(it.Building, it.What, it.Coins) ==
-               std::tie(purchase->Building, purchase->What, purchase->Coins);
-    });
+    return PriceNow(*purchase) != purchase->Coins;
 }
 
 bool Player::BuyInShop() {
@@ -254,25 +256,27 @@ std::string Player::ManagerToHire() const {
 }
 
 std::optional<Buyer::Purchase> Player::NextPurchase(const std::string& atHand) const {
-    const Buyer buyer;
-    const std::vector<Buyer::Purchase> purchases = buyer.OnSale();
-    const std::set<const Entity*> asked = buyer.AskedFor();
+    const std::vector<Buyer::Purchase> purchases = Buyer().OnSale();
     const auto best = std::ranges::min_element(purchases, {},
-        [&](const Buyer::Purchase& it) { return FeltPrice(_game, it, asked) * (SlotOf(it) == atHand ? 1 : 2); });
+        [&](const Buyer::Purchase& it) { return FeltPrice(_game, it) * (SlotOf(it) == atHand ? 1 : 2); });
     return best == purchases.end() ? std::nullopt : std::optional(*best);
 }
 
 // The hand
 
-bool Player::Tap(const std::string& name) { return Hold(name, ShortPress); }
+bool Player::Tap(const std::string& name) {
+    const bool isTouched = Press(name);
+    if (isTouched) _game.Lift();
+    return isTouched;
+}
 
 bool Player::Open(const std::string& window) { return Tap("MainView/../" + window + "/Button"); }
 
-bool Player::Hold(const std::string& name, double seconds) {
+bool Player::Press(const std::string& name) {
     const SceneObject* button = FindShown(_game.Get<UIRootView>().Tm(), name);
     if (!button || !Hand::CanTouch(*button)) return false;
     if (const auto it = button->Find<UIButton>(); it && !it->Interactable()) return false; // it is grey
-    _game.Hold(*button, seconds);
+    _game.Press(*button);
     return true;
 }
 

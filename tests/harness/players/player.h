@@ -64,7 +64,7 @@ private:
     std::string ManagerToHire() const; // or none
 
     void GoTo(const Buyer::Purchase& purchase);
-    bool Hold(const std::string& name, double seconds);
+    bool Press(const std::string& name);   // and rests there
     bool Reach(const TouchTarget& target); // with a tap or, if that cannot be, a drag
     bool DragTowards(const TouchTarget& target);
 

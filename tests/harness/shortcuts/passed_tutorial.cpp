@@ -36,7 +36,6 @@ void PassTutorial(Container& project) {
     tags.Set(GameTags::TutorialSaveEnabled, true);
     for (const UIVisibilityType part : Enums::Values<UIVisibilityType>())
         tags.Set(GameTags::Visibility::ToTag(part), true);
-    tags.Set(GameTags::MoneyLettersRead, true);
     tags.Set(GameTags::TutorialCompleted, true);
 
     const auto progress = std::make_shared<TutorialStorage>();

@@ -1,8 +1,6 @@
 #include "buildings/managers/manager_cards.h"
 #include "buildings/managers/manager_queries.h"
-#include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
-#include "buildings/model/production_components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
@@ -23,7 +21,6 @@
 #include "screens/managers/level_up/manager_level_up_screen.h"
 #include "screens/managers/list/managers_list_screen.h"
 #include "screens/managers/purchase/resource_purchase_factory.h"
-#include "screens/upgrades/shared/upgrade_texts.h"
 #include "shop/rewards/get_rewards_screen.h"
 #include "ui/layout/ui_root_view.h"
 #include "ui/locker/screen_locker.h"
@@ -91,43 +88,52 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
     struct Case {
         const char* Id; // Wren's building is open, Bram's is not
         int Level, Cards;
-        const char *Line, *Bar;
+        const char *Line, *Times, *Bar;
         bool IsMarked;
     };
     _game.RunUntil(Screens().ShowAsync<ManagersListScreen>());
-    for (const Case& expected :
-        {Case{"Wren", 0, 2, "Wren Tallow", "2/3", false}, {"Wren", 0, 3, "Wren Tallow", "Cards ready", true},
-            {"Wren", 5, 9, "Wren Tallow \n<color=#2F8F83>Level 5", "Top level", false},
-            {"Bram", 0, 3, "Bram Ockley", nullptr, false},
-            {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", nullptr, false}}) {
+    for (const Case& expected : {Case{"Wren", 0, 2, "Wren Tallow", "x1", "2/3", false},
+             {"Wren", 0, 3, "Wren Tallow", "x1", "Cards ready", true},
+             {"Wren", 5, 9, "Wren Tallow \n<color=#2F8F83>Level 5", "x12", "Top level", false},
+             {"Bram", 0, 3, "On the way", "x1", nullptr, false},
+             {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", "x2", "Cards ready", false}}) {
         SCOPED_TRACE(expected.Line);
         Set(expected.Id, expected.Level, expected.Cards);
         const std::string card = std::string("ManagersListView/../") + expected.Id + "/../";
         EXPECT_EQ(_game.Text(card + "_txtBottom"), expected.Line);
+        EXPECT_EQ(_game.Text(card + "_txtMult"), expected.Times);
         EXPECT_EQ(_game.IsShown(card + "_sliderWidget"), expected.Bar != nullptr);
         if (expected.Bar) EXPECT_EQ(_game.Text(card + "_sliderWidget"), expected.Bar);
         EXPECT_EQ(_game.IsShown(card + "Up"), expected.IsMarked);
-        EXPECT_EQ(_game.IsShown(card + "_goKept"), !expected.Bar && expected.Level == 0);
-        EXPECT_EQ(_game.IsShown(card + "_txtNoBuilding"), !expected.Bar);
-        if (!expected.Bar) EXPECT_EQ(_game.Text(card + "_txtNoBuilding"), "Build: <sprite name=soft>250");
     }
 }
 
-TEST_F(ManagerWindows, AnArrowMarksOnlyWhoCanBePaidFor) {
-    const auto sign = [](const std::string& card) {
-        return ByName::One(card + "/../Up").Find<Image>()->Sprite().Address();
+TEST_F(ManagerWindows, TheWindowShowsTheCardsAndThePriceOfTheNextLevel) {
+    struct Case {
+        const char* Id;
+        int Level, Cards;
+        const char *Times, *Bar, *Button;
+        bool IsMarked;
     };
-    Set("Wren", 0, 3);
-    SetCogs(Price(0) - 1);
-    _game.RunUntil(Screens().ShowAsync<ManagersListScreen>());
-    EXPECT_EQ(sign("ManagersListView/../Wren"), "marker-cogs");
-    OpenWren();
-    EXPECT_EQ(sign("ManagerDetailView"), "marker-cogs");
-    SetCogs(Price(0));
-    EXPECT_EQ(sign("ManagerDetailView"), "marker-upgrade");
-    _game.Back();
-    _game.Run(1);
-    EXPECT_EQ(sign("ManagersListView/../Wren"), "marker-upgrade");
+    for (const Case& expected : {Case{"Wren", 0, 2, "<sprite name=soft>x1", "2/3", "Hire", false},
+             {"Wren", 0, 3, "<sprite name=soft>x1", "Hire", "Hire", true},
+             {"Wren", 1, 7, "<sprite name=soft>x2", "7/8", "<sprite name=cog>40", false},
+             {"Wren", 1, 9, "<sprite name=soft>x2", "Upgrade", "<sprite name=cog>40", true},
+             {"Wren", 5, 9, "<sprite name=soft>x12", "Top level", nullptr, false},
+             {"Bram", 0, 3, "<sprite name=soft>x1", "Hire", "<size=70%>Build this first:\nBaling press 1", true}}) {
+        SCOPED_TRACE(Text::Format("{0} {1} {2}", expected.Id, expected.Level, expected.Cards));
+        Set(expected.Id, expected.Level, expected.Cards);
+        _game.RunUntil(Screens().ShowAsync<IManagerDetailScreen>({.ManagerId = DbEntityId(expected.Id)}));
+        EXPECT_EQ(_game.Text("ManagerDetailView/../_txtBefore"), expected.Times);
+        EXPECT_EQ(_game.Text("ManagerDetailView/../Cards/_sliderWidget"), expected.Bar);
+        EXPECT_EQ(_game.IsShown("ManagerDetailView/../_upImage"), expected.IsMarked);
+        EXPECT_EQ(_game.IsShown("ManagerDetailView/../_txtAfter"), expected.Button != nullptr);
+        EXPECT_EQ(_game.IsShown("ManagerDetailView/../_btUpgrade"), expected.Button != nullptr);
+        if (expected.Button) EXPECT_EQ(_game.Text("ManagerDetailView/../_btUpgrade"), expected.Button);
+        EXPECT_EQ(_game.Find<UIButton>("ManagerDetailView/../_btUpgrade")->Interactable(),
+            std::string_view(expected.Id) == "Wren");
+        _game.RunUntil(Screens().HideAsync<ManagerDetailScreen>());
+    }
 }
 
 TEST_F(ManagerWindows, TheListHasRoomForAnyNumberOfManagersOfOneBuilding) {
@@ -151,7 +157,6 @@ TEST_F(ManagerWindows, TheListHasRoomForAnyNumberOfManagersOfOneBuilding) {
     _game.TapSoon("ManagersListView/../Ilka/_btClick");
     EXPECT_EQ(_game.Text("ManagerDetailView/../Title"), "Ilka Fenn");
     EXPECT_FALSE(_game.Find<UIButton>("ManagerDetailView/../_btUpgrade")->Interactable());
-    EXPECT_EQ(_game.Text("ManagerDetailView/../_lbPrice"), "Melting house"); // the only one of its kind has no number
 }
 
 TEST_F(ManagerWindows, TheListKeepsThoseWhoAreNoLongerNew) {
@@ -160,15 +165,13 @@ TEST_F(ManagerWindows, TheListKeepsThoseWhoAreNoLongerNew) {
     EXPECT_TRUE(_game.IsShown("ManagersListView/../Wren"));
 }
 
-TEST_F(ManagerWindows, HiringTakesCardsAndCogsAndThePresentationBringsTheManager) {
+TEST_F(ManagerWindows, HiringTakesCardsAndThePresentationBringsTheManager) {
     Set("Wren", 0, 4);
-    SetCogs(Price(0) + 2);
     LookElsewhere();
     OpenWren();
     Upgrade();
     EXPECT_EQ(Manager().GetValue<CManagerLevel>(), 1);
     EXPECT_EQ(Manager().GetValue<CCardCount>(), 1);
-    EXPECT_EQ(Cogs(), 2);
 
     _game.RunUntil([&] { return _game.IsShown("Manager level-up/_root"); });
     EXPECT_FALSE(IsWrenOnTheIsland());
@@ -181,42 +184,9 @@ TEST_F(ManagerWindows, HiringTakesCardsAndCogsAndThePresentationBringsTheManager
     ExpectNoTraceOfThePresentation();
     EXPECT_THAT(Camera::Main()->Layers, IsEmpty()); // the window covers the island again
     EXPECT_EQ(_game.Text("ManagerDetailView/../Cards/_sliderWidget"), "1/8");
-    EXPECT_EQ(_game.Text("ManagerDetailView/../_fundsBar"), Text::Format("2/{0}", Price(1)));
-}
-
-TEST_F(ManagerWindows, ALevelBringsTheIncomeThatTheWindowPromises) {
-    const auto earned = [&] { // a minute
-        return Shredder().GetValue<CIncomePerIteration>().ToDouble() * 60 /
-               Shredder().GetValue<CCycleProdDurationScaled>();
-    };
-    Set("Dorrit", 2, 0);
-    Shredder().Set<CProductionDurationDecrease>(0.5f); // by a bonus
-    _game.Run(0.1);
-    OpenWren();
-    for (const int level : {0, 1, 4}) {
-        SCOPED_TRACE(level);
-        Set("Wren", level, 50);
-        SetCogs(Price(level));
-        _game.Run(0.1);
-        const double before = earned();
-        const std::string promise = _game.Text("ManagerDetailView/../_txIncome");
-        Upgrade();
-        _game.Run(6);
-        EXPECT_GT(earned(), before);
-        EXPECT_EQ(promise, UpgradeTexts::CoinsPerMinute(before, earned()));
-    }
-    EXPECT_FALSE(_game.IsShown("ManagerDetailView/../_txIncome")) << "there is no further level";
-
-    const_cast<ManagerDefinition*>(GetManagerDef(Manager("Ilka")))->SlotId = DbEntityId("Sector_01");
-    for (const char* id : {"Bram", "Ilka"}) { // the one has no building yet, the other would do nothing for it
-        _game.RunUntil(Screens().HideAsync<ManagerDetailScreen>());
-        _game.RunUntil(Screens().ShowAsync<IManagerDetailScreen>({.ManagerId = DbEntityId(id)}));
-        EXPECT_FALSE(_game.IsShown("ManagerDetailView/../_txIncome")) << id;
-    }
 }
 
 TEST_F(ManagerWindows, BothManagersOfABuildingAreHiredFromTheIslandAndStay) {
-    SetCogs(2 * Price(0));
     std::set<std::string> hired;
     for (const auto& [id, place] : {std::pair("Dorrit", "Second manager"), std::pair("Wren", "Manager")}) {
         SCOPED_TRACE(id);
@@ -246,18 +216,16 @@ TEST_F(ManagerWindows, BothManagersOfABuildingAreHiredFromTheIslandAndStay) {
     }
 }
 
-TEST_F(ManagerWindows, TheWindowOfABuildingLeadsToEachOfItsManagers) {
-    Set("Wren", 1, 0);
-    Set("Dorrit", 0, 3);
-    _game.LookAt("Shredder_01");
-    _game.TapSoon("Shredder_01/../_clickHandlerInfo");
-    for (const auto& [button, title] : {std::pair("First", "Wren"), {"Second", "Dorrit"}}) {
-        _game.TapSoon(std::string("BuildingUpgradeView/../Managers/") + button);
-        _game.Run(1);
-        EXPECT_THAT(_game.Text("ManagerDetailView/../Title"), StartsWith(title));
-        _game.TapSoon("ManagerDetailView/../Close");
-        _game.Run(1);
-    }
+TEST_F(ManagerWindows, WhoIsHiredBeforeTheirBuildingIsThereComesWithIt) {
+    Set("Bram", 1, 0); // as a reward does
+    const std::string bram = "Press_01/../Manager - Bram";
+    EXPECT_FALSE(_game.IsShown(bram));
+    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 100'000);
+    _game.LookAt("Press_01");
+    _game.Run(1);
+    _game.TapSoon("Press_01/../_buyButton");
+    _game.Run(0.1);
+    EXPECT_TRUE(_game.IsShown(bram));
 }
 
 TEST_F(ManagerWindows, TheBadgeShowsBothMultipliersHoweverLarge) {
@@ -300,7 +268,6 @@ TEST_F(ManagerWindows, AWindowThatIsHiddenDuringAHireLeavesTheIslandAsItWas) {
     for (const double seconds : {0.1, 0.5, 2.0}) {
         SCOPED_TRACE(seconds);
         Set("Wren", 0, 3);
-        SetCogs(Price(0));
         OpenWren();
         Upgrade();
         _game.Run(seconds);
@@ -312,12 +279,44 @@ TEST_F(ManagerWindows, AWindowThatIsHiddenDuringAHireLeavesTheIslandAsItWas) {
     }
 }
 
+TEST_F(ManagerWindows, WhoeverKeepsPressingGetsTheLevelsThatCardsAndCogsPayFor) {
+    struct Case {
+        int Cards, Cogs, Level;
+    };
+    for (const Case& expected : {Case{8 + 20 + 5, Price(1) + Price(2) + 9, 3}, {8 + 20, Price(1) + Price(2) - 1, 2}}) {
+        SCOPED_TRACE(expected.Level);
+        Set("Wren", 1, expected.Cards);
+        SetCogs(expected.Cogs);
+        OpenWren();
+        _game.Press("ManagerDetailView/../_btUpgrade"); // and holds it
+        _game.Run(5);
+        _game.Lift();
+        for (int i = 0; i < 60; ++i) {
+            if (_game.CanTouch("ManagerDetailView/../_btUpgrade")) Upgrade();
+            _game.Run(0.15);
+        }
+        int cards = 0, cogs = 0;
+        for (int level = 1; level < expected.Level; ++level) {
+            cards += GetManagerDef(Manager())->Levels[level].RequiredCards;
+            cogs += Price(level);
+        }
+        EXPECT_EQ(Manager().GetValue<CManagerLevel>(), expected.Level);
+        EXPECT_EQ(Manager().GetValue<CCardCount>(), expected.Cards - cards);
+        EXPECT_EQ(Cogs(), expected.Cogs - cogs);
+        EXPECT_FALSE(Screens().IsOnTop<ManagerDetailScreen>()) << "it says what is missing";
+        _game.Back();
+        _game.Run(1);
+        _game.RunUntil(Screens().HideAsync<ManagerDetailScreen>());
+    }
+}
+
 TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
     Set("Wren", 1, 5);
     SetCogs(Price(1) - 25);
     OpenWren();
     Upgrade();
     EXPECT_EQ(_game.Text("PurchaseManagerView/../_lbDescription"), "You need 3 more cards");
+    EXPECT_EQ(_game.Text("PurchaseManagerView/../_txtCardCount"), "3");
     _game.TapSoon("PurchaseManagerView/../Close");
 
     Set("Wren", 1, 8);
@@ -332,21 +331,6 @@ TEST_F(ManagerWindows, WhatIsMissingIsSaidAndNothingIsTaken) {
     EXPECT_EQ(Cogs(), 500);
 }
 
-TEST_F(ManagerWindows, OnlyTheButtonsOwnWritingChangesWhileItLeadsToWhatIsMissing) {
-    const auto paintOf = [&](const std::string& text) {
-        return _game.Find<Label>("ManagerDetailView/../" + text)->Material();
-    };
-    Set("Wren", 1, 8);
-    SetCogs(Price(1));
-    OpenWren();
-    const auto price = paintOf("_lbPrice"), tag = paintOf("_missingText");
-    SetCogs(Price(1) - 1);
-    EXPECT_NE(paintOf("_lbPrice"), price);
-    EXPECT_EQ(paintOf("_missingText"), tag);
-    SetCogs(Price(1));
-    EXPECT_EQ(paintOf("_lbPrice"), price);
-}
-
 TEST_F(ManagerWindows, TheButtonsLeadToTheRightShelfOfTheShop) {
     const auto expectShelf = [&](const std::string& button, const char* category) {
         _game.TapSoon(button);
@@ -359,7 +343,7 @@ TEST_F(ManagerWindows, TheButtonsLeadToTheRightShelfOfTheShop) {
     OpenWren();
     Upgrade();
     expectShelf("PurchaseManagerView/../_btBuy", "Chests");
-    Set("Wren", 0, 3);
+    Set("Wren", 1, 8);
     Upgrade();
     expectShelf("PurchaseResourceView/../_btBuy", "Upgrade");
     EXPECT_TRUE(Screens().IsOnTop<ManagerDetailScreen>());

@@ -43,22 +43,26 @@ TEST_P(Tour, Managers) {
     Look("manager-at-the-top", "ManagerDetailView");
     close("ManagerDetailView");
 
-    open("Wren");
-    Give(GameResourceId::UpgradeCurrency, 4);
-    Look("manager-to-hire", "ManagerDetailView");
-    Tap("ManagerDetailView/../_btUpgrade");
-    Look("manager-missing-cogs", "PurchaseResourceView");
-    close("PurchaseResourceView");
-    Game.Run(1);
+    open("Ilka");
+    Look("manager-unknown", "ManagerDetailView");
+    close("ManagerDetailView");
 
-    Give(GameResourceId::UpgradeCurrency, 20);
+    open("Wren");
+    Look("manager-to-hire", "ManagerDetailView");
     Tap("ManagerDetailView/../_btUpgrade");
     Game.Run(1.9);
     Game.Picture("manager-level-up-" + GetParam().Name());
     Game.RunUntil([&] { return !Game.Get<ScreenLocker>().IsLocked(); });
-    Look("manager-to-train", "ManagerDetailView");
+    Look("manager-hired", "ManagerDetailView");
     Tap("ManagerDetailView/../_btUpgrade");
     Look("manager-missing-cards", "PurchaseManagerView");
+    close("PurchaseManagerView");
+    Game.Run(1);
+
+    SetManager(Game, "Wren", 1, 8);
+    Look("manager-to-train", "ManagerDetailView");
+    Tap("ManagerDetailView/../_btUpgrade");
+    Look("manager-missing-cogs", "PurchaseResourceView");
 }
 
 TEST_P(Tour, ManagersAsRewards) {

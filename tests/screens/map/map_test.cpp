@@ -1,9 +1,6 @@
 #include "base/files/files.h"
 #include "base/text/format.h"
 #include "buildings/managers/manager_queries.h"
-#include "buildings/model/building_components.h"
-#include "buildings/model/sector_components.h"
-#include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
 #include "data/save/player_profile_service.h"
 #include "economy/chests/chest_reward_processor.h"
@@ -12,13 +9,13 @@
 #include "economy/notices/notice_processor.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
-#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
 #include "harness/shipped.h"
 #include "harness/shortcuts/edited_table.h"
 #include "orders/test_orders.h"
+#include "quests/quests_controller.h"
 #include "screens/map/map_land_mediator.h"
 #include "screens/map/map_screen.h"
 #include "screens/map/rules.h"
@@ -44,9 +41,9 @@ const GameResourceId &Coins = GameResourceId::SoftCurrency, &Pearls = GameResour
 struct BriefChest : BaseNoticeProcessor<ChestOpenNotice> {
     Task<> NotifyAsync(const ChestOpenNotice&, CancellationToken token) override {
         ++TimesShown;
-        return Frames(5, token);
+        return Frames(FramesOpen, token);
     }
-    int TimesShown = 0;
+    int TimesShown = 0, FramesOpen = 5;
 };
 
 class Map : public testing::Test {
@@ -98,8 +95,7 @@ TEST_F(Map, ShowsWhereThePlayerIsAndWhatComes) {
     EXPECT_FALSE(IsOn("Island 1/_infoWidget"));
     EXPECT_EQ(_game.Text("Island 2/../_txtLabel"), "Lantern Reef");
     EXPECT_THAT(_game.Text("Island 2/../_txtIncomeLabel"), testing::EndsWith(" x3"));
-    EXPECT_EQ(_game.Text("Island 2/../_txtBottom"), "Marit Quill") << "nobody has hired her";
-    EXPECT_TRUE(IsOn("Island 2/../_goStranger"));
+    EXPECT_THAT(_game.Text("Island 2/../_txtBottom"), HasSubstr("Level 1")) << "though nobody has hired her";
     EXPECT_EQ(_game.Text("Island 3/../_txtLabel"), "Uncharted island");
     EXPECT_THAT(_game.Text("Island 3/../_txtIncomeLabel"), testing::EndsWith(" ?"));
     EXPECT_FALSE(IsOn("Island 3/../_managerItemView") || IsOn("Island 3/../Buy"));
@@ -114,12 +110,6 @@ TEST_F(Map, ShowsWhereThePlayerIsAndWhatComes) {
         &ByName::One(BuyButton()).Tm());
     EXPECT_EQ(_game.Get<MapLandMediator>().GetObject(TutorialObject::MapBuildingView, 2).Get(),
         &ByName::One("Island 3").Tm());
-    _game.Back();
-    _game.RunUntil([this] { return CanPlay(); }, 1);
-    _game.Manager("Marit").Set<CManagerLevel>(3); // cards came early
-    Open();
-    EXPECT_THAT(_game.Text("Island 2/../_txtBottom"), HasSubstr("Level 3"));
-    EXPECT_FALSE(IsOn("Island 2/../_goStranger"));
 }
 
 TEST_F(Map, WindFillsTheSailWhileItIsOpen) {
@@ -132,48 +122,8 @@ TEST_F(Map, WindFillsTheSailWhileItIsOpen) {
         for (const char* view : {"MapView", "MainView"})
             EXPECT_NEAR(_game.Find<Image>(view + std::string("/../_cloth"))->FillAmount(), share, 0.001) << view;
         EXPECT_EQ(CanSail(), share == 1);
-        EXPECT_EQ(IsOn("Island 2/../_goAfresh"), share < 1) << "then the next step says it";
-        EXPECT_EQ(_game.IsShown("_mapButton/../_badge"), share == 1);
+        EXPECT_EQ(_game.IsShown("MainView/../Map/../_badge"), share == 1);
     }
-}
-
-TEST_F(Map, LeadsToWhatBringsTheMostWindUntilTheSailIsFull) {
-    _game.Start();
-    const std::string step = "Island 2/../_txtNextStep", go = "Island 2/../_btNextStep";
-    const auto follow = [&] {
-        _game.Tap(go);
-        _game.RunUntil([this] { return !_game.IsShown("MapView"); });
-        _game.Run(2);
-    };
-    const auto isArrowShown = [this] { return _game.IsShown("TutorialArrowView/_arrowRoot"); };
-    Open();
-    EXPECT_THAT(_game.Text(step), testing::AllOf(HasSubstr("Build: Shredder"), HasSubstr("+15")));
-    follow();
-    _game.Tap("Shredder_01"); // it is in sight, and free
-    _game.RunUntil([this] { return _game.Slot("Shredder_01").Has<COpened>(); }, 1);
-
-    Set(Coins, 240); // not enough for another building
-    Open();
-    EXPECT_THAT(_game.Text(step), HasSubstr("Drift field: more traps"));
-    follow();
-    EXPECT_TRUE(_game.IsShown("OceanSectorView") && isArrowShown());
-    _game.Back();
-
-    for (Entity& trap : _game.Mission().AllOf<CGPoint>()) trap.SetFlag<COpened>(true);
-    Entity& wren = _game.Manager("Wren");
-    wren.Set<CCardCount>(100);
-    Set(Cogs, 1000);
-    Set(Coins, 0);
-    Open();
-    EXPECT_THAT(_game.Text(step), testing::AllOf(HasSubstr("Hire: Wren"), HasSubstr("+20")));
-    follow();
-    EXPECT_TRUE(_game.IsShown("ManagerDetailView") && isArrowShown());
-    _game.Back();
-
-    Set(Wind, 5000);
-    Open();
-    EXPECT_THAT(_game.Text(step), HasSubstr("stay behind"));
-    EXPECT_FALSE(IsOn(go));
 }
 
 TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
@@ -205,23 +155,18 @@ TEST_F(Map, OnePressLeadsToTheNextIslandUntilTheLast) {
     Set(Wind, 100'000);
     Open();
     EXPECT_TRUE(IsOn("Island 2/Done") && IsOn(last + "/Pin") && IsOn("Close"));
-    EXPECT_FALSE(IsOn("Buy") || IsOn("Clouds") || IsOn("Star") || IsOn("_clearSea"));
+    EXPECT_FALSE(IsOn("Buy") || IsOn("Clouds"));
+}
 
-    _game.Back();
-    _game.Mission().Add<CMissionRewardReceived>(); // as the farewell gives it
-    for (Entity* machine : {&_game.Slot("Press_01"), &_game.Slot("Melting_01")}) machine->Set<CLevelIncome>(50);
-    Open();
-    EXPECT_TRUE(IsOn(last + "/Star") && IsOn("_clearSea"));
-    EXPECT_EQ(_game.Text(last + "/../_signsBar/../_txtValue"),
-        Text::Format("2/{0}", _game.Mission().AllOf<CBuildingProdType>().Count()));
-    EXPECT_FALSE(IsOn(last + "/../_btNextStep")); // nothing is open yet
-
-    _game.Back();
-    _game.Get<BuildingUpgradeProcessor>().OpenBuilding(_game.Slot("Shredder_01"));
-    Open();
-    _game.Tap(last + "/../_btNextStep");
-    _game.Run(1);
-    EXPECT_TRUE(_game.IsShown("BuildingUpgradeView") && !_game.IsShown("MapView"));
+TEST_F(Map, NoTapCutsTheVoyageShort) {
+    _game.Start();
+    SetSail();
+    const double castOff = Clock::Real();
+    _game.RunUntil([this] {
+        _game.Tap(glm::vec2(App::ScreenSize) / 2.f);
+        return _chest.TimesShown > 0;
+    });
+    EXPECT_GT(Clock::Real() - castOff, 5);
 }
 
 TEST_F(Map, ADeliveredOrderIsPaidAtDepartureWithoutItsCoins) {
@@ -239,19 +184,35 @@ TEST_F(Map, ADeliveredOrderIsPaidAtDepartureWithoutItsCoins) {
     EXPECT_EQ(_chest.TimesShown, 2);
 }
 
+TEST_F(Map, NothingIsDeliveredBehindTheChestWhereNobodyWouldPayIt) {
+    _game.Start();
+    TestOrders orders(_game);
+    orders.Offer();
+    _chest.FramesOpen = 2400;
+    SetSail();
+    _game.RunUntil([this] { return _chest.TimesShown > 0; });
+    orders.Order(TradeOrderType::Manual)->Set<CChosenOrderVariant>(TradeOrderSize::Small);
+    _game.RunUntil([&] {
+        EXPECT_FALSE(orders.Is(TradeOrderType::Manual, TradeOrderState::RewardNotReceived));
+        return Island() == 2;
+    });
+}
+
 // Now and then, and in every frame around the chest. MissionChange does the same for each frame of the change.
 TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
     const auto begin = [this] {
         remove_all(_game.Data() / "Data");
         _game.Start();
         Set(Wind, 5000);
+        _game.Get<QuestsController>().CompleteTask(DbEntityId("1-02")); // which pays pearls
         _game.Get<PlayerProfileService>().Save(true);
         SetSail();
     };
     int untilChest = 0;
     begin();
     _game.RunUntil([&] { return ++untilChest && _chest.TimesShown > 0; });
-    const BigInt leastCogs = 40, twoChests = 80;
+    const BigInt leastCogs = 40, twoChests = 80, pearls = _game.Amount(Pearls);
+    EXPECT_GT(pearls, 0);
     _game.Die();
 
     const auto next = [&](int frames) {
@@ -277,9 +238,10 @@ TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
         }
         ASSERT_EQ(_game.Amount(Wind), 0);
         ASSERT_TRUE(_game.Amount(Cogs) >= leastCogs && _game.Amount(Cogs) < twoChests);
+        ASSERT_EQ(_game.Amount(Pearls), pearls);
         _game.Die();
     }
-    EXPECT_THAT(outcomes, ElementsAre(std::pair(1, false), std::pair(2, true))); // never back from the chest
+    EXPECT_THAT(outcomes, ElementsAre(std::pair(1, false), std::pair(1, true), std::pair(2, true)));
 }
 
 TEST_F(Map, InAnEventTheRewardComesBeforeTheVoyage) {
@@ -320,27 +282,9 @@ TEST_F(Map, TheBackKeyDoesNotReachItBehindTheLoadingScreen) {
     EXPECT_THAT(warnings.Lines, ElementsAre());
 }
 
-TEST_F(Map, ATapHurriesTheVoyageButNotTheSecondOfADoubleClick) {
-    _game.Start();
-    const glm::vec2 anywhere = glm::vec2(App::ScreenSize) / 2.f;
-    for (const double seconds : {8.0, 3.0}) { // behind the road that is laid, and while the boat sails
-        const int island = Island();
-        SetSail();
-        _game.Run(0.2);
-        _game.Tap(anywhere);
-        _game.Run(seconds);
-        EXPECT_EQ(_chest.TimesShown, island - 1);
-        _game.Tap(anywhere);
-        _game.Run(0.1);
-        EXPECT_EQ(_chest.TimesShown, island);
-        EXPECT_TRUE(IsOn("Island " + std::to_string(island + 1) + "/Pin"));
-        Land(island + 1);
-    }
-}
-
 TEST_F(Map, MayBeHiddenUnderWay) {
     _game.Start();
-    for (const double seconds : {0.1, 3.0, 5.5, 9.0}) { // while it scrolls, sails, lays the road, parts the clouds
+    for (const double seconds : {0.1, 3.0, 5.0, 8.0}) { // while it scrolls, sails, lays the road, parts the clouds
         SetSail();
         _game.Run(seconds);
         _game.Get<MapScreen>().GoBack();
@@ -355,7 +299,7 @@ TEST_F(Map, PlaysTheVoyageForAChangeThatAsksForIt) {
     _game.Start();
     _game.Get<MissionChangeController>().AdvanceMission(true);
     _game.Run(6);
-    EXPECT_TRUE(Island() == 1 && IsOn("Island 2/Pin") && !IsOn("Close"));
+    EXPECT_TRUE(Island() == 1 && IsOn("Road 2/_boat") && !IsOn("Close"));
     Land(2);
 }
 

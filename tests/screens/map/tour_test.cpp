@@ -1,7 +1,6 @@
-#include "buildings/model/building_components.h"
-#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "harness/tour.h"
+#include "screens/map/map_land_mediator.h"
 
 using namespace Client;
 
@@ -25,6 +24,8 @@ TEST_P(Tour, Map) {
     Give(GameResourceId::ActivityCurrency, 500);
     Tap("MainView/../Map/Button");
     Look("map", "MapView");
+    Game.Get<MapLandMediator>().ScrollToBuildingAsync(2, 0).Forget();
+    Look("map-uncharted", "MapView");
     Tap("MapView/../Close");
 
     Give(GameResourceId::ActivityCurrency, 5000);
@@ -35,7 +36,7 @@ TEST_P(Tour, Map) {
     Tap("Island 2/../Buy/_btBuy");
     picture("voyage-sailing", 3.2);
     picture("voyage-landed", 2.6);
-    picture("voyage-clouds", 3.9);
+    picture("voyage-clouds", 2.5);
     land(2);
 
     Give(GameResourceId::ActivityCurrency, 5000);
@@ -46,9 +47,4 @@ TEST_P(Tour, Map) {
 
     Tap("MainView/../Map/Button");
     Look("map-last", "MapView");
-    Tap("MapView/../Close");
-    Game.Mission().Add<CMissionRewardReceived>(); // as the farewell gives it
-    Game.Slot("Shredder_01").Add<COpened>();
-    Tap("MainView/../Map/Button");
-    Look("map-end", "MapView");
 }

@@ -66,7 +66,7 @@ TEST_F(UIAnimationTest, FinishingLeavesWhatTheEndWould) {
     for (const std::string& name : Assets::Get<UIAnimatorSettings>("UIAnimatorSettings")->AnimationNames()) {
         AnimExt::FullScreen(Box(), true);
         Play(name.c_str());
-        Run(1);
+        Run(2.5);
         const auto [scale, position, opacity] = look();
 
         AnimExt::FullScreen(Box(), true);

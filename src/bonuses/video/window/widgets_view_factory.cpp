@@ -31,7 +31,7 @@ VideoBonusViewModel WidgetsViewFactory::Description(const Entity& channel) const
     model.ActorImage = _items.GetSprite(info.Icon, LocationItemsType::Current);
     model.Desc =
         LocalizationHelper::GetTranslation(info.DescTerm, timed ? ToTimeInWords(timed->AppliedDurationSec) : "",
-            local ? GetSlotTitle(_setting.Configs, local->SlotId(channel)) : "");
+            local ? GetSlotNameTerm(_setting.Configs, local->SlotId(channel)) : "");
     model.ShortDecs = Engine::Texts::Get(info.ShortDescTerm);
     model.InfoText = GetBonusDef(channel).InfoText(_setting, channel);
     return model;

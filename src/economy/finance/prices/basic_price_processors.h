@@ -28,12 +28,6 @@ public:
         return _looks.FormatLabel(price.Id, price.Amount, options);
     }
 
-    PricePtr Missing(const IPrice& price) const override {
-        const auto& wanted = dynamic_cast<const TPrice&>(price);
-        const BigInt missing = wanted.Cost() - _model.Get(wanted.Id);
-        return missing > 0 ? std::make_shared<GameResourceBigPrice>(wanted.Id, missing) : nullptr;
-    }
-
     Task<> ProcessAsync(const TPrice& price, const PurchaseAdditionalInfo&) override {
         _model.Change(price.Id, -price.Cost());
         return {};

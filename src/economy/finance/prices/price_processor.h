@@ -18,9 +18,6 @@ public:
     virtual Task<> ProcessAsync(const IPrice& price, const PurchaseAdditionalInfo& info) = 0;
     virtual std::string GetLabel(const IPrice& price, LabelOptions options) const = 0;
 
-    // What the player lacks, as a price of its own. None when that is nothing, or no amount.
-    virtual PricePtr Missing(const IPrice&) const { return {}; }
-
     // Calls `changed` whenever the answer of IsEnough has become another one.
     Subscription SubscribeEnoughChanged(PricePtr price, std::function<void(bool)> changed, std::source_location place);
 

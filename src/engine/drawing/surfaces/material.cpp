@@ -27,6 +27,7 @@ const Material::Kind* Material::FindKind(std::string_view shader) {
         {"shade", 2700, {{"_Color", ink}}},
         {"flat", 3000, {{"_Color", white}, {"_Saturation", 1.f}, {"_MainTex", TexturePlace()}}},
         {"glow", 3000, {{"_Color", white}, {"_AnimTime", 0.f}, {"_AnimVector0", white}, {"_MainTex", TexturePlace()}}},
+        {"blur", 3000, {{"_Color", white}}},
         {"text", 3000,
             {{"_Color", white}, {"_Saturation", 1.f}, {"_Weight", 0.f}, {"_EdgeColor", ink}, {"_EdgeWidth", 0.f},
                 {"_ShadeColor", Vantor::Color{0, 0, 0, 0}}, {"_Veil", Vantor::Color{0, 0, 0, 0}}}},

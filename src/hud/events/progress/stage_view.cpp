@@ -28,8 +28,7 @@ void StageView::ShowStage(const EventStageItemViewModel& row) {
 
     const std::string count =
         RichTag::Colored(_textColor, Text::Format("{0}/{1}", row.FinishedQuestsNum, row.QuestCountTotal));
-    UIExtensions::SetText(
-        *_txtQuestCompleted, state == Current ? count + " " + GetTranslation(CompletedQuestTerm) : "");
+    UIExtensions::SetText(*_txtQuestCompleted, isCurrent ? count + " " + GetTranslation(CompletedQuestTerm) : "");
     UIExtensions::SetText(*_txtMissionCompleted, isDone ? GetTranslation(CompletedTerm) : "");
 }
 

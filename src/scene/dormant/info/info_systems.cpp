@@ -86,26 +86,24 @@ void TransporterInfoViewVisualSystem::Write(const Entity& vehicle) const {
                   (paused ? " <color=\"red\"> Paused </color> \n" : "") + InfoOfTimer(vehicle, ""));
 }
 
-GathererDebugInfoVisualSystem::GathererDebugInfoVisualSystem(GameContext& game, VisualContext& visuals)
-    : InfoVisualSystem(game.AllOf<CGatherer, CGathererState>(), visuals.AllOf<VDebugInfoView>()) {}
+static std::string InfoOfSkiff(const Entity& skiff) {
+    return "Gatherer \n Income : " + ScientificNotation::ToShortString(skiff.GetValue<CIncomePerSec>() * 60) + "\n" +
+           (skiff.Has<CGathererFull>() ? "Full\n" : "") +
+           InfoOfChildState(Enums::Name(skiff.GetValue<CGathererState>())) + InfoOfTimer(skiff, "");
+}
 
-void GathererDebugInfoVisualSystem::Write(const Entity& skiff) const {
-    const auto view = VisualContext::FirstOrDefaultView<VDebugInfoView>(skiff);
-    if (!view) return;
-    view->SetInfo("Gatherer \n Income : " + ScientificNotation::ToShortString(skiff.GetValue<CIncomePerSec>() * 60) +
-                  "\n" + (skiff.Has<CGathererFull>() ? "Full\n" : "") +
-                  InfoOfChildState(Enums::Name(skiff.GetValue<CGathererState>())) + InfoOfTimer(skiff, ""));
+static std::string InfoOfTrap(const Entity& trap) {
+    return Text::Format("Index : <color=\"white\">{0}</color>\n", trap.GetValue<CGPointGlobalIndex>()) +
+           (trap.Has<CGPointAvailable>() ? "" : "<color=\"red\">Closed</color>\n") +
+           InfoOfChildState(Enums::Name(trap.GetValue<CGPointState>())) + InfoOfTimer(trap, "");
 }
 
 GPointDebugInfoVisualSystem::GPointDebugInfoVisualSystem(GameContext& game, VisualContext& visuals)
-    : InfoVisualSystem(game.AllOf<CGPoint, CGPointState>(), visuals.AllOf<VDebugInfoView>()) {}
+    : InfoVisualSystem(game.AnyOf<CGPointState, CGathererState>(), visuals.AllOf<VDebugInfoView>()) {}
 
-void GPointDebugInfoVisualSystem::Write(const Entity& trap) const {
-    const auto view = VisualContext::FirstOrDefaultView<VDebugInfoView>(trap);
-    if (!view) return;
-    view->SetInfo(Text::Format("Index : <color=\"white\">{0}</color>\n", trap.GetValue<CGPointGlobalIndex>()) +
-                  (trap.Has<CGPointAvailable>() ? "" : "<color=\"red\">Closed</color>\n") +
-                  InfoOfChildState(Enums::Name(trap.GetValue<CGPointState>())) + InfoOfTimer(trap, ""));
+void GPointDebugInfoVisualSystem::Write(const Entity& trapOrSkiff) const {
+    if (const auto view = VisualContext::FirstOrDefaultView<VDebugInfoView>(trapOrSkiff))
+        view->SetInfo(trapOrSkiff.Has<CGatherer>() ? InfoOfSkiff(trapOrSkiff) : InfoOfTrap(trapOrSkiff));
 }
 
 } // namespace Client

@@ -61,20 +61,13 @@ private:
     void Write(const Entity& vehicle) const override;
 };
 
-class GathererDebugInfoVisualSystem : public InfoVisualSystem {
-public:
-    GathererDebugInfoVisualSystem(GameContext& game, VisualContext& visuals);
-
-private:
-    void Write(const Entity& skiff) const override;
-};
-
+// Those of traps and skiffs.
 class GPointDebugInfoVisualSystem : public InfoVisualSystem {
 public:
     GPointDebugInfoVisualSystem(GameContext& game, VisualContext& visuals);
 
 private:
-    void Write(const Entity& trap) const override;
+    void Write(const Entity& trapOrSkiff) const override;
 };
 
 } // namespace Client

@@ -1,7 +1,6 @@
 #include "scene/views/buildings/buildings_click_controller.h"
 
 #include "buildings/model/building_components.h"
-#include "buildings/production/standstill.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_processor.h"
 #include "scene/camera/camera_move.h"
@@ -63,11 +62,6 @@ void BuildingsClickController::InfoClick(Entity& buildingOrVehicle) {
     case BuildingType::Production: return Open<IBuildingUpgradeScreen>(args);
     case BuildingType::Trade: return Open<IOrdersScreen>();
     }
-}
-
-void BuildingsClickController::CureClick(Entity& building) {
-    const EntityWeakRef bottleneck = building.GetValue<CBottleneck>();
-    InfoClick(bottleneck ? *bottleneck : building);
 }
 
 std::function<void()> ClickFor(

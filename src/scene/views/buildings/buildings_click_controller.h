@@ -24,7 +24,6 @@ public:
 
     // Opens the window of a building, or that of a carrier with one of its vehicles in view.
     void InfoClick(Entity& buildingOrVehicle);
-    void CureClick(Entity& building); // the window of what holds it up, to which its own leads; else its own
     void OpenManager(const DbEntityId& managerId);
 
 private:

@@ -65,8 +65,7 @@ void BuyPopupViewEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<Popup>(types, "Client.Scene.Buildings.BuyPopupViewEcsComponent")
         .Field("_container", &Popup::_container)
         .Field("_buyButton", &Popup::_buyButton)
-        .Field("_txCost", &Popup::_txCost)
-        .Field("_needsTraps", &Popup::_needsTraps);
+        .Field("_txCost", &Popup::_txCost);
 }
 
 void BuildingUpgradeAvailableEcsComponent::Describe(TypeRegistry& types) {
@@ -74,8 +73,6 @@ void BuildingUpgradeAvailableEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<Marker>(types, "Client.Scene.Buildings.BuildingUpgradeAvailableEcsComponent")
         .Field("_canUpgradeParent", &Marker::_canUpgradeParent)
         .Field("_noUpgradeParent", &Marker::_noUpgradeParent)
-        .Optional()
-        .Field("_freeMark", &Marker::_freeMark)
         .Optional();
 }
 

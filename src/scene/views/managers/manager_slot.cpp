@@ -2,7 +2,6 @@
 
 #include "buildings/managers/manager_queries.h"
 #include "framework/helpers/game_object_extensions.h"
-#include "scene/input/building_click_handler.h"
 #include "scene/views/managers/manager_figure.h"
 
 namespace Client {
@@ -13,7 +12,7 @@ void ManagerSlotEcsComponent::SpawnView(const DbEntityId& managerId, const Asset
     Object().SetActive(true);
     _managerId = managerId;
     _manager = GetExistingComponent<AutomationManagerAnimationObject>(Copy(figure, &_pViewRoot->Tm()));
-    _manager->Click = _clickHandlerHire->Click = [this] {
+    _manager->Click = [this] {
         if (Click) Click();
     };
     ResetPRS(_manager->Tm());

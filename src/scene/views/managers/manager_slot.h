@@ -7,7 +7,6 @@
 namespace Client {
 
 class AutomationManagerAnimationObject;
-class BuildingClickHandler;
 
 struct VManagerSlot : ViewComponent<class ManagerSlotEcsComponent> {};
 
@@ -17,7 +16,7 @@ class ManagerSlotEcsComponent : public Engine::Behaviour, public IEcsComponent {
 public:
     static void Describe(TypeRegistry& types);
 
-    std::function<void()> Click; // a tap on the figure, or on the mark for one who could be hired; may be empty
+    std::function<void()> Click; // a tap on the figure; may be empty
 
     // Gives the place to a manager. The template has an AutomationManagerAnimationObject at its top.
     void SpawnView(const DbEntityId& managerId, const Engine::Asset<Engine::Template>& figure);
@@ -31,7 +30,6 @@ public:
 
 private:
     Engine::Ref<Engine::SceneObject> _pViewRoot;
-    Engine::Ref<BuildingClickHandler> _clickHandlerHire;
 
     DbEntityId _managerId;
     Engine::Ref<AutomationManagerAnimationObject> _manager;

@@ -4,7 +4,6 @@
 #include "buildings/model/children.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
-#include "scene/bubbles/components.h"
 #include "scene/views/buildings/upgrading/building_markers.h"
 #include "scene/views/managers/manager_slot.h"
 
@@ -28,14 +27,13 @@ void ManagerVisibilityVisualSystem::Initialize() {
 OpenAutomationManagerVisualSystem::OpenAutomationManagerVisualSystem(GameContext& game, VisualContext& visuals)
     : _game(game),
       _managers(game.AllOf<CCardCount, CManagerLevel>()),
-      _calling(game.AllOf<CManager, CManagerCardEnough>()),
       _opened(game.AllOf<CBuildingProdType, COpened>()),
       _welcoming(game.AllOf<CManagerNew>()),
       _slots(visuals.AllOf<VManagerSlot>()) {}
 
 void OpenAutomationManagerVisualSystem::Subscribe() {
     for (Group* group : {&_managers, &_opened, &_slots}) OnAdded(*group, [this] { Initialize(); });
-    for (Group* group : {&_calling, &_welcoming}) OnAddedOrRemoved(*group, [this] { Initialize(); });
+    OnAddedOrRemoved(_welcoming, [this] { Initialize(); });
 }
 
 void OpenAutomationManagerVisualSystem::Initialize() {
@@ -46,9 +44,8 @@ void OpenAutomationManagerVisualSystem::Initialize() {
             if (!manager) continue;
             const bool isHired = manager->GetValue<CManagerLevel>() > 0;
             if (!building.Has<CManagerNew>()) place->SetPurchased(isHired);
-            const bool isWaiting = !isHired && manager->GetValue<CCardCount>() > 0;
             if (const auto& mark = visual.GetValue<VManagerSilhouetteView>())
-                mark->SetSilhouetteActive(isWaiting && !manager->Has<CManagerCardEnough>());
+                mark->SetSilhouetteActive(!isHired && manager->GetValue<CCardCount>() > 0);
         }
     }
 }

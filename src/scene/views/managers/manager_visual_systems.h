@@ -25,8 +25,8 @@ private:
     Subscription _tagsChanged;
 };
 
-// Shows the figure of each manager who is hired, and a mark for one of whom the player has only cards, unless their
-// bubble calls already. One who is just being welcomed is left to that window.
+// Shows the figure of each manager who is hired, and a silhouette for one of whom the player has only cards. One who is
+// just being welcomed is left to that window.
 class OpenAutomationManagerVisualSystem : public System {
 public:
     OpenAutomationManagerVisualSystem(GameContext& game, VisualContext& visuals);
@@ -37,7 +37,6 @@ public:
 private:
     GameContext& _game;
     Group& _managers;
-    Group& _calling;
     Group& _opened;
     Group& _welcoming;
     Group& _slots;

@@ -13,8 +13,7 @@ using namespace Engine;
 
 void ManagerSlotEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<ManagerSlotEcsComponent>(types, "Client.Scene.Managers.ManagerSlotEcsComponent")
-        .Field("_pViewRoot", &ManagerSlotEcsComponent::_pViewRoot)
-        .Field("_clickHandlerHire", &ManagerSlotEcsComponent::_clickHandlerHire);
+        .Field("_pViewRoot", &ManagerSlotEcsComponent::_pViewRoot);
 }
 
 void AutomationManagerAnimationObject::Describe(TypeRegistry& types) {

@@ -43,7 +43,6 @@ void IncomeTextViewObject::Show(float share) {
 void IncomeVfxEcsComponent::AddToEntity(Entity& visual) { visual.Set<VIncomeVfxView>(*this); }
 
 void IncomeVfxEcsComponent::ShowIncome(std::string_view amount) {
-    if (Tm().LocalScale() == Vec3(0)) return;
     GetExistingComponent<IncomeTextViewObject>(ObjectPool::Spawn(_txtPrefab->Object()))
         ->Init(_preset, _startRef->Position(), Text::Format("+{0}<sprite name=soft>", amount));
     _particleSystem->Play();

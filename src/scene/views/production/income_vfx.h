@@ -24,11 +24,11 @@ public:
     static void Describe(TypeRegistry& types);
 
     void Init(const IncomeTextPreset& preset, Vec3 position, std::string_view text);
-    void Recycle();
 
 private:
     void OnEnable() override { _age.reset(); }
     void Update() override;
+    void Recycle();
     void Show(float share);
 
     Engine::Ref<Engine::Label> _text;
@@ -38,7 +38,7 @@ private:
 };
 
 // Lets what has just been earned rise from a building, or from a creature that gives coins, and sends coins to
-// the counter. Those are only a picture: the counter does not wait for them. While it has no size, nothing rises.
+// the counter. Those are only a picture: the counter does not wait for them.
 class IncomeVfxEcsComponent : public Engine::Behaviour, public IEcsComponent {
 public:
     static void Describe(TypeRegistry& types);

@@ -6,7 +6,6 @@
 #include "scene/views/production/income_vfx.h"
 #include "scene/views/production/phases/color_view.h"
 #include "scene/views/production/progress_view.h"
-#include "scene/views/production/standstill_sign.h"
 
 namespace Client {
 
@@ -40,14 +39,6 @@ void IncomeVfxEcsComponent::Describe(TypeRegistry& types) {
         .Inject(&IncomeVfxEcsComponent::Construct);
 }
 
-void StandstillSignEcsComponent::Describe(TypeRegistry& types) {
-    BehaviourType<StandstillSignEcsComponent>(types, "Client.Scene.Buildings.StandstillSignEcsComponent")
-        .Field("_lamp", &StandstillSignEcsComponent::_lamp)
-        .Field("_warehouseFull", &StandstillSignEcsComponent::_warehouseFull)
-        .Field("_cartsLate", &StandstillSignEcsComponent::_cartsLate)
-        .Field("_tooLittleWaste", &StandstillSignEcsComponent::_tooLittleWaste);
-}
-
 void BonusMultiplierSlotEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<BonusMultiplierSlotEcsComponent>(types, "Client.Scene.Managers.BonusMultiplierSlotEcsComponent")
         .Field("_VFX", &BonusMultiplierSlotEcsComponent::_VFX);
@@ -74,7 +65,6 @@ void DescribeProductionViews(TypeRegistry& types) {
     ProgressViewEcsComponent::Describe(types);
     IncomeTextViewObject::Describe(types);
     IncomeVfxEcsComponent::Describe(types);
-    StandstillSignEcsComponent::Describe(types);
     BonusMultiplierSlotEcsComponent::Describe(types);
     ProductionVisualColorObject::Describe(types);
 }

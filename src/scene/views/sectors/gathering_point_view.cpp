@@ -81,13 +81,6 @@ void GatheringPointViewEcsComponent::RemoveGarbage() {
     _garbage->SetLocalRotation(AnyTurn());
 }
 
-void GatheringPointViewEcsComponent::ShowCatch(bool isShown) {
-    _garbage->Object().SetActive(isShown);
-    for (const Ref<ParticleSystem>& flash : _flashes) flash->Object().SetActive(isShown);
-    if (!_isSeaClean) return;
-    for (const Ref<SceneObject>& prop : _spawnedProps) prop->SetActive(isShown); // they have drifted in
-}
-
 void GatheringPointViewEcsComponent::ScaleGarbage(Vec3 size, float seconds, Ease ease) {
     _garbageGrow.Kill();
     _garbageGrow = Tweens::Scale(*_garbage, size, seconds).Ease(ease);

@@ -32,7 +32,6 @@ public:
     void RaiseGarbage(float seconds); // to its full size
     void DrainGarbage(float seconds); // down to what fits into a bag, and the props with it
     void RemoveGarbage();             // into the bag of the skiff beside it
-    void ShowCatch(bool isShown);     // without it the net looks empty, whatever is in it
 
     // The props. Without templates there are none.
     bool HasProps() const { return !_spawnedProps.empty(); }

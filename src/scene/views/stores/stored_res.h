@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ecs/scene_binding.h"
-#include "scene/signs/cure_mark.h"
 #include "scene/views/view_contracts.h"
 
 namespace Client {
@@ -24,11 +23,6 @@ public:
     void Initialize(const UnitTemplates& resPrefabs, bool sortAfterRemove) override;
     void UpdateView(const std::vector<const ProductionResourceDefinition*>& resources, int capacity) override;
 
-    // Goods pile up here, since what takes them is too slow. The tap on them leads there; without one there is no pile.
-    void MarkPile(std::function<void()> click) {
-        if (_pileMark) _pileMark->Show(std::move(click));
-    }
-
     // For cranes, which take a unit before the logic does. The last one that is in sight; none when it is empty.
     Engine::Ref<Engine::Transform> TopAnchor() const;
     // Hides that unit, which is then the first to go. Whoever gains it gets it from that place, after those seconds. If
@@ -49,7 +43,6 @@ private:
     bool IsLifted(int index) const { return !_resRefs[index]->Object().IsActiveSelf(); }
 
     std::vector<Engine::Ref<Engine::Transform>> _resRefs;
-    Engine::Ref<CureMark> _pileMark; // none on vehicles
     bool _isHeap = false;
     bool _sortAfterRemove = false; // for a stack of mixed goods, in which gaps would leave units in the air
 

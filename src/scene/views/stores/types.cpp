@@ -16,8 +16,6 @@ void StoredResEcsComponent::Describe(TypeRegistry& types) {
     using View = StoredResEcsComponent;
     BehaviourType<View>(types, "Client.AnimationSystem.EcsComponents.StoredResEcsComponent")
         .Field("_resRefs", &View::_resRefs)
-        .Field("_pileMark", &View::_pileMark)
-        .Optional()
         .Field("_isHeap", &View::_isHeap)
         .Field("_sortAfterRemove", &View::_sortAfterRemove)
         .Inject(&View::Construct);

@@ -2,6 +2,7 @@
 
 #include "ecs/scene_binding.h"
 #include "game/missions/tutorial_object.h"
+#include "scene/input/building_click_handler.h"
 #include "scene/views/view_contracts.h"
 
 namespace Client {

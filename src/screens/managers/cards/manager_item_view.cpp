@@ -20,32 +20,22 @@ void ManagerItemView::UpdateView(const ManagerItemViewModel& model, std::optiona
     _btClick->SetInteractable(model.OnClick != nullptr);
     _txtBottom->SetText(BottomLine(isOpen));
     _txtMult->SetText(Text::Format("x{0}", model.CurrentMultiplier));
-    _goMult->SetActive(model.Level > 0);
-    _goKept->SetActive(!isOpen && model.CurrentCardCount > 0);
-    _txtKept->SetText(LocalizationHelper::GetTranslation("Window/ManagerDetail/Kept", model.CurrentCardCount));
     _bottomPanel->SetActive(bottomPanel.value_or(isOpen));
-    const bool lacksBuilding = !model.AlwaysEnabled && !model.SlotOpened;
-    _sliderWidget->Object().SetActive(!lacksBuilding);
-    _txtNoBuilding->Object().SetActive(lacksBuilding && bottomPanel.value_or(true));
-    _txtNoBuilding->SetText(model.NoBuilding.empty()
-                                ? LocalizationHelper::GetTranslation("Window/ManagerDetail/NoBuilding")
-                                : model.NoBuilding);
-    SetIsNew(model.IsNew.value_or(false));
-    SetCanPay(model.CanPay);
+    if (_goNew) _goNew->SetActive(model.IsNew);
 
     UIExtensions::SetSprite(*_imgIcon, model.Icon);
     _imgIcon->SetMaterial(isOpen ? Engine::Asset<Engine::Material>() : _closedMaterial);
     _imgCardBg->SetColor(CardColor());
 
     if (model.NextCardCount)
-        _sliderWidget->SetCardsInfo(model.CurrentCardCount, *model.NextCardCount);
+        SetSlider(model.CurrentCardCount, *model.NextCardCount, 0, AnimDirection::None);
     else
         _sliderWidget->SetFull(LocalizationHelper::GetTranslation(MaxLevelManagerTerm));
     ShowCount(model.CurrentCardCount);
 }
 
 std::string ManagerItemView::BottomLine(bool isOpen) const {
-    if (!isOpen) return LocalizationHelper::GetTranslation(ClosedManagerTerm, _model.Name);
+    if (!isOpen) return LocalizationHelper::GetTranslation(ClosedManagerTerm);
     if (_model.Level < 1) return _model.Name;
     return Text::Format("{0} {1}{2}", _model.Name, LocalizationHelper::GetTranslation(LvlTerm), _model.Level);
 }
@@ -57,10 +47,6 @@ void ManagerItemView::ShowCount(int count) {
         _sliderWidget->SetCardsTxt(isEnough ? LocalizationHelper::GetTranslation(NextLevelTerm)
                                             : ManagerSliderWidget::CountText(count, *next));
     SetActive(_enableOnUpgrade, isEnough && _model.SlotOpened);
-}
-
-void ManagerItemView::SetIsNew(bool isNew) {
-    if (_goNew) _goNew->SetActive(isNew);
 }
 
 void ManagerItemView::Check() const {

@@ -4,14 +4,12 @@
 #include "engine/canvas/graphics/image.h"
 #include "engine/canvas/graphics/label.h"
 #include "screens/managers/cards/manager_slider_widget.h"
-#include "screens/managers/cards/rise_sign.h"
 #include "ui/buttons/ui_button.h"
 
 namespace Client {
 
 // A manager's card, the same wherever it is shown: portrait, name and level, multiplier, and the cards for the next
-// level. Somebody new whose building is not there yet is a silhouette, with a tag for the cards that are kept until
-// then. Whoever lacks theirs has a line about it in place of the bar.
+// level. Somebody who is not hired and whose building is not open is a silhouette without a name.
 // Its layout is "Manager card", 400 x 520.
 //
 //     ManagerItemViewModel model = _managers.ToViewModel(wren);
@@ -30,9 +28,6 @@ public:
     void UpdateView(const ManagerItemViewModel& model, std::optional<bool> bottomPanel = {});
     const ManagerItemViewModel& ViewModel() const { return _model; }
     Vantor::Color CardColor() const { return _backgrounds.at(static_cast<std::size_t>(_model.CardColorType)); }
-
-    void SetIsNew(bool isNew);
-    void SetCanPay(bool canPay) { _riseSign->SetCanPay(canPay); }
 
     // For counting up, while the model stays as it is. The first writes the count, and marks the card if that is
     // enough.
@@ -54,11 +49,9 @@ private:
     Engine::Ref<Engine::Label> _txtBottom, _txtMult;
     Engine::Ref<ManagerSliderWidget> _sliderWidget;
     Engine::Ref<UIButton> _btClick;
-    Engine::Ref<Engine::SceneObject> _bottomPanel, _goMult, _goKept;
-    Engine::Ref<Engine::Label> _txtKept, _txtNoBuilding; // the second stands in for the bar
-    Engine::Ref<Engine::SceneObject> _goNew;             // may be missing
+    Engine::Ref<Engine::SceneObject> _bottomPanel;
+    Engine::Ref<Engine::SceneObject> _goNew; // may be missing
     std::vector<Engine::Ref<Engine::SceneObject>> _enableOnUpgrade;
-    Engine::Ref<RiseSign> _riseSign; // one of them
 
     ManagerItemViewModel _model;
     Subscription _clicked;

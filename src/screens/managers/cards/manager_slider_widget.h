@@ -12,7 +12,6 @@ public:
     // At once: "3/8", and filled that far; or full, with a word on it.
     void SetCardsInfo(int count, int required);
     void SetFull(std::string_view text);
-    void SetVisibleCardsInfo(bool isVisible) { _bar->Object().SetActive(isVisible); }
 
     // For animations, one without the other.
     void SetSlider(int count, int required, float duration, AnimDirection direction);

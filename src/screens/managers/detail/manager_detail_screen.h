@@ -13,13 +13,11 @@ class IDbContext;
 
 namespace Client {
 
-class FinanceModel;
 class FinanceProcessor;
-class GameResourceService;
 class ManagerUpgradeFlow;
 
-// The window of one manager. It follows level, cards and purse while it is open, also through the upgrade that its
-// button starts. It cannot be shown for somebody of another location.
+// The window of one manager. It follows level and cards while it is open, also through the upgrade that its button
+// starts. It cannot be shown for somebody of another location.
 class ManagerDetailScreen : public UIWindow<ManagerDetailView, ManagerDetailArgs>,
                             public IManagerDetailScreen,
                             public ITutorialObject {
@@ -27,16 +25,8 @@ public:
     using Args = ManagerDetailArgs;
 
     ManagerDetailScreen(GameContext& game, const ManagersController& managers, ManagerUpgradeFlow& upgrade,
-        FinanceModel& purse, const FinanceProcessor& finance, const GameResourceService& resources,
-        const AssetProvider& assets, const IDbContext& configs)
-        : _game(game),
-          _managers(managers),
-          _upgrade(upgrade),
-          _purse(purse),
-          _finance(finance),
-          _resources(resources),
-          _assets(assets),
-          _configs(configs) {}
+        FinanceProcessor& finance, const AssetProvider& assets, const IDbContext& configs)
+        : _game(game), _managers(managers), _upgrade(upgrade), _finance(finance), _assets(assets), _configs(configs) {}
 
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
 
@@ -44,21 +34,16 @@ private:
     void OnShow() override;
     void OnHide() override;
     void Refresh();
-    void ShowIncome();
-    void FollowFunds(const PricePtr& price);
-    void ShowMissing(const PricePtr& price);
 
     GameContext& _game;
     const ManagersController& _managers;
     ManagerUpgradeFlow& _upgrade;
-    FinanceModel& _purse;
-    const FinanceProcessor& _finance;
-    const GameResourceService& _resources;
+    FinanceProcessor& _finance;
     const AssetProvider& _assets;
     const IDbContext& _configs;
 
     EntityWeakRef _manager;
-    Subscription _fundsChanged;
+    Subscription _enoughChanged; // whether the next level can be paid
 };
 
 } // namespace Client

@@ -15,7 +15,7 @@ class ManagersListScreen : public UIWindow<ManagersListView>,
                            public ITutorialObject,
                            public IAnalyticsScreenName {
 public:
-    ManagersListScreen(GameContext& game, const ManagersController& managers, const FinanceProcessor& finance);
+    ManagersListScreen(GameContext& game, const ManagersController& managers);
 
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
     std::string ScreenName() const override { return "ManagersList"; }
@@ -23,12 +23,9 @@ public:
 private:
     void OnShow() override;
     void Refresh();
-    const Entity* FindNextMachine() const;
 
     const ManagersController& _managers;
-    const FinanceProcessor& _finance;
     Group& _managersGroup;
-    Group& _machinesForSale;
 };
 
 } // namespace Client

@@ -33,7 +33,7 @@ void ManagerRewardViewAnimator::PlayAnimation(const IReward& reward, RewardViewI
     const Ref<ManagerItemView> card(dynamic_cast<ManagerRewardView&>(item).Manager());
     const ManagerItemViewModel& model = card->ViewModel();
     const int before = model.CurrentCardCount;
-    const int after = before + dynamic_cast<const ManagersCardReward&>(reward).Amount - (model.IsNew == true ? 1 : 0);
+    const int after = before + dynamic_cast<const ManagersCardReward&>(reward).Amount - (model.IsNew ? 1 : 0);
     const int next = model.NextCardCount.value_or(0);
     if (before >= next || after <= before) return;
 

@@ -21,10 +21,7 @@ struct BuildingInfoViewModel {
     Engine::Asset<Engine::Sprite> ChestImage = {}; // the reward for getting there
     std::vector<Engine::Asset<Engine::Sprite>> NewBuildingImages = {};
     std::optional<ManagerItemViewModel> ManagerModel = {};
-    bool IsChestReceived = false;      // also before the voyage, if the game was left in the middle of it
-    bool HasPrice = false;             // the player can sail there
-    int GoldenSigns = 0, Machines = 0; // of an island that is finished
-    std::string NextGoldenSign = {};   // what it takes; empty when none is missing
+    bool HasPrice = false; // the player can sail there
 };
 
 } // namespace Client

@@ -1,8 +1,6 @@
 #include "screens/map/chart/map_building_info_view_widget.h"
 
-#include "base/text/format.h"
 #include "framework/helpers/ui_extensions.h"
-#include "framework/text/scientific_notation.h"
 
 using namespace Engine;
 
@@ -15,18 +13,14 @@ void MapBuildingInfoViewWidget::UpdateView(const BuildingInfoViewModel& model) {
     _txtLabel->SetText(model.Label);
     _txtIncomeLabel->SetText(model.IncomeLabel);
     _goNewBadge->SetActive(model.State == MapBuildingState::Closed);
-    _goReceived->SetActive(model.IsChestReceived);
-    _goAfresh->SetActive(false);
 
     _imChestReward->SetSprite(model.ChestImage);
-    ShowInFrame(*_imChestReward, model.ChestImage && !isSecret);
+    ShowInFrame(*_imChestReward, static_cast<bool>(model.ChestImage));
     _goNewParent->SetActive(!model.NewBuildingImages.empty());
     SetNewBuildings(model.NewBuildingImages, isSecret);
     SetNewManager(isSecret ? std::nullopt : model.ManagerModel);
 
-    ShowInFrame(*_windBar, model.HasPrice);
     _btBuy->SetActive(model.HasPrice);
-    SetGoldenSigns(model);
     Object().SetActive(true);
 }
 
@@ -49,31 +43,7 @@ void MapBuildingInfoViewWidget::SetNewBuildings(const std::vector<Asset<Sprite>>
 
 void MapBuildingInfoViewWidget::SetNewManager(const std::optional<ManagerItemViewModel>& manager) {
     ShowInFrame(*_managerItemView, manager.has_value());
-    if (!manager) return;
-    _managerItemView->UpdateView(*manager, false);
-    _goStranger->SetActive(manager->Level == 0);
-}
-
-void MapBuildingInfoViewWidget::SetGoldenSigns(const BuildingInfoViewModel& model) {
-    ShowInFrame(*_signsBar, model.Machines > 0);
-    SetNextStep(model.NextGoldenSign, true);
-    if (model.Machines == 0) return;
-    _signsBar->SetValue(
-        static_cast<float>(model.GoldenSigns) / static_cast<float>(model.Machines), AnimDirection::None);
-    _signsBar->SetText(Text::Format("{0}/{1}", model.GoldenSigns, model.Machines));
-}
-
-void MapBuildingInfoViewWidget::SetWind(float share, std::string hintTerm) {
-    _windBar->SetValue(share, AnimDirection::None);
-    _windBar->SetText(ScientificNotation::GetPercentStringNormalized(share));
-    _windHint->SetTerm(std::move(hintTerm));
-    _goAfresh->SetActive(share < 1);
-}
-
-void MapBuildingInfoViewWidget::SetNextStep(std::string_view text, bool canGo) {
-    ShowInFrame(*_txtNextStep, !text.empty());
-    _txtNextStep->SetText(text);
-    _btNextStep->Object().SetActive(canGo);
+    if (manager) _managerItemView->UpdateView(*manager);
 }
 
 } // namespace Client

@@ -10,15 +10,9 @@ namespace Client {
 
 void MapBuildingView::SetIcon(Asset<Sprite> icon) { UIExtensions::SetSprite(*_icon, std::move(icon)); }
 
-void MapBuildingView::SetName(std::string_view name) {
-    _txtName->SetText(name);
-    _plate->SetActive(!name.empty());
-}
-
 void MapBuildingView::SetState(MapBuildingState state) {
     using enum MapBuildingState;
     Object().SetActive(state != Inactive);
-    SetActive(_finished, false);
     SetActive(_closed, state == Closed);
     SetActive(_active, state == Active);
     SetActive(_completed, state == Completed);
@@ -32,8 +26,6 @@ void MapBuildingView::SetIsEnough(bool isEnough) {
     SetActive(_closed, !isEnough);
     SetActive(_withinReach, isEnough);
 }
-
-void MapBuildingView::SetFinished() { SetActive(_finished, true); }
 
 void MapBuildingView::SetAlpha(float alpha) {
     Tweens::KillTarget(*_icon);

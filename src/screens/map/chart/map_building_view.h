@@ -10,15 +10,12 @@ public:
     static void Describe(TypeRegistry& types);
 
     MapBuildingInfoViewWidget& InfoWidget() const { return *_infoWidget; }
-    Event<>& Click() const { return _btClick->Click; }
 
     void SetIcon(Engine::Asset<Engine::Sprite> icon);
-    void SetName(std::string_view name); // on a plate, unless it is empty
 
     // A state gives the island its colours back. A closed one is then pale until it is within reach, or a mere shape.
     void SetState(MapBuildingState state);
     void SetIsEnough(bool isEnough);
-    void SetFinished(); // with a star
     void SetInactiveMaterial() { _icon->SetMaterial(_inactiveMat); }
 
 private:
@@ -28,10 +25,7 @@ private:
 
     Engine::Ref<MapBuildingInfoViewWidget> _infoWidget;
     Engine::Ref<Engine::Image> _icon;
-    Engine::Ref<UIButton> _btClick;
-    Engine::Ref<Engine::SceneObject> _plate;
-    Engine::Ref<Engine::Label> _txtName;
-    Objects _closed, _active, _completed, _withinReach, _finished;
+    Objects _closed, _active, _completed, _withinReach;
     Engine::Asset<Engine::Material> _closedMatNotEnough, _inactiveMat;
 };
 

@@ -8,21 +8,16 @@ namespace Client {
 
 using LocalizationHelper::GetTranslation;
 
-void ManagerButtonWidget::OnCreate() {
-    _clicked = _button->Click.Subscribe([this] { _onClick(); });
-}
-
 void ManagerButtonWidget::Show(const ManagerItemViewModel& manager) {
-    _onClick = manager.OnClick;
+    const bool isHired = manager.Level > 0;
     _button->SetBadgeActive(manager.NextCardCount && manager.CurrentCardCount >= *manager.NextCardCount);
-    _riseSign->SetCanPay(manager.CanPay);
     _managerStar->SetActive(manager.NextCardCount.has_value());
     _bgManagerIcon->SetColor(_backgrounds[static_cast<std::size_t>(manager.CardColorType)]);
     _managerIcon->SetSprite(manager.Icon);
-    _managerIcon->SetMaterial(manager.Level > 0 ? Engine::Asset<Engine::Material>() : _notHiredMaterial);
-    const char* term =
-        manager.Level > 0 ? "Window/BuildingUpgrade/ManagerDescription" : "Window/BuildingUpgrade/ManagerNotOpened";
-    _txManagerDescription->SetText(GetTranslation(term, manager.Name, manager.Level));
+    _managerIcon->SetMaterial(isHired ? Engine::Asset<Engine::Material>() : _notHiredMaterial);
+    _txManagerDescription->SetText(
+        isHired ? GetTranslation("Window/BuildingUpgrade/ManagerDescription", manager.Name, manager.Level)
+                : GetTranslation("Window/BuildingUpgrade/ManagerNotOpened"));
 }
 
 void ManagerButtonWidget::Check() const {

@@ -3,9 +3,12 @@
 #include "screens/upgrades/sector/ocean_sector_view.h"
 #include "screens/upgrades/shared/upgrade_screen.h"
 
+namespace Vantor {
+class IDbContext;
+}
+
 namespace Client {
 
-class BuildingsClickController;
 class LocationAdaptiveItemsService;
 struct GlobalConstsDefinition;
 
@@ -13,9 +16,8 @@ struct GlobalConstsDefinition;
 // fill sooner and earn more.
 class OceanSectorScreen : public UpgradeScreen<OceanSectorView, IOceanSectorScreen> {
 public:
-    OceanSectorScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
-        BuildingUpgradeProcessor& upgrades, const LocationAdaptiveItemsService& items, BuildingsClickController& clicks,
-        const IDbContext& configs);
+    OceanSectorScreen(
+        const UpgradeSetting& setting, const LocationAdaptiveItemsService& items, const IDbContext& configs);
 
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
 
@@ -25,20 +27,13 @@ private:
     Task<> FocusAsync(CancellationToken token);
     void BuyNewTrap();
     void UpgradeAllTraps();
-    void GoToCure();
 
     void Refresh() override;
-    std::string HeldUp();
-    std::string CoinsFor(double loadsPerMinute) const;
     UpgradeViewModel GetTrapInfoModel() const;
     UpgradeViewModel GetUpgradeInfoModel() const;
-    SectorInfoViewModel GetSectorModel() const;
 
     const LocationAdaptiveItemsService& _items;
-    BuildingsClickController& _clicks;
     const GlobalConstsDefinition& _consts;
-    bool _isHeldUp = false;
-    EntityWeakRef _cure; // what the sign leads to
 };
 
 } // namespace Client

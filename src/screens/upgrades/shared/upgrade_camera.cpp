@@ -12,18 +12,20 @@ using namespace Engine;
 
 namespace {
 
-constexpr float LongestGlide = 0.75f, GlideSpeed = 30, GlideToVehicle = 0.5f;
+constexpr float GlideSpeed = 30, GlideToVehicle = 0.5f;
 constexpr float CountersShare = 0.12f; // of the screen's height, at its top
 constexpr float SubjectHeight = 1;     // of its middle, above the ground
 constexpr float FullSlack = 24, ReturnRate = 9;
 
 } // namespace
 
-Task<> UpgradeCamera::LookAtAsync(Ref<Transform> subject, RectTransform& window, CancellationToken token) {
+Task<> UpgradeCamera::LookAtAsync(
+    Ref<Transform> subject, RectTransform& window, CancellationToken token, std::optional<float> longest) {
     if (!subject) return {};
     MakeRoomFor(window);
     const Vec3 target = subject->Position() + _offset;
-    return _move.TargetByPositionWithTimeAsync(target, _move.GetMinFocusTime(target, LongestGlide, GlideSpeed), token);
+    if (!longest) return _move.TargetByPositionWithSpeedAsync(target, GlideSpeed, token);
+    return _move.TargetByPositionWithTimeAsync(target, _move.GetMinFocusTime(target, *longest, GlideSpeed), token);
 }
 
 Task<> UpgradeCamera::FollowAsync(Ref<Transform> subject, RectTransform& window, CancellationToken token) {

@@ -15,8 +15,10 @@ public:
     UpgradeCamera(CameraMove& move, Engine::Ref<CameraBounds> bounds, Engine::Ref<Engine::WorldCamera> camera)
         : _move(move), _bounds(bounds), _camera(camera) {}
 
-    // Both end when the camera is there, or the token is cancelled. Without a subject it stays where it is.
-    Task<> LookAtAsync(Engine::Ref<Engine::Transform> subject, Engine::RectTransform& window, CancellationToken token);
+    // Both end when the camera is there, or the token is cancelled. Without a subject it stays where it is. It goes
+    // evenly, or softly where it has to be there within `longest` seconds.
+    Task<> LookAtAsync(Engine::Ref<Engine::Transform> subject, Engine::RectTransform& window, CancellationToken token,
+        std::optional<float> longest);
     Task<> FollowAsync(Engine::Ref<Engine::Transform> subject, Engine::RectTransform& window, CancellationToken token);
 
     void Release(); // the window has closed

@@ -2,23 +2,33 @@
 
 #include "base/time/interval.h"
 #include "buildings/model/children.h"
+#include "buildings/upgrades/building_upgrade_processor.h"
+#include "buildings/upgrades/upgrade_constraints.h"
+#include "economy/finance/finance_model.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/contexts/visual_context.h"
+#include "framework/text/localization_helper.h"
 #include "game/missions/tutorial_object.h"
+#include "scene/effects/scene_fx_controller.h"
 #include "scene/views/buildings/building_windows.h"
 #include "scene/views/visual_components.h"
 #include "screens/upgrades/shared/upgrade_camera.h"
-#include "screens/upgrades/shared/upgrade_cashier.h"
 #include "screens/upgrades/shared/upgrade_widget.h"
 #include "ui/screens/ui_window.h"
 
-namespace Vantor {
-class IDbContext;
-}
-
 namespace Client {
 
-class BuildingUpgradeProcessor;
+// What every upgrade window works with.
+struct UpgradeSetting {
+    GameContext& Game;
+    FinanceModel& Wallet;
+    const FinanceProcessor& Finance;
+    BuildingUpgradeProcessor& Upgrades;
+    SceneFxController& Effects;
+    UpgradeCamera& Camera;
+};
 
 // A window in which a part of the works is upgraded while the island goes on above it. However much changes, its view
 // is filled ten times a second at most. The island, a floor below, opens it by its `Mark`.
@@ -36,8 +46,8 @@ public:
     }
 
 protected:
-    UpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game, BuildingUpgradeProcessor& upgrades)
-        : _cashier(cashier), _camera(camera), _game(game), _upgrades(upgrades) {}
+    explicit UpgradeScreen(const UpgradeSetting& setting)
+        : _game(setting.Game), _upgrades(setting.Upgrades), _camera(setting.Camera), _setting(setting) {}
 
     virtual void OnOpen() = 0;  // says what it watches and what it sells
     virtual void Refresh() = 0; // fills the view, beside what it sells
@@ -52,60 +62,61 @@ protected:
         Focus();
     }
 
-    // What a held button leaves in the purse. It may spend all on what pays for itself.
-    enum class Hold { LeavesHalf, SpendsAll };
-
-    // These two last until the window closes. Coins are watched anyway. `buy` is called only while the model's offer is
-    // open at that moment, whatever the widget still shows.
+    // These two last until the window closes. Coins are watched anyway. `buy` is called only while the model's button
+    // is active at that moment, whatever the widget still shows.
     void Watch(Group& group) {
         for (auto* event : {&group.OnEntityAdded, &group.OnEntityRemoved})
             this->Listen(*event, [this](Entity&, AnyComponent) { _isStale = true; });
     }
-    void Sell(UpgradeWidget& widget, std::function<UpgradeViewModel()> model, std::function<void()> buy,
-        Hold hold = Hold::LeavesHalf) {
+    void Sell(UpgradeWidget& widget, std::function<UpgradeViewModel()> model, std::function<void()> buy) {
         _forSale.push_back({&widget, model});
-        this->Listen(widget.Click(), [this, &widget, model = std::move(model), buy = std::move(buy), hold] {
-            const std::optional<UpgradeOffer> offer = _building ? model().Offer : std::nullopt;
-            if (offer && offer->LeadOn) return offer->LeadOn();
-            if (!offer || !offer->IsOpen()) return;
-            if (hold == Hold::LeavesHalf && !_cashier.MayGoOn(widget.IsRepeating(), offer->Coins))
-                return widget.ResetButton();
+        this->Listen(widget.Click(), [this, &widget, model = std::move(model), buy = std::move(buy)] {
+            if (!_building || !model().ActiveButton) return;
             widget.Pulse();
             buy();
             _isStale = true;
         });
     }
 
-    // Before the level after this one is bought. If that is a leap, a held button stops, so that the player sees what
-    // they have reached.
-    void CelebrateLeap(UpgradeWidget& widget, int level) const {
-        const BuildingStepDefinition* step = FindStep(Slot().Multiplier->Steps, level + 1);
-        if (!step || step->Level <= level) return;
-        widget.ResetButton();
-        widget.Celebrate();
-    }
-
+    // For the models
     static int CountOpened(const EntityList& children) {
         int count = 0;
         for (const Entity& child : children) count += child.Has<COpened>();
         return count;
     }
-
-    Task<> LookAtBuildingAsync() {
-        const auto middle = VisualContext::FirstOrDefaultView<VTutorialObjectRefPoint>(Building());
-        return _camera.LookAtAsync(middle, *this->View().Window(), this->WhileShown());
+    static std::string LevelText(int level) {
+        return LocalizationHelper::GetTranslation("Window/BuildingUpgrade/LvlTerm", level);
+    }
+    void SetPrice(UpgradeViewModel& model, const PricePtr& price) const {
+        const bool isFree = CostOf(price) == 0;
+        model.Cost = isFree ? LocalizationHelper::GetTranslation("Finance/Free") : _setting.Finance.GetLabel(price);
+        model.ActiveButton = _setting.Finance.IsEnough(price);
+    }
+    void SetPriceOfLevel(UpgradeViewModel& model, BuildingUpgradeType type) const { // none at the last one
+        if (!HasNextLevel(type, Building())) return;
+        SetPrice(model, GetUpgradePrice(type, Building()));
+        model.ActiveButton = CanBuyLevel(_game, _setting.Finance, type, Building());
     }
 
-    UpgradeCashier& _cashier;
-    UpgradeCamera& _camera;
+    void FlyWindFrom(UpgradeWidget& widget) const {
+        _setting.Effects.PlayFxAsync(GameResourceId::ActivityCurrency, {}, widget.GetButtonTransform()).Forget();
+    }
+
+    Task<> LookAtBuildingAsync(std::optional<float> longest = {}) { // in seconds; as long as it takes without
+        const auto middle = VisualContext::FirstOrDefaultView<VTutorialObjectRefPoint>(Building());
+        return _camera.LookAtAsync(middle, *this->View().Window(), this->WhileShown(), longest);
+    }
+
     GameContext& _game;
     BuildingUpgradeProcessor& _upgrades;
+    UpgradeCamera& _camera;
 
 private:
     void OnShow() final {
         const UpgradeArgs& args = this->Arguments();
         _building = args.IsBuilding ? args.Building : args.Building->GetValue<COwner>();
-        _coinsChanged = _cashier.OnCoinsChanged([this] { _isStale = true; });
+        _coinsChanged = _setting.Wallet.AddResourceChanged(GameResourceId::SoftCurrency,
+            [this](const GameResourceId&, const BigInt&, const BigInt&) { _isStale = true; });
         this->Listen(this->View().OnShown, [this](UIShowFlags) { Focus(); }); // by then the window has its height
         this->Listen(this->Screens().AfterScreenHidden, [this](const UIScreen&) {
             if (this->Screens().TopScreen() == this) Focus(); // the one that has gone may have had the camera
@@ -131,6 +142,7 @@ private:
         UpgradeWidget* Widget;
         std::function<UpgradeViewModel()> Model;
     };
+    const UpgradeSetting& _setting;
     std::vector<Line> _forSale;
     EntityWeakRef _building;
     Subscription _coinsChanged;

@@ -3,16 +3,16 @@
 #include "screens/upgrades/shared/upgrade_screen.h"
 #include "screens/upgrades/transport/transport_upgrade_view.h"
 
-namespace Client {
+namespace Vantor {
+class IDbContext;
+}
 
-class IStepGuide;
-struct NextVehicle;
+namespace Client {
 
 // The window of a carrier: boats, a belt, carts, the gantry. The camera stays with the vehicle that was tapped.
 class TransportUpgradeScreen : public UpgradeScreen<TransportUpgradeView, ITransportUpgradeScreen> {
 public:
-    TransportUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
-        BuildingUpgradeProcessor& upgrades, const AssetProvider& assets, const IDbContext& configs, IStepGuide& guide);
+    TransportUpgradeScreen(const UpgradeSetting& setting, const AssetProvider& assets, const IDbContext& configs);
 
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;
 
@@ -20,20 +20,12 @@ private:
     void OnOpen() override;
     void Focus() override;
     void BuyVehicle();
-    void BuyLevel();
-    void GoTo(Entity& building);
 
-    void ShowRoute();
     void Refresh() override;
-    std::string Throughput() const; // this and the next are empty where no machine asks for anything
-    std::string MoreCarried(int levels, int vehicles) const;
-    UpgradeViewModel VehiclesModel();
-    std::string WhatComesFirst(const NextVehicle& next) const; // empty while the next vehicle has work
+    UpgradeViewModel VehiclesModel() const;
     UpgradeViewModel LevelModel() const;
 
     const AssetProvider& _assets;
-    const IDbContext& _configs;
-    IStepGuide& _guide;
     const float _unitWeight;
 };
 

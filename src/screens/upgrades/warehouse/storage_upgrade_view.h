@@ -11,14 +11,11 @@ class StorageUpgradeView : public UIPopupView {
 public:
     static void Describe(TypeRegistry& types);
 
-    void SetBottleneck(bool isBottleneck) { _worksWait->SetActive(isBottleneck); }
-
     StoragePanelWidget& Stock() const { return *_storagePanelWidget; }
     UpgradeWidget& Upgrade() const { return *_upgradeStorage; }
 
 private:
     Engine::Ref<StoragePanelWidget> _storagePanelWidget;
-    Engine::Ref<Engine::SceneObject> _worksWait;
     Engine::Ref<UpgradeWidget> _upgradeStorage;
 };
 

@@ -13,8 +13,7 @@ class WarehouseUpgradeScreen : public UpgradeScreen<StorageUpgradeView, IWarehou
 public:
     static constexpr int TutorialLevels = 3; // for the price of the first, while the tutorial asks for that
 
-    WarehouseUpgradeScreen(UpgradeCashier& cashier, UpgradeCamera& camera, GameContext& game,
-        BuildingUpgradeProcessor& upgrades, FinanceProcessor& finance, const PanelsViewFactory& panels,
+    WarehouseUpgradeScreen(const UpgradeSetting& setting, FinanceProcessor& finance, const PanelsViewFactory& panels,
         const ITutorialStepController& tutorial, const IDbContext& configs);
 
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int> number) const override;

@@ -2,7 +2,6 @@
 
 #include "base/log.h"
 #include "buildings/model/children.h"
-#include "buildings/upgrades/upgrade_constraints.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "engine/text/texts.h"
 #include "scene/views/buildings/opening/buy_popup_view.h"
@@ -12,8 +11,7 @@ namespace Client {
 
 BuildingPurchaseVisualSystem::BuildingPurchaseVisualSystem(
     GameContext& game, VisualContext& visuals, const FinanceProcessor& finance)
-    : _game(game),
-      _sectors(game.AllOf<CBuildingSectorType>()),
+    : _sectors(game.AllOf<CBuildingSectorType>()),
       _production(game.AllOf<CBuildingProdType>()),
       _forSale(game.AllOf<CBuilding, CPurchasePrice>()),
       _available(game.AllOf<CProdBuildingAvailableForPurchase>()),
@@ -39,8 +37,6 @@ void BuildingPurchaseVisualSystem::UpdateSectors() {
     bool areAllBeforeOpen = true;
     for (const Entity& sector : _sectors) {
         ShowPopup(sector, areAllBeforeOpen, sector.Has<CProdBuildingAvailableForPurchase>());
-        if (const auto popup = VisualContext::FirstOrDefaultView<VSectorBuildingPopupView>(sector))
-            popup->SetNeedsTraps(!IsItsTurn(_game, sector));
         areAllBeforeOpen = areAllBeforeOpen && sector.Has<COpened>();
     }
 }

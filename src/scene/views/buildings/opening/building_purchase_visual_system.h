@@ -9,7 +9,7 @@ namespace Client {
 
 // Decides which closed buildings show their price, and whether its button can be pressed:
 //
-// - of the sectors only the next one, which says that it can be bought once the one before has all its traps;
+// - of the sectors only the next one;
 // - every production building that is available;
 // - with a grey button, the cheapest other one of each kind, and one that the player has tapped.
 class BuildingPurchaseVisualSystem : public System {
@@ -27,7 +27,6 @@ private:
     bool IsCheapestOfItsKind(const Entity& building) const;
     void ShowPopup(const Entity& building, bool isShown, bool canBuy) const;
 
-    GameContext& _game;
     Group& _sectors;
     Group& _production;
     Group& _forSale;

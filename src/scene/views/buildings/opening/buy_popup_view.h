@@ -18,7 +18,6 @@ public:
     void SetPopupActive(bool isActive) { _container->SetActive(isActive); }
     void SetPrice(std::string_view text) { _txCost->SetText(text); }
     void SetInteractable(bool isInteractable);
-    void SetNeedsTraps(bool needsTraps) { _needsTraps->SetActive(needsTraps); } // says so below the price
 
     Engine::Transform& GetButtonTransform() const { return _buyButton->Tm(); }
 
@@ -31,7 +30,6 @@ private:
     Engine::Ref<Engine::SceneObject> _container; // what is shown and hidden
     Engine::Ref<UIButton> _buyButton;
     Engine::Ref<Engine::Label> _txCost;
-    Engine::Ref<Engine::SceneObject> _needsTraps;
 
     DbEntityId _entityId;
     bool _isOfSector = false;

@@ -6,7 +6,7 @@
 // The marks above a building that tell the player of something to do there.
 namespace Client {
 
-// A level can be bought; in a sector, a trap.
+// A level can be bought.
 class BuildingUpgradeAvailableEcsComponent : public Engine::Behaviour, public IEcsComponent {
 public:
     static void Describe(TypeRegistry& types);
@@ -16,15 +16,10 @@ public:
         if (_noUpgradeParent) _noUpgradeParent->SetActive(!isEnough);
     }
 
-    void SetFree(bool isFree) {
-        if (_freeMark) _freeMark->SetActive(isFree);
-    }
-
     void AddToEntity(Entity& visual) override { visual.Set<VBuildingUpgradeView>(*this); }
 
 private:
     Engine::Ref<Engine::SceneObject> _canUpgradeParent, _noUpgradeParent;
-    Engine::Ref<Engine::SceneObject> _freeMark; // on the sign of a sector
 };
 
 // The player has cards of a manager who could work here.

@@ -3,10 +3,7 @@
 #include "buildings/model/children.h"
 #include "buildings/model/manager_components.h"
 #include "buildings/model/sector_components.h"
-#include "buildings/upgrades/building_upgrade_processor.h"
 #include "buildings/upgrades/upgrade_constraints.h"
-#include "economy/finance/prices/resource_prices.h"
-#include "game/saving/tutorial_components.h"
 #include "scene/views/buildings/building_view_object.h"
 #include "scene/views/buildings/upgrading/building_markers.h"
 
@@ -17,15 +14,12 @@ BuildingUpgradeAvailableVisualSystem::BuildingUpgradeAvailableVisualSystem(
     : _game(game),
       _buildings(game.AllOf<CBuilding, COpened, CBuildingUpgradePrice, CBuildingTimeUpgradePrice>()),
       _managers(game.AllOf<CManagerLevel>()),
-      _setTraps(game.AllOf<CGPoint, COpened>()),
-      _lessons(game.AllOf<CActiveTutorialStep>()),
       _views(visuals.AllOf<VBuildingUpgradeView>()),
       _wallet(wallet),
       _finance(finance) {}
 
 void BuildingUpgradeAvailableVisualSystem::Subscribe() {
-    for (Group* group : {&_managers, &_buildings, &_setTraps, &_views}) OnAdded(*group, [this] { UpdateAll(); });
-    OnAddedOrRemoved(_lessons, [this] { UpdateAll(); });
+    for (Group* group : {&_managers, &_buildings, &_views}) OnAdded(*group, [this] { UpdateAll(); });
 }
 
 void BuildingUpgradeAvailableVisualSystem::Initialize() {
@@ -35,20 +29,16 @@ void BuildingUpgradeAvailableVisualSystem::Initialize() {
 
 void BuildingUpgradeAvailableVisualSystem::UpdateAll() {
     for (const Entity& building : _buildings) {
-        const Entity* trap = GetChildToBuy(ChildType::GPoint, building);
-        for (const auto& marker : VisualContext::EnumerateViewsFor<VBuildingUpgradeView>(building)) {
-            marker->SetAvailableUpgrade(building.Has<CBuildingSectorType>()
-                                            ? CanBuyTrap(trap)
-                                            : CanBuyLevel(_game, _finance, BuildingUpgradeType::Income, building) ||
-                                                  CanBuyLevel(_game, _finance, BuildingUpgradeType::Time, building));
-            marker->SetFree(trap && CostOf(trap->GetValue<CPurchasePrice>()) == 0);
-        }
+        const bool isSector = building.Has<CBuildingSectorType>();
+        const bool canBuy =
+            CanBuy(BuildingUpgradeType::Time, building) || (!isSector && CanBuy(BuildingUpgradeType::Income, building));
+        for (const auto& marker : VisualContext::EnumerateViewsFor<VBuildingUpgradeView>(building))
+            marker->SetAvailableUpgrade(canBuy);
     }
 }
 
-// During a lesson its sign would look like a button, and not answer.
-bool BuildingUpgradeAvailableVisualSystem::CanBuyTrap(const Entity* trap) const {
-    return trap && _lessons.IsEmpty() && _finance.IsEnough(trap->GetValue<CPurchasePrice>());
+bool BuildingUpgradeAvailableVisualSystem::CanBuy(BuildingUpgradeType type, const Entity& building) const {
+    return CanBuyLevel(_game, _finance, type, building);
 }
 
 BuildingUpgradeBoughtVisualSystem::BuildingUpgradeBoughtVisualSystem(GameContext& game)

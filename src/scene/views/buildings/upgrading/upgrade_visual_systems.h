@@ -8,8 +8,8 @@
 
 namespace Client {
 
-// Marks the buildings for which the player can buy an income level or a time level right now, and the sectors
-// for which they can buy a trap.
+// Marks the buildings for which the player can buy a level right now. Of a sector that is the time level, as in its
+// window: the income level comes with it.
 class BuildingUpgradeAvailableVisualSystem : public System {
 public:
     BuildingUpgradeAvailableVisualSystem(
@@ -21,13 +21,11 @@ public:
 
 private:
     void UpdateAll();
-    bool CanBuyTrap(const Entity* trap) const; // the next of a sector
+    bool CanBuy(BuildingUpgradeType type, const Entity& building) const;
 
     GameContext& _game;
     Group& _buildings;
     Group& _managers;
-    Group& _setTraps;
-    Group& _lessons;
     Group& _views;
     FinanceModel& _wallet;
     const FinanceProcessor& _finance;
