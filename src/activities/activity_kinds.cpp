@@ -146,26 +146,4 @@ std::optional<int> CompleteSpecialOrderActivityDefinition::StepOf(const Entity& 
     return StepOfOrder(entity, changed, TradeOrderType::Special);
 }
 
-// All of them
-
-std::int64_t WindForLooks(const IDbContext& configs, const MissionSlotDefinition& slot, int from, int to) {
-    std::int64_t wind = 0;
-    const auto& looks = slot.Multiplier->Steps;
-    for (int grade = FindStepIndex(looks, from); grade < FindStepIndex(looks, to); ++grade)
-        wind += WindFor<PerformBuildingGradeActivityDefinition>(configs, 1, grade);
-    return wind;
-}
-
-std::int64_t WindForLevels(
-    const IDbContext& configs, BuildingUpgradeType type, const Entity& building, int from, int to) {
-    const int levels = to - from;
-    if (building.Has<CBuildingSectorType>()) return WindFor<UpgradeTrapsActivityDefinition>(configs, levels);
-    if (building.Has<CBuildingWarehouseType>())
-        return WindFor<UpgradeWarehouseCapacityActivityDefinition>(configs, levels);
-    if (!building.Has<CBuildingProdType>()) return 0;
-    if (type == BuildingUpgradeType::Time) return WindFor<UpgradeBuildingTimeActivityDefinition>(configs, levels);
-    return WindFor<UpgradeBuildingActivityDefinition>(configs, levels) +
-           WindForLooks(configs, *GetBuildingSlotDef(building), from, to);
-}
-
 } // namespace Client

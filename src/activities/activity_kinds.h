@@ -1,8 +1,6 @@
 #pragma once
 
 #include "activities/activity_definition.h"
-#include "buildings/model/building_components.h"
-#include "game/works/mission_slot_definition.h"
 
 // All that raises wind.
 namespace Client {
@@ -70,23 +68,5 @@ struct CompleteSpecialOrderActivityDefinition : IActivityDefinition {
     Group& Watched(GameContext& game) const override;
     std::optional<int> StepOf(const Entity& entity, AnyComponent changed) const override;
 };
-
-// The wind for so many steps of one kind, by the definitions.
-template <class Kind>
-std::int64_t WindFor(const IDbContext& configs, std::int64_t count = 1, int step = IActivityDefinition::PlainStep) {
-    std::int64_t wind = 0;
-    for (const auto& activity : configs.Unique<ActivityDefinition>()->Activity) {
-        if (dynamic_cast<const Kind*>(activity.get()) && activity->IsActivityOn)
-            wind += count * activity->ScoreOf(step, configs);
-    }
-    return wind;
-}
-
-// That for the new looks of a production building between two income levels.
-std::int64_t WindForLooks(const IDbContext& configs, const MissionSlotDefinition& slot, int from, int to);
-
-// All that a building raises between two levels of a kind. Carriers raise none.
-std::int64_t WindForLevels(
-    const IDbContext& configs, BuildingUpgradeType type, const Entity& building, int from, int to);
 
 } // namespace Client

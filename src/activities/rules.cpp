@@ -13,6 +13,16 @@ namespace Client {
 
 namespace {
 
+// The wind for so many steps of one kind.
+template <class Kind> std::int64_t WindFor(const IDbContext& configs, std::int64_t count, int step = Kind::PlainStep) {
+    std::int64_t wind = 0;
+    for (const auto& activity : configs.Unique<ActivityDefinition>()->Activity) {
+        if (dynamic_cast<const Kind*>(activity.get()) && activity->IsActivityOn)
+            wind += count * activity->ScoreOf(step, configs);
+    }
+    return wind;
+}
+
 // When all of it has been bought. Managers come along from island to island, so they count where their slot is new,
 // with the levels that its gates ask for.
 std::int64_t WindOfSlot(const IDbContext& configs, const MissionSlotDefinition& slot, bool isNew) {
@@ -22,8 +32,9 @@ std::int64_t WindOfSlot(const IDbContext& configs, const MissionSlotDefinition& 
     const BuildingDefinition& building = *slot.Building();
     if (building.Type == BuildingType::Production) {
         wind += WindFor<UpgradeBuildingActivityDefinition>(configs, slot.MaxUpgradedIncomeLevel - 1);
-        wind += WindForLooks(configs, slot, 1, slot.MaxUpgradedIncomeLevel);
         wind += WindFor<UpgradeBuildingTimeActivityDefinition>(configs, slot.MaxUpgradedTimeLevel - 1);
+        for (int grade = 0; grade < FindStepIndex(slot.Multiplier->Steps, slot.MaxUpgradedIncomeLevel); ++grade)
+            wind += WindFor<PerformBuildingGradeActivityDefinition>(configs, 1, grade);
     } else if (building.Type == BuildingType::Sector) {
         wind += WindFor<OpenTrapsActivityDefinition>(configs, std::ssize(building.TransportersCountSteps));
         wind += WindFor<UpgradeTrapsActivityDefinition>(configs, slot.MaxUpgradedTimeLevel - 1);
@@ -34,7 +45,7 @@ std::int64_t WindOfSlot(const IDbContext& configs, const MissionSlotDefinition& 
 }
 
 void CheckWindOf(const LocationDefinition& location, const IDbContext& configs, std::vector<std::string>& faults) {
-    const bool ordersHelp = WindFor<CompleteManualOrderActivityDefinition>(configs) > 0;
+    const bool ordersHelp = WindFor<CompleteManualOrderActivityDefinition>(configs, 1) > 0;
     std::set<DbEntityId> slotsMet;
     for (const MissionDefinition* mission : location.Missions) {
         std::int64_t wind = 0;

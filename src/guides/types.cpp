@@ -25,7 +25,6 @@ void TutorialTooltipView::Describe(TypeRegistry& types) {
         .Field("_text", &TutorialTooltipView::_text)
         .Field("_imgCharacter", &TutorialTooltipView::_imgCharacter)
         .Field("_btNext", &TutorialTooltipView::_btNext)
-        .Field("_wholeScreen", &TutorialTooltipView::_wholeScreen)
         .Field("_pTapToContinue", &TutorialTooltipView::_pTapToContinue);
 }
 

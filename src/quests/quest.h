@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/missions/tutorial_object.h"
 #include "game/quests/mission_task_definition.h"
 #include "guides/base_action.h"
 #include "quests/quest_storage.h"
@@ -39,9 +38,6 @@ public:
 
     // The way to the place where the player can do something for it. Empty when there is nothing to do now.
     virtual GuideActions HandleQuestViewClick() const { return {}; }
-
-    // The button of the main screen where that way begins: the quest's own panel, unless another is nearer.
-    virtual TutorialObject GetHintAnchor() const { return TutorialObject::Quest; }
 };
 
 } // namespace Client

@@ -11,10 +11,11 @@ namespace Client {
 
 namespace {
 
-// A lower target may have been reached by now. A higher one takes no reward away.
+// A target may have been moved since.
 void HoldAgainstTarget(QuestItemStorage& quest, const BigInt* target) {
-    if (target && quest.Status == QuestTaskStatus::Process && quest.CurrentValue >= *target)
-        quest.Status = QuestTaskStatus::Completed;
+    using enum QuestTaskStatus;
+    if (target && (quest.Status == Process || quest.Status == Completed))
+        quest.Status = quest.CurrentValue >= *target ? Completed : Process;
 }
 
 } // namespace

@@ -74,7 +74,7 @@ void AddGains(const RewardPtr& reward, std::set<std::string>& gains) {
         for (const RewardPtr& part : pack->Rewards) AddGains(part, gains);
 }
 
-// An island's quests are worth looking forward to, and the last one most of all.
+// An island's quests are worth looking forward to.
 void CheckRewardsOfQuests(const MissionDefinition& mission, std::vector<std::string>& faults) {
     std::set<std::string> last;
     int alike = 0;
@@ -85,12 +85,6 @@ void CheckRewardsOfQuests(const MissionDefinition& mission, std::vector<std::str
         if (alike == 3) faults.push_back(DescribeFault(*quest, {}, "Pays the same as the two before it"));
         last = std::move(gains);
     }
-    if (mission.Quests.empty()) return;
-    const MissionTaskDefinition& end = *mission.Quests.back();
-    if (!dynamic_cast<const ChestReward*>(end.Reward.get()))
-        faults.push_back(DescribeFault(end, {}, "The island's last quest must bring a chest"));
-    if (end.Task && IsWait(*end.Task))
-        faults.push_back(DescribeFault(end, {}, "The island's last quest must be more than a wait"));
 }
 
 } // namespace

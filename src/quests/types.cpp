@@ -28,7 +28,6 @@ void DescribeQuestKinds(TypeRegistry& types) {
     DescribeQuestKind<OpenFreeChestTaskDefinition>(types, MayBeRelative, "3c17d3ba-9327-4473-966d-b97e817c1e01");
     DescribeQuestKind<SpentUpgradeTaskDefinition>(types, Always, "c8481c1e-9ef5-4d47-8578-9ba777543298");
     DescribeQuestKind<WatchAdsTaskDefinition>(types, MayBeRelative, "2b71aeaa-81e2-4077-ac5e-c861afc00623");
-    DescribeQuestKind<EarnedActivityTaskDefinition>(types, Always, "7710b562-2e1d-42ed-a492-f32a819209e0");
     DescribeQuestKind<EarnedPerBuildingsTaskDefinition>(types, MayBeRelative, "9abeaa06-11e3-4234-93af-2d8649cf4601");
     DescribeQuestKind<OpenBuildingTaskDefinition>(types, MayBeRelative, "7a24bfbd-e982-466d-935d-b1c82863f420");
     DescribeQuestKind<OpenSectorsTaskDefinition>(types, Always);

@@ -1,7 +1,6 @@
 #include "tutorial/install.h"
 
 #include "tutorial/dialog/tutorial_dialog_screen.h"
-#include "tutorial/steps/quiet_moments.h"
 #include "tutorial/steps/tutorial_controller.h"
 #include "tutorial/steps/tutorial_ecs_model.h"
 
@@ -10,7 +9,6 @@ namespace Client {
 void InstallTutorial(Container& mission) {
     mission.Bind<TutorialEcsModel>().As<IPlayerProfileModel>();
     mission.Bind<TutorialController>().AsSelf().As<ITutorialController, ITutorialStepController>();
-    mission.Bind<QuietMoments>().AsSelf();
     BindScreen<TutorialDialogScreen>(mission);
 }
 

@@ -1,7 +1,6 @@
 #include "tutorial/rules.h"
 
 #include "base/text/format.h"
-#include "core/collections.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "engine/drawing/surfaces/sprite.h"
@@ -48,8 +47,6 @@ public:
             _place = Text::Format("tutorial step {0}", step->Id);
             Check(*step);
         }
-        if (!chapter.empty() && IndexOf(_comeToAll, chapter.back()->Id) < 0)
-            Fault("The last one of a chapter has to come to every player, whatever they have done and were not taught");
     }
     void CheckEnd() {
         if (!_isCompleted) Fault("No step has completed the tutorial");
@@ -65,13 +62,10 @@ private:
     void Check(const StepNode& step) {
         if (step.Id <= _lastId) Fault("The ids must rise in the order of play");
         _lastId = step.Id;
-        if (step.ComesToAll(_comeToAll)) _comeToAll.push_back(step.Id);
         for (const GuideAction& action : step.Actions) {
             for (const std::string& term : TermsOf(*action)) CheckTerm(_skin, _place, term, _faults);
             CheckReach(*action);
             Switch(*action);
-            if (step.Anytime && IsOneOf<LastingAction>(*action))
-                Fault("One for any time may never be played, and nobody makes up for what it brings");
         }
         if (!_isSaving) Fault("Saving must be on from the first step");
         for (const auto& [what, isLeft] : std::exchange(_left, {}))
@@ -119,7 +113,6 @@ private:
 
     std::string _place;
     int _lastId = 0;
-    std::vector<int> _comeToAll; // the steps so far that every player gets
     bool _isSaving = false, _isCompleted = false;
     float _speed = 1;
     GameTagsModel _tags;               // what is visible

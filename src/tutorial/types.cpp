@@ -42,8 +42,7 @@ void TutorialDialogView::Describe(TypeRegistry& types) {
         .Field("_text", &TutorialDialogView::_text)
         .Field("_pNextPostEnabled", &TutorialDialogView::_pNextPostEnabled)
         .Field("_btNext", &TutorialDialogView::_btNext)
-        .Field("_btSkip", &TutorialDialogView::_btSkip)
-        .Field("_btLanguage", &TutorialDialogView::_btLanguage);
+        .Field("_btSkip", &TutorialDialogView::_btSkip);
 }
 
 void DescribeTutorial(TypeRegistry& types) {

@@ -1,19 +1,12 @@
 #include "activities/activities_controller.h"
 #include "activities/count_activities_scores_update_action.h"
 #include "activities/rules.h"
-#include "activities/wind_adviser.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/manager_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
-#include "buildings/upgrades/upgrade_constraints.h"
-#include "economy/ads/components.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/prices/resource_prices.h"
-#include "ecs/components/timer.h"
-#include "framework/helpers/math_extensions.h"
-#include "framework/state/game_tags_model.h"
-#include "game/world/game_tags.h"
 #include "game/world/mission_definition.h"
 #include "harness/works_game.h"
 #include "orders/components.h"
@@ -120,78 +113,6 @@ TEST_F(Wind, ARefundEstimatesWhatHasBeenBuiltAndNeverTakesAway) {
     _game.Slot("Sector_01").Set<CLevelIncome>(5); // the two rise together, and count once
     _game.Slot("Sector_01").Set<CLevelTime>(5);
     EXPECT_EQ(Refund(), 15 + (59 + 5 + 15 + 30) + (10 + 5) + 2 * 2 + 4 * 1);
-}
-
-// Whoever follows the advice gets what it names each time, until all is bought.
-TEST_F(Wind, TheAdviceNamesWhatComesAndEnds) {
-    Watch();
-    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, ToBigInteger(1e40));
-    _game.Give(GameResourceId::UpgradeCurrency, 1'000'000);
-    for (Entity& manager : _game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(10'000);
-    const auto follow = [this](const WindStep& step) {
-        Entity& subject = *step.Place.Subject;
-        if (subject.Has<CManager>())
-            ManagersController::UpgradeManager(subject, false, 1);
-        else if (!subject.Has<COpened>())
-            Shop().OpenBuilding(subject);
-        else if (step.Name.ends_with("more traps"))
-            while (GetChildToBuy(ChildType::GPoint, subject)) Shop().PurchaseCheapestChild(ChildType::GPoint, subject);
-        else if (step.Name.find("speed") != std::string::npos || subject.Has<CBuildingSectorType>())
-            for (int i = 0; i < 200; ++i) Shop().BuyUpgrade(Time, subject);
-        else
-            for (int i = 0; i < 200; ++i) Shop().BuyUpgrade(GetMainUpgradeType(subject), subject);
-        return Risen();
-    };
-    int steps = 0;
-    while (const auto step = _game.Get<WindAdviser>().FindBest()) {
-        ASSERT_EQ(follow(*step), step->Wind) << step->Name;
-        ASSERT_LT(++steps, 200);
-    }
-    for (const Entity& building : _game.Mission().AllOf<CBuildingProdType>()) {
-        EXPECT_TRUE(building.Has<COpened>());
-        EXPECT_FALSE(HasNextLevel(Income, building) || HasNextLevel(Time, building));
-    }
-}
-
-TEST_F(Wind, TheAdviceKeepsToWhatAMinutePaysForAndToOrdersThatWait) {
-    const auto advice = [this] { return _game.Get<WindAdviser>().FindBest().value_or(WindStep()).Name; };
-    Entity& shredder = _game.Slot("Shredder_01");
-    Shop().OpenBuilding(shredder);
-    shredder.Set<CLevelIncome>(15); // the next one waits for its manager
-    Entity& field = _game.Slot("Sector_01");
-    while (GetChildToBuy(ChildType::GPoint, field)) Shop().PurchaseCheapestChild(ChildType::GPoint, field);
-    _game.Run(0.1);
-    const auto setCoins = [this](int coins) { _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, coins); };
-    const int press = static_cast<int>(CostOf(_game.Slot("Press_01").GetValue<CPurchasePrice>()).ToInt64());
-    const int minute = static_cast<int>(_game.Mission().GetValue<CSummaryIncomePerSec>() * 60);
-    setCoins(press - minute - 1);
-    EXPECT_NE(advice(), "Build: Baling press");
-    setCoins(press - minute + 1);
-    EXPECT_EQ(advice(), "Build: Baling press");
-
-    TradeOrderDefinition kind;
-    kind.OrderType = TradeOrderType::Manual;
-    Entity& order = _game.Mission().CreateEntity();
-    order.Set<CTradeOrder>(&kind);
-    order.Set<CTradeOrderState>(TradeOrderState::NotStarted);
-    _game.Get<GameTagsModel>().Set(GameTags::Visibility::Orders, false);
-    EXPECT_EQ(advice(), "Build: Baling press") << "orders have not been introduced";
-    _game.Get<GameTagsModel>().Set(GameTags::Visibility::Orders, true);
-    EXPECT_EQ(advice(), "An order for the ship");
-    order.Set<CTradeOrderState>(TradeOrderState::Collecting);
-    EXPECT_EQ(advice(), "Build: Baling press");
-    order.Set<CTradeOrderState>(TradeOrderState::Cooldown);
-    setCoins(0);
-    AddTimer(order, 40);
-    EXPECT_EQ(advice(), "The next order");
-
-    kind.OrderType = TradeOrderType::Special;
-    EXPECT_NE(advice(), "The next order") << "it is ten minutes away";
-    order.Set<CTradeOrderState>(TradeOrderState::NotStarted);
-    EXPECT_EQ(advice(), "A rush order, for a video");
-    _game.Mission().Add<CNoAdsPurchased>();
-    EXPECT_EQ(advice(), "An order for the ship");
-    order.Destroy();
 }
 
 TEST_F(Wind, TheRulesFindASailThatNeverFills) {

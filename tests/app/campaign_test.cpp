@@ -8,15 +8,16 @@
 #include "buildings/model/storage_components.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
-#include "economy/finance/finance_processor.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "framework/state/game_tags_model.h"
 #include "game/quests/mission_task_definition.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
+#include "game/world/settings/client_config.h"
 #include "harness/players/bonus_taker.h"
 #include "quests/quests_controller.h"
-#include "quests/tasks/quest_factory.h"
+#include "quests/tasks/task_definitions.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
@@ -67,6 +68,12 @@ DbEntityId SubjectOf(const IQuestTaskDefinition& task) {
     return goods ? goods->Id : DbEntityId();
 }
 
+// It goes on while the player looks on.
+bool IsWait(const IQuestTaskDefinition& task) {
+    return dynamic_cast<const EarnedPerBuildingsTaskDefinition*>(&task) ||
+           dynamic_cast<const EarnedSoftTaskDefinition*>(&task);
+}
+
 // Two of the quests on show, whatever number each asks for, and whatever it calls it.
 bool DoTwoCountTheSame(RealGame& game) {
     std::set<std::pair<std::type_index, DbEntityId>> counted;
@@ -97,11 +104,8 @@ struct Pace {
         auto& works = game.Mission();
         HasEarned |= game.Coins() > 0;
         FirstCoins.Note(!HasEarned && !works.AllOf<CGPoint, COpened>().IsEmpty(), seconds);
-        const PricePtr& wind = game.Get<CoreModel>().CurrentMissionDef()->NextMissionPrice; // null on the last island
-        const bool isSailFull = wind && game.Get<FinanceProcessor>().IsEnough(wind);
         const auto quests = game.Get<QuestsController>().AllTasks();
-        NoQuest.Note(quests.empty() && !isSailFull, seconds);
-        SailWaits.Note(!quests.empty() && isSailFull, seconds);
+        NoQuest.Note(quests.empty(), seconds);
         OneQuest.Note(quests.size() == 1, seconds);
         OnlyWaits.Note(!quests.empty() && std::ranges::all_of(quests,
                                               [](const IQuestTask* quest) {
@@ -127,12 +131,10 @@ struct Pace {
 
     double ShareThatCame() const { return Came / Shown; }
 
-    // How many minutes each tenth took of the wind that a quest asks for. It is a full sail, where there is one.
-    std::vector<double> TenthsOfWind(const MissionDefinition& mission) const {
-        double whole = 0;
-        for (const MissionTaskDefinition* quest : mission.Quests)
-            if (dynamic_cast<const EarnedActivityTaskDefinition*>(quest->Task.get()))
-                whole = quest->FindTarget()->ToDouble();
+    // How many minutes each tenth of the sail took to fill. None where there is no sail.
+    std::vector<double> TenthsOfSail(const MissionDefinition& mission) const {
+        if (!mission.NextMissionPrice) return {};
+        const double whole = CostOf(mission.NextMissionPrice).ToDouble();
         std::vector<double> minutes;
         double before = 0;
         for (int tenth = 1; tenth <= 10; ++tenth) {
@@ -146,12 +148,11 @@ struct Pace {
     double LastLook = Clock::Real(), LastWork = Clock::Time(), Minutes = 0;
     double Shown = 0, Came = 0; // coins: by the stated income, and from machines and traps
     bool HasEarned = false;
-    Stretch FirstCoins;          // from the first trap on
-    Stretch NothingToBuy;        // in the first ten minutes
-    Stretch NothingRaisesIncome; // of what is on sale
-    Stretch CoinsBuyAll;         // that is on sale
-    // Without a quest while the sail fills, with the last one, and with any when it is full
-    Stretch NoQuest, OneQuest, SailWaits;
+    Stretch FirstCoins;                         // from the first trap on
+    Stretch NothingToBuy;                       // in the first ten minutes
+    Stretch NothingRaisesIncome;                // of what is on sale
+    Stretch CoinsBuyAll;                        // that is on sale
+    Stretch NoQuest, OneQuest;                  // left
     Stretch OnlyWaits;                          // are left of the quests
     Stretch LikeQuests;                         // two that count the same
     std::map<std::string, Stretch> Standstills; // by slot
@@ -182,7 +183,6 @@ protected:
         else
             QuitAndReturn(GetParam().Away);
         playUntil(isDone);
-        _questsCollected += _game.Get<QuestsController>().GetProgressLabel().Finished;
         Judge(pace);
         return pace;
     }
@@ -191,18 +191,19 @@ protected:
     void Judge(const Pace& pace) {
         const auto& [slot, standstill] =
             *std::ranges::max_element(pace.Standstills, {}, [](const auto& it) { return it.second.Longest; });
-        const std::vector<double> tenths = pace.TenthsOfWind(*_game.Get<CoreModel>().CurrentMissionDef());
+        const auto questsLeft = _game.Get<QuestsController>().AllTasks().size();
+        const std::vector<double> tenths = pace.TenthsOfSail(*_game.Get<CoreModel>().CurrentMissionDef());
         fmt::print("{:15} seed {:2} island {}: {:3.0f} min | came {:2.0f} % | nothing raises income {:4.1f} min, "
                    "{:4.1f} at a stretch | "
                    "coins buy all {:4.1f}, {:4.1f} | {:3} videos, {:3} pearls left | no quest {:2.0f} s, "
-                   "one {:4.1f} min | full sail waits {:2.0f} s | nothing to buy {:2.0f} s | {} stood {:2.0f} s | "
-                   "tenths of the wind {:.1f}\n",
+                   "one {:4.1f} min, {} left | nothing to buy {:2.0f} s | {} stood {:2.0f} s | "
+                   "tenths of the sail {:.1f}\n",
             GetParam().Name, Seed(), _game.Get<CoreModel>().CurMissionNumber(), pace.Minutes,
             pace.ShareThatCame() * 100, pace.NothingRaisesIncome.Total / 60, pace.NothingRaisesIncome.Longest / 60,
             pace.CoinsBuyAll.Total / 60, pace.CoinsBuyAll.Longest / 60,
             _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest, pace.OneQuest.Longest / 60,
-            pace.SailWaits.Longest, pace.NothingToBuy.Longest, slot, standstill.Longest, fmt::join(tenths, " "));
+            questsLeft, pace.NothingToBuy.Longest, slot, standstill.Longest, fmt::join(tenths, " "));
         EXPECT_GE(pace.ShareThatCame(), 0.9);
         EXPECT_LE(pace.NothingRaisesIncome.Longest, 120);
         EXPECT_LT(pace.NothingRaisesIncome.Total / 60, pace.Minutes / 20);
@@ -210,11 +211,13 @@ protected:
         EXPECT_LE(pace.NothingToBuy.Longest, 30);
         EXPECT_LT(standstill.Longest, 30);
         EXPECT_LE(pace.NoQuest.Longest, 120);
-        EXPECT_LE(pace.SailWaits.Longest, 120);
+        EXPECT_LE(questsLeft, PlayGameConfig::MaxVisibleQuestsTotal) << "who sails has not seen them all";
         EXPECT_LE(pace.OnlyWaits.Longest, 60);
-        const double all = std::accumulate(tenths.begin(), tenths.end(), 0.);
-        EXPECT_LE((tenths[8] + tenths[9]) * 5, all * 2) << "the end drags";
-        EXPECT_LE(tenths[9] * 10, all * 2) << "the last tenth drags";
+        if (!tenths.empty()) {
+            const double all = std::accumulate(tenths.begin(), tenths.end(), 0.);
+            EXPECT_LE((tenths[8] + tenths[9]) * 5, all * 2) << "the end drags";
+            EXPECT_LE(tenths[9] * 10, all * 2) << "the last tenth drags";
+        }
         EXPECT_LE(pace.OneQuest.Longest / 60, 4 * OneShip);
         EXPECT_EQ(pace.LikeQuests.Total, 0);
         _videosBefore = _game.Mission().GetValue<CShowedAdsCount>();
@@ -258,7 +261,7 @@ protected:
     RealGame _game{{.Seed = Seed(), .Tutorial = true, .FramesPerSecond = GetParam().TakesBonuses ? 15 : 10}};
     const std::unique_ptr<Player> _player =
         GetParam().TakesBonuses ? std::make_unique<BonusTaker>(_game) : std::make_unique<Player>(_game);
-    int _questsCollected = 0, _videosBefore = 0;
+    int _videosBefore = 0;
     std::mt19937_64 _luck{Seed()};
 };
 
@@ -284,7 +287,6 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
     EXPECT_GE(third.Minutes, second.Minutes);
     EXPECT_LE(third.Minutes, 90);
-    EXPECT_EQ(_questsCollected, _game.Get<const IDbContext>().All<MissionTaskDefinition>().Count());
     Sleep(20h); // whoever leaves in the middle of the farewell sees the rest now
     EXPECT_TRUE(IsEverythingDone());
     const auto hasHeardLastWord = [&] {

@@ -14,6 +14,7 @@
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/contexts/system_context.h"
 #include "game/world/mission_definition.h"
+#include "harness/shortcuts/edited_table.h"
 #include "harness/works_game.h"
 
 #include <gmock/gmock.h>
@@ -33,7 +34,10 @@ namespace {
 // Every manager's levels multiply by 2, 3, 5, 8, 12, and the first three take 3, 8 and 20 cards.
 class Managers : public testing::Test {
 protected:
-    Managers() { Game.Start(); }
+    Managers() {
+        EditTable(Game, "ManagerDefinition", [](auto& rows) { rows[0]["levels"][0]["requiredCards"] = 3; }); // Wren
+        Game.Start();
+    }
 
     void Set(const char* manager, int level, int cards) {
         Game.Manager(manager).Set<CManagerLevel>(level);

@@ -59,7 +59,7 @@ TEST_F(Shop, ListsAndSells) {
     EXPECT_TRUE(GetCategory(Configs(), GameResourceBigPrice::Hard(1)).IsEmpty());
 }
 
-TEST_F(Shop, TheFreeChestCostsAVideoAndComesAgainAfterFourHours) {
+TEST_F(Shop, TheFreeChestCostsAVideoAndComesAgainAfterHalfAnHour) {
     Start();
     _game.RunUntil([&] { return Finance().IsEnough(Item("101")->Price); });
     Buy(Item("101"));
@@ -68,8 +68,8 @@ TEST_F(Shop, TheFreeChestCostsAVideoAndComesAgainAfterFourHours) {
 
     _game.Restart();
     EXPECT_THROW(Buy(Item("101")), PurchaseRefused);
-    EXPECT_NEAR(Bank().GetRemainTimeSec(Item("101")), 3600, 10);
-    _game.Pass(1h);
+    EXPECT_NEAR(Bank().GetRemainTimeSec(Item("101")), 1800, 10);
+    _game.Pass(30min);
     EXPECT_TRUE(Bank().CanPurchase(Item("101")));
 }
 

@@ -45,6 +45,7 @@ TEST_F(SavingTest, EachHindranceHoldsTheSaveBackUntilItIsGone) {
     const std::function<void(bool)> hindrances[] = {
         [&](bool holds) { SetTag(GameTags::DisableSaving, holds); },
         [&](bool holds) { SetTag(GameTags::TutorialSaveEnabled, !holds); },
+        [&](bool holds) { Mission().SetFlag<CActiveTutorialStep>(holds); },
     };
     for (const auto& hinder : hindrances) {
         hinder(true);
@@ -71,16 +72,6 @@ TEST_F(SavingTest, WaitsForTheLastWhoHasSomethingHalfDone) {
     EXPECT_EQ(SavesWithin(20), 0);
     quest.reset();
     EXPECT_EQ(SavesWithin(1 / 60.), 1);
-}
-
-TEST_F(SavingTest, GoesOnDuringALessonWhoseBeginningAndEndAreSavedAtOnce) {
-    for (const bool isInStep : {true, false}) {
-        Game.Run(1);
-        Mission().SetFlag<CActiveTutorialStep>(isInStep);
-        EXPECT_EQ(SavesWithin(1 / 60.), 1);
-        EXPECT_EQ(SavesWithin(6.9), 0);
-        EXPECT_EQ(SavesWithin(0.2), 1);
-    }
 }
 
 TEST_F(SavingTest, ThePlayerHearsOfAFullDiskOnceInTenMinutes) {

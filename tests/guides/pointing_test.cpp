@@ -1,7 +1,6 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/children.h"
-#include "buildings/upgrades/building_upgrade_processor.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/scene/template.h"
 #include "framework/helpers/ui_extensions.h"
@@ -11,10 +10,8 @@
 #include "guides/actions/follow_object_action.h"
 #include "guides/actions/input_actions.h"
 #include "guides/actions/press_actions.h"
-#include "guides/actions/works_actions.h"
 #include "guides/guided_game.h"
 #include "guides/pointing/guide_anchors.h"
-#include "guides/pointing/tutorial_arrow_3d.h"
 #include "harness/players/buyer.h"
 #include "harness/shipped.h"
 #include "hud/settings/settings_screen.h"
@@ -90,8 +87,10 @@ TEST_F(Pointing, APressCountsOnlyTapsOnItsButton) {
     Do<PressButtonAction>(BuildingUpgradeIncomeButton, std::nullopt, std::nullopt, 0);
 
     const Task<> press = Begin<PressButtonAction>(BuildingUpgradeIncomeButton, std::nullopt, std::nullopt, 2);
-    TapAt("BuildingUpgradeView/../Close");
-    TapAt("_timeUpgrade/../_btHold");
+    for (int i = 0; i < 20; ++i) { // however long the player goes on with them
+        TapAt("BuildingUpgradeView/../Close");
+        TapAt("_timeUpgrade/../_btHold");
+    }
     TapAt("_incomeUpgrade/../_btHold");
     EXPECT_FALSE(press.HasEnded() || IsArrowShown());
     TapAt("_incomeUpgrade/../_btHold");
@@ -151,51 +150,6 @@ TEST_F(Pointing, APressGivesUpWhatNobodyCanReach) {
     givesUp(Begin<PressButtonAction>(MapButton, Side::Top));
 }
 
-class TapsBesideAnArrow : public Pointing, public WithParamInterface<int> {
-protected:
-    TapsBesideAnArrow() : Pointing({.FramesPerSecond = GetParam()}) {}
-
-    bool TurnAway(const std::vector<double>& taps) {
-        Wanted = {};
-        const Task<> press = Begin<PressButtonAction>(MapButton, Side::Top);
-        Game.RunUntil(IsArrowShown, 1);
-        const double start = Clock::Real();
-        for (const double tap : taps) {
-            Game.Run(start + tap - Clock::Real());
-            Game.Tap(Vec2(40, 600));
-        }
-        Game.Run(0.2);
-        const bool haveTurnedAway = press.HasEnded();
-        Wanted.Cancel();
-        Game.Run(0.2);
-        return haveTurnedAway;
-    }
-};
-
-TEST_P(TapsBesideAnArrow, EndItOnlyWhenThePlayerGoesOnWithThem) {
-    const std::vector<double> strayTaps[] = {
-        {0}, {0, 10}, {0, 0.3, 0.6, 0.9}, {0, 0.5, 4, 4.5, 8, 8.5}, {0, 2.8, 5.6, 8.4}};
-    for (const auto& taps : strayTaps) EXPECT_FALSE(TurnAway(taps)) << PrintToString(taps);
-    const std::vector<double> other[] = {
-        {0, 0.4, 0.8, 1.2, 1.6, 2, 2.4, 2.8, 3.2}, {0, 1, 2, 3.2}, {0, 2.1, 4.2}, {0, 9, 10, 11, 12.2}};
-    for (const auto& taps : other) EXPECT_TRUE(TurnAway(taps)) << PrintToString(taps);
-}
-INSTANTIATE_TEST_SUITE_P(FramesPerSecond, TapsBesideAnArrow, Values(10, 17, 23, 60, 144));
-
-TEST_F(Pointing, TheIslandsArrowStandsOnTheRoofAndRisesWithIt) {
-    Entity& shredder = Game.Slot("Shredder_01");
-    Game.Get<BuildingUpgradeProcessor>().OpenBuilding(shredder);
-    const auto height = [this] {
-        Game.Run(1);
-        Do<Show3dArrowAction>(Id("Shredder_01"));
-        return Game.Get<TutorialArrow3D>().Tip()->y;
-    };
-    const float low = height();
-    EXPECT_LT(low, 2) << "higher up it would seem to mean the Melting house";
-    shredder.Set<CLevelIncome>(60);
-    EXPECT_GT(height(), low + 0.5f);
-}
-
 TEST_F(Pointing, APressTakesItsOpeningBackFromAnotherLock) {
     const Task<> press = Begin<PressButtonAction>(MapButton, std::nullopt);
     auto& locker = Game.Get<ScreenLocker>();
@@ -206,7 +160,7 @@ TEST_F(Pointing, APressTakesItsOpeningBackFromAnotherLock) {
     EXPECT_TRUE(press.HasEnded());
 }
 
-TEST_F(Pointing, EveryBuildingOfEveryIslandCanBePressedFromCloseUp) {
+TEST_F(Pointing, EveryBuildingOfEveryIslandIsPressedWhereTheArrowHasItsTip) {
     Game.Quit();
     StartForBuyer(Game, 1);
     for (const int number : Shipped::Islands) {
@@ -230,8 +184,7 @@ TEST_F(Pointing, EveryBuildingOfEveryIslandCanBePressedFromCloseUp) {
             SCOPED_TRACE(island + (": " + slot));
             const Task<> press = Begin<PressObjectAction>(slot, 1, true);
             Game.Run(0.7);
-            const Vec2 opening = Seen("Lock/_redirect");
-            TapAt(glm::clamp(opening, Vec2(5), Vec2(535, 1165)));
+            TapAt(glm::clamp(Seen("TutorialArrow3D"), Vec2(5), Vec2(535, 1165))); // from close up
             ASSERT_TRUE(press.HasEnded());
             ASSERT_EQ(Screens().Stack().size(), 2u);
             Do<CloseViewAction>();
@@ -386,20 +339,7 @@ TEST_F(Pointing, FollowingEndsWhenItsObjectIsGone) {
     EXPECT_FALSE(IsLocked());
 }
 
-TEST_F(Pointing, FollowingFindsTheSkiffThatGoesAndWaitsForNoneForGood) {
-    SetFirstTrap();
-    SetFirstTrap(); // the second, and a second skiff
-    const auto unloading = [&] {
-        return std::ranges::count_if(Game.Mission().AllOf<CGatherer>(),
-            [](const Entity& skiff) { return skiff.GetValue<CGathererState>() == GathererState::Unloading; });
-    };
-    for (const int trap : {0, 1}) {
-        Do<ChangeTrapStateAction>(GPointState::Full, trap);
-        Do<FollowObjectAction>(Id("Gatherer"), GathererState::Unloading);
-        EXPECT_EQ(unloading(), 1) << trap;
-        Game.Run(2);
-    }
-
+TEST_F(Pointing, FollowingWaitsForNothingForGood) {
     const Task<> following = Begin<FollowObjectAction>(Id("Boats@0"), TransporterState::Pause);
     Game.RunUntil(following, 6);
     EXPECT_FALSE(IsLocked());

@@ -7,7 +7,6 @@
 #include "guides/guided_game.h"
 #include "guides/pointing/tutorial_arrow_3d.h"
 #include "scene/camera/camera_move.h"
-#include "ui/screens/main_screen_mark.h"
 
 using namespace Client;
 using enum TutorialTooltipCharacter;
@@ -31,7 +30,8 @@ protected:
 TEST_F(Tooltips, LinesAreTappedThroughAlsoUnderALock) {
     Do<LockInputAction>(true);
     const Task<> dialog = BeginDialog();
-    TapOn();
+    Game.Run(0.5);
+    Game.Tap(TouchTarget("Sector_01").Point()); // they take the whole screen
     EXPECT_EQ(Line(), "Managers");
     Game.Tap("TutorialTooltipView/../_btNext"); // too soon
     Game.Back();
@@ -41,46 +41,6 @@ TEST_F(Tooltips, LinesAreTappedThroughAlsoUnderALock) {
     EXPECT_FALSE(Game.IsShown("TutorialTooltipView"));
     EXPECT_TRUE(IsLocked());
 }
-
-class Remarks : public Tooltips, public testing::WithParamInterface<int> {
-protected:
-    Remarks() : Tooltips({.FramesPerSecond = GetParam()}) {}
-};
-
-TEST_P(Remarks, GoWithATapWhichReachesWhatLiesBesideThemUnlessItWasADrag) {
-    Do<LockInputAction>(true);
-    const auto remark = [this] {
-        const Task<> said = Begin<ShowTooltipDialogAction>(Adam, std::vector{FirstTerm}, true);
-        Game.Run(0.5);
-        return said;
-    };
-    Task<> said = remark();
-    const glm::vec2 sea(270, 400);
-    Game.Drag(sea, sea + glm::vec2(100, 100));
-    Game.Run(0.5);
-    EXPECT_FALSE(said.HasEnded());
-    TapOn();
-    Game.RunUntil(said, 1);
-    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
-
-    said = Begin<ShowTooltipDialogAction>(Adam, std::vector{FirstTerm}, true);
-    Game.Run(0.2);
-    const glm::vec2 raft(Engine::Camera::Main()->WorldToScreen(ByName::One("Sector_01").Tm().Position()));
-    Game.Tap(raft); // which was meant for the drift field there, and gets to it
-    Game.Run(1);
-    EXPECT_FALSE(said.HasEnded());
-    EXPECT_TRUE(Game.IsShown("OceanSectorView"));
-    Game.Back();
-    Game.Run(1);
-    Game.Tap("MainView/../Map/Button");
-    Game.RunUntil(said, 1);
-    Game.RunUntil([this] { return Game.IsShown("MapView"); }, 1);
-
-    said = Begin<ShowTooltipDialogAction>(Adam, std::vector{FirstTerm});
-    Game.Run(0.5);
-    EXPECT_FALSE(Game.CanTouch("MapView/../Close")) << "a lesson needs the tap";
-}
-INSTANTIATE_TEST_SUITE_P(FramesPerSecond, Remarks, testing::Values(10, 17, 23, 60, 144));
 
 TEST_F(Tooltips, AnOpenOneTakesNewLinesAndKeepsItsSpeaker) {
     const auto head = [&] { return Game.Find<Engine::Image>("TutorialTooltipView/../_imgCharacter")->Sprite(); };

@@ -19,7 +19,7 @@ template <class Action, class... Args> Task<> Guide(RealGame& game, Args... args
 }
 
 TEST_P(Tour, TooltipsAndArrows) {
-    const std::string line = "Tutorial/KeepSelling"; // two lines, and wide ones
+    const std::string line = "Tutorial/SpringTide"; // two lines, and wide ones
     const DbEntityId shredder("Shredder_01"), sector("Sector_01");
     Game.Start();
     Game.RunUntil(Guide<FocusOnBuildingObjectAction>(Game, shredder, 0.2f, false));

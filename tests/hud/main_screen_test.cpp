@@ -112,7 +112,7 @@ TEST_F(Hud, MeasuresTheWindAgainstTheNextIslandUnlessThereIsNone) {
     const PricePtr& price = _game.Get<CoreModel>().CurrentMissionDef()->NextMissionPrice;
     const int full = static_cast<int>(dynamic_cast<const IResourcePrice&>(*price).Cost().ToInt64());
     for (const auto& [wind, text] :
-        {std::pair(0, "0%"), {full / 2, "50%"}, {full - 1, "99%"}, {full, "100%"}, {5000, "100%"}}) {
+        {std::pair(0, "0%"), {(full + 1) / 2, "50%"}, {full - 1, "99%"}, {full, "100%"}, {5000, "100%"}}) {
         SetWind(wind);
         EXPECT_EQ(_game.Text("_missionProgressWidget/../_text"), text);
         EXPECT_EQ(IsOn("Map/../_badge"), wind >= full);

@@ -35,8 +35,10 @@ public:
 
     // The quests before this one are finished without their rewards, and the game starts anew.
     void SkipTo(const std::string& id) {
-        for (const Client::IQuestTask* task : Quests().AllTasks())
-            if (task->Id().Id() < id) Model().SetTaskStatus(task->Id(), Client::QuestTaskStatus::Finished);
+        for (const Client::IQuestTask* task : Quests().AllTasks()) {
+            if (task->Id().Id() == id) break;
+            Model().SetTaskStatus(task->Id(), Client::QuestTaskStatus::Finished);
+        }
         Restart();
     }
 

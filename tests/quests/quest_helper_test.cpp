@@ -2,24 +2,23 @@
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/storage_components.h"
-#include "data/definitions/db_context.h"
-#include "economy/ads/components.h"
-#include "economy/catalogue/bank_item_controller.h"
-#include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/game_tags.h"
+#include "game/world/settings/global_consts_definition.h"
 #include "guides/actions/arrow_actions.h"
 #include "guides/guide_runner.h"
-#include "harness/real_game.h"
 #include "harness/shipped.h"
 #include "quests/helper/quest_helper_controller.h"
-#include "quests/quests_controller.h"
+#include "quests/helper/quest_helper_definition.h"
+#include "quests/quest_game.h"
+#include "quests/tasks/task_definitions.h"
 
-#include <gmock/gmock.h>
+#include <set>
+#include <typeindex>
 
 using namespace Client;
 using namespace Engine;
@@ -41,126 +40,143 @@ private:
     const bool _fails;
 };
 
+constexpr QuestHint AtPanel{TutorialObject::Quest, TutorialArrowSide::Bottom};
+constexpr QuestHint AtOrders{TutorialObject::DealsButton, TutorialArrowSide::Top};
+constexpr QuestHint AtShop{TutorialObject::ShopButton, TutorialArrowSide::Top};
+
 class QuestHelper : public testing::Test {
 protected:
-    QuestHelper() { Game.Start(); }
+    explicit QuestHelper(const RealGame::Options& options = {}) : Game(options) { Game.Start(); }
 
     QuestHelperController& Helper() { return Game.Get<QuestHelperController>(); }
-    QuestsController& Quests() { return Game.Get<QuestsController>(); }
+    QuestsController& Quests() { return Game.Quests(); }
     bool IsLocked() { return Game.Get<ScreenLocker>().IsLocked(); }
     bool IsArrowShown() { return Game.IsShown("_arrowRoot"); }
     void TouchTheSea() { Game.Tap(Vec2{20, 300}); }
 
-    RealGame Game;
+    template <class TTask> IQuestTask& First() {
+        for (IQuestTask* quest : Quests().AllTasks())
+            if (dynamic_cast<const TTask*>(&quest->QuestTaskDef())) return *quest;
+        throw KeyNotFoundError(TypeName<TTask>());
+    }
+    std::optional<QuestHint> HintFor(const IQuestTask& quest) { return Game.Get<QuestHints>().For(&quest); }
+    float Delay() { return Game.Configs().Get<QuestHelperDefinition>(DbEntityId("1"))->Delay; }
+    void SailTo(int island) {
+        const DbEntityId id(std::to_string(island));
+        Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(id));
+        Game.Run(1);
+    }
+
+    QuestGame Game;
 };
 
-TEST_F(QuestHelper, AnIdlePlayerGetsOneHintBetweenTwoTouches) {
-    Quests().SetFollowedTask(Quests().AllTasks()[1]); // traps
-    Game.Run(15);
-    TouchTheSea();
-    Game.Run(19.5);
-    EXPECT_FALSE(IsArrowShown());
-    Game.Run(1);
-    EXPECT_TRUE(IsArrowShown());
-    EXPECT_FALSE(IsLocked());
+class IdlePlayer : public QuestHelper, public testing::WithParamInterface<int> {
+protected:
+    IdlePlayer() : QuestHelper({.FramesPerSecond = GetParam()}) {}
+};
 
-    TouchTheSea();
-    EXPECT_FALSE(IsArrowShown());
-    Game.Run(21);
-    EXPECT_TRUE(IsArrowShown());
-    Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestHelper, false);
-    Game.Run(21);
-    EXPECT_FALSE(IsArrowShown());
+TEST_P(IdlePlayer, GetsOneHintBetweenTwoTouchesThatHoldsNothingUp) {
+    Quests().SetFollowedTask(&First<OpenTrapsTaskDefinition>());
+    const float tutorialDelay = Game.Configs().Unique<GlobalConstsDefinition>()->QHelperTutorialTimeoutSec;
+    for (const bool isTutorialCompleted : {true, false}) {
+        Game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, isTutorialCompleted);
+        const float delay = isTutorialCompleted ? Delay() : tutorialDelay;
+        Game.Run(delay * 0.7);
+        TouchTheSea();
+        Game.Run(delay - 0.5);
+        EXPECT_FALSE(IsArrowShown());
+        Game.Run(1);
+        EXPECT_TRUE(IsArrowShown());
+        EXPECT_TRUE(Game.CanTouch("_goProgressPrent") && !IsLocked());
+        TouchTheSea();
+        EXPECT_FALSE(IsArrowShown());
+    }
+    Game.RunUntil([this] { return IsArrowShown(); });
+    Game.Tap("MainView/../Map/Button"); // in the very next frame
+    Game.Run(0.5);
+    EXPECT_TRUE(Game.IsShown("MapView"));
 }
+INSTANTIATE_TEST_SUITE_P(FramesPerSecond, IdlePlayer, testing::Values(10, 17, 23, 60, 144));
 
 TEST_F(QuestHelper, NoHintComesInAWindowOrWhileThereIsNothingToDo) {
-    Game.Slot("Shredder_01").Add<COpened>();
+    Game.Open("Shredder_01");
     Game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 0);
-    Game.Run(21); // its next level takes coins
+    Quests().SetFollowedTask(&First<UpgradeBuildingTaskDefinition>());
+    Game.Run(Delay() + 1); // its next level takes coins
     EXPECT_FALSE(IsArrowShown());
-    Quests().CompleteTask(DbEntityId("1-01"));
+    Game.MakeRich();
     Game.Run(0.5);
     EXPECT_TRUE(IsArrowShown());
 
     Game.TapSoon("MainView/../Quests/Button");
-    Game.Run(21);
+    Game.Run(Delay() + 1);
+    EXPECT_FALSE(IsArrowShown());
+    Game.Back();
+    Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestHelper, false);
+    Game.Run(Delay() + 1);
     EXPECT_FALSE(IsArrowShown());
 }
 
-TEST_F(QuestHelper, AQuestIsHintedAtWhenATapOnItLeadsSomewhere) {
-    const auto hinted = [&] {
-        std::vector<std::string> ids;
-        for (const IQuestTask* quest : Quests().AllTasks())
-            if (Game.Get<QuestHints>().For(quest)) ids.push_back(quest->Id().Id());
-        return ids;
-    };
-    auto& wallet = Game.Get<FinanceModel>();
-    wallet.Set(GameResourceId::SoftCurrency, 0);
-    EXPECT_THAT(hinted(), testing::IsSupersetOf({"1-01", "1-02", "1-03", "1-07"})); // plots and a trap
-    EXPECT_THAT(hinted(), testing::Not(testing::Contains("1-05")));                 // a cart
-    wallet.Set(GameResourceId::SoftCurrency, 1'000'000);
-    EXPECT_THAT(hinted(), testing::IsSupersetOf({"1-05", "1-06"}));
-    EXPECT_EQ(Game.Get<QuestHints>().For(nullptr), (QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom}));
+TEST_F(QuestHelper, EachKindOfQuestHasItsHint) {
+    const std::set<std::type_index> always{typeid(OpenTrapsTaskDefinition), typeid(UpgradeTrapsTaskDefinition),
+        typeid(OpenBuildingTaskDefinition), typeid(EarnedPerBuildingsTaskDefinition),
+        typeid(UpgradeAllManagersTaskDefinition)};
+    const std::set<std::type_index> forCoins{typeid(UpgradeAllBuildingsTaskDefinition),
+        typeid(UpgradeBuildingTaskDefinition), typeid(UpgradeVehicleTaskDefinition)};
+    for (const int island : Shipped::Islands) {
+        if (island > 1) SailTo(island);
+        for (const bool isRich : {false, true}) {
+            if (isRich) {
+                for (const Entity& machine : Game.Mission().AllOf<CBuildingProdType>())
+                    Game.Open(ToText(GetBuildingSlotDef(machine)->SlotId));
+                Game.MakeRich();
+            }
+            for (const IQuestTask* quest : Quests().AllTasks()) {
+                const IQuestTaskDefinition& task = quest->QuestTaskDef();
+                std::optional<QuestHint> expected;
+                if (quest->Status() == QuestTaskStatus::Completed || always.contains(typeid(task)) ||
+                    (isRich && forCoins.contains(typeid(task))))
+                    expected = AtPanel;
+                else if (dynamic_cast<const OpenFreeChestTaskDefinition*>(&task))
+                    expected = AtShop;
+                EXPECT_EQ(HintFor(*quest), expected) << quest->Id().Id() << (isRich ? " with coins" : "");
+            }
+        }
+    }
 }
 
-TEST_F(QuestHelper, TheFreeChestIsHintedAt) {
-    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    EXPECT_EQ(Game.Get<QuestHints>().For(Quests().AllTasks().at(3)),
-        (QuestHint{TutorialObject::ShopButton, TutorialArrowSide::Top}));
-}
-
-TEST_F(QuestHelper, WithAFullWarehouseTheOrderThatWaitsGoesFirst) {
-    Quests().SetFollowedTask(Quests().AllTasks()[1]); // traps
-    const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().GetFollowedTask())->Anchor; };
-    const auto* goods = Game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
-    GetStorage(Game.Mission(), DbEntityId("Warehouse@0"))->Set<CStoredResources>(Units(1000, goods));
-    EXPECT_EQ(hint(), TutorialObject::Quest);
+TEST_F(QuestHelper, OnlyAQuestForOrdersPointsAtTheOneThatWaits) {
+    const IQuestTask &orders = First<CompleteOrdersTaskDefinition>(), &traps = First<OpenTrapsTaskDefinition>();
+    EXPECT_EQ(HintFor(orders), std::nullopt);
+    const auto* goods = Game.Configs().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
+    Game.Storage("Warehouse@0").Set<CStoredResources>(Units(1000, goods)); // full
     Game.Mission().SetFlag<CSkipOrderTimeout>(true);
-    Game.RunUntil([&] { return hint() == TutorialObject::DealsButton; });
+    Game.RunUntil([&] { return HintFor(orders).has_value(); });
+    EXPECT_EQ(HintFor(orders), AtOrders);
+    EXPECT_EQ(HintFor(traps), AtPanel);
 
     Game.Get<GameTagsModel>().Set(GameTags::Visibility::Orders, false);
-    EXPECT_EQ(hint(), TutorialObject::Quest) << "before its lesson there is no such button";
+    EXPECT_EQ(HintFor(orders), std::nullopt) << "before its lesson there is no such button";
 }
 
-TEST_F(QuestHelper, OnTheThirdIslandAWaitingOrderIsHintedAtAfterTwelveSeconds) {
-    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
-    Game.Run(1);
-    Quests().SetFollowedTask(Quests().AllTasks()[1]); // cogs
-    const auto hint = [&] { return Game.Get<QuestHints>().For(Quests().GetFollowedTask()); };
-    EXPECT_EQ(hint(), std::nullopt) << "there is nothing to sell";
-
-    const auto* goods = Game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
-    GetStorage(Game.Mission(), DbEntityId("Warehouse@0"))->Set<CStoredResources>(Units(40, goods)); // full
-    Game.Mission().SetFlag<CSkipOrderTimeout>(true);
-    Game.RunUntil([&] { return hint().has_value(); });
-    EXPECT_EQ(hint(), (QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top}));
-    TouchTheSea();
-    Game.Run(11.5);
-    EXPECT_FALSE(IsArrowShown());
-    Game.Run(1);
-    EXPECT_TRUE(IsArrowShown());
-}
-
-TEST_F(QuestHelper, WithNoQuestLeftThePanelPointsAtTheMapAndOnlyAnIslandToSailToBringsAHint) {
+TEST_F(QuestHelper, WithNoQuestLeftItsPanelIsHintedAtAndPointsAtTheMap) {
     for (const int island : {2, Shipped::LastIsland}) {
-        Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(std::to_string(island))));
-        Game.Run(1);
+        SailTo(island);
         Quests().FinishAllTasks();
         for (const bool isRestarted : {false, true}) {
             if (isRestarted) Game.Restart();
             Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, isRestarted);
+            EXPECT_EQ(Game.Get<QuestHints>().For(Quests().GetFollowedTask()), AtPanel);
             Game.TapSoon("_btNextLevel");
             Game.RunUntil([&] { return IsArrowShown(); }, 2);
             TouchTheSea();
-            EXPECT_EQ(Game.Get<QuestHints>().For(Quests().GetFollowedTask()).has_value(), island < Shipped::LastIsland);
         }
     }
 }
 
 TEST_F(QuestHelper, LeavesTheArrowToARunningStepOfTheTutorial) {
     Game.Get<GameContext>().SetFlag<CActiveTutorialStep>(true);
-    Quests().CompleteTask(DbEntityId("1-01"));
-    Game.Run(21);
+    Game.Run(Delay() + 1);
     EXPECT_FALSE(IsArrowShown());
     Game.RunUntil(Game.Get<GuideRunner>().RunAsync(
         std::make_shared<ShowArrowAction>(TutorialObject::MapButton, TutorialArrowSide::Top)));
@@ -189,9 +205,7 @@ TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
 
 TEST_F(QuestHelper, TheWayOfEveryQuestSoonGivesTheScreenBack) {
     for (const int number : Shipped::Islands) {
-        const std::string island = std::to_string(number);
-        if (island != "1") Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
-        Game.Run(1);
+        if (number > 1) SailTo(number);
         Game.RunUntil(
             Game.Get<FinanceProcessor>().ProcessAsync(GameResourceReward::Soft(1e15), false, {.NotifyEnabled = false}));
         for (const IQuestTask* quest : Quests().AllTasks()) {

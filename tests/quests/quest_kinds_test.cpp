@@ -9,6 +9,7 @@
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
+#include "framework/helpers/ui_extensions.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/settings/global_consts_definition.h"
@@ -76,10 +77,11 @@ void FollowGuide(QuestGame& game, const IQuestTask& quest) {
         game.RunUntil(game.Get<GuideRunner>().RunAsync(action));
 }
 
-// The arrow comes from the side, so its tip is as high as the button.
 void ExpectArrowAt(QuestGame& game, TutorialObject button) {
-    const float tip = ByName::One("TutorialArrowView/_arrowRoot").Tm().Position().y;
-    EXPECT_NEAR(tip, game.Get<GuideAnchors>().FindObject(button)->Position().y, 0.01);
+    const glm::vec2 tip(ByName::One("TutorialArrowView/_arrowRoot").Tm().Position());
+    const auto& target = Engine::RectTransform::Of(game.Get<GuideAnchors>().FindObject(button)->Object());
+    const auto area = UIExtensions::GetWorldRect(target);
+    EXPECT_EQ(glm::clamp(tip, area.Min, area.Max), tip) << Enums::Name(button);
 }
 
 struct KindCase {
@@ -112,10 +114,10 @@ const KindCase KindCases[] = {
         "0/1", "OrdersScreen", {},
         [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Manual); }},
     {"UpgradeWarehouseCapacity", "1-06", "Enlarge the warehouse",
-        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", 8); },
-        "9/10", "WarehouseUpgradeScreen", UpgradeWarehouseButton,
+        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", g.Target("1-06") - 2); },
+        "{1}/{0}", "WarehouseUpgradeScreen", UpgradeWarehouseButton,
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse"); }},
-    {"EarnedPerBuildings", "1-07", "Baling press: make <sprite name=\"res_bales\"> {0}",
+    {"EarnedPerBuildings", "1-07", "Baling press: make <sprite name=\"res_bales\"> {0} more",
         [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(g.Target("1-07") - 1), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
         "{1}/{0}", "MainScreen", "Press_01",
         [](QuestGame& g) { g.Slot("Press_01").Change<CEarnedProduction>(1); }},
@@ -159,10 +161,6 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 900), g.Give(Cogs, 101 - g.Target("3-07")); },
         "{1}/{0}", "MainScreen", {},
         [](QuestGame& g) { g.Give(Cogs, -1); }},
-    {"EarnedActivity", "3-15", "Earn growth points",
-        [](QuestGame& g) { g.Open("Shredder_01"), g.Give(GameResourceId::ActivityCurrency, g.Target("3-15") - 1 - g.Amount(GameResourceId::ActivityCurrency).ToInt64()); },
-        "{1}/{0}", "OceanSectorScreen", TutorialObject::BuyTrapButton,
-        [](QuestGame& g) { g.Give(GameResourceId::ActivityCurrency, 1); }},
     {"WatchAds", "3-06", "Watch a video",
         [](QuestGame& g) { ClimbLadder(g, 0); },
         "0/1", "MainScreen", {}, PayWithVideo},
@@ -322,18 +320,26 @@ TEST(QuestKinds, RelativeOnesCountFromTheMomentTheyShow) {
     for (int i = 0; i < 3; ++i) PayWithVideo(game);
     game.Give(Cogs, 1000);
     EXPECT_EQ(game.Status("3-06"), Inactive);
-    for (const char* id : {"3-01", "3-02", "3-03", "3-04", "3-11"}) game.Collect(id);
+    while (game.Status("3-06") == Inactive) game.Collect(game.Quests().GetFollowedTask()->Id().Id());
     EXPECT_EQ(game.Label("3-06"), "0/1");
     PayWithVideo(game);
     EXPECT_EQ(game.Label("3-06"), "1/1");
 }
 
-TEST(QuestKinds, AChestThatWasOpenedBeforeTheVoyageCounts) {
+TEST(QuestKinds, MakingMoreCountsOnFromAllThatHasBeenMade) {
     QuestGame game;
     StartForBuyer(game, 1);
-    BuyShopItem(game, "101");
-    game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    EXPECT_EQ(game.Status("2-03"), Completed);
+    game.Open("Press_01");
+    game.Slot("Press_01").Set<CEarnedProduction>(100);
+    game.SkipTo("1-07");
+    const int end = 100 + game.Target("1-07");
+    const auto label = [end](int made) { return Text::Format("{0}/{1}", made, end); };
+    EXPECT_EQ(game.Label("1-07"), label(100));
+    game.Slot("Press_01").Change<CEarnedProduction>(20);
+    game.Restart();
+    EXPECT_EQ(game.Label("1-07"), label(120));
+    game.Slot("Press_01").Set<CEarnedProduction>(end + 5);
+    EXPECT_EQ(game.Label("1-07"), label(end));
 }
 
 TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
@@ -341,23 +347,8 @@ TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
     StartForBuyer(game, 1);
     EXPECT_THAT(game.Quest("1-05").HandleQuestViewClick(), testing::IsEmpty());
     game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    EXPECT_THAT(game.Quest("2-04").HandleQuestViewClick(), testing::IsEmpty());
-
-    game.MakeRich(); // and yet the next sector waits for the traps of the first
-    FollowGuide(game, game.Quest("2-01"));
-    EXPECT_TRUE(game.IsShown("OceanSectorView"));
-}
-
-TEST(QuestKinds, TheLevelsOfANewFieldBeginWithItsFreeTrap) {
-    QuestGame game;
-    StartForBuyer(game, 3);
-    game.SetAllTraps("Sector_01");
-    game.Upgrade(Time, "Sector_01", 20);
-    game.Open("Sector_02");
-    FollowGuide(game, game.Quest("3-02"));
-    game.Run(0.5);
-    game.Picture("quest-guide-free-trap");
-    ExpectArrowAt(game, BuyTrapButton);
+    for (const char* quest : {"2-01", "2-04"})
+        EXPECT_THAT(game.Quest(quest).HandleQuestViewClick(), testing::IsEmpty()) << quest;
 }
 
 TEST(QuestKinds, FieldsThatCanDoNoBetterAreNoPlaceToLeadTo) {

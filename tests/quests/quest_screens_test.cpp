@@ -121,7 +121,7 @@ TEST_F(QuestScreens, ANewQuestTakesTheFreeCardToTheEndWithItsOwnReward) {
     EXPECT_EQ(Game.Text("Cards/Third/../_txtTask"), third);
     EXPECT_EQ(ByName::One("Cards/First").Tm().SiblingIndex(), 2);
     EXPECT_FALSE(Game.IsShown("Cards/First/../_txtReward1"));
-    EXPECT_THAT(Game.Text("Cards/First/../_txtReward2"), HasSubstr("20"));
+    EXPECT_THAT(Game.Text("Cards/First/../_txtReward2"), HasSubstr("pearl"));
 }
 
 TEST_F(QuestScreens, CardsGoToWhomTheQuestNamesAndAreSeen) {
@@ -178,17 +178,13 @@ TEST_F(QuestScreens, ABannerLeavesTheWordsOfAWindowToBeRead) {
     EXPECT_TRUE(isBelow("_widgets/First/_card")) << "a window that opens under it";
 }
 
-TEST_F(QuestScreens, AHastyCollectorFindsAllBannersOutAndTheNextQuestWaitsForOne) {
-    for (const char* id : {"1-01", "1-02", "1-03", "1-04", "1-05"}) Complete(id);
+TEST_F(QuestScreens, ThereAreBannersEnoughForAHastyCollector) {
+    for (const char* id : {"1-01", "1-02", "1-03", "1-25", "1-04", "1-23", "1-24"}) Complete(id);
     const glm::vec2 button = TouchTarget("_finishButton").Point();
-    for (const double end = Clock::Real() + 3.3; Clock::Real() < end && Followed() != "1-03";)
+    for (const double end = Clock::Real() + 3.5; Clock::Real() < end;)
         Game.Tap(button); // which also closes the reward's window
-    ASSERT_EQ(Followed(), "1-03");
+    EXPECT_TRUE(Game.IsShown("_widgets/Fourth"));
     EXPECT_THAT(Game.TakeErrors(), ElementsAre());
-
-    Game.Run(4);
-    Quests().SetFollowedTask(Quests().GetFollowedTask()); // any change of the quests
-    EXPECT_THAT(Game.Text("_widgets/First/../_questName"), HasSubstr("carts"));
 }
 
 TEST(QuestRewardPreview, AChestShowsItselfOrTheLeastOfTwoCurrencies) {

@@ -54,22 +54,22 @@ TEST_F(QuestList, ThreeShowAndTheNextMovesUp) {
     EXPECT_THAT(Visible(), ElementsAre("1-01", "1-02", "1-03"));
     quests.SetFollowedTask(&_game.Quest("1-02"));
 
-    _game.Buy(ChildType::Transporter, "Carts"); // out of sight
+    _game.Buy(ChildType::Transporter, "SortingPoint_01"); // out of sight
     EXPECT_FALSE(Has(GameTags::BadgeQuestCompleted));
     _game.Buy(ChildType::GPoint, "Sector_01", 4);
     EXPECT_TRUE(Has(GameTags::BadgeQuestCompleted));
     EXPECT_EQ(_game.Label("1-02"), "3/3");
 
     _game.Collect("1-02");
-    EXPECT_THAT(Visible(), ElementsAre("1-01", "1-03", "1-04"));
+    EXPECT_THAT(Visible(), ElementsAre("1-01", "1-03", "1-25"));
     EXPECT_EQ(quests.GetFollowedTask(), &_game.Quest("1-01"));
     EXPECT_FALSE(Has(GameTags::BadgeQuestCompleted));
-    EXPECT_THAT(heard, ElementsAre("1-05 Completed", "1-02 Completed", "1-02 Finished"));
+    EXPECT_THAT(heard, ElementsAre("1-23 Completed", "1-02 Completed", "1-02 Finished"));
     EXPECT_EQ(_game.Model().CompletedTasksCount(), 2);
     const MissionDefinition& island = *_game.Configs().Get<MissionDefinition>(DbEntityId("1"));
     EXPECT_EQ(quests.GetProgressLabel().Text, Text::Format("1/{0}", island.QuestsToNextLevel));
 
-    _game.Collect("1-01");
+    for (const char* id : {"1-01", "1-25"}) _game.Collect(id);
     EXPECT_TRUE(Has(GameTags::BadgeQuestCompleted));
     EXPECT_FALSE(quests.MissionCompleted());
 
@@ -83,7 +83,7 @@ TEST_F(QuestList, ThreeShowAndTheNextMovesUp) {
 TEST_F(QuestList, TheNextIslandHasItsOwn) {
     _game.Collect("1-01");
     _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    EXPECT_THAT(Visible(), ElementsAre("2-15", "2-01", "2-02"));
+    EXPECT_THAT(Visible(), ElementsAre("2-15", "2-28", "2-24"));
     EXPECT_EQ(_game.Model().FinishedTasksCount(), 0);
 }
 
@@ -95,7 +95,7 @@ TEST_F(QuestList, WhatIsCompletedIsPaidWhenThePlayerSails) {
     _game.Mission().SetFlag<CMissionLeft>(true);
     EXPECT_EQ(_game.Status("1-01"), Finished);
     EXPECT_GT(_game.Amount(GameResourceId::UpgradeCurrency), cogs);
-    EXPECT_THAT(Visible(), ElementsAre("1-02", "1-03", "1-04"));
+    EXPECT_THAT(Visible(), ElementsAre("1-02", "1-03", "1-25"));
 }
 
 TEST_F(QuestList, TheLimitOnlyGrowsAndStrangeIdsAreLogged) {
@@ -131,7 +131,7 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
         saved->QuestItemsList.push_back({.Id = DbEntityId(id), .CurrentValue = progress, .Status = status});
     };
     add("1-99", 1, Process);
-    add("1-11", 0, Finished);
+    add("1-22", 0, Finished);
     add("1-01", 9, Completed);
     add("1-02", 3, Process);
     add("1-03", 0, Completed); // it has no target
@@ -149,16 +149,15 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
     std::vector<QuestTaskStatus> statuses;
     for (const QuestItemStorage& quest : again->QuestItemsList) statuses.push_back(quest.Status);
     statuses.resize(4); // no later one was saved but the last
-    EXPECT_THAT(statuses, ElementsAre(Completed, Completed, Completed, Inactive));
+    EXPECT_THAT(statuses, ElementsAre(Process, Completed, Completed, Inactive));
     EXPECT_EQ(again->QuestItemsList.back().Status, Finished);
     EXPECT_EQ(again->MaxVisibleTaskCount, 3);
 }
 
-TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndPoorRewards) {
+TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndLikeRewards) {
     EditTask<UpgradeBuildingTaskDefinition>("1-01").TargetValue = 1000;
     EditTask<OpenTrapsTaskDefinition>("1-02").TargetValue = 0;
     EditTask<UpgradeWarehouseCapacityTaskDefinition>("1-06").TargetValue = 1000;
-    EditTask<EarnedActivityTaskDefinition>("1-11").TargetValue = 1000;
     EditTask<OpenSectorsTaskDefinition>("2-01").TargetValue = 3;
     EditTask<OpenFreeChestTaskDefinition>("2-03").TargetValue = 2;
     EditTask<OpenBuildingTaskDefinition>("1-03").Id = DbEntityId("Sector_01");
@@ -166,25 +165,23 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndPoorRewards) {
     EditTask<EarnedPerBuildingsTaskDefinition>("1-07").Id = DbEntityId("Foundry");
     EditTask<UpgradeManagerTaskDefinition>("2-05").ManagerId = DbEntityId("Neva");
     Edit("3-01").MissionId = DbEntityId("2");
-    for (const char* id : {"2-06", "2-12"}) Edit(id).Reward = Edit("1-02").Reward;
-    for (const char* id : {"1-08", "1-13", "2-13"}) Edit(id).Reward = Edit("1-12").Reward;
+    for (const char* id : {"2-06", "2-19"}) Edit(id).Reward = Edit("1-02").Reward;
+    for (const char* id : {"1-08", "1-13"}) Edit(id).Reward = Edit("1-12").Reward;
     EditTask<UpgradeAllManagersTaskDefinition>("3-04").TargetValue = 9;
     EditTask<SpentUpgradeTaskDefinition>("3-07").TargetValue = 700;
 
     const std::string mostRoom = std::to_string(GetWarehouseMaxLevel(*GetBuildingSlotDef(_game.Slot("Warehouse"))));
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
-    EXPECT_THAT(
-        faults, ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
-                    HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Foundry'"),
-                    HasSubstr("a full sail"), HasSubstr("ends at 2"), HasSubstr("ends at 1"),
-                    HasSubstr("no manager 'Neva'"), HasSubstr("like '2-01'"), HasSubstr("new managers 8 levels"),
-                    HasSubstr("'3-07': With the other quests' cards new managers take"),
-                    HasSubstr("'1-13': Pays the same"), HasSubstr("'2-13': The island's last quest must bring a chest"),
-                    HasSubstr("3 cards of 'Marit', and the first two gates take 11")));
+    EXPECT_THAT(faults,
+        ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
+            HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Foundry'"),
+            HasSubstr("ends at 2"), HasSubstr("no manager 'Neva'"), HasSubstr("ends at 1"), HasSubstr("like '2-01'"),
+            HasSubstr("new managers 8 levels"), HasSubstr("'3-07': With the other quests' cards new managers take"),
+            HasSubstr("'1-13': Pays the same"), HasSubstr("3 cards of 'Marit', and the first two gates take 11")));
 }
 
-TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIslandInFortyMinutes) {
+TEST_F(QuestList, ABuyerOfTheCheapestThingComesToTheLastOfTheFirstIslandInFortyMinutes) {
     Buyer buyer;
     for (int second = 0; second < 2400 && !Visible().empty(); ++second) {
         buyer.BuyCheapest();
@@ -194,5 +191,5 @@ TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIslandInFortyMi
             if (_game.Status(id) == Completed) _game.Collect(id);
         _game.Frames().Run(10, 0.1);
     }
-    EXPECT_THAT(Visible(), testing::IsEmpty());
+    EXPECT_LT(Visible().size(), 3);
 }

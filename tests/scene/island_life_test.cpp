@@ -14,6 +14,7 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
+#include "harness/shortcuts/edited_table.h"
 #include "scene/ambient/dynamic_props.h"
 #include "scene/ambient/interactable_object.h"
 #include "scene/bubbles/badge_systems.h"
@@ -42,6 +43,10 @@ namespace {
 
 class IslandLife : public testing::Test {
 protected:
+    IslandLife() {
+        EditTable(_game, "ManagerDefinition", [](auto& rows) { rows[0]["levels"][0]["requiredCards"] = 3; }); // Wren
+    }
+
     Entity& Wren() { return _game.Manager("Wren"); }
     bool Has(const GameTag& tag) { return _game.Get<GameTagsModel>().Has(tag); }
 

@@ -240,7 +240,7 @@ TEST(Reports, FollowANewcomerThroughTheTutorial) {
     game.Restart();
     game.Run(2);
     const std::vector<std::string> lines = game.Take({"tutorial", "quest"});
-    EXPECT_THAT(lines, IsSupersetOf({"tutorial_start", "tutorial_10", "tutorial_75", "tutorial_finish"}));
+    EXPECT_THAT(lines, IsSupersetOf({"tutorial_start", "tutorial_10", "tutorial_70", "tutorial_finish"}));
     EXPECT_THAT(lines, Contains(StartsWith("quest quest_id=01 status=start")));
     EXPECT_THAT(lines, Contains(HasSubstr("status=available")));
     for (const std::string& line : lines) EXPECT_THAT(lines, Contains(line).Times(1));

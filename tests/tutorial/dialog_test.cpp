@@ -1,4 +1,3 @@
-#include "engine/text/texts.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
 #include "tutorial_game.h"
 
@@ -116,25 +115,4 @@ TEST_F(Dialog, LeavesOutACharacterThatCannotBeLoaded) {
     Next();
     _game.RunUntil(_closed, 2);
     EXPECT_THAT(_game.TakeErrors(), Not(IsEmpty()));
-}
-
-TEST(FirstScene, OffersTheOtherLanguagesWhileThereAreNoSettings) {
-    TutorialGame game;
-    game.Start();
-    const auto phrase = [&] { return game.Text("TutorialDialogView/../_text"); };
-    game.RunUntil([&] { return game.IsShown("_pNextPostEnabled"); });
-    EXPECT_THAT(phrase(), StartsWith("Welcome"));
-    game.Tap("_btLanguage");
-    game.Run(0.1);
-    EXPECT_EQ(phrase(), Engine::Texts::Find("Dialog/welcome/1", "Russian"));
-    game.Tap("TutorialDialogView/_btNext"); // which the tap before was not
-    game.Run(0.5);
-    EXPECT_EQ(phrase(), Engine::Texts::Find("Dialog/welcome/2", "Russian"));
-
-    game.Get<GameTagsModel>().Set(GameTags::Visibility::Settings, true);
-    game.Tap("_btSkip");
-    game.Run(1);
-    game.Get<ScreenManager>().ShowAsync<TutorialDialogScreen>({.DialogId = DbEntityId("welcome")}).Forget();
-    game.RunUntil([&] { return game.IsShown("_pNextPostEnabled"); });
-    EXPECT_FALSE(game.IsShown("_btLanguage"));
 }

@@ -1,6 +1,7 @@
 #include "base/files/files.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/child_components.h"
+#include "buildings/model/storage_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
@@ -35,14 +36,18 @@ protected:
                 _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, sector);
     }
     void LeaveOneQuest() {
-        auto& quests = _game.Get<QuestsController>();
-        while (quests.AllTasks().size() > 1)
-            quests.FinishTaskAsync(quests.AllTasks().front()->Id(), {.NotifyEnabled = false}).Forget();
+        while (Quests().AllTasks().size() > 1) {
+            Quests().FinishTaskAsync(Quests().AllTasks().front()->Id(), {.NotifyEnabled = false}).Forget();
+            _game.Run(1); // each has its banner
+        }
     }
+    void CollectTheLast() { Quests().FinishTaskAsync(Quests().AllTasks().front()->Id(), {}).Forget(); }
 
     void Read(int step) {
         _reader.PlayUntil([&] { return _game.HasPassed(step); }, 90);
     }
+
+    QuestsController& Quests() { return _game.Get<QuestsController>(); }
 
     TutorialGame _game;
     ArrowFollower _reader{_game};
@@ -89,6 +94,24 @@ protected:
     NewShoresOnEachMachine() : NewShores({.FramesPerSecond = GetParam()}) {}
 };
 
+enum class Break { Quit, Death, Night };
+
+// They go away in the middle of every step.
+class NewShoresWithBreaks : public NewShores, public WithParamInterface<Break> {
+protected:
+    void HearInTwoGoes(int step) {
+        _game.RunUntil([&] { return _game.IsInStep(); }, 10);
+        _game.Run(2);
+        if (GetParam() == Break::Quit) _game.Quit();
+        if (GetParam() == Break::Death) _game.Die();
+        _game.Pass(std::chrono::hours(9));
+        if (GetParam() != Break::Night) _game.Start();
+        EXPECT_FALSE(_game.HasPassed(step));
+        Read(step);
+    }
+    std::size_t Crates() { return _game.Storage("SortingPoint_01@0").GetValue<CStoredResources>().size(); }
+};
+
 } // namespace
 
 TEST_P(EachPhone, ShowsTheWholeStory) {
@@ -98,16 +121,16 @@ TEST_P(EachPhone, ShowsTheWholeStory) {
     Watch(210, "reef");
     Sail("3");
     Watch(310, "bay");
-    BuildEverything();
     LeaveOneQuest();
-    Watch(360, "kettle");
-    _game.Get<QuestsController>().FinishAllTasks();
+    BuildEverything();
+    _game.Run(1);
+    EXPECT_FALSE(_game.IsInStep()) << "the farewell waits for fewer quests than there are";
+    CollectTheLast();
     Watch(390, "works");
+    Watch(395, "sea");
     Watch(400, "farewell");
-    _game.Quit();
-    _game.Pass(std::chrono::hours(24));
-    _game.Start();
-    Watch(450, "morning");
+    _game.Restart();
+    Watch(450, "back");
     _game.ExpectFreePlay();
 }
 INSTANTIATE_TEST_SUITE_P(Phones, EachPhone, ValuesIn(TourPhone::All()), PrintToStringParamName());
@@ -118,27 +141,37 @@ TEST_P(NewShoresOnEachMachine, KeepNobodyWaiting) {
     Read(210);
     Sail("3");
     Read(310);
-    _game.Get<QuestsController>().FinishAllTasks();
+    Quests().FinishAllTasks();
     Read(400);
     _game.ExpectFreePlay();
 }
-INSTANTIATE_TEST_SUITE_P(FramesPerSecond, NewShoresOnEachMachine, Values(10, 23, 144));
+INSTANTIATE_TEST_SUITE_P(FramesPerSecond, NewShoresOnEachMachine, Values(10, 17, 23, 60, 144));
 
-TEST_F(NewShores, GreetUntilThePlayerHasHeardItAll) {
+TEST_P(NewShoresWithBreaks, GoOnAndGiveEverythingOnce) {
     PassLessons();
     Sail("2");
-    EXPECT_TRUE(_game.IsInStep());
-    _game.Run(6);
-    _game.Die();
-    _game.Start();
-    EXPECT_TRUE(_game.IsInStep());
-    Read(210);
+    HearInTwoGoes(210);
+    EXPECT_EQ(Crates(), 8u);
+    Sail("3");
+    HearInTwoGoes(310);
+    EXPECT_EQ(Crates(), 8u);
 
-    _game.Run(1);
+    LeaveOneQuest();
+    const BigInt before = _game.Amount(GameResourceId::UpgradeCurrency);
+    CollectTheLast();
+    const BigInt cogs = _game.Amount(GameResourceId::UpgradeCurrency);
+    EXPECT_GT(cogs, before);
+    _reader.PlayUntil([&] { return _game.IsInStep(); }, 20);
+    for (const int step : {390, 395, 400}) HearInTwoGoes(step);
+    EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), cogs);
+
+    _game.Restart();
+    HearInTwoGoes(450);
     _game.Restart();
     EXPECT_FALSE(_game.IsInStep());
     _game.ExpectFreePlay();
 }
+INSTANTIATE_TEST_SUITE_P(Breaks, NewShoresWithBreaks, Values(Break::Quit, Break::Death, Break::Night));
 
 TEST_F(OlderSave, IsNotGreetedWhereThePlayerHasSettled) {
     Sail("2");
@@ -149,20 +182,26 @@ TEST_F(OlderSave, IsNotGreetedWhereThePlayerHasSettled) {
 
 TEST_F(OlderSave, GetsTheFarewellAtTheNextStartAndOnce) {
     Sail("3");
-    _game.Get<QuestsController>().FinishAllTasks();
+    Quests().FinishAllTasks();
     _game.Give(GameResourceId::ActivityCurrency, 30);
     _game.Run(1);
     Update();
     EXPECT_TRUE(_game.IsInStep());
     Read(400);
-    _game.Run(1);
+    _game.Restart();
+    Read(450);
     _game.Restart();
     EXPECT_FALSE(_game.IsInStep());
 }
 
-TEST_F(OlderSave, WithStepsThatAreNoMoreLosesNoLesson) {
-    std::ranges::copy(std::vector{118, 200}, std::back_inserter(_game.Mission().Change<CPassedTutorialSteps>()->Value));
+TEST_F(OlderSave, WithStepsThatAreNoMoreLosesNoLessonAndNoFarewell) {
+    std::ranges::copy(std::vector{118, 120, 200, 320, 360, 440},
+        std::back_inserter(_game.Mission().Change<CPassedTutorialSteps>()->Value));
     Update();
-    EXPECT_TRUE(_game.HasPassed(200));
+    EXPECT_TRUE(_game.HasPassed(440));
     EXPECT_FALSE(_game.HasPassed(110));
+    Sail("3");
+    Read(310);
+    Quests().FinishAllTasks();
+    Read(400);
 }

@@ -5,7 +5,6 @@
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
 #include "guides/actions/finding.h"
-#include "guides/pointing/tutorial_arrow.h"
 #include "harness/players/arrow_follower.h"
 #include "harness/works_game.h"
 #include "hud/settings/settings_screen.h"
@@ -66,7 +65,7 @@ TEST(TutorialSteps, StartWhenATriggerFindsTheirConditionsTrueAndWaitForEachOther
 
 TEST(TutorialSteps, LetNobodyCloseAWindowUnderWhatIsSaidAboutIt) {
     TutorialGame game;
-    const std::string line = R"({ "type": "ShowTooltipDialogActionNode", "_terms": ["Tutorial/KeepSelling"] })",
+    const std::string line = R"({ "type": "ShowTooltipDialogActionNode", "_terms": ["Tutorial/SpringTide"] })",
                       close = R"({ "type": "CloseViewActionNode" })";
     game.SetChapter(Join({OnCoins, Rich, Step(1, Join({Lock, line, close}))}), R"("s1": ["on coins", "rich"])");
     game.Start();
@@ -122,9 +121,8 @@ TEST(TutorialSteps, AskTheirConditionsThroughLogic) {
         {R"("HasActivityCurrency")", "", true},
         {R"("HasActivityCurrency", "_amount": 1)", "", false},
         {R"("HasManagerToUpgrade")", "", false},
-        {R"("IsUpgraded", "_entityId": "Warehouse")", "", false},
         {R"("NumQuestsCompleted")", "", false},
-        {R"("IsQuestCompleted", "_id": "2-01")", "", false},
+        {R"("NumQuestsFinished", "_amount": 0)", "", true},
     };
     std::vector<std::string> nodes = {
         R"({ "type": "IsCampaignLevelReached", "name": "yes" })", R"({ "type": "CanBuyNextLocation", "name": "no" })"};
@@ -142,18 +140,47 @@ TEST(TutorialSteps, AskTheirConditionsThroughLogic) {
     EXPECT_EQ(game.Passed(), expected);
 }
 
-TEST(TutorialSteps, ThoseBelowTheHighestPassedOneCountAsPassedAfterARestartButForThoseOfAnyTime) {
-    const std::string anytime = R"(, "_anytime": true)";
+TEST(TutorialSteps, ThoseBelowTheHighestPassedOneCountAsPassedAfterARestart) {
     TutorialGame game;
-    game.SetChapter(
-        Join({OnCoins, Rich, Step(2, Lock), Step(3, "", anytime), Step(5, Saving), Step(8), Step(9, "", anytime)}),
-        R"("s2": ["on coins", "rich"], "s3": ["on coins", "rich"], "s8": ["on coins", "rich"])");
+    game.SetChapter(Join({OnCoins, Rich, Step(2, Lock), Step(5, Saving), Step(8)}),
+        R"("s2": ["on coins", "rich"], "s8": ["on coins", "rich"])");
     game.Start();
     game.Restart();
-    EXPECT_THAT(game.Passed(), ElementsAre(5, 9, 2));
+    EXPECT_THAT(game.Passed(), ElementsAre(5, 2));
     game.Give(GameResourceId::SoftCurrency, 50);
-    EXPECT_THAT(game.Passed(), ElementsAre(5, 9, 2, 3, 8));
+    EXPECT_THAT(game.Passed(), ElementsAre(5, 2, 8));
     EXPECT_FALSE(game.Get<ScreenLocker>().IsLocked());
+}
+
+TEST(TutorialSteps, AreAllOrNothingForWhoeverLeavesThem) {
+    const std::function<void(TutorialGame&)> ends[] = {[](TutorialGame& game) { game.Quit(); },
+        [](TutorialGame& game) { game.Die(); },
+        [](TutorialGame& game) {
+            game.Minimise();
+            game.Die();
+        }};
+    const std::string pay = R"({ "type": "EnsureSoftActionNode", "_minimalSoft": 90 })",
+                      longTalk = R"({ "type": "DelayActionNode", "_delaySec": 20 })";
+    for (const auto& end : ends) {
+        TutorialGame game;
+        game.SetChapter(
+            Join({OnCoins, Rich, Step(1, Saving), Step(2, Join({pay, longTalk}))}), R"("s2": ["on coins", "rich"])");
+        const auto leave = [&] {
+            end(game);
+            game.Start();
+        };
+        game.Start();
+        game.Give(GameResourceId::SoftCurrency, 60); // it begins with them
+        game.Run(15);
+        EXPECT_EQ(game.Coins(), 90);
+        leave();
+        EXPECT_THAT(game.Passed(), ElementsAre(1));
+        EXPECT_TRUE(game.IsInStep());
+        game.RunUntil([&] { return game.HasPassed(2); });
+        leave();
+        EXPECT_FALSE(game.IsInStep());
+        EXPECT_EQ(game.Coins(), 90);
+    }
 }
 
 TEST(TutorialSteps, ThoseThatAreSkippedOrPlayedBeforeTheyBroughtAButtonBringItAllTheSame) {
@@ -166,9 +193,10 @@ TEST(TutorialSteps, ThoseThatAreSkippedOrPlayedBeforeTheyBroughtAButtonBringItAl
     const auto hasShop = [&] { return game.Get<GameTagsModel>().Has(GameTags::Visibility::Shop); };
     game.Start();
     game.Give(GameResourceId::SoftCurrency, 5);
-    EXPECT_FALSE(hasShop() || game.IsCompleted());
     game.Run(1.5);
     EXPECT_THAT(game.Passed(), ElementsAre(1, 3));
+    EXPECT_FALSE(hasShop() || game.IsCompleted());
+    game.Restart();
     EXPECT_TRUE(hasShop() && game.IsCompleted());
 
     game.Get<GameTagsModel>().Set(GameTags::Visibility::Shop, false);
@@ -180,7 +208,7 @@ TEST(TutorialSteps, TheKindsOfNodeThatNoChapterUsesWorkToo) {
     TutorialGame game;
     game.SetChapter(R"(
         { "type": "UpgradeCurrencyChangedNode", "name": "on cogs" }, { "type": "ManagerCardsChangedNode", "name": "on cards" },
-        { "type": "OrdersStateChangedNode", "name": "on order" },
+        { "type": "ActivityCurrencyChangedNode", "name": "on wind" }, { "type": "QuestCompletedNode", "name": "on quest" },
         { "type": "HasManagerToUpgrade", "name": "ready" },
         { "type": "StepNode", "name": "train", "_id": 1 },
         { "type": "SetGameSpeedActionNode", "_speedMult": 25 },
@@ -193,7 +221,7 @@ TEST(TutorialSteps, TheKindsOfNodeThatNoChapterUsesWorkToo) {
         { "type": "PauseTransporterActionNode", "_dbEntityId": "Boats@0", "_isPause": true },
         { "type": "NoticeIgnoreTutorStepActionNode" }, { "type": "ForceShowNoticeActionNode" },
         { "type": "LogActionNode", "_text": "Done" })",
-        R"("train": ["on cogs", "on cards", "on order", "ready"], "rest": ["train"])");
+        R"("train": ["on cogs", "on cards", "on wind", "on quest", "ready"], "rest": ["train"])");
     game.Start();
     GetSlot(game.Mission(), DbEntityId("Shredder_01"))->Add<COpened>();
     Entity& wren = game.Manager("Wren");
@@ -244,31 +272,6 @@ TEST(TutorialSteps, OneThatFailsIsPassedAndGivesTheScreenBack) {
     EXPECT_FALSE(game.Get<ScreenLocker>().IsLocked());
     EXPECT_THAT(game.Get<ScreenManager>().Stack(), SizeIs(1));
     EXPECT_EQ(Clock::TimeScale(), 1);
-}
-
-TEST(TutorialSteps, OneFromWhichThePlayerTurnsAwayComesAgainInAQuietMoment) {
-    TutorialGame game;
-    const std::string press = R"({ "type": "PressButtonActionNode", "_tutorialObject": "MapButton", "_side": "Top" })",
-                      map = R"({ "type": "ChangeUIVisibilityActionNode", "_view": ["MainUI"] })";
-    game.SetChapter(
-        Join({Step(1, Join({map, Lock, press, R"({ "type": "LockInputActionNode", "_isLocked": false })"}))}));
-    game.Start();
-    game.Run(1);
-    const glm::vec2 elsewhere = glm::vec2(Engine::App::ScreenSize) / 2.f;
-    for (int second = 0; second < 3; ++second) {
-        game.Tap(elsewhere);
-        game.Run(1);
-    }
-    EXPECT_TRUE(game.IsInStep()) << "a few taps may miss";
-    game.Tap(elsewhere);
-    game.Run(0.5);
-    EXPECT_FALSE(game.IsInStep() || game.HasPassed(1) || game.Get<ScreenLocker>().HasLocks());
-    EXPECT_FALSE(game.Get<TutorialArrow>().Tip());
-
-    game.Run(20);
-    EXPECT_FALSE(game.IsInStep());
-    game.RunUntil([&] { return game.IsInStep(); }, 15);
-    ArrowFollower(game).PlayUntil([&] { return game.HasPassed(1); }, 5);
 }
 
 TEST(TutorialSteps, AStoppedOneIsNotPassedAndNoneFollows) {
@@ -329,7 +332,7 @@ std::vector<std::string> FaultsOf(WorksGame& game, const std::string& nodes, con
 
 } // namespace
 
-TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseALesson) {
+TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseAButton) {
     const std::string end =
         R"({ "type": "ChangeUIVisibilityActionNode", "_allUi": true }, { "type": "TutorialCompletedActionNode" })";
     const std::string sound = Join({Step(1, Saving), end}), negation = R"({ "type": "NotCondition", "name": "not" })";
@@ -352,7 +355,6 @@ TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseALesson) 
         {Join({sound, R"({ "type": "PressObjectActionNode", "_entityId": "Mill" })"}), "",
             "no SlotParamsDefinition 'Mill'"},
         {Join({sound, R"({ "type": "ShowTooltipDialogActionNode", "_terms": ["Unsaid"] })"}), "", "Unsaid"},
-        {Join({sound, Step(2, end, R"(, "_anytime": true)")}), "", "nobody makes up for what it brings"},
         {Step(1, Saving), "", "Shop is hidden at the end"},
     };
     WorksGame game;
@@ -360,28 +362,4 @@ TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseALesson) 
     EXPECT_THAT(FaultsOf(game, sound, ""), IsEmpty());
     for (const auto& [nodes, links, fault] : cases)
         EXPECT_THAT(FaultsOf(game, nodes, links), Contains(HasSubstr(fault)));
-}
-
-// Each way to a lesson may be left out: what it teaches may have been done, or never be done.
-TEST(TutorialChapters, TheContentCheckWantsTheLastLessonToComeToEverybody) {
-    const std::string nodes = Join({R"({ "type": "IsHired", "name": "hired", "_managerId": "Wren" })",
-        R"({ "type": "IsQuestCompleted", "name": "paid", "_id": "1-04" })",
-        R"({ "type": "IsQuietMoment", "name": "quiet" })", R"({ "type": "NotCondition", "name": "unpaid" })",
-        R"({ "type": "OrCondition", "name": "any" })", R"({ "type": "AndCondition", "name": "both" })", Step(1, Saving),
-        Step(2), Step(3), R"({ "type": "ChangeUIVisibilityActionNode", "_allUi": true })",
-        R"({ "type": "TutorialCompletedActionNode" })"});
-    const std::pair<std::string, bool> cases[] = {
-        {R"("s3": ["quiet", "paid"])", true},
-        {R"("s3": ["hired"])", false},
-        {R"("s3": ["unpaid"])", false},
-        {R"("s2": ["quiet"], "s3": ["s2"])", true},
-        {R"("s2": ["unpaid"], "s3": ["s2"])", false},
-        {R"("s2": ["unpaid"], "any": ["hired", "s2"], "s3": ["any", "paid"])", false}, // who is paid before the manager
-        {R"("s2": ["unpaid"], "any": ["s2", "paid"], "s3": ["any"])", true},
-        {R"("s2": ["unpaid"], "both": ["s2", "paid"], "s3": ["both"])", false},
-    };
-    WorksGame game;
-    game.Start();
-    for (const auto& [links, isSound] : cases)
-        EXPECT_THAT(FaultsOf(game, nodes, R"("unpaid": ["paid"],)" + links), SizeIs(isSound ? 0 : 1)) << links;
 }

@@ -20,7 +20,7 @@ protected:
         _game->Start();
         _player.emplace(*_game, seed);
         _player->PlayUntil([this] { return _game->IsCompleted(); }, 3600);
-        EXPECT_THAT(_game->HiddenParts(), IsSubsetOf({"Shop", "VideoBonuses", "MainUI", "Offers"}));
+        EXPECT_THAT(_game->HiddenParts(), IsSubsetOf({"Shop", "MainUI", "Offers"}));
     }
     void PlayToTheNextIsland(int seed) {
         PlayTutorial(seed);

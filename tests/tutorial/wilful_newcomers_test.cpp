@@ -1,6 +1,5 @@
 // Whatever newcomers do in place of a lesson, they have every button as soon as others.
 #include "harness/players/wilful_newcomer.h"
-#include "quests/quests_controller.h"
 #include "tutorial_game.h"
 
 #include <cstdio>
@@ -67,18 +66,19 @@ private:
             act();
         }
         followArrowsUntil([&] { return game.IsCompleted(); });
-        EXPECT_THAT(game.HiddenParts(), IsSubsetOf({"Shop", "VideoBonuses", "MainUI", "Offers"}));
+        EXPECT_THAT(game.HiddenParts(), IsSubsetOf({"Shop", "MainUI", "Offers"}));
         if (std::getenv("NEWCOMERS")) std::cout << std::lround(Clock::Real() - begin) << " s, ";
 
-        game.Get<QuestsController>().FinishAllTasks();
+        player.CloseWindows();
         game.Give(GameResourceId::ActivityCurrency, 600);
+        game.TapSoon("MainView/../Orders/Button"); // the next lesson begins as a window closes
         player.FollowArrowsUntil([&] { return game.HiddenParts().empty(); }, LongestForTheRest);
     }
 };
 
 std::vector<Newcomer> AllNewcomers(int taps) {
     std::vector<Moment> moments;
-    for (const int step : {10, 20, 30, 40, 50, 52, 55, 60, 70, 72, 75})
+    for (const int step : {10, 20, 30, 40, 60, 65, 70})
         for (const int seconds : {0, 13, 32}) moments.push_back({.Step = step, .Seconds = seconds});
     for (int tap = 1; tap <= taps; ++tap) moments.push_back({.Tap = tap});
 
@@ -94,9 +94,9 @@ std::vector<Newcomer> AllNewcomers(int taps) {
 // NEWCOMERS=1-400 plays those of all that there are, instead, and says how long each of them has taken.
 TEST_F(WilfulNewcomers, HaveEveryButtonAsSoonAsOthers) {
     std::vector<Newcomer> newcomers = {
-        {{.Step = 55, .Seconds = 32}, Deed::ServeOrder, 90}, // before the managers
-        {{.Step = 60}, Deed::AcceptOrder, 90},
-        {{.Tap = 16}, Deed::SleepANight, 30},
+        {{.Step = 65, .Seconds = 32}, Deed::ServeOrder, 90},
+        {{.Step = 65, .Seconds = 13}, Deed::AcceptOrder, 90},
+        {{.Tap = 11}, Deed::SleepANight, 30},
     };
     int first = 1, last = static_cast<int>(newcomers.size());
     if (const char* wish = std::getenv("NEWCOMERS")) {

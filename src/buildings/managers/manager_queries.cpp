@@ -55,13 +55,11 @@ bool IsManagerSlotOpened(GameContext& game, const Entity& manager) {
     return building && building->Has<COpened>();
 }
 
-bool CanBuyManagerLevel(GameContext& game, const Entity& manager, const FinanceProcessor& finance) {
-    const ManagerLevelDefinition* next = GetManagerDef(manager)->GetLevel(manager.GetValue<CManagerLevel>() + 1, false);
-    return next && HasCardsForNextLevel(manager) && finance.IsEnough(next->Price) && IsManagerSlotOpened(game, manager);
-}
-
 bool CanUpgradeManager(GameContext& game, const Entity& manager, const FinanceProcessor& finance) {
-    return manager.GetValue<CManagerLevel>() > 0 && CanBuyManagerLevel(game, manager, finance);
+    const int level = manager.GetValue<CManagerLevel>();
+    const ManagerLevelDefinition* next = GetManagerDef(manager)->GetLevel(level + 1, false);
+    return level > 0 && next && HasCardsForNextLevel(manager) && finance.IsEnough(next->Price) &&
+           IsManagerSlotOpened(game, manager);
 }
 
 } // namespace Client

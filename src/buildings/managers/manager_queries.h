@@ -31,8 +31,7 @@ int MissingCards(const Entity& manager);
 // Whether this mission has the manager's building, and it is open.
 bool IsManagerSlotOpened(GameContext& game, const Entity& manager);
 
-// Whether a manager could be hired or trained now. The second asks about those who are at work: hiring does not count.
-bool CanBuyManagerLevel(GameContext& game, const Entity& manager, const FinanceProcessor& finance);
+// Whether a manager who is at work could be trained now. Hiring does not count.
 bool CanUpgradeManager(GameContext& game, const Entity& manager, const FinanceProcessor& finance);
 
 } // namespace Client

@@ -96,9 +96,16 @@ void BuildingUpgradeProcessor::UpdateUpgradePrice(BuildingUpgradeType type, Enti
 }
 
 int BuildingUpgradeProcessor::GetAvailableUpgradeCount(const Entity& warehouse) const {
-    const auto canPay = [this](double coins) { return _finance.IsEnough(GameResourcePrice::Soft(coins)); };
-    return static_cast<int>(
-        GetReachablePrices(_game, BuildingUpgradeType::WarehouseCapacity, warehouse, canPay).size());
+    const MissionSlotDefinition& slot = *GetBuildingSlotDef(warehouse);
+    const int lastLevel = GetMaxUpgradeLevel(BuildingUpgradeType::WarehouseCapacity, warehouse);
+    int count = 0;
+    double total = 0;
+    for (int level = warehouse.GetValue<CLevelWarehouseCapacity>(); level < lastLevel; ++level) {
+        total += GetBuildingUpgradePrice(slot, level);
+        if (!_finance.IsEnough(GameResourcePrice::Soft(total))) break;
+        ++count;
+    }
+    return count;
 }
 
 } // namespace Client

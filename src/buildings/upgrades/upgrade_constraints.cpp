@@ -20,19 +20,16 @@ template <class Gate> Gate GateAt(const std::vector<Gate>& gates, int index) {
 
 // A gate in a slot without a manager stands open.
 template <class Gate>
-bool IsGateClosed(GameContext& game, const MissionSlotDefinition& slot, const std::vector<Gate>& gates, int level) {
-    const Gate* gate = FindStep(gates, level);
-    const auto& managers = slot.Managers();
-    return gate && gate->Level == level && !managers.empty() &&
-           GetManagerLevel(game, *managers.front()) < gate->ConstraintValue;
-}
-
-template <class Gate>
 bool IsManagerConstraint(
     GameContext& game, const Entity& building, BuildingUpgradeType type, const std::vector<Gate>& gates) {
     if (gates.empty()) return false;
-    return !HasNextLevel(type, building) ||
-           IsGateClosed(game, *GetBuildingSlotDef(building), gates, GetUpgradeLevel(type, building));
+    if (!HasNextLevel(type, building)) return true;
+
+    const int level = GetUpgradeLevel(type, building);
+    const Gate* gate = FindStep(gates, level);
+    const auto& managers = GetBuildingSlotDef(building)->Managers();
+    return gate && gate->Level == level && !managers.empty() &&
+           GetManagerLevel(game, *managers.front()) < gate->ConstraintValue;
 }
 
 // Its room may end before its steps do, or after.
@@ -112,23 +109,6 @@ const PricePtr& GetUpgradePrice(BuildingUpgradeType type, const Entity& building
 bool CanBuyLevel(GameContext& game, const FinanceProcessor& finance, BuildingUpgradeType type, const Entity& building) {
     const PricePtr& price = GetUpgradePrice(type, building);
     return price && finance.IsEnough(price) && IsNextLevelOpen(game, type, building);
-}
-
-std::vector<double> GetReachablePrices(GameContext& game, BuildingUpgradeType type, const Entity& building,
-    const std::function<bool(double coins)>& canPay) {
-    const MissionSlotDefinition& slot = *GetBuildingSlotDef(building);
-    const BuildingDefinition& kind = *slot.Building();
-    const bool isTime = type == BuildingUpgradeType::Time;
-    std::vector<double> prices;
-    double coins = 0;
-    for (int level = GetUpgradeLevel(type, building); level < GetMaxUpgradeLevel(type, building); ++level) {
-        coins += isTime ? GetBuildingTimeUpgradePrice(slot, level) : GetBuildingUpgradePrice(slot, level);
-        const bool isGateClosed = isTime ? IsGateClosed(game, slot, kind.TimeConstraintSteps, level)
-                                         : IsGateClosed(game, slot, kind.IncomeConstraintSteps, level);
-        if (isGateClosed || !canPay(coins)) break;
-        prices.push_back(coins);
-    }
-    return prices;
 }
 
 int GetIncomeStepIndex(const BuildingDefinition& building, int level) {

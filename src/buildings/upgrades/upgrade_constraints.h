@@ -3,8 +3,6 @@
 #include "buildings/model/building_components.h"
 #include "ecs/contexts/game_context.h"
 
-#include <functional>
-
 // What holds a building back: its turn to open, the last level that it can have, and gates, at which it waits for the
 // first manager of its slot to reach a level. Windows, signs and quests ask here, as the purchase itself does.
 namespace Client {
@@ -26,11 +24,6 @@ bool HasNextLevel(BuildingUpgradeType type, const Entity& building);
 bool IsNextLevelOpen(GameContext& game, BuildingUpgradeType type, const Entity& building);
 bool CanBuyLevel(GameContext& game, const FinanceProcessor& finance, BuildingUpgradeType type, const Entity& building);
 const PricePtr& GetUpgradePrice(BuildingUpgradeType type, const Entity& building); // null while the building is closed
-
-// What it costs to raise a level by one, by two and so on at once: to a closed gate, to the last level, or to where the
-// coins end.
-std::vector<double> GetReachablePrices(GameContext& game, BuildingUpgradeType type, const Entity& building,
-    const std::function<bool(double coins)>& canPay);
 
 // Gates, by their position: the last one that a level has reached, or else the first. A gate stands at one level (its
 // step) and asks one of the manager (its constraint value). Without gates all is 0.

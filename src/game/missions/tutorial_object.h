@@ -48,8 +48,7 @@ enum class TutorialObject {
     Transporter,
     BuySectorPopup,
     BuyShredderPopup,
-    TakeSpecialOrderRewardButton,
-    BoostButton
+    TakeSpecialOrderRewardButton
 };
 
 // A screen or a behaviour that holds some of these. For all others it answers null.

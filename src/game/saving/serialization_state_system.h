@@ -10,26 +10,23 @@ class PlayerProfileService;
 
 namespace Client {
 
-// Decides whether the game may save by itself: once the tutorial has allowed it, and not while something is half done
-// (GameTags::DisableSaving). It goes on during a lesson, from which the player may walk away, and saves at once as one
-// begins or ends.
+// Decides whether the game may save by itself: once the tutorial has allowed it, and not during a lesson or while
+// something else is half done (GameTags::DisableSaving). It holds at once, for whoever saves in the same frame.
 class SerializationStateSystem : public System {
 public:
     SerializationStateSystem(GameContext& game, GameTagsModel& tags, PlayerProfileService& profile)
         : _game(game), _tags(tags), _profile(profile) {}
 
-    void Subscribe() override;
     void Initialize() override;
-    void TearDown() override { _tagsChanged.End(); }
+    void TearDown() override { _listening.clear(); }
 
 private:
     void Decide();
-    void SaveSoon();
 
     GameContext& _game;
     GameTagsModel& _tags;
     PlayerProfileService& _profile;
-    Subscription _tagsChanged;
+    std::vector<Subscription> _listening;
 };
 
 } // namespace Client

@@ -5,7 +5,6 @@
 #include "buildings/model/transporter_components.h"
 #include "guides/actions/finding.h"
 #include "scene/views/buildings/building_slot.h"
-#include "scene/views/buildings/buildings_click_controller.h"
 #include "scene/views/vehicles/transporter_view.h"
 #include "scene/views/visual_components.h"
 #include "ui/screens/screen_manager.h"
@@ -23,11 +22,6 @@ Task<> ExecuteSlotClickAction::ExecuteAsync(Container& mission, CancellationToke
     const Entity* visual = building ? VisualContext::FirstOrDefaultEntity<VBuildingSlot>(*building) : nullptr;
     if (!visual) co_return Log::Error("No component VBuildingSlot for visEntity {0}", _slotId);
     co_await ClickAndSettleAsync(visual->GetValue<VBuildingSlot>()->ClickInfo, &mission.Get<ScreenManager>(), token);
-}
-
-Task<> ExecuteManagerClickAction::ExecuteAsync(Container& mission, CancellationToken token) const {
-    const auto click = [&] { mission.Get<BuildingsClickController>().OpenManager(_managerId); };
-    co_await ClickAndSettleAsync(click, &mission.Get<ScreenManager>(), token);
 }
 
 Task<> ExecuteTransporterClickAction::ExecuteAsync(Container& mission, CancellationToken token) const {

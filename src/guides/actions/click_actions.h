@@ -17,17 +17,6 @@ private:
     const DbEntityId _slotId;
 };
 
-// Opens a manager's window.
-class ExecuteManagerClickAction : public BaseAction {
-public:
-    explicit ExecuteManagerClickAction(DbEntityId managerId) : _managerId(std::move(managerId)) {}
-
-private:
-    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
-
-    const DbEntityId _managerId;
-};
-
 // Opens a vehicle's window.
 class ExecuteTransporterClickAction : public BaseAction {
 public:

@@ -2,7 +2,6 @@
 
 #include "base/tasks/waits.h"
 #include "base/time/clock.h"
-#include "buildings/model/building_components.h"
 #include "buildings/model/child_components.h"
 #include "buildings/places/place_components.h"
 #include "ecs/contexts/game_context.h"
@@ -10,8 +9,6 @@
 #include "scene/camera/camera_move.h"
 
 namespace Client {
-
-static const DbEntityId AnySkiff("Gatherer");
 
 static bool IsIn(const Entity& boat, PlanterState state) {
     return boat.GetValue<CPlanterState>(PlanterState::Idle) == state;
@@ -25,11 +22,6 @@ static bool IsIn(const Entity& vehicle, TransporterState state) {
 
 // A storage may have the same id as a vehicle, but nothing has that of a skiff or a planter.
 Entity* FollowObjectAction::Find(GameContext& game) const {
-    if (_entityId == AnySkiff) {
-        for (Entity& skiff : game.AllOf<CGatherer, COpened>())
-            if (!skiff.Has<CWorkerInQueue>()) return &skiff;
-        return nullptr;
-    }
     return std::holds_alternative<TransporterState>(_wanted) ? FindEntity<CTransporter, CChildId>(game, _entityId)
                                                              : FindEntity<COwner, CChildId>(game, _entityId);
 }

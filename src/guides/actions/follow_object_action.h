@@ -13,8 +13,7 @@ class GameContext;
 namespace Client {
 
 // Keeps the camera on a boat or a vehicle, and the screen locked, until it is in the wanted state or gone, but only for
-// seconds: it may have to wait for others. The kind of the state says what is followed. "Gatherer@1" is that skiff,
-// "Gatherer" one that is under way, since nobody can tell which of them will go.
+// seconds: it may have to wait for others. The kind of the state says what is followed.
 class FollowObjectAction : public BaseAction {
 public:
     using State = std::variant<PlanterState, GathererState, TransporterState>;

@@ -11,7 +11,6 @@
 #include "guides/pointing/tutorial_arrow_3d.h"
 #include "scene/camera/camera_move.h"
 #include "scene/views/visual_components.h"
-#include "ui/input/ui_input_extensions.h"
 #include "ui/screens/screen_manager.h"
 
 namespace Client {
@@ -31,22 +30,6 @@ template <class Arrow> struct ArrowGuard {
     }
 };
 
-// The taps of a player who may want something else. Who does tries again soon, and for a while; a tap here and there is
-// only a stray one.
-class TapsElsewhere {
-public:
-    bool Add(double time) { // returns whether they have turned away
-        constexpr double longestPause = 2.5, turnedAway = 3;
-        if (!_last || time - *_last > longestPause) _first = time;
-        _last = time;
-        return time - _first >= turnedAway;
-    }
-
-private:
-    double _first = 0; // of those without a longer pause
-    std::optional<double> _last;
-};
-
 Vec2 PlaceOnScreen(const Transform& target) {
     return Vec2(UIExtensions::CameraOf(target.Object()).WorldToScreen(target.Position()));
 }
@@ -55,7 +38,7 @@ Vec2 PlaceOnScreen(const Transform& target) {
 
 // Leaves only the target in reach until it has had its taps, or is gone. `point` is called at first and whenever the
 // target has moved on the screen. The camera fetches one on the island that is out of sight; one that stays hidden or
-// off the screen is logged and given up, or the lock would never open. Throws PlayerTurnedAway.
+// off the screen is logged and given up, or the lock would never open.
 static Task<> WaitForTapsAsync(Container& mission, ScreenLockTag tag, Ref<Transform> target, int amount,
     std::function<void()> point, CancellationToken token) {
     auto& locker = mission.Get<ScreenLocker>();
@@ -65,7 +48,6 @@ static Task<> WaitForTapsAsync(Container& mission, ScreenLockTag tag, Ref<Transf
 
     std::optional<Vec2> laidAt;
     double lastInReach = Clock::Real();
-    TapsElsewhere elsewhere;
     while (target && taps < amount) {
         // The camera may still be drawn back into its bounds, a vehicle drives on, a window grows with a purchase.
         const bool isShown = target->Object().IsActive();
@@ -83,12 +65,7 @@ static Task<> WaitForTapsAsync(Container& mission, ScreenLockTag tag, Ref<Transf
         else if (isShown && &UIExtensions::CameraOf(target->Object()) != &mission.Get<UICamera>())
             co_await mission.Get<CameraMove>().TargetByPositionWithTimeAsync(target, FlightBackSeconds, token);
 
-        const int tapsBefore = taps;
         co_await NextFrame(token);
-        if (taps > tapsBefore)
-            elsewhere = {};
-        else if (locker.IsLocked() && UiInputExtensions::IsAnyClickPresent() && elsewhere.Add(Clock::Real()))
-            throw PlayerTurnedAway();
     }
 }
 

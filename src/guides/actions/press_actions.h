@@ -1,16 +1,11 @@
 #pragma once
 
-#include "base/error.h"
 #include "game/missions/tutorial_object.h"
 #include "guides/base_action.h"
 #include "guides/pointing/arrow_place.h"
 
 // Actions that wait for the player. Meanwhile nothing but their target can be touched.
 namespace Client {
-
-// Ends such an action, and whatever it belongs to, when the player goes on tapping elsewhere: they mean something else,
-// or have not seen the arrow.
-class PlayerTurnedAway : public Cancelled {};
 
 // Waits for so many taps on a button, with an arrow at it where a side is given.
 class PressButtonAction : public BaseAction {

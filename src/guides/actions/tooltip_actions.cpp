@@ -20,7 +20,7 @@ Task<> ShowTooltipAction::ExecuteAsync(Container& mission, CancellationToken tok
 
 Task<> ShowTooltipDialogAction::ExecuteAsync(Container& mission, CancellationToken token) const {
     auto& screens = mission.Get<ScreenManager>();
-    co_await SpeakAsync(screens, {_terms, true, _character, _isRemark}, token);
+    co_await SpeakAsync(screens, {_terms, true, _character}, token);
     co_await screens.WaitForScreenHiddenAsync<TutorialTooltipScreen>(token);
 }
 

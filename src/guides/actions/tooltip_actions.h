@@ -21,12 +21,11 @@ private:
     const std::string _term;
 };
 
-// Lines to tap through. It ends when the tooltip has closed after the last. Beside a remark the player can tap whatever
-// lies there.
+// Lines to tap through. It ends when the tooltip has closed after the last.
 class ShowTooltipDialogAction : public BaseAction {
 public:
-    ShowTooltipDialogAction(TutorialTooltipCharacter character, std::vector<std::string> terms, bool isRemark = false)
-        : _character(character), _terms(std::move(terms)), _isRemark(isRemark) {}
+    ShowTooltipDialogAction(TutorialTooltipCharacter character, std::vector<std::string> terms)
+        : _character(character), _terms(std::move(terms)) {}
 
     const std::vector<std::string>& Terms() const { return _terms; }
 
@@ -35,7 +34,6 @@ private:
 
     const TutorialTooltipCharacter _character;
     const std::vector<std::string> _terms;
-    const bool _isRemark;
 };
 
 // A text without a speaker, which stays.

@@ -4,7 +4,6 @@
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
 #include "ui/input/first_sight.h"
-#include "ui/input/ui_input_extensions.h"
 #include "ui/locker/screen_locker.h"
 
 namespace Client {
@@ -23,7 +22,6 @@ void TutorialTooltipScreen::Restart(const Args& args) {
     _locker.RemoveUnlocker(TooltipUnlockTag);
     _series = CancellationSource::Linked(WhileShown(), {});
     View().SetTapToContinue(args.TapToContinue);
-    View().SetTakesTapsBeside(!args.IsRemark);
     FirstSight::Begin(View().Object());
 
     if (args.Terms.empty())
@@ -31,7 +29,6 @@ void TutorialTooltipScreen::Restart(const Args& args) {
     else
         Say(args.TapToContinue ? args.Terms.front() : args.Terms.back());
     if (args.TapToContinue) TapThroughAsync(args.Terms, _series.Token()).Forget();
-    if (args.IsRemark) HearTapsBesideAsync(_series.Token()).Forget();
 }
 
 Task<> TutorialTooltipScreen::TapThroughAsync(std::vector<std::string> terms, CancellationToken token) {
@@ -42,14 +39,7 @@ Task<> TutorialTooltipScreen::TapThroughAsync(std::vector<std::string> terms, Ca
         _clickEvent.Reset();
         co_await _clickEvent.WaitAsync(token);
     }
-    Screens().HideAsync(*this, true).Forget(); // the tap may have opened a window over it
-}
-
-Task<> TutorialTooltipScreen::HearTapsBesideAsync(CancellationToken token) {
-    while (true) {
-        co_await NextFrame(token);
-        if (UiInputExtensions::IsAnyTapFor(View().Object())) Tap();
-    }
+    GoBack();
 }
 
 void TutorialTooltipScreen::Tap() {

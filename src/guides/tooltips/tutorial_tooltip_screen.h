@@ -12,7 +12,6 @@ struct TutorialTooltipArgs {
     std::vector<std::string> Terms;
     bool TapToContinue = false;
     TutorialTooltipCharacter Character = TutorialTooltipCharacter::Ostrel;
-    bool IsRemark = false; // no lesson goes on behind it: a tap beside it also reaches what lies there
 };
 
 // Somebody speaks over the running game. Lines that are tapped through lift every lock, and it closes after the last.
@@ -31,7 +30,6 @@ private:
     void OnShow() override;
     void OnHide() override;
     Task<> TapThroughAsync(std::vector<std::string> terms, CancellationToken token);
-    Task<> HearTapsBesideAsync(CancellationToken token);
     void Tap();
     void Say(const std::string& term);
 

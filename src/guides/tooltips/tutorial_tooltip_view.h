@@ -7,7 +7,7 @@
 
 namespace Client {
 
-// A head and what it says. Only while it waits for a tap does it take any.
+// A head and what it says. While it waits for a tap it takes all of them, wherever they are, and else none.
 class TutorialTooltipView : public UIView {
 public:
     static void Describe(TypeRegistry& types);
@@ -15,7 +15,6 @@ public:
     void SetText(std::string_view text) { _text->SetText(text); }
     void SetCharacter(Engine::Asset<Engine::Sprite> head) { _imgCharacter->SetSprite(std::move(head)); }
     void SetTapToContinue(bool isOn) { SetActive(_pTapToContinue, isOn); }
-    void SetTakesTapsBeside(bool takesThem) { _wholeScreen->SetActive(takesThem); }
 
     Event<>& NextClick() const { return _btNext->Click; }
 
@@ -23,7 +22,6 @@ private:
     Engine::Ref<Engine::Label> _text;
     Engine::Ref<Engine::Image> _imgCharacter;
     Engine::Ref<UIButton> _btNext;
-    Engine::Ref<Engine::SceneObject> _wholeScreen; // belongs to that button
     std::vector<Engine::Ref<Engine::SceneObject>> _pTapToContinue;
 };
 

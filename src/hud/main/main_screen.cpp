@@ -147,7 +147,6 @@ Engine::Ref<Engine::Transform> MainScreen::GetObject(TutorialObject anchor, std:
     case TutorialObject::WorkersButton: return _view->BottomButton(BottomButtonType::Managers).Tm();
     case TutorialObject::DealsButton: return _view->BottomButton(BottomButtonType::Orders).Tm();
     case TutorialObject::QuestButton: return _view->BottomButton(BottomButtonType::Quests).Tm();
-    case TutorialObject::BoostButton: return _view->BottomButton(BottomButtonType::X2Bonus).Tm();
     default: return {};
     }
 }

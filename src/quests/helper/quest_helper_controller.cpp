@@ -2,7 +2,6 @@
 
 #include "base/time/clock.h"
 #include "data/definitions/db_context.h"
-#include "engine/input/touch.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
@@ -51,7 +50,7 @@ void QuestHelperController::Stop() {
 
 void QuestHelperController::Tick() {
     const bool mayHint = _canExecute && _tags.Has(GameTags::Visibility::QuestHelper) && !IsInTutorialStep();
-    if (!mayHint || UiInputExtensions::IsUserAnytherePressed() || Engine::Touch::IsBackReleased()) {
+    if (!mayHint || UiInputExtensions::IsUserAnytherePressed()) {
         _timer = 0;
         if (!IsRunningActions() && std::exchange(_helperIsActive, false) && !IsInTutorialStep())
             HideArrowAsync().Forget();
@@ -59,11 +58,7 @@ void QuestHelperController::Tick() {
     }
     _timer = _screens.IsOnTop<IMainScreen>() ? _timer + Clock::Delta() : 0;
     if (_timer <= Timeout() || _helperIsActive || _arrow.Tip()) return;
-    constexpr float untilNextLook = 0.25f; // finding the ways of a quest takes some time
-    if (const std::optional<QuestHint> hint = _hints.For(_quests.GetFollowedTask()))
-        PointAt(*hint);
-    else
-        _timer -= untilNextLook;
+    if (const std::optional<QuestHint> hint = _hints.For(_quests.GetFollowedTask())) PointAt(*hint);
 }
 
 // The arrow is the tutorial's then: it points at the only button that can be pressed.
@@ -73,7 +68,7 @@ float QuestHelperController::Timeout() const {
     return _tags.Has(GameTags::TutorialCompleted) ? _delay : _tutorialDelay;
 }
 
-// It may come up while the player reaches for a button.
+// Without a lock, for it may come up while the player reaches for a button.
 void QuestHelperController::PointAt(QuestHint hint) {
     _helperIsActive = true;
     _guides.RunAsync(std::make_shared<ShowArrowAction>(hint.Anchor, hint.Side, 0)).Forget();

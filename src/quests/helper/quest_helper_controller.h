@@ -44,9 +44,7 @@ public:
     // Runs the actions one after another, with the screen locked, in the place of whatever ran before. A failure or a
     // cancellation ends them and reaches the caller; the lock never outlasts them.
     Task<> ExecuteActionsAsync(GuideActions actions);
-    void PointAt(QuestHint hint); // an arrow alone, which locks nothing
-    void Interrupt();             // ends a guide that is under way, and takes away the arrow that one has left
-    bool IsShowingTheWay() const { return _helperIsActive; } // until the player touches the screen
+    void Interrupt(); // ends a guide that is under way, and takes away the arrow that one has left
 
     void Initialize() override;
     void Tick() override;
@@ -57,6 +55,7 @@ private:
 
     bool IsInTutorialStep() const;
     float Timeout() const;
+    void PointAt(QuestHint hint);
     bool IsRunningActions() const { return _lock.has_value(); }
     Task<> HideArrowAsync();
     void StopActions();

@@ -1,64 +1,77 @@
 #include "quests/helper/quest_hints.h"
 
-#include "buildings/model/building_components.h"
-#include "buildings/model/children.h"
-#include "buildings/model/order_components.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/upgrades/upgrade_constraints.h"
-#include "data/definitions/db_context.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/free_chest.h"
 #include "framework/state/game_tags_model.h"
-#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
-#include "orders/logic/order_queries.h"
+#include "orders/components.h"
 #include "quests/quest.h"
 #include "quests/tasks/task_definitions.h"
-#include "scene/bubbles/components.h"
+
+#include <algorithm>
+#include <typeindex>
 
 namespace Client {
 
-QuestHints::QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core,
-    const BankItemController& bank, const GameTagsModel& tags)
-    : _game(game),
-      _configs(configs),
-      _core(core),
-      _bank(bank),
-      _tags(tags),
-      _orders(game.AllOf<CTradeOrder, CTradeOrderState, COrderGeneratedVariants>()) {}
+struct QuestHints::Row {
+    std::type_index Kind;
+    QuestHint Hint;
+    bool (QuestHints::*IsUseful)(const IQuestTask& quest) const = nullptr; // always, without it
+};
 
 std::optional<QuestHint> QuestHints::For(const IQuestTask* followed) const {
     constexpr QuestHint panel{TutorialObject::Quest, TutorialArrowSide::Bottom};
-    if (!followed || followed->Status() == QuestTaskStatus::Finished)
-        return _core.CurrentMissionDef()->NextMissionPrice ? std::optional(panel) : std::nullopt;
-    if (followed->Status() == QuestTaskStatus::Completed) return panel;
-    const TutorialObject anchor = followed->GetHintAnchor();
-    const bool needsOrders =
-        anchor == TutorialObject::DealsButton || _game.AllOf<CWarehouseFull>().First() || IsFirstOrderOnOffer();
-    if (needsOrders && IsAnOrderWaiting()) return QuestHint{TutorialObject::DealsButton, TutorialArrowSide::Top};
-    if (anchor == TutorialObject::Quest && !followed->HandleQuestViewClick().empty()) return panel;
-    if (anchor == TutorialObject::ShopButton && IsFreeChestReady()) return QuestHint{anchor, TutorialArrowSide::Top};
-    return {};
+    constexpr QuestHint orders{TutorialObject::DealsButton, TutorialArrowSide::Top};
+    constexpr QuestHint shop{TutorialObject::ShopButton, TutorialArrowSide::Top};
+    static const Row rows[] = {
+        {typeid(OpenTrapsTaskDefinition), panel},
+        {typeid(UpgradeTrapsTaskDefinition), panel},
+        {typeid(UpgradeAllBuildingsTaskDefinition), panel, &QuestHints::CanUpgradeAnyMachine},
+        {typeid(UpgradeBuildingTaskDefinition), panel, &QuestHints::CanUpgradeItsSlot},
+        {typeid(UpgradeVehicleTaskDefinition), panel, &QuestHints::CanUpgradeItsSlot},
+        {typeid(OpenBuildingTaskDefinition), panel},
+        {typeid(EarnedPerBuildingsTaskDefinition), panel, &QuestHints::HasItsBuilding},
+        {typeid(UpgradeAllManagersTaskDefinition), panel},
+        {typeid(CompleteOrdersTaskDefinition), orders, &QuestHints::IsAnOrderWaiting},
+        {typeid(OpenFreeChestTaskDefinition), shop, &QuestHints::IsFreeChestReady},
+    };
+
+    if (!followed || followed->Status() >= QuestTaskStatus::Completed) return panel;
+    const IQuestTaskDefinition& task = followed->QuestTaskDef();
+    const auto row = std::ranges::find(rows, std::type_index(typeid(task)), &Row::Kind);
+    if (row == std::end(rows) || (row->IsUseful && !(this->*row->IsUseful)(*followed))) return {};
+    return row->Hint;
 }
 
-// When it is delivered, a lesson comes for the player.
-bool QuestHints::IsFirstOrderOnOffer() const {
-    const Entity* order = FindOrder(_orders, TradeOrderType::Manual);
-    return order && order->GetValue<CTradeOrderState>() == TradeOrderState::NotStarted &&
-           !_tags.Has(GameTags::TutorialCompleted);
+bool QuestHints::CanUpgradeAnyMachine(const IQuestTask&) const {
+    return std::ranges::any_of(_game.AllOf<CBuilding, CBuildingProdType, COpened>(),
+        [this](const Entity& machine) { return CanBuyLevel(_game, _finance, BuildingUpgradeType::Income, machine); });
 }
 
-bool QuestHints::IsAnOrderWaiting() const {
+bool QuestHints::CanUpgradeItsSlot(const IQuestTask& quest) const {
+    const Entity* slot = GetSlot(_game, dynamic_cast<const ISlotTaskDefinition&>(quest.QuestTaskDef()).Id);
+    return slot && CanBuyLevel(_game, _finance, GetMainUpgradeType(*slot), *slot);
+}
+
+bool QuestHints::HasItsBuilding(const IQuestTask& quest) const {
+    return GetBuilding(_game, dynamic_cast<const EarnedPerBuildingsTaskDefinition&>(quest.QuestTaskDef()).Id);
+}
+
+// The buttons of the orders and of the shop come with their lessons.
+
+bool QuestHints::IsAnOrderWaiting(const IQuestTask&) const {
     using enum TradeOrderState;
-    if (!_tags.Has(GameTags::Visibility::Orders)) return false;
-    for (const Entity& order : _orders) {
-        if (GetOrderType(order) == TradeOrderType::Special && !_tags.Has(GameTags::TutorialCompleted)) continue;
+    const auto waits = [](const Entity& order) {
         const TradeOrderState state = order.GetValue<CTradeOrderState>();
-        if (state == NotStarted || state == RewardNotReceived || state == BlockedForAWhile) return true;
-    }
-    return false;
+        return state == NotStarted || state == RewardNotReceived || state == BlockedForAWhile;
+    };
+    return _tags.Has(GameTags::Visibility::Orders) &&
+           std::ranges::any_of(_game.AllOf<CTradeOrder, CTradeOrderState, COrderGeneratedVariants>(), waits);
 }
 
-bool QuestHints::IsFreeChestReady() const {
+bool QuestHints::IsFreeChestReady(const IQuestTask&) const {
     if (!_tags.Has(GameTags::Visibility::Shop)) return false;
     const BankItemDefinition* chest = FindFreeChest(_configs, _bank);
     return chest && _bank.CanPurchase(chest);

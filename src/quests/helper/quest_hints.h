@@ -12,10 +12,10 @@ class IDbContext;
 namespace Client {
 
 class BankItemController;
-class CoreModel;
+class FinanceProcessor;
 class IQuestTask;
 
-// An arrow at a button.
+// An arrow at a button of the main screen.
 struct QuestHint {
     TutorialObject Anchor;
     TutorialArrowSide Side;
@@ -23,28 +23,31 @@ struct QuestHint {
     bool operator==(const QuestHint&) const = default;
 };
 
-// Knows what to suggest to an idle player: the quest panel, the orders or the shop, if the followed quest can be
-// helped along there right now. With no quest left it is the panel, as long as there is an island to sail to. An order
-// that waits goes first while the works stand because of a full warehouse. So does the first one until it is accepted,
-// for the tutorial waits for that. A button that the tutorial has not brought yet is never suggested.
+// Knows what to point at for an idle player. The table in the source file has it for each kind of quest. For a quest
+// that is completed, and when none is left, it is the panel.
 class QuestHints {
 public:
-    QuestHints(GameContext& game, const IDbContext& configs, const CoreModel& core, const BankItemController& bank,
-        const GameTagsModel& tags);
+    QuestHints(GameContext& game, const IDbContext& configs, const FinanceProcessor& finance,
+        const BankItemController& bank, const GameTagsModel& tags)
+        : _game(game), _configs(configs), _finance(finance), _bank(bank), _tags(tags) {}
 
     std::optional<QuestHint> For(const IQuestTask* followed) const;
 
 private:
-    bool IsFirstOrderOnOffer() const;
-    bool IsAnOrderWaiting() const;
-    bool IsFreeChestReady() const;
+    struct Row;
+
+    // Whether something can be done for a quest now
+    bool CanUpgradeAnyMachine(const IQuestTask& quest) const;
+    bool CanUpgradeItsSlot(const IQuestTask& quest) const;
+    bool HasItsBuilding(const IQuestTask& quest) const;
+    bool IsAnOrderWaiting(const IQuestTask& quest) const;
+    bool IsFreeChestReady(const IQuestTask& quest) const;
 
     GameContext& _game;
     const IDbContext& _configs;
-    const CoreModel& _core;
+    const FinanceProcessor& _finance;
     const BankItemController& _bank;
     const GameTagsModel& _tags;
-    const Group& _orders;
 };
 
 } // namespace Client

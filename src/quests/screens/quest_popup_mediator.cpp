@@ -1,5 +1,6 @@
 #include "quests/screens/quest_popup_mediator.h"
 
+#include "base/log.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_title.h"
@@ -22,16 +23,16 @@ void QuestPopupMediator::PopCompleted() {
     const IQuestTask* followed = _quests.GetFollowedTask();
     for (const IQuestTask* quest : _quests.GetVisibleTasks()) {
         if (quest->Status() != QuestTaskStatus::Completed || _poppedUpQuests.contains(quest->Id())) continue;
-        if (quest == followed || TryPop(*quest)) _poppedUpQuests.insert(quest->Id());
+        _poppedUpQuests.insert(quest->Id());
+        if (quest != followed) Pop(*quest);
     }
 }
 
-bool QuestPopupMediator::TryPop(const IQuestTask& quest) {
+void QuestPopupMediator::Pop(const IQuestTask& quest) {
     QuestPopupWidget* widget = _view->FreeWidget();
-    if (!widget) return false;
+    if (!widget) return Log::Error("Can not popup quest because no available widgets");
     widget->SetInfo({_items.GetSprite(quest.GetIcon(), LocationItemsType::Current), QuestTitle(quest, _items)});
     widget->Pop();
-    return true;
 }
 
 } // namespace Client

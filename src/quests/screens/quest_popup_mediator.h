@@ -18,7 +18,6 @@ class LocationAdaptiveItemsService;
 class QuestsController;
 
 // Announces each visible quest that is completed with a banner, once. The followed one gets none: the panel shows it.
-// One that finds all banners out is tried again when the quests change.
 class QuestPopupMediator : public IUIMediator, public IDisposable {
 public:
     QuestPopupMediator(ViewManager& views, QuestsController& quests, const LocationAdaptiveItemsService& items)
@@ -30,7 +29,7 @@ public:
 
 private:
     void PopCompleted();
-    bool TryPop(const IQuestTask& quest);
+    void Pop(const IQuestTask& quest);
 
     ViewManager& _views;
     QuestsController& _quests;

@@ -30,17 +30,14 @@ void OpenFreeChestTask::OnStart() {
     Keep(_bank.ItemPurchased.Subscribe([this](const BankItemDefinition& item) {
         if (IsFreeChest(item)) CountOne();
     }));
-    const BankItemDefinition* chest = FindFreeChest(_configs, _bank);
-    if (chest && !_bank.CanPurchase(chest) && CurrentValue() == 0) CountOne();
 }
 
 GuideActions OpenFreeChestTask::HandleQuestViewClick() const {
-    const auto atChests = std::make_shared<BankScreenArgs>(BankScreenArgs{ShopType::Resources, BankScreen::Chests});
-    return {std::make_shared<ShowViewAction>(typeid(BankScreen), atChests)};
+    return {std::make_shared<ShowViewAction>(typeid(BankScreen), std::make_shared<BankScreenArgs>())};
 }
 
 std::string OpenFreeChestTask::FindFault(const DefinitionType&, const QuestIsland& island) {
-    return island.FaultOfCount(1); // the next takes an hour
+    return island.FaultOfCount(1); // the next comes half an island later
 }
 
 // Setting a component raises "updated" exactly once, whereas a new one is "added" twice.

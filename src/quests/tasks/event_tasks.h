@@ -13,18 +13,16 @@ class CompleteOrdersTask : public QuestTaskOf<CompleteOrdersTaskDefinition> {
 public:
     using QuestTaskOf::QuestTaskOf;
     GuideActions HandleQuestViewClick() const override;
-    TutorialObject GetHintAnchor() const override { return TutorialObject::DealsButton; }
 
 private:
     void OnStart() override;
 };
 
-// The shop's free chest. One that was opened shortly before counts too, since the next takes an hour.
+// The shop's free chest.
 class OpenFreeChestTask : public QuestTaskOf<OpenFreeChestTaskDefinition> {
 public:
     OpenFreeChestTask(const QuestSetting& setting, BankItemController& bank) : QuestTaskOf(setting), _bank(bank) {}
     GuideActions HandleQuestViewClick() const override;
-    TutorialObject GetHintAnchor() const override { return TutorialObject::ShopButton; }
     static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 
 private:

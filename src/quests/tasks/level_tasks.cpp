@@ -8,7 +8,7 @@
 #include "quests/tasks/quest_island.h"
 #include "quests/tasks/works_guides.h"
 
-#include <algorithm>
+#include <functional>
 
 namespace Client {
 
@@ -140,10 +140,7 @@ void UpgradeTrapsTask::OnStart() {
 GuideActions UpgradeTrapsTask::HandleQuestViewClick() const {
     const auto canRise = [](const Entity& it) { return HasNextLevel(Time, it); };
     const Entity* cheapest = FindBestPriced<CBuildingTimeUpgradePrice>(Sectors(), canRise, std::less());
-    if (!cheapest) return {};
-    const bool hasTraps = std::ranges::any_of(cheapest->GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
-    return GuideToButton(
-        _configs, *cheapest, hasTraps ? TutorialObject::UpgradeTrapButton : TutorialObject::BuyTrapButton);
+    return cheapest ? GuideToButton(_configs, *cheapest, TutorialObject::UpgradeTrapButton) : GuideActions();
 }
 
 std::string UpgradeTrapsTask::FindFault(const DefinitionType&, const QuestIsland& island) {

@@ -63,7 +63,7 @@ private:
     Group& Buildings() const;
 };
 
-// The same for sectors; it leads there whether the player can pay or not, and first to the free trap of a new one.
+// The same for sectors; it leads there whether the player can pay or not.
 class UpgradeTrapsTask : public QuestTaskOf<UpgradeTrapsTaskDefinition> {
 public:
     using QuestTaskOf::QuestTaskOf;

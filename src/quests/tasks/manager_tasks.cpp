@@ -1,7 +1,6 @@
 #include "quests/tasks/manager_tasks.h"
 
 #include "buildings/managers/manager_queries.h"
-#include "buildings/model/building_queries.h"
 #include "framework/text/localization_helper.h"
 #include "quests/tasks/quest_island.h"
 #include "quests/tasks/works_guides.h"
@@ -28,11 +27,7 @@ std::string UpgradeManagerTask::GetTitleConcreteArg() const {
     return LocalizationHelper::GetTranslation(NameInTitleTerm(_task.ManagerId));
 }
 
-// Nobody can be hired or trained before their building stands.
-GuideActions UpgradeManagerTask::HandleQuestViewClick() const {
-    const Entity* building = GetSlot(_game, _configs.Get<ManagerDefinition>(_task.ManagerId)->SlotId);
-    return building && !building->Has<COpened>() ? GuideToPlot(_configs, *building) : GuideToManagersList();
-}
+GuideActions UpgradeManagerTask::HandleQuestViewClick() const { return GuideToManagersList(); }
 
 std::string UpgradeManagerTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
     return island.FaultOfManager(task.ManagerId);

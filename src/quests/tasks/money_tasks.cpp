@@ -1,11 +1,9 @@
 #include "quests/tasks/money_tasks.h"
 
-#include "activities/wind_adviser.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "quests/tasks/quest_island.h"
-#include "quests/tasks/works_guides.h"
 
 // Whoever subscribes to a resource is told its amount at once, which is these tasks' first look.
 namespace Client {
@@ -45,23 +43,6 @@ std::string SpentUpgradeTask::GetTitleConcreteArg() const {
 std::string SpentUpgradeTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
     const BigInt most = island.TrainingOfNewcomers().Cogs;
     return task.TargetValue > most ? Text::Format("With the other quests' cards new managers take {0} cogs", most) : "";
-}
-
-void EarnedActivityTask::OnStart() {
-    const GameResourceId& wind = GameResourceId::ActivityCurrency;
-    Keep(_wallet.AddResourceChanged(wind, [this](auto&, auto&, const BigInt& amount) { Observe(amount); }));
-}
-
-GuideActions EarnedActivityTask::HandleQuestViewClick() const {
-    const std::optional<WindStep> step = _adviser.FindBest();
-    return step ? GuideToStep(_configs, step->Place) : GuideActions();
-}
-
-std::string EarnedActivityTask::FindFault(const DefinitionType& task, const QuestIsland& island) {
-    const BigInt sail = island.FullSail();
-    return sail > 0 && task.TargetValue != sail
-               ? Text::Format("The target must be a full sail, which takes {0} here", sail)
-               : "";
 }
 
 } // namespace Client

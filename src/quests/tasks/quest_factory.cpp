@@ -20,7 +20,6 @@ struct QuestKind {
     std::unique_ptr<QuestTask> (*Create)(const QuestSetting& setting, Container& mission);
     std::string (*FindFault)(const IQuestTaskDefinition& task, const QuestIsland& island);
     DbEntityId (*NamedInTitle)(const IQuestTaskDefinition& task);
-    bool IsWait;
 };
 
 template <class T> const typename T::DefinitionType& As(const IQuestTaskDefinition& task) {
@@ -33,7 +32,7 @@ template <class T> QuestKind KindOf() {
             return mission.Make<T>(setting);
         },
         [](const IQuestTaskDefinition& task, const QuestIsland& island) { return T::FindFault(As<T>(task), island); },
-        [](const IQuestTaskDefinition& task) { return T::NamedInTitle(As<T>(task)); }, T::IsWait};
+        [](const IQuestTaskDefinition& task) { return T::NamedInTitle(As<T>(task)); }};
 }
 
 template <class... Tasks> const QuestKind* FindKindAmong(const IQuestTaskDefinition& task) {
@@ -44,9 +43,9 @@ template <class... Tasks> const QuestKind* FindKindAmong(const IQuestTaskDefinit
 }
 
 const QuestKind* FindQuestKind(const IQuestTaskDefinition& task) {
-    return FindKindAmong<EarnedSoftTask, EarnedUpgradeTask, SpentUpgradeTask, EarnedActivityTask, CompleteOrdersTask,
-        OpenFreeChestTask, ActivateBonusesTask, WatchAdsTask, OpenBuildingTask, OpenSectorsTask, OpenTrapsTask,
-        OpenVehiclesTask, EarnedPerBuildingTask, UpgradeBuildingTask, UpgradeBuildingTimeTask, UpgradeVehicleTask,
+    return FindKindAmong<EarnedSoftTask, EarnedUpgradeTask, SpentUpgradeTask, CompleteOrdersTask, OpenFreeChestTask,
+        ActivateBonusesTask, WatchAdsTask, OpenBuildingTask, OpenSectorsTask, OpenTrapsTask, OpenVehiclesTask,
+        EarnedPerBuildingTask, UpgradeBuildingTask, UpgradeBuildingTimeTask, UpgradeVehicleTask,
         UpgradeWarehouseCapacityTask, UpgradeAllBuildingsTask, UpgradeTrapsTask, UpgradeManagerTask,
         UpgradeAllManagersTask>(task);
 }
@@ -65,10 +64,5 @@ std::string FaultOfQuestTask(const IQuestTaskDefinition& task, const QuestIsland
 }
 
 DbEntityId NamedInTitle(const IQuestTaskDefinition& task) { return FindQuestKind(task)->NamedInTitle(task); }
-
-bool IsWait(const IQuestTaskDefinition& task) {
-    const QuestKind* kind = FindQuestKind(task);
-    return kind && kind->IsWait;
-}
 
 } // namespace Client

@@ -84,8 +84,6 @@ std::string QuestIsland::FaultOfSum(BuildingType type, int (*numberIn)(const Mis
     return FaultOfCount(sum);
 }
 
-BigInt QuestIsland::FullSail() const { return CostOf(_mission.NextMissionPrice); }
-
 // Managers
 
 std::vector<const MissionDefinition*> QuestIsland::IslandsSoFar() const {

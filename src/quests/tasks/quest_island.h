@@ -30,7 +30,6 @@ public:
     // Of a count that has an end here: a number, or what all slots of a type have together
     std::string FaultOfCount(const BigInt& most) const;
     std::string FaultOfSum(BuildingType type, int (*numberIn)(const MissionSlotDefinition& slot)) const;
-    BigInt FullSail() const; // 0 on the last island
 
     // Of a manager's levels. Cards count that quests are sure to bring, this one apart.
     std::string FaultOfManager(const DbEntityId& managerId) const;

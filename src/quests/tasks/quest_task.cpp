@@ -71,9 +71,12 @@ BigInt QuestTask::TargetValue() const {
 }
 
 QuestLabel QuestTask::GetLabel() const {
-    using ScientificNotation::ToShortString;
     const BigInt goal = TargetValue();
-    const BigInt reached = Status() >= QuestTaskStatus::Completed ? goal : CurrentValue();
+    return LabelFor(Status() >= QuestTaskStatus::Completed ? goal : CurrentValue(), goal);
+}
+
+QuestLabel QuestTask::LabelFor(const BigInt& reached, const BigInt& goal) {
+    using ScientificNotation::ToShortString;
     return {ToShortString(reached) + "/" + ToShortString(goal), static_cast<float>(Divide(reached, goal))};
 }
 

@@ -58,6 +58,8 @@ protected:
     void SetPreviousValue(BigInt value); // counts from there
     void Complete();
 
+    static QuestLabel LabelFor(const BigInt& reached, const BigInt& goal);
+
     const BigInt& PreviousValue() const;
     const BigInt& CurrentValue() const;
     BigInt TargetValue() const; // 1 for a task without one
@@ -86,7 +88,6 @@ public:
     // What the build asks. A kind that knows better has its own.
     static std::string FindFault(const TTask&, const QuestIsland&) { return {}; } // why nobody could do it there
     static DbEntityId NamedInTitle(const TTask&) { return {}; }                   // a slot or a manager
-    static constexpr bool IsWait = false; // whether it goes on while the player looks on
 
 protected:
     const TTask& _task;

@@ -21,7 +21,6 @@ protected:
 struct EarnedSoftTaskDefinition : IQuestTaskWithTarget {};
 struct EarnedUpgradeTaskDefinition : IQuestTaskWithTarget {};
 struct SpentUpgradeTaskDefinition : IQuestTaskWithTarget {};
-struct EarnedActivityTaskDefinition : IQuestTaskWithTarget {};
 
 // Things that happen
 struct CompleteOrdersTaskDefinition : IQuestTaskWithTarget {};

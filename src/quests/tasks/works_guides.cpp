@@ -1,10 +1,7 @@
 #include "quests/tasks/works_guides.h"
 
-#include "activities/wind_adviser.h"
 #include "base/log.h"
 #include "buildings/model/children.h"
-#include "buildings/model/manager_components.h"
-#include "buildings/model/storage_components.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "guides/actions/arrow_actions.h"
 #include "guides/actions/click_actions.h"
@@ -18,44 +15,22 @@ float GuideFocusTime(const IDbContext& configs) {
     return configs.Unique<GlobalConstsDefinition>()->QHelperFocusTimeSec;
 }
 
-static const Entity& FirstToBuild(const Entity& building) {
-    for (const Entity& storage : building.GetValue<CSourcesInput>()) {
-        const Entity& source = *storage.GetValue<COwner>();
-        if (!source.Has<COpened>()) return FirstToBuild(source);
-    }
-    return building;
-}
-
 GuideActions GuideToPlot(const IDbContext& configs, const Entity& building) {
-    const DbEntityId& slotId = GetBuildingSlotDef(FirstToBuild(building))->SlotId;
+    const DbEntityId& slotId = GetBuildingSlotDef(building)->SlotId;
     return {std::make_shared<FocusOnBuildingObjectAction>(slotId, GuideFocusTime(configs), false),
         std::make_shared<Show3dArrowAction>(slotId)};
 }
 
-GuideActions GuideToWindow(const IDbContext& configs, const Entity& building) {
-    if (!building.Has<COpened>()) return GuideToPlot(configs, building);
+GuideActions GuideToButton(const IDbContext& configs, const Entity& building, TutorialObject button) {
     const DbEntityId& slotId = GetBuildingSlotDef(building)->SlotId;
     const bool aboveWindow = !building.Has<CBuildingSectorType>();
-    return {std::make_shared<FocusOnBuildingObjectAction>(slotId, GuideFocusTime(configs), aboveWindow),
-        std::make_shared<ExecuteSlotClickAction>(slotId)};
-}
-
-GuideActions GuideToButton(const IDbContext& configs, const Entity& building, TutorialObject button) {
-    GuideActions way = GuideToWindow(configs, building);
-    if (building.Has<COpened>()) way.push_back(std::make_shared<ShowArrowAction>(button, TutorialArrowSide::Right));
-    return way;
+    const auto flight = std::make_shared<FocusOnBuildingObjectAction>(slotId, GuideFocusTime(configs), aboveWindow);
+    if (!building.Has<COpened>()) return {flight, std::make_shared<Show3dArrowAction>(slotId)};
+    return {flight, std::make_shared<ExecuteSlotClickAction>(slotId),
+        std::make_shared<ShowArrowAction>(button, TutorialArrowSide::Top)};
 }
 
 GuideActions GuideToManagersList() { return {std::make_shared<ShowViewAction>(typeid(ManagersListScreen))}; }
-
-GuideActions GuideToStep(const IDbContext& configs, const StepPlace& place) {
-    using enum TutorialObject;
-    if (place.Subject->Has<CManager>())
-        return {std::make_shared<ExecuteManagerClickAction>(place.Subject->GetValue<CManager>()->Id),
-            std::make_shared<ShowArrowAction>(UnlockOrUpgradeManagerButton, TutorialArrowSide::Left)};
-    return place.Button ? GuideToButton(configs, *place.Subject, *place.Button)
-                        : GuideToWindow(configs, *place.Subject);
-}
 
 GuideActions GuideToVehicleButton(const IDbContext& configs, const Entity& carrier, TutorialObject button) {
     const Entity* vehicle = carrier.GetValue<CChildTransporters>().First();
@@ -70,7 +45,7 @@ GuideActions GuideToVehicleButton(const IDbContext& configs, const Entity& carri
     const DbEntityId& id = vehicle->GetValue<CChildId>();
     return {std::make_shared<FocusOnTransporterObjectAction>(id, GuideFocusTime(configs)),
         std::make_shared<ExecuteTransporterClickAction>(id),
-        std::make_shared<ShowArrowAction>(button, TutorialArrowSide::Right)};
+        std::make_shared<ShowArrowAction>(button, TutorialArrowSide::Top)};
 }
 
 } // namespace Client

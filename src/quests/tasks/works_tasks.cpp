@@ -18,19 +18,6 @@
 
 namespace Client {
 
-namespace {
-
-// Nothing when the open sectors have all their traps.
-GuideActions GuideToNextTrap(GameContext& game, const IDbContext& configs) {
-    for (const Entity& sector : game.AllOf<CSectorGPoints, COpened>()) {
-        if (GetChildToBuy(ChildType::GPoint, sector))
-            return GuideToButton(configs, sector, TutorialObject::BuyTrapButton);
-    }
-    return {};
-}
-
-} // namespace
-
 // Buildings
 
 void OpenBuildingTask::OnStart() {
@@ -58,13 +45,11 @@ GuideActions OpenSectorsTask::HandleQuestViewClick() const {
         Log::Error("Can't find closed sector");
         return {};
     }
-    // A sector is for sale only after the last trap of the one before it.
-    if (GuideActions toTrap = GuideToNextTrap(_game, _configs); !toTrap.empty()) return toTrap;
     if (!_finance.IsEnough(closed->GetValue<CPurchasePrice>())) return {};
 
     constexpr TutorialObject sign = TutorialObject::BuySectorPopup;
     return {std::make_shared<FocusOnTransformAction>(_anchors.FindObject(sign), GuideFocusTime(_configs)),
-        std::make_shared<ShowArrowAction>(sign, TutorialArrowSide::Right, std::nullopt, TutorialArrowLayer::UnderUI)};
+        std::make_shared<ShowArrowAction>(sign, TutorialArrowSide::Top, std::nullopt, TutorialArrowLayer::UnderUI)};
 }
 
 std::string OpenSectorsTask::FindFault(const DefinitionType&, const QuestIsland& island) {
@@ -76,7 +61,13 @@ void OpenTrapsTask::OnStart() {
     Watch(traps, [this, &traps] { Observe(traps.Count()); });
 }
 
-GuideActions OpenTrapsTask::HandleQuestViewClick() const { return GuideToNextTrap(_game, _configs); }
+GuideActions OpenTrapsTask::HandleQuestViewClick() const {
+    for (const Entity& sector : _game.AllOf<CSectorGPoints, COpened>()) {
+        if (GetChildToBuy(ChildType::GPoint, sector))
+            return GuideToButton(_configs, sector, TutorialObject::BuyTrapButton);
+    }
+    return {};
+}
 
 std::string OpenTrapsTask::FindFault(const DefinitionType&, const QuestIsland& island) {
     return island.FaultOfSum(BuildingType::Sector,
@@ -110,6 +101,11 @@ void EarnedPerBuildingTask::OnStart() {
     Group& producers = _game.AllOf<CBuildingProdType, CEarnedProduction>();
     if (_task.IsRelative && PreviousValue() == 0) SetPreviousValue(Output(producers));
     Watch(producers, [this, &producers] { Observe(Output(producers)); });
+}
+
+QuestLabel EarnedPerBuildingTask::GetLabel() const {
+    const BigInt end = PreviousValue() + TargetValue() - CurrentValue();
+    return LabelFor(Status() >= QuestTaskStatus::Completed ? end : PreviousValue(), end);
 }
 
 BigInt EarnedPerBuildingTask::Output(const Group& producers) const {

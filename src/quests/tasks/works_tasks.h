@@ -53,16 +53,17 @@ private:
     void OnStart() override;
 };
 
-// The cycles that all buildings of one kind have finished.
+// The cycles that all buildings of one kind have finished. Its bar shows all of them, against the number at which it is
+// completed: one that asks for 50 more after the first 100 begins at 100/150.
 class EarnedPerBuildingTask : public QuestTaskOf<EarnedPerBuildingsTaskDefinition> {
 public:
     EarnedPerBuildingTask(const QuestSetting& setting, const LocationAdaptiveItemsService& items)
         : QuestTaskOf(setting), _items(items) {}
-    static constexpr bool IsWait = true;
 
     std::string GetTitle() const override; // {0} is the building, {1} the good and the number
     std::string GetTitleConcreteArg() const override;
     std::string GetIcon() const override;
+    QuestLabel GetLabel() const override;
     GuideActions HandleQuestViewClick() const override;
     static std::string FindFault(const DefinitionType& task, const QuestIsland& island);
 

@@ -1,8 +1,5 @@
 #include "tutorial/actions/tutorial_actions.h"
 
-#include "bonuses/video/channels/channel_state_controller.h"
-#include "bonuses/video/components.h"
-#include "ecs/contexts/game_context.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/settings/client_config.h"
 #include "quests/quests_controller.h"
@@ -19,13 +16,6 @@ Task<> PlayDialogAction::ExecuteAsync(Container& mission, CancellationToken toke
     auto& screens = mission.Get<ScreenManager>();
     co_await screens.WaitForAllAnimAsync(token); // or a window that is just closing stays in the backdrop
     co_await screens.ShowAndWaitAsync<TutorialDialogScreen>({.DialogId = _dialogId}, token);
-}
-
-Task<> RestartVideoWaitsAction::ExecuteAsync(Container& mission, CancellationToken) const {
-    auto& states = mission.Get<ChannelStateController>();
-    for (Entity& channel : mission.Get<GameContext>().AllOf<CChannel, CChannelState>())
-        if (states.GetChannelState(channel) == ChannelState::WaitNextOffer) states.SetStateWaitNextOffer(channel);
-    return {};
 }
 
 Task<> SetMaxQuestCountAction::ExecuteAsync(Container& mission, CancellationToken) const {

@@ -17,12 +17,6 @@ private:
     const DbEntityId _dialogId;
 };
 
-// Lets the video bonuses come one by one, each after the wait of its channel. Those that have waited for their tag
-// would all come together. One that is offered or runs stays.
-class RestartVideoWaitsAction : public BaseAction {
-    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
-};
-
 // How many quests show at a time.
 class SetMaxQuestCountAction : public BaseAction {
 public:
@@ -34,7 +28,8 @@ private:
     const int _maxCount;
 };
 
-// Saves at once, and again in the very frame that ends the step.
+// Saves at once, and again as the step ends, even where the game does not save by itself. It belongs at the beginning
+// of the step, or there would be half of it in the save.
 class ProfileSaveRequestAction : public BaseAction {
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };

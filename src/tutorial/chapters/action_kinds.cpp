@@ -107,7 +107,7 @@ const ActionKind ActionKinds[] = {
     {"PlayDialogActionNode", [](Node n) { return New<PlayDialogAction>(n.Record<DialogDefinition>("_dialogId")); }},
     {"ShowTooltipActionNode", [](Node n) { return New<ShowTooltipAction>(SpeakerOf(n), n.Text("_term")); }},
     {"ShowTooltipDialogActionNode", [](Node n) {
-        return New<ShowTooltipDialogAction>(SpeakerOf(n), n.Get<std::vector<std::string>>("_terms"), n.Get("_isRemark", false)); }},
+        return New<ShowTooltipDialogAction>(SpeakerOf(n), n.Get<std::vector<std::string>>("_terms")); }},
     {"ShowTooltipInfoActionNode", [](Node n) { return New<ShowTooltipInfoAction>(n.Text("_term")); }},
     {"HideTooltipActionNode", Plain<HideTooltipAction>},
     {"CloseViewActionNode", Plain<CloseViewAction>},
@@ -118,7 +118,6 @@ const ActionKind ActionKinds[] = {
 
     // The state of the game
     {"ChangeUIVisibilityActionNode", ChangeUIVisibility},
-    {"RestartVideoWaitsActionNode", Plain<RestartVideoWaitsAction>},
     {"SetMaxQuestCountActionNode", [](Node n) { return New<SetMaxQuestCountAction>(n.Get("_maxVisibleCount", 0)); }},
     {"AddResourceToStorageActionNode", [](Node n) {
         return New<AddResourceToStorageAction>(SlotOf(n, "_warehouseId"), n.Get("_storageIndex", 0),

@@ -72,7 +72,6 @@ private:
             step.Id = settings.Get("_id", step.Id);
             step.Tutorial = settings.Get("_tutorial", step.Tutorial);
             step.Disabled = settings.Get("_disabled", step.Disabled);
-            step.Anytime = settings.Get("_anytime", step.Anytime);
             return {.Type = type, .Step = Steps.size() - 1, .Condition = StepIsPassed(step.Id)};
         }
         Named node{.Type = type, .Trigger = FindTriggerKind(type), .Condition = CreateCondition(type, settings)};
@@ -109,17 +108,10 @@ private:
         std::vector<StepCondition> inputs;
         for (const std::string& name : node.Inputs) inputs.push_back(ConditionOf(Find(name)));
         const bool wantsAll = node.Type == "AndCondition", wantsAny = node.Type == "OrCondition";
-        const auto combine = [=](const auto& isTrue) {
-            return wantsAll ? std::ranges::all_of(inputs, isTrue) : std::ranges::any_of(inputs, isTrue) == wantsAny;
-        };
-        return node.Condition.emplace(
-            [=](Container& mission) {
-                return combine([&](const StepCondition& input) { return input.Holds(mission); });
-            },
-            [=](const std::vector<int>& steps) { // NOT never does: what it asks about may have happened
-                return (wantsAll || wantsAny) &&
-                       combine([&](const StepCondition& input) { return input.ComesToAll(steps); });
-            });
+        return node.Condition.emplace([=](Container& mission) {
+            const auto holds = [&](const StepCondition& input) { return input(mission); };
+            return wantsAll ? std::ranges::all_of(inputs, holds) : std::ranges::any_of(inputs, holds) == wantsAny;
+        });
     }
 
     std::map<std::string, Named> _named;

@@ -13,18 +13,13 @@ struct StepNode {
     int Id = 0;            // in the save. One below the highest that is passed counts as passed at the next start
     bool Tutorial = true;  // it is part of the main tutorial, and goes when that is skipped
     bool Disabled = false; // it never runs
-    bool Anytime = false;  // it has no place in that order: no start passes it, or another for its sake
 
     std::vector<const TriggerKind*> Triggers; // "StepCompletedNode" where none is linked
     std::vector<StepCondition> Conditions;
     GuideActions Actions;
 
     bool CanStart(Container& mission) const {
-        return std::ranges::all_of(Conditions, [&](const StepCondition& it) { return it.Holds(mission); });
-    }
-    // Whatever the player has done and was not taught; given the earlier steps of which that is true.
-    bool ComesToAll(const std::vector<int>& earlierSteps) const {
-        return std::ranges::all_of(Conditions, [&](const StepCondition& it) { return it.ComesToAll(earlierSteps); });
+        return std::ranges::all_of(Conditions, [&](const StepCondition& it) { return it(mission); });
     }
 };
 

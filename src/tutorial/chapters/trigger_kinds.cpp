@@ -7,11 +7,9 @@
 #include "economy/finance/finance_model.h"
 #include "economy/notices/notice_controller.h"
 #include "ecs/contexts/game_context.h"
-#include "game/saving/mission_components.h"
 #include "game/saving/tutorial_components.h"
 #include "orders/components.h"
 #include "quests/quests_model.h"
-#include "tutorial/steps/quiet_moments.h"
 #include "ui/screens/screen_manager.h"
 
 #include <algorithm>
@@ -55,10 +53,6 @@ const TriggerKind TriggerKinds[] = {
     {"StepCompletedNode", "StepCompletedTrigger", [](Container& mission, Fire fire, Listening all) {
         On(mission.Get<GameContext>().AllOf<CPassedTutorialSteps>().OnEntityAdded, fire, all); }},
     {"ScreenChangedNode", "ScreenChangedTrigger", OnScreenChanged},
-    {"BackAgainNode", "BackAgainTrigger", [](Container& mission, Fire fire, Listening all) {
-        On(mission.Get<GameContext>().AllOf<CMissionOfflineUserSec>().OnEntityUpdated, fire, all); }},
-    {"QuietMomentNode", "QuietMomentTrigger", [](Container& mission, Fire fire, Listening all) {
-        On(mission.Get<QuietMoments>().Passing, fire, all); }},
 
     {"SoftCurrencyChangedNode", "SoftCurrencyChangedTrigger", [](Container& mission, Fire fire, Listening all) {
         OnAmount(GameResourceId::SoftCurrency, mission, Logged("SoftCurrencyChangedTrigger", fire), all); }},

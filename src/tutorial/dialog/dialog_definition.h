@@ -8,7 +8,7 @@
 namespace Client {
 
 enum class DialogCharacterSide { Left, Right };
-enum class DialogCharacterAnimation { Neutral = 1, Happy = 2, Worried = 3 };
+enum class DialogCharacterAnimation { Neutral = 1, Happy = 2 };
 
 // Somebody who speaks in dialogs.
 struct DialogCharacterDefinition : IDbEntity {

@@ -5,26 +5,15 @@
 #include "base/time/clock.h"
 #include "data/definitions/db_context.h"
 #include "engine/scene/template.h"
-#include "engine/text/texts.h"
-#include "framework/state/game_tags_model.h"
-#include "game/world/game_tags.h"
-#include "hud/settings/languages_view.h"
+#include "framework/text/localization_helper.h"
 #include "ui/input/first_sight.h"
 #include "ui/locker/screen_locker.h"
 
-#include <algorithm>
 #include <limits>
 
 namespace Client {
 
 static const ScreenLockTag DialogUnlockTag("TutorialDialogScreen");
-
-// They go round in a circle.
-static std::string NextLanguage() {
-    const std::vector<std::string> languages = Engine::Texts::Languages();
-    const auto next = std::ranges::upper_bound(languages, Engine::Texts::Language());
-    return next == languages.end() ? languages.front() : *next;
-}
 
 Task<> TutorialDialogScreen::ShowAsync() {
     _dialog = _configs.Get<DialogDefinition>(Arguments().DialogId);
@@ -39,16 +28,6 @@ void TutorialDialogScreen::OnShow() {
     View().SetCardShown(false);
     Listen(View().NextClick(), [this] { ButtonClick(); });
     Listen(View().SkipClick(), [this] { GoBack(); });
-    Listen(View().LanguageButton().Click, [this] {
-        Engine::Texts::SetLanguage(NextLanguage());
-        OfferLanguage();
-    });
-    OfferLanguage();
-}
-
-void TutorialDialogScreen::OfferLanguage() {
-    View().LanguageButton().SetTitleTerm(LanguageTerm(NextLanguage()));
-    View().LanguageButton().Object().SetActive(!_tags.Has(GameTags::Visibility::Settings));
 }
 
 void TutorialDialogScreen::OnHide() {
@@ -85,7 +64,7 @@ Task<> TutorialDialogScreen::PlayDialogAsync(CancellationToken token) {
 }
 
 Task<> TutorialDialogScreen::PlayPhraseAsync(std::size_t phrase, CancellationToken token) {
-    View().SetPhrase("");
+    View().Phrase().SetText("");
     View().SetCardShown(true); // with the figures, who end behind it
     co_await WhenAll({ArrangeAsync(DialogCharacterSide::Left, phrase, token),
         ArrangeAsync(DialogCharacterSide::Right, phrase, token)});
@@ -111,8 +90,8 @@ Task<> TutorialDialogScreen::ArrangeAsync(DialogCharacterSide side, std::size_t 
 
 Task<> TutorialDialogScreen::ShowAnimatedTextAsync(std::string term, CancellationToken token) {
     const Engine::Ref<Engine::Label> label = View().Phrase();
-    View().SetPhrase(term);
     label->SetMaxVisible(0);
+    label->SetText(LocalizationHelper::GetTranslation(term));
     const auto letters = static_cast<float>(Text::Length(label->Text()));
     _textAnimation = Engine::Tweens::Value(0, letters, letters / LettersPerSecond, [label](float count) {
         if (label) label->SetMaxVisible(static_cast<int>(count));

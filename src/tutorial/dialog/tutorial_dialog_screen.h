@@ -9,7 +9,6 @@
 #include <map>
 
 namespace Vantor {
-class GameTagsModel;
 class IDbContext;
 } // namespace Vantor
 
@@ -20,15 +19,13 @@ struct TutorialDialogArgs {
 };
 
 // Plays a dialog phrase by phrase, and closes itself after the last. A tap completes the phrase that is being written,
-// the next one goes on. No lock holds meanwhile. A character whose template cannot be loaded is left out. As long as
-// the player has no settings yet, another language can be chosen here.
+// the next one goes on. No lock holds meanwhile. A character whose template cannot be loaded is left out.
 class TutorialDialogScreen : public UIWindow<TutorialDialogView, TutorialDialogArgs>, public ISpeech {
 public:
     static constexpr float LettersPerSecond = 80;
     static constexpr float MinDelayForAllowTap = 0.1f; // from the first letter of a phrase
 
-    TutorialDialogScreen(const IDbContext& configs, const GameTagsModel& tags, ScreenLocker& locker)
-        : _configs(configs), _tags(tags), _locker(locker) {}
+    TutorialDialogScreen(const IDbContext& configs, ScreenLocker& locker) : _configs(configs), _locker(locker) {}
 
     ScreenStyle Style() const override {
         return Enums::With(ScreenStyle::Default, ScreenStyle::HandleAndroidBackButton, false);
@@ -39,7 +36,6 @@ private:
     void OnShow() override;
     void OnHide() override;
     Engine::Ref<DialogCharacterView> MakeFigure(const DialogCharacterDefinition& character) const;
-    void OfferLanguage();
 
     Task<> PlayDialogAsync(CancellationToken token);
     Task<> PlayPhraseAsync(std::size_t phrase, CancellationToken token);
@@ -48,7 +44,6 @@ private:
     void ButtonClick();
 
     const IDbContext& _configs;
-    const GameTagsModel& _tags;
     ScreenLocker& _locker;
 
     const DialogDefinition* _dialog = nullptr;

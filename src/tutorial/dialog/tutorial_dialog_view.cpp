@@ -5,11 +5,6 @@
 
 namespace Client {
 
-void TutorialDialogView::SetPhrase(const std::string& term) {
-    _text->SetText("");
-    _text->Object().Find<Engine::Localize>()->SetTerm(term);
-}
-
 Task<> TutorialDialogView::BeforeShowAsync(UIShowFlags) {
     _uiBlurTexture->CaptureScreen();
     return Frames(2, Lifetime()); // taking the picture makes a long frame, which the animation would skip

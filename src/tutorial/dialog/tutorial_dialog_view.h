@@ -3,7 +3,6 @@
 #include "engine/canvas/graphics/label.h"
 #include "engine/canvas/input/button.h"
 #include "tutorial/dialog/dialog_character_slot.h"
-#include "ui/buttons/ui_button.h"
 #include "ui/layout/ui_screen_texture.h"
 #include "ui/views/view_manager.h"
 
@@ -22,12 +21,10 @@ public:
 
     void SetCardShown(bool isShown) { _card->SetActive(isShown); } // on which the phrase stands
     Engine::Label& Phrase() const { return *_text; }
-    void SetPhrase(const std::string& term); // in whatever language the player chooses; without a term there is none
     void SetNextPostEnabled(bool isEnabled) { _pNextPostEnabled->SetActive(isEnabled); }
 
     Event<>& NextClick() const { return _btNext->OnClick; }
     Event<>& SkipClick() const { return _btSkip->OnClick; }
-    UIButton& LanguageButton() const { return *_btLanguage; }
 
 private:
     Task<> BeforeShowAsync(UIShowFlags flags) override;
@@ -43,7 +40,6 @@ private:
     Engine::Ref<Engine::Label> _text;
     Engine::Ref<Engine::SceneObject> _card, _pNextPostEnabled;
     Engine::Ref<Engine::Button> _btNext, _btSkip;
-    Engine::Ref<UIButton> _btLanguage;
 };
 
 } // namespace Client

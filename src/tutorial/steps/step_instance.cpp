@@ -24,11 +24,6 @@ void StepInstance::CheckConditions() {
     if (!_isStarted && _node.CanStart(_mission)) _stepTriggered(*this);
 }
 
-void StepInstance::BeginAnew() {
-    _isStarted = false;
-    Initialize();
-}
-
 Task<> StepInstance::ExecuteAsync(CancellationToken token) {
     if (std::exchange(_isStarted, true)) co_return;
     for (const GuideAction& action : _node.Actions) {

@@ -18,7 +18,6 @@ public:
 
     // Its actions, one after the other. The first that fails or is cancelled ends it.
     Task<> ExecuteAsync(CancellationToken token);
-    void BeginAnew(); // listens again, after an end before its time
 
     friend std::string ToText(const StepInstance& step) { return Text::Format("[Step #{0}]", step.Id()); }
 

@@ -12,14 +12,12 @@
 #include "guides/actions/arrow_actions.h"
 #include "guides/actions/flow_actions.h"
 #include "guides/actions/input_actions.h"
-#include "guides/actions/press_actions.h"
 #include "guides/actions/state_actions.h"
 #include "guides/actions/tooltip_actions.h"
 #include "guides/guide_runner.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "tutorial/actions/tutorial_actions.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
-#include "tutorial/steps/quiet_moments.h"
 #include "ui/locker/screen_lock.h"
 #include "ui/screens/main_screen_mark.h"
 
@@ -76,13 +74,14 @@ bool TutorialController::TryLoadSteps() {
 }
 
 void TutorialController::StartSteps() {
-    CatchUp();
     const std::vector<const StepNode*> behind = StepsBehind();
     for (const StepNode* node : _nodes) {
-        if (IndexOf(behind, node) >= 0)
+        if (IndexOf(behind, node) >= 0) {
             PassStep(node->Id);
-        else
+            CatchUp(*node);
+        } else {
             _steps.emplace_back(*node, _mission, [this](StepInstance& step) { StepTriggered(step); });
+        }
     }
     _running = {};
     for (StepInstance& step : _steps) step.Initialize();
@@ -145,43 +144,32 @@ void TutorialController::UpdatePendingSteps() {
 Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToken token) {
     Log::Info("[Tutorial] StepStarted: {0}", step);
     step.Shutdown();
+    _profile.Save(false); // whoever leaves it in the middle comes back to this moment
     _activeSteps.push_back(&step);
     _game.SetFlag<CActiveTutorialStep>(true);
     _mission.Get<QuestHelperController>().Interrupt(); // camera and arrow are the step's now
-    bool hasFailed = false, isPutOff = false;
+    bool hasFailed = false;
     try {
         co_await step.ExecuteAsync(token);
-    } catch (const PlayerTurnedAway&) {
-        isPutOff = true;
     } catch (...) {
         if (token.IsCancelled() || _mission.Intact().IsCancelled()) co_return;
         Log::Error("[Tutorial] Error in step: {0}", step);
         Log::Exception("[Tutorial] Running a step");
         hasFailed = true;
     }
-    if (hasFailed || isPutOff) co_await GiveBackControlAsync();
-    Log::Info("[Tutorial] {0}: {1}", isPutOff ? "StepPutOff" : "StepCompleted", step);
+    if (hasFailed) co_await GiveBackControlAsync();
+    Log::Info("[Tutorial] StepCompleted: {0}", step);
 
-    if (isPutOff) {
-        BeginAnewInQuietMomentAsync(step, token).Forget();
-    } else {
-        PassStep(step.Id());
-        CatchUp();
-    }
+    PassStep(step.Id());
     std::erase(_activeSteps, &step);
     if (_activeSteps.empty()) {
         _game.SetFlag<CActiveTutorialStep>(false);
         // An arrow that stays is at a button of the main screen, and the player may have opened a window meanwhile.
         if (!_screens.IsOnTop<IMainScreen>()) _guides.RunAsync(std::make_shared<HideArrowAction>()).Forget();
-        if (std::exchange(_needSaveAfterStep, false)) _profile.Save(true);
+        _profile.Save(std::exchange(_needSaveAfterStep, false));
     }
     co_await _notices.DequeueAllAsync();
     if (!token.IsCancelled()) UpdatePendingSteps(); // the notices may outlast the mission
-}
-
-Task<> TutorialController::BeginAnewInQuietMomentAsync(StepInstance& step, CancellationToken token) {
-    co_await WaitUntil([&quiet = _mission.Get<QuietMoments>()] { return quiet.IsQuiet(); }, token);
-    step.BeginAnew();
 }
 
 void TutorialController::PassStep(int stepId) { AddOnce(_game.Change<CPassedTutorialSteps>()->Value, stepId); }
@@ -193,22 +181,18 @@ std::vector<const StepNode*> TutorialController::StepsBehind() const {
     const std::vector<int> passed = _game.GetValue<CPassedTutorialSteps>();
     int highest = 0; // of today's steps: a save may know others
     for (const StepNode* node : _nodes)
-        if (!node->Anytime && IndexOf(passed, node->Id) >= 0) highest = std::max(highest, node->Id);
+        if (IndexOf(passed, node->Id) >= 0) highest = std::max(highest, node->Id);
     std::vector<const StepNode*> behind = _nodes;
-    std::erase_if(behind,
-        [&](const StepNode* node) { return IndexOf(passed, node->Id) < 0 && (node->Id >= highest || node->Anytime); });
+    std::erase_if(behind, [&](const StepNode* node) { return node->Id >= highest && IndexOf(passed, node->Id) < 0; });
     return behind;
 }
 
 // What there is on the main screen goes by how far the player has come: the step that brings a button may have been
 // skipped, or have been played when it did not bring it yet.
-void TutorialController::CatchUp() {
-    const auto& tags = _mission.Get<GameTagsModel>();
-    for (const StepNode* node : StepsBehind()) {
-        for (const GuideAction& action : node->Actions) {
-            const auto* lasting = dynamic_cast<const LastingAction*>(action.get());
-            if (lasting && !lasting->IsDone(tags)) _guides.RunAsync(action).Forget();
-        }
+void TutorialController::CatchUp(const StepNode& step) {
+    for (const GuideAction& action : step.Actions) {
+        const auto* lasting = dynamic_cast<const LastingAction*>(action.get());
+        if (lasting && !lasting->IsDone(_mission.Get<GameTagsModel>())) _guides.RunAsync(action).Forget();
     }
 }
 

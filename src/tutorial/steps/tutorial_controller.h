@@ -25,9 +25,11 @@ class NoticeController;
 // Runs the tutorial of the mission's skin. A step that may start waits while another runs or notices are queued; then
 // all that wait begin together. During a step notices wait, and the back key does nothing.
 //
-// It never leaves the player before a locked screen: a step that fails is tidied up and counts as passed, one from
-// which they turn away comes again later, and a tutorial that cannot be loaded is skipped. Nor does a skipped step keep
-// a part of the main screen from them.
+// A step is all or nothing: the game saves as it begins and as it ends, and not in between. So whoever leaves it in the
+// middle does it again, with what they had.
+//
+// It never leaves the player before a locked screen: a step that fails is tidied up and counts as passed, and a
+// tutorial that cannot be loaded is skipped. Nor does a skipped step keep a part of the main screen from them.
 class TutorialController : public ITutorialController,
                            public ITutorialStepController,
                            public IInitializable,
@@ -65,11 +67,10 @@ private:
     void StepTriggered(StepInstance& step);
     void UpdatePendingSteps();
     Task<> ExecuteStepAsync(StepInstance& step, CancellationToken token);
-    Task<> BeginAnewInQuietMomentAsync(StepInstance& step, CancellationToken token);
     Task<> GiveBackControlAsync();
     void PassStep(int stepId);
     std::vector<const StepNode*> StepsBehind() const;
-    void CatchUp();
+    void CatchUp(const StepNode& step);
 
     Container& _mission;
     QEcs::GameContext& _game;

@@ -51,7 +51,7 @@ Task<> ScreenManager::HideAsync(UIScreen& screen, bool ignoreStack) {
         Log::Warning("Cannot hide '{0}' - view is not visible! {1}", screen, *this);
         co_return;
     }
-    if (!ignoreStack && IsUnderWindow(screen))
+    if (!ignoreStack && TopScreen() != &screen)
         Log::Warning("Warning hiding '{0}' - this is not top screen! {1}", screen, *this);
     TakeOffStack(screen);
 
@@ -68,16 +68,6 @@ Task<> ScreenManager::HideDownTo(Kind last) {
         co_await HideAsync(*TopScreen());
         if (isLast || _stack == before) co_return; // somebody has opened it again, and would for ever
     }
-}
-
-// A note that a lesson has put over a window, for the player to read and close that as they like, is none.
-static bool IsWindow(const UIScreen* screen) {
-    return Enums::Has(screen->Style(), ScreenStyle::HandleAndroidBackButton) ||
-           Enums::Has(screen->Style(), ScreenStyle::DisableWorldCamera);
-}
-
-bool ScreenManager::IsUnderWindow(const UIScreen& screen) const {
-    return std::any_of(std::ranges::find(_stack, &screen) + 1, _stack.end(), IsWindow);
 }
 
 void ScreenManager::TakeOffStack(UIScreen& screen) {

@@ -55,8 +55,8 @@ public:
         return ShowAndWait({&type}, std::move(args), Until::OffTheStack, std::move(token));
     }
 
-    // Hiding. The screen leaves the stack at once. One that is not open gets a warning, and so does one under another
-    // window, unless the stack is ignored.
+    // Hiding. The screen leaves the stack at once. One that is not open gets a warning, and so does one under another,
+    // unless the stack is ignored.
     template <class T> Task<> HideAsync(bool ignoreStack = false) { return Hide(Any<T>, ignoreStack); }
     Task<> HideAsync(UIScreen& screen, bool ignoreStack = false);
 
@@ -123,7 +123,6 @@ private:
     UIScreen* Registered(Kind kind) const; // logs when null
     UIScreen* GetFromStack(Kind kind) const;
     bool IsAnimating(Kind kind) const;
-    bool IsUnderWindow(const UIScreen& screen) const;
     std::string StackText() const;
 
     ViewManager& _views;

@@ -8,7 +8,7 @@
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "harness/checks/used_memory.h"
-#include "harness/players/arrow_follower.h"
+#include "harness/players/player.h"
 #include "ui/locker/screen_locker.h"
 
 #include <gmock/gmock.h>
@@ -50,10 +50,10 @@ void BeginLate(RealGame& game, Monkey& monkey, int island) {
     monkey.StrikeItRich(400);
 }
 
-// Wherever the monkey has left it, the arrows lead to its end.
+// Wherever the monkey has left it, somebody who plays on comes to its end.
 void FinishTutorial(RealGame& game, Monkey& monkey) {
     const auto isCompleted = [&] { return game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted); };
-    ArrowFollower(game).PlayUntil(isCompleted, 900);
+    Player(game).PlayUntil(isCompleted, 900);
     monkey.CalmDown();
 }
 

@@ -81,4 +81,10 @@ bool IsSaving(RealGame& game) { return game.Get<GameContext>().Has<CSerializatio
 
 bool IsArrowShown(RealGame& game) { return game.Get<TutorialArrow>().Tip() || RealGame::IsShown("TutorialArrow3D"); }
 
+bool IsArrowAtMap(RealGame& game) {
+    const auto tip = game.Get<TutorialArrow>().Tip();
+    const auto corners = Engine::RectTransform::Of(ByName::One("MainView/../Map/Button")).WorldCorners();
+    return tip && glm::distance(*tip, Vec2(corners[1])) < glm::distance(corners[0], corners[2]);
+}
+
 } // namespace Soundness

@@ -323,16 +323,6 @@ struct TrifleBonusDefinition : BonusBaseDefinition {
     void Give(const BonusSetting&, Entity&, NoticeCollector&) const override {}
 };
 
-TEST_F(VideoBonus, GoesOnWhileALessonRestartsTheWaits) {
-    Entity &running = Take(CycleReduction), &offered = Offer(AddRes), &waiting = Bonuses.Channel("panel_1");
-    Game.Run(5);
-    Game.RunUntil(Game.Get<GuideRunner>().RunAsync(std::make_shared<RestartVideoWaitsAction>()));
-    EXPECT_EQ(Bonuses.States().GetChannelState(running), WaitAppliedOffer);
-    EXPECT_EQ(Bonuses.States().GetChannelState(offered), WaitCurrentOffer);
-    EXPECT_NEAR(running.Get<CTimer>()->TimePast(), 5, 0.1);
-    EXPECT_LT(waiting.Get<CTimer>()->TimePast(), 1);
-}
-
 TEST_F(VideoBonus, KeepsToItsLocationAndMissions) {
     ChannelDefinition definition;
     for (const auto& [id, location, mission] : {std::tuple("event", LocationType::Event, "1"),

@@ -2,14 +2,11 @@
 
 #include "engine/app.h"
 #include "engine/canvas/canvas.h"
-#include "engine/canvas/input/button.h"
 #include "framework/helpers/ui_extensions.h"
 #include "harness/by_name.h"
 #include "ui/views/closeable_widget.h"
 
 #include <glm/common.hpp>
-
-#include <numbers>
 
 using namespace Engine;
 using Area = Vantor::UIExtensions::Rect;
@@ -60,33 +57,9 @@ const SceneObject* PressedAt(Vec2 point) {
         object = object->Tm().Parent() ? &object->Tm().Parent()->Object() : nullptr;
     return object;
 }
-std::string PathOf(const SceneObject* object) { return object ? object->FullPath() : "nothing"; }
 
 // In pixels, as a share of the screen's width
 float Wide(float share) { return share * static_cast<float>(App::ScreenSize.x); }
-
-// The sign to tap on at the corner of a speech. A finger that misses it by a little still presses the speech, and what
-// else can be pressed keeps away from it.
-void CheckSignOfSpeech(
-    const SceneObject& sign, const std::vector<const SceneObject*>& views, std::vector<std::string>& lines) {
-    const Area area = AreaOf(sign);
-    const SceneObject* speech = PressedAt(area.Center());
-    constexpr int directions = 8;
-    for (int i = 0; i < directions; ++i) {
-        const float angle = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / directions;
-        const float reach = area.Size().x / 2 + Wide(0.015f);
-        const SceneObject* pressed = PressedAt(area.Center() + reach * Vec2(std::cos(angle), std::sin(angle)));
-        if (pressed != speech) lines.push_back(sign.FullPath() + ": a finger at its edge presses " + PathOf(pressed));
-    }
-    const Area room{area.Min - Wide(0.03f), area.Max + Wide(0.03f)};
-    for (const SceneObject* view : views)
-        for (const Ref<Button>& button : view->FindBelow<Button>(Hidden::Skip)) {
-            const Area other = AreaOf(button->Object());
-            const bool isShade = other.Size().x > Wide(0.9f);
-            if (!isShade && Meet(room, other))
-                lines.push_back(sign.FullPath() + " lies beside " + button->Object().FullPath());
-        }
-}
 
 // The flat arrow has its tip on something that can be pressed, and its body on nothing else.
 void CheckFlatArrow(const SceneObject& arrow, std::vector<std::string>& lines) {
@@ -120,7 +93,5 @@ std::vector<std::string> GuideFaults() {
             lines.push_back(arrow->FullPath() + " is cut by the screen's edge");
         CheckFlatArrow(*arrow, lines);
     }
-    for (const SceneObject* sign : ByName::All("TutorialTooltipView/../More", Hidden::Skip))
-        CheckSignOfSpeech(*sign, views, lines);
     return lines;
 }

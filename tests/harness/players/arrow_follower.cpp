@@ -3,6 +3,7 @@
 #include "economy/finance/finance_model.h"
 #include "ecs/scene_binding.h"
 #include "guides/pointing/tutorial_arrow.h"
+#include "orders/logic/order_queries.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
@@ -12,7 +13,8 @@ using namespace Engine;
 
 namespace {
 
-constexpr double Glance = 0.25, Patience = 1.5; // seconds between two looks, and before a window is closed
+// Seconds between two looks, before a window is closed, and before a button that shakes has their attention
+constexpr double Glance = 0.25, Patience = 1.5, Boredom = 15;
 
 // A little beyond the tip of the flat arrow.
 std::optional<glm::vec2> FlatArrowTarget(RealGame& game) {
@@ -26,12 +28,36 @@ std::optional<glm::vec2> FlatArrowTarget(RealGame& game) {
     return {};
 }
 
+// The price over a plot at that place, or the place itself.
+glm::vec2 PlotButtonAt(glm::vec2 place) {
+    const float reach = static_cast<float>(App::ScreenSize.x) / 4;
+    for (const SceneObject* price : ByName::All("_buyButton", Hidden::Skip)) {
+        const TouchTarget button(*price);
+        if (glm::distance(button.Point(), place) < reach && Hand::CanTouch(button)) return button.Point();
+    }
+    return place;
+}
+
 // What stands below the island's arrow.
 std::optional<glm::vec2> IslandArrowTarget(RealGame& game) {
     for (const Ref<Transform>& arrow : game.Get<QEcs::SceneEcsRoot>().Tm().Children()) {
         if (arrow->Object().Name() == "TutorialArrow3D" && arrow->Object().IsActive())
-            return glm::vec2(Camera::Main()->WorldToScreen(arrow->Position() * Vec3(1, 0.5f, 1)));
+            return PlotButtonAt(glm::vec2(Camera::Main()->WorldToScreen(arrow->Position() * Vec3(1, 0.5f, 1))));
     }
+    return {};
+}
+
+// While there is one to choose or to be paid for, the button of the orders shakes.
+bool DoOrdersCall(RealGame& game) {
+    const Entity* order = FindOrder(game.Mission().AllOf<CTradeOrder, CTradeOrderState>(), TradeOrderType::Manual);
+    const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::Cooldown;
+    return state == TradeOrderState::NotStarted || state == TradeOrderState::RewardNotReceived;
+}
+
+// An order to choose or its payment, in their window. The lesson leaves that to the player.
+std::optional<glm::vec2> OrderAtHand() {
+    for (const std::string button : {"_manualChapter/../_takeReward", "Medium/../_btBuy"})
+        if (RealGame::IsShown(button) && Hand::CanTouch(button)) return TouchTarget(button).Point();
     return {};
 }
 
@@ -59,6 +85,7 @@ void ArrowFollower::PlayUntil(const std::function<bool()>& isDone, double second
 
 void ArrowFollower::Act() {
     std::optional<glm::vec2> place;
+    if (WhereToTap() || IsInWindow()) _lastLed = Clock::Real();
     if (WhereToTap()) {
         _game.Run(2 * Glance);
         if (BeforeTap) BeforeTap();
@@ -66,13 +93,17 @@ void ArrowFollower::Act() {
     } else if (!IsInWindow()) {
         _lastActed = Clock::Real();
         _boughtAt.reset();
+        const std::string orders = "MainView/../Orders/Button";
+        if (Clock::Real() - _lastLed > Boredom && DoOrdersCall(_game) && Hand::CanTouch(orders))
+            place = TouchTarget(orders).Point();
     } else if (_boughtAt) {
         place = _boughtAt;
     } else if (Clock::Real() - _lastActed > Patience) {
         const UIScreen* window = _game.Get<ScreenManager>().TopScreen();
-        if (window && Enums::Has(window->Style(), ScreenStyle::HandleAndroidBackButton))
+        place = OrderAtHand();
+        if (!place && window && Enums::Has(window->Style(), ScreenStyle::HandleAndroidBackButton))
             _game.Back();
-        else
+        else if (!place)
             place = LowestButton(_game);
         _lastActed = Clock::Real();
     }
@@ -89,7 +120,7 @@ std::optional<glm::vec2> ArrowFollower::WhereToTap() const {
     const auto& screens = _game.Get<ScreenManager>();
     if (screens.IsOnTop<TutorialDialogScreen>() && RealGame::IsShown("_pNextPostEnabled"))
         return glm::vec2(App::ScreenSize) / 2.f;
-    const std::string next = "TutorialTooltipView/../_btNext"; // also of a remark over a window
+    const std::string next = "TutorialTooltipView/../_btNext";
     if (RealGame::IsShown(next) && Hand::CanTouch(next)) return TouchTarget(next).Point();
     const auto flat = FlatArrowTarget(_game);
     return flat ? flat : IslandArrowTarget(_game);

@@ -4,8 +4,9 @@
 #include "harness/real_game.h"
 
 // A newcomer, who knows only what the screen shows. They read every line and tap on, tap where an arrow points, buy
-// again what a quest has led them to while the coins last, and close windows in which nothing points anywhere. A lesson
-// that keeps them waiting fails the test.
+// again what a quest has led them to while the coins last, go to the orders when their button shakes and no arrow
+// shows, accept one and take its payment, and close windows in which nothing points anywhere. A lesson that keeps them
+// waiting fails the test.
 //
 //     ArrowFollower newcomer(game);
 //     newcomer.PlayUntil([&] { return tags.Has(GameTags::TutorialCompleted); }, 300);
@@ -25,6 +26,6 @@ private:
 
     RealGame& _game;
     const ForcedWaits _waits;
-    std::optional<glm::vec2> _boughtAt; // the last tap, if it has cost coins
-    double _lastActed = 0;
+    std::optional<glm::vec2> _boughtAt;  // the last tap, if it has cost coins
+    double _lastActed = 0, _lastLed = 0; // real time
 };

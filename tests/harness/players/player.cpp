@@ -121,7 +121,7 @@ void Player::CloseWindows() {
 
 bool Player::IsReadyToSail() const {
     const PricePtr& price = _game.Get<CoreModel>().CurrentMissionDef()->NextMissionPrice;
-    return price && _game.Get<FinanceProcessor>().IsEnough(price) && _game.Get<QuestsController>().AllTasks().empty();
+    return price && _game.Get<FinanceProcessor>().IsEnough(price);
 }
 
 void Player::Sail() {

@@ -24,7 +24,7 @@ public:
     void CloseWindows();
     bool Tap(const std::string& name); // if it is there, and can be touched
 
-    bool IsReadyToSail() const; // with the wind for it, and no quest left behind
+    bool IsReadyToSail() const; // with the wind for it
     void Sail();                // returns on the next island
 
 protected:
@@ -41,7 +41,7 @@ protected:
     virtual bool IsLadderWanted() const;
     virtual const Client::BankItemDefinition* WantedInShop() const; // or null
     // What they buy next, or save for. What is sold in the window at hand may be twice as dear, for it spares a way.
-    std::optional<Buyer::Purchase> NextPurchase(const std::string& atHand = "") const;
+    virtual std::optional<Buyer::Purchase> NextPurchase(const std::string& atHand = "") const;
 
     // The hand
     bool Open(const std::string& window);      // from the main screen

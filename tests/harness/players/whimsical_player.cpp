@@ -6,6 +6,7 @@
 #include "orders/screen/orders_screen.h"
 #include "ui/screens/screen_manager.h"
 
+#include <algorithm>
 #include <limits>
 
 using namespace Client;
@@ -17,10 +18,25 @@ constexpr double LongestMood = 300, LongestCalm = 240, LongestPause = 600; // se
 const GameResourceId Purse[] = {GameResourceId::SoftCurrency, GameResourceId::HardCurrency,
     GameResourceId::UpgradeCurrency, GameResourceId::ActivityCurrency};
 
+std::vector<BigInt> PurseOf(RealGame& game) {
+    std::vector<BigInt> purse;
+    for (const GameResourceId& id : Purse) purse.push_back(game.Amount(id));
+    return purse;
+}
+
 } // namespace
 
 WhimsicalPlayer::WhimsicalPlayer(RealGame& game, std::uint64_t seed) : Player(game), _chance(seed) {
     _newcomer.BeforeTap = [this] { HasWhim(); };
+    _watching = game.Frames().Loop.At(FrameStep::Notices).Subscribe([this] {
+        if (!Engine::Scenes::Services()) return;
+        const std::vector<BigInt> purse = PurseOf(_game);
+        if (IsInLesson())
+            std::ranges::transform(
+                _safe, purse, _safe.begin(), [](auto& safe, auto& now) { return std::min(safe, now); });
+        else
+            _safe = purse;
+    });
 }
 
 double WhimsicalPlayer::AnyMoment(double longest) { return std::pow(longest, _chance.Double()); }
@@ -79,8 +95,7 @@ void WhimsicalPlayer::TapNothing() {
 
 // For less than the shortest time away that is paid.
 void WhimsicalPlayer::Quit() {
-    std::vector<BigInt> before;
-    for (const GameResourceId& id : Purse) before.push_back(_game.Amount(id));
+    const std::vector<BigInt> before = _safe;
     _game.Quit();
     _game.Pass(std::chrono::duration<double>(AnyMoment(50)));
     _game.Start();

@@ -31,4 +31,7 @@ private:
     Vantor::Random _chance;
     Mood _mood = Mood::Busy;
     double _moodEnds = 0, _nextWhim = 0; // real time
+    // What no end of the game may take: all that they had outside a lesson, but for what one has made them spend.
+    std::vector<Vantor::BigInt> _safe;
+    Vantor::Subscription _watching;
 };

@@ -13,6 +13,7 @@
 #include "harness/checks/shop_shelf.h"
 #include "harness/real_game.h"
 #include "harness/shipped.h"
+#include "harness/shortcuts/edited_table.h"
 #include "scene/camera/camera_move.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/visual_components.h"
@@ -38,6 +39,7 @@ namespace {
 class ManagerWindows : public Test {
 protected:
     ManagerWindows() {
+        EditTable(_game, "ManagerDefinition", [](auto& rows) { rows[0]["levels"][0]["requiredCards"] = 3; }); // Wren
         _game.Start();
         _game.Get<GameTagsModel>().Set(GameTags::Visibility::Managers, true);
         _game.Get<CameraMove>().SetTarget(ByName::One("Shredder_01").Tm().Position());

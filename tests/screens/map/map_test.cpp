@@ -13,9 +13,9 @@
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
 #include "harness/shipped.h"
-#include "harness/shortcuts/edited_table.h"
 #include "orders/test_orders.h"
 #include "quests/quests_controller.h"
+#include "quests/quests_model.h"
 #include "screens/map/map_land_mediator.h"
 #include "screens/map/map_screen.h"
 #include "screens/map/rules.h"
@@ -48,15 +48,7 @@ struct BriefChest : BaseNoticeProcessor<ChestOpenNotice> {
 
 class Map : public testing::Test {
 protected:
-    Map() {
-        _game.Replace<INoticeProcessor>(_chest);
-        EditTable(_game, "MissionTaskDefinition", [](nlohmann::ordered_json& quests) { // no chest for the full sail
-            const auto reward = [&](const char* id) -> nlohmann::ordered_json& {
-                return std::ranges::find(quests, id, [](const auto& quest) { return quest["id"]; })->at("reward");
-            };
-            reward("1-11") = reward("1-02");
-        });
-    }
+    Map() { _game.Replace<INoticeProcessor>(_chest); }
 
     void ChangeContent(const std::string& file, const std::string& from, const std::string& to) {
         std::string text = Files::ReadText(ContentFolder() / file).value();
@@ -180,7 +172,7 @@ TEST_F(Map, ADeliveredOrderIsPaidAtDepartureWithoutItsCoins) {
     _game.RunUntil([this] { return _chest.TimesShown > 0; });
     EXPECT_EQ(_game.Amount(Coins), 0);
     Land(2);
-    EXPECT_EQ(_game.Amount(Pearls), 100 + 7 + 5); // of the order, and the quest for the wind
+    EXPECT_EQ(_game.Amount(Pearls), 100 + 7); // of the order
     EXPECT_EQ(_chest.TimesShown, 2);
 }
 
@@ -204,6 +196,7 @@ TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
         remove_all(_game.Data() / "Data");
         _game.Start();
         Set(Wind, 5000);
+        _game.Get<QuestsModel>().SetTaskCurrentValue(DbEntityId("1-02"), 3);
         _game.Get<QuestsController>().CompleteTask(DbEntityId("1-02")); // which pays pearls
         _game.Get<PlayerProfileService>().Save(true);
         SetSail();
