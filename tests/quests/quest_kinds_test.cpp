@@ -117,7 +117,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", g.Target("1-06") - 2); },
         "{1}/{0}", "WarehouseUpgradeScreen", UpgradeWarehouseButton,
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse"); }},
-    {"EarnedPerBuildings", "1-07", "Baling press: make <sprite name=\"res_bales\"> {0} more",
+    {"EarnedPerBuildings", "1-07", "Baling press: make goods",
         [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(g.Target("1-07") - 1), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
         "{1}/{0}", "MainScreen", "Press_01",
         [](QuestGame& g) { g.Slot("Press_01").Change<CEarnedProduction>(1); }},
