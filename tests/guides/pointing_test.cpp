@@ -1,6 +1,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/children.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/scene/template.h"
 #include "framework/helpers/ui_extensions.h"
@@ -192,7 +193,7 @@ TEST_F(Pointing, EveryBuildingOfEveryIslandIsPressedWhereTheArrowHasItsTip) {
     }
 }
 
-TEST(IslandArrow, StandsBesideEveryPrice) {
+TEST(IslandArrow, StandsBesideEveryPriceWithItsTipOnThePlot) {
     RealGame game({.Language = "Russian"}); // with the longer names
     StartForBuyer(game, 1);
     const auto seen = [](Vec3 place) { return Vec2(Camera::Main()->WorldToScreen(place)); };
@@ -217,6 +218,11 @@ TEST(IslandArrow, StandsBesideEveryPrice) {
                 }
             }
             EXPECT_FALSE(touches) << number << ": " << slot.Id();
+
+            game.Give(GameResourceId::SoftCurrency, CostOf(plot.GetValue<CPurchasePrice>()));
+            game.Tap(seen(ByName::One("TutorialArrow3D").Tm().Position()));
+            game.Run(0.5);
+            EXPECT_TRUE(plot.Has<COpened>()) << number << ": " << slot.Id();
         }
     }
 }
