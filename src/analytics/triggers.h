@@ -34,7 +34,7 @@ public:
     virtual void Trigger(const std::string& buildingId) = 0;
 };
 
-// No feature tells these two at present.
+// No feature tells these two.
 class IBuildingUpgradedTrigger {
 public:
     virtual ~IBuildingUpgradedTrigger() = default;

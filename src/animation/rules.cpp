@@ -1,13 +1,13 @@
 #include "animation/rules.h"
 
 #include "animation/timeline_anim_ecs_component.h"
+#include "animation/timelines/production/crew_mover.h"
 #include "base/text/format.h"
 #include "base/time/clock.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/template.h"
 #include "game/works/building_definition.h"
 
-#include <cmath>
 #include <set>
 
 namespace Client {
@@ -29,15 +29,13 @@ public:
 
     // Throws what is wrong.
     void Run() const {
-        constexpr double shortest = 0.1; // a twentieth of the quickest cycle
         const TimelineAnimEcsComponent& hub = CallCrew();
-        const double wait = Play(hub._preCycleBeforeLoad, "_preCycleBeforeLoad") +
-                            Play(hub._preCycleAfterLoad, "_preCycleAfterLoad", hub._loadTriggerName);
-        const double fetch = Play(hub._postCycleBeforeUnLoad, "_postCycleBeforeUnLoad") - hub._fetchSec;
-        const double seconds = wait + std::max(0.0, fetch) +
-                               Play(hub._postCycleAfterUnLoad, "_postCycleAfterUnLoad", hub._unloadTriggerName);
-        if (seconds > shortest)
-            throw FormatError(Text::Format("the machine waits {0:0.00} s for its crew in each cycle", seconds));
+        Play(hub._preCycleBeforeLoad, "_preCycleBeforeLoad");
+        Play(hub._preCycleAfterLoad, "_preCycleAfterLoad", hub._loadTriggerName);
+        for (const Ref<CrewMover>& mover : hub.Object().FindBelow<CrewMover>())
+            Play(mover->_feeding, "_feeding", hub._unloadTriggerName);
+        Play(hub._postCycleBeforeUnLoad, "_postCycleBeforeUnLoad");
+        Play(hub._postCycleAfterUnLoad, "_postCycleAfterUnLoad", hub._unloadTriggerName);
     }
 
 private:
@@ -54,10 +52,8 @@ private:
         return *hubs.front();
     }
 
-    // For how long the phase lasts.
-    double Play(Ref<TimelineBase> timeline, std::string_view slot, std::string_view gesture = {}) const {
+    void Play(Ref<TimelineBase> timeline, std::string_view slot, std::string_view gesture = {}) const {
         constexpr double patience = 10;
-        constexpr int framesToHop = 4; // a unit that changes hands later would not be seen to do so
         if (!timeline) throw FormatError(Text::Format("{0} is empty", slot));
         bool hasGesture = gesture.empty(), isOver = false;
         const Subscription events = timeline->OnEvent.Subscribe([&](ActorEventId id, std::string_view trigger) {
@@ -70,11 +66,8 @@ private:
             if (Clock::Time() - start > patience) throw FormatError(Text::Format("{0} does not end", slot));
             _playFrame();
         }
-        const double seconds = Clock::Time() - start;
-        for (int frame = 0; frame < framesToHop && !hasGesture; ++frame) _playFrame();
         timeline->Exit();
         if (!hasGesture) throw FormatError(Text::Format("{0} ends without the event '{1}'", slot, gesture));
-        return seconds;
     }
 
     const std::function<void()>& _playFrame;

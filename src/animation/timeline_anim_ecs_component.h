@@ -6,11 +6,6 @@
 
 #include <string>
 
-namespace Engine {
-class Animator;
-class SplineWalker;
-} // namespace Engine
-
 namespace Client {
 
 // Plays one timeline for each phase of a building's work, and tells the building's logic how far they have come: that
@@ -27,26 +22,18 @@ public:
     void EndPrecycle() override { Leave(); }
     void BeginProduction(float totalSec, float leftSec) override;
     void EndProduction() override { Leave(); }
-    void BeginPostCycleBeforeUnload() override;
+    void BeginPostCycleBeforeUnload() override { Approach(_postCycleBeforeUnLoad); }
     void BeginPostCycleAfterUnload() override { HandOver(_postCycleAfterUnLoad, _unloadTriggerName); }
     void EndPostCycle() override { Leave(); }
 
 private:
     friend class Rehearsal;
 
-    struct Worker {
-        Engine::Ref<Engine::SplineWalker> Legs;
-        Engine::Ref<Engine::Animator> Figure;
-        float FirstStride, FirstTempo; // their speeds in the template
-    };
-
-    void OnCreate() override;
-    void OnDestroy() override; // its timelines end with it, and their phase is not over for that
+    void OnDestroy() override { _currEvents = {}; } // its timelines end with it, and their phase is not over for that
 
     void Approach(Engine::Ref<TimelineBase> slot);
     void HandOver(Engine::Ref<TimelineBase> slot, const std::string& gesture);
     void Leave();
-    Task<> FetchAhead(float seconds, CancellationToken token);
 
     void ReportArrival() const;
     void ReportGesture() const;
@@ -56,10 +43,6 @@ private:
     std::string _loadTriggerName = "Load";
     std::string _unloadTriggerName = "Unload";
 
-    // The product is fetched that long before the cycle ends, so that the machine need not wait; 0 for afterwards. In
-    // cycles too short for the packer's way there and back, both workers hurry.
-    float _fetchSec = 0;
-
     Engine::Ref<TimelineBase> _preCycleBeforeLoad, _preCycleAfterLoad;
     Engine::Ref<TimelineBase> _cycle;
     Engine::Ref<TimelineBase> _postCycleBeforeUnLoad, _postCycleAfterUnLoad;
@@ -67,11 +50,6 @@ private:
     QEcs::EntityWeakRef _logicEntity;
     Engine::Ref<TimelineBase> _curr;
     Subscription _currEvents;
-
-    std::vector<Worker> _workers;
-    CancellationSource _fetching;
-    bool _isFetching = false, _isFetched = false; // ahead of its phase
-    Subscription _fetchEvents;
 };
 
 } // namespace Client

@@ -11,6 +11,7 @@
 #include "animation/timelines/automation_manager_timeline.h"
 #include "animation/timelines/basic_animator_timeline.h"
 #include "animation/timelines/production/common_cycle.h"
+#include "animation/timelines/production/crew_mover.h"
 #include "animation/timelines/production/post_cycle_timelines.h"
 #include "animation/timelines/production/pre_cycle_timelines.h"
 #include "animation/timelines/production/worker_timeline.h"
@@ -74,7 +75,6 @@ void TimelineAnimEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<TimelineAnimEcsComponent>(types, "Client.AnimationSystem.EcsComponents.TimelineAnimEcsComponent")
         .Field("_loadTriggerName", &TimelineAnimEcsComponent::_loadTriggerName)
         .Field("_unloadTriggerName", &TimelineAnimEcsComponent::_unloadTriggerName)
-        .Field("_fetchSec", &TimelineAnimEcsComponent::_fetchSec)
         .Field("_preCycleBeforeLoad", &TimelineAnimEcsComponent::_preCycleBeforeLoad)
         .Optional()
         .Field("_preCycleAfterLoad", &TimelineAnimEcsComponent::_preCycleAfterLoad)
@@ -148,8 +148,7 @@ void WorkerTimeline::Describe(TypeRegistry& types) {
         .Field("_bezierWalkerActor", &WorkerTimeline::_bezierWalkerActor)
         .Field("_lookAtActor", &WorkerTimeline::_lookAtActor)
         .Field("_idleAnim", &WorkerTimeline::_idleAnim)
-        .Field("_walkAnim", &WorkerTimeline::_walkAnim)
-        .Field("_isWaitedFor", &WorkerTimeline::_isWaitedFor);
+        .Field("_walkAnim", &WorkerTimeline::_walkAnim);
 }
 
 void CommonPreCycleBeforeLoadTimeline::Describe(TypeRegistry& types) {
@@ -176,11 +175,14 @@ void CommonPreCycleAfterLoadTimeline::Describe(TypeRegistry& types) {
         .Field("_unloadAnim", &CommonPreCycleAfterLoadTimeline::_unloadAnim)
         .Field("_lookAtLoadRef", &CommonPreCycleAfterLoadTimeline::_lookAtLoadRef)
         .Field("_unloadPoint", &CommonPreCycleAfterLoadTimeline::_unloadPoint)
+        .Optional()
         .Field("_lookAtUnloadRef", &CommonPreCycleAfterLoadTimeline::_lookAtUnloadRef)
+        .Optional()
         .Field("_lookAtUnloadDuration", &CommonPreCycleAfterLoadTimeline::_lookAtUnloadDuration)
         .Field("_idlePoint", &CommonPreCycleAfterLoadTimeline::_idlePoint)
         .Optional()
         .Field("_lookAtRef", &CommonPreCycleAfterLoadTimeline::_lookAtRef)
+        .Optional()
         .Field("_lookAtDuration", &CommonPreCycleAfterLoadTimeline::_lookAtDuration)
         .Field("_buildingActor", &CommonPreCycleAfterLoadTimeline::_buildingActor)
         .Optional()
@@ -250,6 +252,15 @@ void CommonCycle::Describe(TypeRegistry& types) {
         .Field("_workTrigger", &CommonCycle::_workTrigger);
 }
 
+void CrewMover::Describe(TypeRegistry& types) {
+    BehaviourType<CrewMover>(types, "Client.AnimationSystem.Timelines.Common.CrewMover")
+        .Field("_feeding", &CrewMover::_feeding)
+        .Field("_fetching", &CrewMover::_fetching)
+        .Field("_unit", &CrewMover::_unit)
+        .Field("_leadSec", &CrewMover::_leadSec)
+        .Field("_vfxActor", &CrewMover::_vfxActor);
+}
+
 void DescribeAnimation(TypeRegistry& types) {
     AnimatorCustomEvents::Describe(types);
     ActorBase::Describe(types);
@@ -276,6 +287,7 @@ void DescribeAnimation(TypeRegistry& types) {
     CommonPostCycleAfterUnloadTimeline::Describe(types);
 
     CommonCycle::Describe(types);
+    CrewMover::Describe(types);
 
     DescribeDormantAnimation(types);
 }

@@ -13,8 +13,6 @@
 #include "bonuses/offline/install.h"
 #include "bonuses/video/install.h"
 #include "buildings/install.h"
-#include "buildings/managers/install.h"
-#include "buildings/transport/install.h"
 #include "economy/ads/install.h"
 #include "economy/catalogue/install.h"
 #include "economy/chests/install.h"
@@ -84,8 +82,6 @@ void MissionInstaller::Install(Container& mission) {
     InstallEvents(mission);
     InstallMissionControllers(mission);
     InstallBuildingsInMission(mission);
-    InstallTransportInMission(mission);
-    InstallManagers(mission);
     InstallScene(mission);
     InstallOrders(mission);
     InstallManagerScreens(mission);

@@ -1,21 +1,15 @@
 #include "app/options.h"
 
-#include "base/text/format.h"
-
-#include <charconv>
-#include <string_view>
+#include "core/text/strings.h"
 
 namespace Client {
 
 namespace {
 
 int ReadNumber(std::string_view text) {
-    int number = 0;
-    const char* end = text.data() + text.size();
-    const auto [rest, error] = std::from_chars(text.data(), end, number);
-    if (error != std::errc() || rest != end || number < 1)
-        throw WrongOptionError(Text::Format("'{0}' is not a number above 0", text));
-    return number;
+    const std::optional<int> number = Text::ParseNumber<int>(text);
+    if (number > 0) return *number;
+    throw WrongOptionError(Text::Format("'{0}' is not a number above 0", text));
 }
 
 glm::ivec2 ReadSize(std::string_view text) {

@@ -43,7 +43,7 @@
 #include "scene/views/buildings/upgrading/mini_grade_visual_system.h"
 #include "scene/views/buildings/upgrading/upgrade_visual_systems.h"
 #include "scene/views/managers/manager_visual_systems.h"
-#include "scene/views/production/bonus_visual_systems.h"
+#include "scene/views/production/bonus_visual_system.h"
 #include "scene/views/production/income_vfx_visual_system.h"
 #include "scene/views/production/production_state_visual_system.h"
 #include "scene/views/production/progress_systems.h"

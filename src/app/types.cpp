@@ -11,10 +11,6 @@
 #include "bonuses/ladder/types.h"
 #include "bonuses/offline/types.h"
 #include "bonuses/video/types.h"
-#include "buildings/managers/types.h"
-#include "buildings/places/types.h"
-#include "buildings/saving/types.h"
-#include "buildings/transport/types.h"
 #include "buildings/types.h"
 #include "data/types.h"
 #include "economy/ads/types.h"
@@ -85,10 +81,6 @@ void DescribeTypes(TypeRegistry& types) {
     DescribeMissions(types);
     DescribeDormantGame(types);
     DescribeBuildings(types);
-    DescribeSavedWorks(types);
-    DescribeManagers(types);
-    DescribePlaces(types);
-    DescribeTransport(types);
     DescribeAnimation(types);
     DescribeScene(types);
     DescribeShop(types);

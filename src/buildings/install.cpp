@@ -1,11 +1,18 @@
 #include "buildings/install.h"
 
 #include "base/services/container.h"
+#include "buildings/managers/manager_processors.h"
+#include "buildings/managers/managers_controller.h"
+#include "buildings/managers/managers_ecs_model.h"
+#include "buildings/movement/movable_controller.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "buildings/saving/buildings_ecs_model.h"
 #include "buildings/saving/works_updates.h"
+#include "buildings/transport/conveyor_transport_controller.h"
+#include "buildings/transport/vehicle_controllers.h"
 #include "buildings/upgrades/building_levels_reward_processor.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "game/world/settings/client_config.h"
 
 namespace Client {
 
@@ -20,6 +27,19 @@ void InstallBuildingsInMission(Container& mission) {
     mission.Bind<BuildingsEcsModel>().As<IPlayerProfileModel>();
     mission.Bind<BuildingsParamController>().AsSelf();
     mission.Bind<BuildingUpgradeProcessor>().AsSelf();
+
+    mission.Bind<MovableController>().AsSelf();
+    mission.Bind<SunBoatTransportController>().AsSelf();
+    mission.Bind<ConveyorTransportController>().AsSelf();
+    mission.Bind<WarehouseTradeController>().AsSelf();
+    mission.Bind<WheelTransportController>().AsSelf();
+
+    mission.Bind<ManagersCardPriceProcessor>().As<IPriceProcessor>();
+    mission.Bind<ManagersCardRewardProcessor>().As<IRewardProcessor>();
+    mission.Bind<ManagersCardAmountRewardProcessor>().As<IRewardProcessor>();
+    mission.Bind<ManagerLevelRewardProcessor>().As<IRewardProcessor>();
+    mission.Bind<ManagersController>().AsSelf();
+    mission.Bind<ManagersEcsModel>().As<IPlayerProfileModel>();
 }
 
 } // namespace Client

@@ -1,5 +1,6 @@
 #include "buildings/types.h"
 
+#include "buildings/managers/types.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/child_components.h"
@@ -8,6 +9,8 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
+#include "buildings/places/types.h"
+#include "buildings/saving/types.h"
 #include "ecs/components/describe_components.h"
 
 namespace Client {
@@ -35,7 +38,7 @@ void DescribeBuildings(TypeRegistry& types) {
     DescribeComponents<CTransporter, CChildIndex, CTransporterState, CTransporterPausedState, CLoadTime, CUnloadTime,
         CTransportCooldownSec, CTargetStorageId, COrderList, CConveyorTransporter, CTransportActiveWhenOrderPresent,
         CMovableSpeed, CMovableLogicPosition, CMovableTargetPos, CMovableTargetRotY, CMovablePath, CMovableNodeIndex,
-        CMovablePathCompleted, CMovablePause, CMovableParentGraphName, CParkingInPos, CParkingOutPos,
+        CMovablePathCompleted, CMovablePause, CPathRetryTimer, CMovableParentGraphName, CParkingInPos, CParkingOutPos,
         CPathCompleteTargetYRot, CTransportTradeTargetPos>(types, space + ".Transporter", In::Game);
     DescribeComponents<CTransferParams, CTransferResList, CTransferDeltaWeight, CTransferredTotalWeight,
         CTransferCompleted, CWaitForTransfer>(types, space + ".Transfer", In::Game);
@@ -50,6 +53,10 @@ void DescribeBuildings(TypeRegistry& types) {
     DescribeComponents<CTradeOrderState>(types, "Client.TradeOrders.Components", In::Game);
     DescribeComponents<CManager, CManagerLevel, CCardCount, CIsNew, CMissingCardCountTillForMaxLevel,
         CAllManagerMaxLevel>(types, "Client.Managers.Components", In::Game);
+
+    DescribeSavedWorks(types);
+    DescribeManagers(types);
+    DescribePlaces(types);
 }
 
 } // namespace Client

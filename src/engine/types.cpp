@@ -19,7 +19,7 @@
 #include "engine/drawing/renderers/sprite_renderer.h"
 #include "engine/drawing/renderers/tile_map.h"
 #include "engine/drawing/renderers/water.h"
-#include "engine/input/collider.h"
+#include "engine/input/box_collider.h"
 #include "engine/input/gesture.h"
 #include "engine/input/touch_input.h"
 #include "engine/motion/animator.h"
@@ -37,7 +37,6 @@ void DescribeEngine(TypeRegistry& types) {
     Camera::Describe(types);
     TouchInput::Describe(types);
     BoxCollider::Describe(types);
-    SphereCollider::Describe(types);
     ScreenDepth::Describe(types);
 
     Body::Describe(types);

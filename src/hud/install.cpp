@@ -4,7 +4,6 @@
 #include "hud/money/money_panel_mediator.h"
 #include "hud/settings/languages_screen.h"
 #include "hud/settings/settings_screen.h"
-#include "quests/screens/quest_panel_mediator.h"
 
 namespace Client {
 

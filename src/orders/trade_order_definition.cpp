@@ -1,12 +1,11 @@
 #include "orders/trade_order_definition.h"
 
 #include "base/math/random.h"
-#include "base/text/format.h"
 #include "core/tables/raw_table.h"
+#include "core/text/strings.h"
 #include "economy/finance/rewards/basic_rewards.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace Client {
 
@@ -16,9 +15,7 @@ namespace {
 std::pair<int, int> ReadRewardAmounts(TradeOrderVariantLevelsDefinition::Cell cell) {
     if (!cell) return {0, 0};
     const auto number = [&](std::string_view part) {
-        int value = 0;
-        const auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), value);
-        if (error == std::errc() && end == part.data() + part.size()) return value;
+        if (const std::optional<int> value = Text::ParseNumber<int>(part)) return *value;
         throw RowValueException(Text::Format("[Error at parsed: expected 'int/int' but found '{0}'", *cell));
     };
     std::string_view text = *cell;

@@ -4,9 +4,9 @@
 
 namespace Client {
 
-// Every quest can be shown, done and paid on its island. And the quests of the island where a building is new bring the
-// cards with which its manager opens the first two gates, so that those never wait for luck.
-// Nor does a quest for the levels of all managers.
+// Every quest can be shown, done and paid on its island, and none waits for luck with cards: the quests of the island
+// where a building is new bring those with which its manager opens the first two gates, and an island's quests bring
+// those that its quest for the levels of all managers needs.
 void CheckQuests(const IDbContext& configs, std::vector<std::string>& faults);
 
 } // namespace Client

@@ -9,8 +9,10 @@
 #include "scene/effects/scene_fx_root.h"
 #include "scene/overlays/scene_overlay_factory.h"
 #include "scene/views/buildings/buildings_click_controller.h"
-#include "scene/views/buildings/install.h"
+#include "scene/views/buildings/buildings_view_factory.h"
+#include "scene/views/buildings/works_templates.h"
 #include "scene/views/runtime_view_data.h"
+#include "scene/views/stores/unit_handover.h"
 #include "ui/screens/screen_manager.h"
 
 namespace Client {
@@ -21,7 +23,11 @@ void InstallScene(Container& mission) {
     mission.Bind<SceneOverlayFactory>().AsSelf().As<IAsyncInitializable>();
     mission.Bind<SceneFxController>().AsSelf();
     mission.Bind<BubbleClickController>().AsSelf();
-    InstallBuildingViews(mission);
+
+    mission.Bind<WorksTemplates>().AsSelf().As<IAsyncInitializable>();
+    mission.Bind<UnitHandover>().AsSelf();
+    mission.Bind<BuildingsClickController>().AsSelf();
+    mission.Bind<BuildingsViewFactory>().AsSelf().As<IBuildingsViewFactory>();
 }
 
 } // namespace Client

@@ -8,7 +8,6 @@
 #include "ui/dialog/system_dialog_view.h"
 #include "ui/dormant/types.h"
 #include "ui/effects/types.h"
-#include "ui/input/types.h"
 #include "ui/input/ui_raycast_redirect.h"
 #include "ui/layout/types.h"
 #include "ui/layout/ui_root_view.h"
@@ -83,6 +82,12 @@ static void DescribeViews(TypeRegistry& types) {
     TitleWidget::Describe(types);
 }
 
+// Input
+
+void UIRaycastRedirect::Describe(TypeRegistry& types) {
+    BehaviourType<UIRaycastRedirect>(types, "Vantor.UI.Controls.UIRaycastRedirect");
+}
+
 // Tooltips
 
 void TooltipBubble::Describe(TypeRegistry& types) {
@@ -136,7 +141,7 @@ void DescribeUI(TypeRegistry& types) {
     DescribeAnimations(types);
     DescribeButtons(types);
     DescribeLayoutControls(types);
-    DescribeInputControls(types);
+    UIRaycastRedirect::Describe(types);
     DescribeControls(types);
     DescribeEffects(types);
     DescribeViews(types);

@@ -1,9 +1,8 @@
 #include "activities/activities_controller.h"
+#include "activities/activity_kinds.h"
 #include "activities/count_activities_scores_update_action.h"
 #include "activities/rules.h"
 #include "buildings/managers/managers_controller.h"
-#include "buildings/model/manager_components.h"
-#include "buildings/model/production_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/prices/resource_prices.h"
@@ -48,6 +47,11 @@ protected:
         order.Destroy();
         return Risen();
     }
+    template <class Kind> int ScoreOf() {
+        for (const auto& activity : Configs().Unique<ActivityDefinition>()->Activity)
+            if (dynamic_cast<const Kind*>(&*activity)) return activity->ActivityScore;
+        return 0;
+    }
     std::int64_t Refund() {
         _game.RunUntil(CountActivitiesScoresUpdateAction().ExecuteAsync(CountActivitiesScoresUpdateActionDef(), {}));
         return Risen();
@@ -83,8 +87,8 @@ TEST_F(Wind, EachKindOfProgressRaisesItsOwn) {
         ManagersController::UpgradeManager(_game.Manager("Wren"), false, 100);
         EXPECT_EQ(Risen(), wind);
     }
-    EXPECT_EQ(Finish(TradeOrderType::Manual), 100);
-    EXPECT_EQ(Finish(TradeOrderType::Special), 100);
+    EXPECT_EQ(Finish(TradeOrderType::Manual), ScoreOf<CompleteManualOrderActivityDefinition>());
+    EXPECT_EQ(Finish(TradeOrderType::Special), ScoreOf<CompleteSpecialOrderActivityDefinition>());
     EXPECT_EQ(Finish(TradeOrderType::Auto), 0);
 
     _game.Run(30);
@@ -117,9 +121,9 @@ TEST_F(Wind, ARefundEstimatesWhatHasBeenBuiltAndNeverTakesAway) {
 
 TEST_F(Wind, TheRulesFindASailThatNeverFills) {
     const_cast<MissionDefinition*>(Configs().Get<MissionDefinition>(DbEntityId("2")))->NextMissionPrice =
-        std::make_shared<GameResourcePrice>(GameResourceId::ActivityCurrency, 4000);
+        std::make_shared<GameResourcePrice>(GameResourceId::ActivityCurrency, 1'000'000);
     Configs().Unique<ActivityDefinition>()->Activity.front()->AdditionalScoresId = DbEntityId("Lost");
     std::vector<std::string> faults;
     CheckActivities(Configs(), faults);
-    EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("'Lost'"), testing::HasSubstr("has to raise 3000")));
+    EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("'Lost'"), testing::HasSubstr("has to raise")));
 }

@@ -12,12 +12,11 @@ namespace {
 
 class Hub : public Stage {
 protected:
-    TimelineAnimEcsComponent& BuildHub(const std::string& slots, const std::string& workers = "") {
+    TimelineAnimEcsComponent& BuildHub(const std::string& slots) {
         const std::string handOver =
             R"({"type": "CommonPostCycleAfterUnloadTimeline", )" + Worker + R"(, "_goBox": "../Box",
             "_startPoint": "../Way/A", "_endPoint": "../Way/B", "_lookAtUnloadRef": "../Machine", "_lookAtIdleRef": "../Machine")";
-        Build(R"({"name": "Hub", "with": [{"type": "TimelineAnimEcsComponent")" + slots + R"(}], "children": [)" +
-              workers + R"(]},
+        Build(R"({"name": "Hub", "with": [{"type": "TimelineAnimEcsComponent")" + slots + R"(}]},
             {"name": "Walk", "with": [{"type": "CommonPreCycleBeforeLoadTimeline", )" +
               Worker + R"(, "_startPoint": "../Way/A", "_loadPoint": "../Way/B", "_lookAtLoadRef": "../Machine"}]},
             {"name": "Unload", "with": [)" +
@@ -58,40 +57,22 @@ TEST_F(Hub, TellsTheLogicOfArrivalGestureAndEnd) {
     EXPECT_EQ(Markers(), "readyend");
 }
 
-TEST_F(Hub, TheProductIsFetchedWhileTheMachineStillWorks) {
-    auto& hub = BuildHub(R"(, "_fetchSec": 2.5, "_postCycleBeforeUnLoad": "../Walk")");
+TEST_F(Hub, AWorkerWhoHasSetOutAheadOfHisPhaseGoesOn) {
+    auto& hub = BuildHub(R"(, "_postCycleBeforeUnLoad": "../Walk")");
     hub.BeginProduction(5, 5);
-    Run(2.4);
-    EXPECT_TRUE(IsIn("Hand", "idle"));
-    Run(2.6);
-    EXPECT_EQ(Markers(), "") << "the cycle is not over";
-    hub.BeginPostCycleBeforeUnload();
-    EXPECT_EQ(Markers(), "ready");
-
-    Building.Remove<CResAnimReadyForTransfer>();
-    hub.BeginProduction(5, 1); // joined late, or cut short by a bonus
-    Run(1);
-    hub.BeginPostCycleBeforeUnload();
-    Run(1);
+    for (const double ahead : {1.0, 3.0}) { // his way takes two seconds and a bit
+        Get<TimelineBase>("Walk").Enter();
+        Run(ahead);
+        EXPECT_EQ(Markers(), "") << "the cycle is not over";
+        hub.BeginPostCycleBeforeUnload();
+        Run(std::max(0.0, 2.2 - ahead));
+        EXPECT_EQ(Markers(), "ready");
+        Building.Remove<CResAnimReadyForTransfer>();
+        hub.EndPostCycle();
+    }
+    hub.BeginPostCycleBeforeUnload(); // nobody has sent him
+    Run(1.9);
     EXPECT_EQ(Markers(), "");
-    Run(0.3);
-    EXPECT_EQ(Markers(), "ready");
-}
-
-TEST_F(Hub, WorkersHurryInShortCyclesWhateverSpeedAnybodyElseHasGivenThem) {
-    auto& hub = BuildHub(R"(, "_fetchSec": 2, "_postCycleBeforeUnLoad": "../Walk")",
-        R"({"name": "Packer", "with": [{"type": "SplineWalker", "_spline": "../../Way", "_speed": 0.7},
-                                       {"type": "Animator", "_controller": "hand"}]})");
-    float& walking = Get<SplineWalker>("Hub/Packer").Speed;
-    float& moving = Get<Animator>("Hub/Packer").Speed;
-    hub.BeginProduction(1, 1);
-    EXPECT_FLOAT_EQ(walking, 2.1f);
-    EXPECT_FLOAT_EQ(moving, 3);
-    walking = moving = 0;
-    hub.BeginProduction(1.7f, 1.7f);
-    hub.BeginProduction(10, 10);
-    EXPECT_EQ(walking, 0.7f);
-    EXPECT_EQ(moving, 1);
 }
 
 TEST_F(Hub, EmptySlotsReportAtOnce) {
@@ -106,9 +87,9 @@ TEST_F(Hub, EmptySlotsReportAtOnce) {
 
 TEST_F(Hub, APhaseWithoutItsGestureHandsOverAtItsEnd) {
     BuildHub(R"(, "_preCycleAfterLoad": "../Unload")").BeginPrecycleAfterLoad();
-    Run(2);
+    Run(0.9);
     EXPECT_EQ(Markers(), "");
-    Run(2);
+    Run(0.2);
     EXPECT_EQ(Markers(), "gestureend");
 }
 

@@ -31,20 +31,6 @@ TEST_F(Timelines, TheEndOfAnEarlierEntryDoesNotPassForThatOfTheNext) {
     EXPECT_FALSE(Place("Box").Object().IsActive());
 }
 
-TEST_F(Timelines, OneThatNobodyWaitsForReportsAtOnceAndGoesOn) {
-    std::string timelineType = TakeAUnit;
-    TimelineBase& timeline = BuildTimeline(timelineType.insert(1, R"("_isWaitedFor": false, )"));
-    timeline.Enter();
-    EXPECT_EQ(Heard, "!");
-    timeline.Exit();
-    Run(1);
-    EXPECT_EQ(Heard, "!Load");
-    EXPECT_TRUE(Place("Box").Object().IsActive());
-    timeline.Enter(); // ends what he was about
-    Run(1);
-    EXPECT_EQ(Heard, "!Load!Load");
-}
-
 TEST_F(Timelines, OneThatFailsSaysSoAndReportsItsEnd) {
     TimelineBase& timeline = BuildTimeline(TakeAUnit);
     timeline.Enter();

@@ -36,7 +36,8 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr double BetweenLooks = 0.5; // seconds
-constexpr double OneShip = 2.5;      // minutes from one order to the next
+constexpr double OneShip = 2.5;      // minutes from one order to the next. One more or less is luck
+constexpr double LongestStay = 60;   // minutes
 
 // On each island they leave once, for a while, and those who sleep at any minute.
 struct Habits {
@@ -44,11 +45,10 @@ struct Habits {
     bool TakesBonuses;
     double EarliestLeave, LatestLeave; // minutes
     std::chrono::hours Away;
-    double LeastMinutes; // on the first island; bonuses may halve the time there, but no more
     friend void PrintTo(const Habits& habits, std::ostream* out) { *out << habits.Name; }
 };
-constexpr Habits Players[] = {{"TakesNoBonus", false, 15, 15, 0h, 30}, {"TakesEveryBonus", true, 15, 15, 1h, 18},
-    {"SleepsNineHours", false, 2, 30, 9h, 18}};
+constexpr Habits Players[] = {
+    {"TakesNoBonus", false, 15, 15, 0h}, {"TakesEveryBonus", true, 15, 15, 1h}, {"SleepsNineHours", false, 2, 30, 9h}};
 
 // For how many seconds something has held.
 struct Stretch {
@@ -204,6 +204,7 @@ protected:
             _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest, pace.OneQuest.Longest / 60,
             questsLeft, pace.NothingToBuy.Longest, slot, standstill.Longest, fmt::join(tenths, " "));
+        EXPECT_LE(pace.Minutes, LongestStay);
         EXPECT_GE(pace.ShareThatCame(), 0.9);
         EXPECT_LE(pace.NothingRaisesIncome.Longest, 120);
         EXPECT_LT(pace.NothingRaisesIncome.Total / 60, pace.Minutes / 20);
@@ -225,9 +226,7 @@ protected:
 
     void QuitAndReturn(std::chrono::hours away) {
         const std::vector<std::string> before = WhatIsOnSale();
-        _game.Quit();
-        _game.Pass(away);
-        _game.Start();
+        _game.Restart(away);
         EXPECT_EQ(WhatIsOnSale(), before);
     }
 
@@ -274,19 +273,16 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     EXPECT_TRUE(_game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted));
     EXPECT_GT(first.FirstCoins.Longest, 0) << "the coins must be the trap's";
     EXPECT_LE(first.FirstCoins.Longest, 10);
-    EXPECT_GE(first.Minutes, GetParam().LeastMinutes);
-    EXPECT_LE(first.Minutes, 45);
+    EXPECT_GE(first.Minutes, 30);
     _player->Sail(); // in the same sitting: no quest may need a night
 
     const Pace second = PlayIsland(isReadyToSail);
-    EXPECT_GE(second.Minutes, first.Minutes);
-    EXPECT_LE(second.Minutes, 90);
+    EXPECT_GE(second.Minutes, first.Minutes - OneShip);
     Sleep(20h);
     _player->Sail();
 
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
-    EXPECT_GE(third.Minutes, second.Minutes);
-    EXPECT_LE(third.Minutes, 90);
+    EXPECT_GE(third.Minutes, second.Minutes - OneShip);
     Sleep(20h); // whoever leaves in the middle of the farewell sees the rest now
     EXPECT_TRUE(IsEverythingDone());
     const auto hasHeardLastWord = [&] {

@@ -4,7 +4,7 @@
 #include "core/types/types.h"
 #include "data/save/profile_storage.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/content.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gmock/gmock.h>
 

@@ -7,7 +7,7 @@
 #include "core/json/json_parser.h"
 #include "core/types/types.h"
 #include "engine/scene/scenes.h"
-#include "harness/surroundings/content.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>

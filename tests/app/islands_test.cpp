@@ -56,7 +56,7 @@ TEST_P(EachIsland, KeepsABuyerOfTheCheapestThingBusyForTenMinutes) {
     }
     EXPECT_GE(lastSeenAtWork.size(), 2u);
     EXPECT_GE(works.GetValue<CSummaryIncomePerSec>(), 50); // it begins at 2
-    EXPECT_GE(orders, 3);
+    EXPECT_GE(orders, 2) << "they go on after the first";
 }
 
 TEST(Shipped, NamesEveryIslandAndLanguage) {

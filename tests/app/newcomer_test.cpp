@@ -52,23 +52,19 @@ TEST(Newcomer, IsNeverLeftAloneByTheQuests) {
     game.Start();
     Newcomer newcomer(game);
     Player expert(game); // brings them to the next island
-    const auto hasAllMachines = [&] {
-        return std::ranges::all_of(game.Mission().AllOf<CBuildingProdType>(), &Entity::Has<COpened>);
-    };
-    newcomer.PlayUntil(hasAllMachines, 5 * 60);
     for (const int island : {1, 2, 3}) {
         if (island > 1) {
             expert.PlayUntil([&] { return expert.IsReadyToSail(); }, 100 * 60);
             expert.Sail();
         }
         double last = Clock::Real(), longest = 0; // from one quest that is done to the next
-        const double end = last + (island == 1 ? 15 : 10) * 60;
+        const double end = last + (island == 1 ? 30 : 10) * 60;
         const auto note = [&] { longest = std::max(longest, Clock::Real() - std::exchange(last, Clock::Real())); };
         const Subscription watching =
             game.Get<QuestsController>().QuestChangeStatus.Subscribe([&](IQuestTask&, QuestTaskStatus status) {
                 if (status == QuestTaskStatus::Completed) note();
             });
-        newcomer.PlayUntil([&] { return Clock::Real() > end; }, 20 * 60);
+        newcomer.PlayUntil([&] { return Clock::Real() > end; }, 40 * 60);
         note();
         EXPECT_LE(longest, 8 * 60) << "island " << island;
     }

@@ -137,7 +137,9 @@ TEST_F(PaidAndGone, APackOfTheShop) {
     Game.Get<BankItemController>().BuyItemAsync(pack).Forget();
     EndWhenPaid();
     EXPECT_GT(Cogs(), Plenty + 50); // with those of its chest
-    EXPECT_GE(GetManager(Game.Mission(), DbEntityId("Wren"))->GetValue<CCardCount>(), 10);
+    int cards = 0;
+    for (const Entity& manager : Game.Mission().AllOf<CManager>()) cards += manager.GetValue<CCardCount>();
+    EXPECT_GE(cards, 10);
 }
 
 TEST_F(PaidAndGone, ALevelOfAManager) {

@@ -57,8 +57,8 @@ protected:
                 {"name": "Top", "rect": {"pos": [0, -800]}, "children": [
                     {"name": "Bellpull", "rect": {"size": [300, 300]}, "with": [{"type": "Image", "_color": "#FF0000"}, {"type": "BellRope"}]}]},
                 {"name": "Fog", "active": false, "rect": {"size": [4000, 4000]}, "with": [{"type": "Image"}]}]},
-            {"name": "Bellbuoy", "with": [{"type": "SphereCollider"}]},
-            {"name": "FarBuoy", "with": [{"type": "SphereCollider"}]}]})");
+            {"name": "Bellbuoy", "with": [{"type": "BoxCollider"}]},
+            {"name": "FarBuoy", "with": [{"type": "BoxCollider"}]}]})");
         _game.Replace<IBell>(_bell);
         _game.Start();
     }

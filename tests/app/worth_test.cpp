@@ -33,12 +33,12 @@ using namespace Client;
 namespace {
 
 constexpr int FramesPerSecond = 10;
-constexpr int UsualStay[] = {37, 53, 60};  // minutes on each island
+constexpr int UsualStay[] = {46, 52, 54};  // minutes on each island
 constexpr int PurchasesPerSecond = 20;     // with a finger on the button
 constexpr double OrderPays = 160;          // seconds of income. A third of the orders bring no coins, but 240 or none
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
-constexpr double FasterTrapsHelp = 1.2;    // times the coins of who lacks traps, at least
+constexpr double FasterTrapsHelp = 1.2;    // times the coins of a player who lacks traps, at least
 constexpr int SoonFull = 15 * 60;          // seconds, for a warehouse that never grows and from which nobody takes
 
 std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }

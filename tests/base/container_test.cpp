@@ -5,7 +5,7 @@
 #include "base/tasks/waits.h"
 #include "harness/checks/error_of.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <gmock/gmock.h>
 

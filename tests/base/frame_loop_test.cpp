@@ -1,6 +1,6 @@
 #include "base/error.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

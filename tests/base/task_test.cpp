@@ -2,7 +2,7 @@
 #include "base/tasks/promise.h"
 #include "base/tasks/waits.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -49,7 +49,6 @@ TEST(Text, ComparesWithoutCase) {
     for (std::size_t i = 0; i < std::size(ascending); ++i)
         for (std::size_t k = 0; k < std::size(ascending); ++k)
             EXPECT_EQ(Text::CompareIgnoreCase(ascending[i], ascending[k]), i <=> k);
-    EXPECT_EQ(Text::ToUpper("a.Öz"), "A.ÖZ");
 }
 
 TEST(Text, SplitsJoinsAndReplaces) {

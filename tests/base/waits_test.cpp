@@ -4,7 +4,7 @@
 #include "base/tasks/async_mutex.h"
 #include "base/tasks/waits.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -1,7 +1,5 @@
 #include "bonuses/daily/daily_bonus_controller.h"
 #include "bonuses/daily/daily_bonus_ecs_model.h"
-#include "buildings/model/bonus_components.h"
-#include "buildings/model/production_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/ads/components.h"
 #include "economy/finance/finance_processor.h"

@@ -64,9 +64,7 @@ TEST_F(DailyGift, ComesOnceADayAndGoesRoundHoweverManyDaysAreMissed) {
         EXPECT_FALSE(ComesUp());
     }
     for (int day = 0; day < 2; ++day) {
-        _game.Quit();
-        _game.Pass(5 * 24h);
-        _game.Start();
+        _game.Restart(5 * 24h);
         ASSERT_TRUE(ComesUp());
         Take();
     }
@@ -90,9 +88,7 @@ TEST_F(DailyGift, ComesOnceThoughTheClockRanBehindAtOneStart) {
     ASSERT_TRUE(ComesUp());
     Take();
     for (const auto jump : {-20h, 20h}) {
-        _game.Quit();
-        _game.Pass(jump);
-        _game.Start();
+        _game.Restart(jump);
         EXPECT_TRUE(Force().HasEnded());
     }
 }

@@ -8,7 +8,7 @@
 using namespace Client;
 using namespace std::chrono_literals;
 
-// Whatever costs others a video, for who need not watch any
+// Whatever costs others a video, for a player who need not watch any
 TEST_P(Tour, NoVideos) {
     Game.AllowWelcome();
     Game.Start();

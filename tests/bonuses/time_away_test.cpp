@@ -5,8 +5,6 @@
 #include "bonuses/video/test_bonuses.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
-#include "buildings/model/manager_components.h"
-#include "buildings/model/production_components.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/rewarded_video_price.h"
@@ -65,10 +63,6 @@ protected:
     double HoursPaid() { return (Amount(GameResourceId::SoftCurrency) - _coinsAtStart) / _coinsPerHour; }
     ScreenManager& Screens() { return _game.Get<ScreenManager>(); }
 
-    void StartAfter(std::chrono::duration<double> time) {
-        _game.Pass(time);
-        _game.Start();
-    }
     void WaitForWelcome() {
         _game.RunUntil([this] { return _game.IsShown("WelcomeBackView") && _game.CanTouch(Take); }, 10);
     }
@@ -123,8 +117,7 @@ protected:
 // The ways to leave
 
 TEST_F(TimeAway, QuitAndStartLater) {
-    _game.Quit();
-    StartAfter(1h);
+    _game.Restart(1h);
     ExpectPaidOnce(1);
 }
 
@@ -136,7 +129,8 @@ TEST_F(TimeAway, MinimiseAndComeBack) {
 TEST_F(TimeAway, DieAndStartLater) {
     _game.Run(120);
     _game.Die();
-    StartAfter(1h);
+    _game.Pass(1h);
+    _game.Start();
     ExpectPaidOnce(1);
 }
 
@@ -173,8 +167,7 @@ TEST_F(TimeAway, MinimiseForHoursAndQuitWithoutComingBack) {
     _game.Minimise();
     _game.Pass(1h);
     _game.Minimise(); // the system repeats itself
-    _game.Quit();
-    StartAfter(30min);
+    _game.Restart(30min);
     ExpectPaidOnce(1.5);
 }
 
@@ -182,16 +175,14 @@ TEST_F(TimeAway, ShortAbsencesAndPlayDoNotCount) {
     _game.StayAway(40s);
     _game.StayAway(40s);
     _game.Run(90);
-    _game.Quit();
-    StartAfter(40s);
+    _game.Restart(40s);
     ExpectPaidOnce(0);
 }
 
 TEST_F(TimeAway, AClockThatWasSetBackPaysNothingAndBreaksNothing) {
     _game.StayAway(-24h);
     ExpectPaidOnce(0);
-    _game.Quit();
-    StartAfter(-24h);
+    _game.Restart(-24h);
     ExpectPaidOnce(0);
     _game.StayAway(1h);
     ExpectPaidOnce(1);
@@ -210,8 +201,7 @@ TEST_F(TimeAway, OrdersCoolDownMeanwhileButTheShipIsNotLoaded) {
 
     orders.Order(TradeOrderType::Manual)->Set<CChosenOrderVariant>(TradeOrderSize::Big);
     _game.RunUntil([&] { return is(Collecting); });
-    _game.Quit();
-    StartAfter(8h);
+    _game.Restart(8h);
     EXPECT_TRUE(is(Collecting));
     TakeAll();
     _game.RunUntil([&] { return is(RewardNotReceived); }, 300);
@@ -227,14 +217,14 @@ TEST_P(LeavingAgain, KeepsWhatIsUnpaidAndAddsToIt) {
         _game.Run(GetParam());
     };
     comeBack();
-    _game.Quit();
-    StartAfter(10min);
+    _game.Restart(10min);
     TakeAll();
     EXPECT_NEAR(HoursPaid(), 2 / 6., 0.005) << "quit";
 
     comeBack();
     _game.Die();
-    StartAfter(10min);
+    _game.Pass(10min);
+    _game.Start();
     TakeAll();
     EXPECT_NEAR(HoursPaid(), 4 / 6., 0.005) << "died";
 
@@ -300,8 +290,7 @@ TEST_F(TimeAway, NothingOfItReachesTheNextIsland) {
 TEST_F(TimeAway, TheCapHoldsForAllThatIsPaidTogetherAndCanBeRaised) {
     _game.StayAway(90min);
     WaitForWelcome();
-    _game.Quit();
-    StartAfter(8h + 30min);
+    _game.Restart(8h + 30min);
     WaitForWelcome();
     EXPECT_THAT(_game.Text("_txtProductionDescription"),
         testing::AllOf(HasSubstr("10h"), HasSubstr(Text::Format("<color=red>{0}h</color>", _hoursPaid))));
@@ -320,8 +309,7 @@ TEST_F(TimeAway, TheLongerTimeFromTheShopHoldsAtTheNextStart) {
     const auto* offer = _game.Get<const IDbContext>().Get<BankItemDefinition>(DbEntityId("offer_offline"));
     _game.Get<BankItemController>().BuyItemAsync(offer, {}, {}).Forget();
     _game.Run(1);
-    _game.Quit();
-    StartAfter(5h);
+    _game.Restart(5h);
     ExpectPaidOnce(5);
     _game.StayAway(20h);
     WaitForWelcome();

@@ -250,7 +250,7 @@ TEST_F(ChestCards, AreNeverMoreThanTheLastLevelTakesHoweverManyChestsOpenAtOnce)
         chests.insert(chests.end(), 5, std::make_shared<ChestReward>(chest->Id));
     NoticeCollector told;
     Finance().Give(std::make_shared<PackReward>(chests), told);
-    for (const char* manager : {"Wren", "Bram", "Ilka", "Dorrit"})
+    for (const char* manager : {"Wren", "Bram", "Ilka", "Marit", "Dorrit"})
         EXPECT_EQ(Game.Manager(manager).GetValue<CCardCount>(), lastLevel) << manager;
 }
 
@@ -260,6 +260,7 @@ TEST_F(ChestCards, AreToldOfAsFarAsSomebodyCanTakeThem) {
     };
     ManagersCardChestConditional rare = Rule(8, 1, ManagerCardType::Middle);
     rare.UseManagersFromLevel = DbEntityId("current");
+    rare.ForceDropManagers = {DbEntityId("Moulding_01")}; // on the next island
     EXPECT_EQ(least(rare), "0");
     EXPECT_EQ(least(Rule(11, 2)), "11");
     const int lastLevel = GetManagerDef(Game.Manager("Wren"))->Levels[4].RequiredCards;
@@ -271,9 +272,11 @@ TEST_F(ChestCards, AreToldOfAsFarAsSomebodyCanTakeThem) {
 TEST_F(ChestCards, GoOnlyToThoseWhomTheRuleAdmits) {
     ManagersCardChestConditional rule = Rule(4, 4, ManagerCardType::Middle);
     rule.UseManagersFromLevel = DbEntityId("current");
-    EXPECT_THAT(Roll(rule), ElementsAre(Pair("cogs", 4)));
+    EXPECT_THAT(Roll(rule), ElementsAre(Pair("Marit", 4)));
     rule.UseManagersFromLevel = DbEntityId("2");
     EXPECT_THAT(Roll(rule), ElementsAre(Pair("Joss", 2), Pair("Marit", 2)));
-    rule.ForceDropManagers = {DbEntityId("Foundry_01"), DbEntityId("Rope_01")};
-    EXPECT_THAT(Roll(rule), ElementsAre(Pair("Marit", 4)));
+    rule.ForceDropManagers = {DbEntityId("Moulding_01"), DbEntityId("Rope_01")};
+    EXPECT_THAT(Roll(rule), ElementsAre(Pair("Joss", 4)));
+    rule.UseManagersFromLevel = DbEntityId("current");
+    EXPECT_THAT(Roll(rule), ElementsAre(Pair("cogs", 4)));
 }

@@ -9,11 +9,10 @@
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"
 #include "game/works/slot_numbers.h"
+#include "game/world/mission_definition.h"
 #include "harness/works_game.h"
 
 #include <gmock/gmock.h>
-
-#include <set>
 
 using namespace Client;
 
@@ -31,13 +30,14 @@ protected:
 
     // Those that the tests reckon with, whatever the game's own are.
     static void SetNumbers(Container& project) {
+        const auto& slots = project.Get<const IDbContext>().Get<MissionDefinition>(DbEntityId("1"))->Slots;
         const auto set = [&](const char* id, float income, float perLevel, float seconds, float perTimeLevel) {
-            auto& slot = const_cast<SlotInitialValuesDefinition&>(
-                *project.Get<const IDbContext>().Get<SlotInitialValuesDefinition>(DbEntityId(id)));
-            slot.StartValue = income, slot.UpgradeFactor = perLevel;
-            slot.StartProdTime = seconds, slot.ProdTimeDecrFactor = perTimeLevel;
+            const auto slot = std::ranges::find(slots, DbEntityId(id), &MissionSlotDefinition::SlotId);
+            auto& numbers = const_cast<SlotInitialValuesDefinition&>(*slot->InitialValue);
+            numbers.StartValue = income, numbers.UpgradeFactor = perLevel;
+            numbers.StartProdTime = seconds, numbers.ProdTimeDecrFactor = perTimeLevel;
         };
-        set("NearSector", 0.42f, 1.15f, 12, 12);
+        set("Sector_01", 0.42f, 1.15f, 12, 12);
         set("Shredder_01", 1.5f, 0.45f, 6, 0.2f);
         set("Press_01", 6, 1.8f, 8, 0.3f);
         const auto* shredder = project.Get<const IDbContext>().Get<SlotParamsDefinition>(DbEntityId("Shredder_01"));

@@ -54,7 +54,7 @@ int OpenTraps(const Entity& sector) {
 TEST(Works, BeginAsTheMissionHasThem) {
     WorksGame game;
     game.Start();
-    EXPECT_EQ(game.Mission().AllOf<CBuilding>().Count(), 10);
+    EXPECT_EQ(game.Mission().AllOf<CBuilding>().Count(), 11);
     EXPECT_TRUE(game.Slot("Sector_01").Has<COpened>());
 
     const Entity& shredder = game.Slot("Shredder_01");
@@ -80,7 +80,7 @@ TEST(Works, AreLinkedIntoAChainOfWhatTheIslandHas) {
         Ids<CSourcesOutput>(game.Vehicle("SortingPoint_01@0")), ElementsAre("SortingPoint_01@0", "SortingPoint_01@1"));
     EXPECT_THAT(Ids<CSourcesInput>(game.Slot("Press_01")), ElementsAre("SortingPoint_01@1"));
     EXPECT_THAT(Ids<CSourcesInput>(game.Slot("Carts")), IsEmpty());
-    EXPECT_EQ(Ids<CSourcesInput>(game.Vehicle("Carts@0")).size(), 3u);
+    EXPECT_EQ(Ids<CSourcesInput>(game.Vehicle("Carts@0")).size(), 4u);
     EXPECT_EQ(Ids<CSourcesOutput>(game.Vehicle("Carts@0")), Ids<CChildStorages>(game.Slot("Warehouse")));
     EXPECT_THAT(Ids<CSourcesOutput>(game.Vehicle("Gantry@0")), ElementsAre("Trade@0"));
 

@@ -193,6 +193,19 @@ TEST_F(TransportTest, TheItemsOfABeltKeepTheirDistanceAndQueueAtItsEnd) {
     EXPECT_EQ(AllUnits(), 16 + 7);
 }
 
+TEST_F(TransportTest, ABeltThatStandsLeavesItsStoresToOthers) {
+    Entity& end = Game.Storage("SortingPoint_01@0");
+    end.Add<COpened>();
+    for (int moment = 0; moment < 40; ++moment) {
+        end.Set<CStoredResources>(Units());
+        Game.Stock("Boats@0", "Unsorted", 16 - Stock("Boats@0"));
+        Game.Run(moment * 0.1);
+        Game.Stock("SortingPoint_01@0", "Unsorted", std::max(0, 7 - Stock("SortingPoint_01@0"))); // half a load fits
+        Game.Run(5);
+        EXPECT_FALSE(Game.Storage("Boats@0").Has<CReservedForLoad>()) << moment;
+    }
+}
+
 TEST_F(TransportTest, LoadedItemsNeverStandInEachOtherHoweverTheBeltStopsAndGoes) {
     Random moments(3);
     for (int round = 0; round < 150; ++round) {

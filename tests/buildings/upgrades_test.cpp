@@ -101,7 +101,6 @@ TEST_F(BuildingUpgrades, NothingOpensBeforeItsTurn) {
 }
 
 TEST_F(BuildingUpgrades, ALaterIslandScalesOpeningAndIncomeButNoLevels) {
-    const BigInt opening = CostOf<CPurchasePrice>("Melting_01");
     const double income = Shredder().GetValue<CIncomePerIteration>().ToDouble();
     _game.Island = 3;
     _game.Restart();
@@ -109,6 +108,7 @@ TEST_F(BuildingUpgrades, ALaterIslandScalesOpeningAndIncomeButNoLevels) {
     Settle();
     const auto multiplier = static_cast<int>(Definition("Shredder_01").LevelMultiplier);
     EXPECT_GT(multiplier, 1);
+    const BigInt opening = Client::CostOf(Definition("Melting_01").InitialValue->PriceToOpen);
     EXPECT_EQ(CostOf<CPurchasePrice>("Melting_01"), opening * multiplier);
     EXPECT_NEAR(Shredder().GetValue<CIncomePerIteration>().ToDouble(), income * multiplier, multiplier);
     EXPECT_EQ(CostOf<CBuildingUpgradePrice>("Shredder_01"), LevelPrice("Shredder_01", 1));

@@ -1,6 +1,5 @@
 #include "base/files/data_folder.h"
 #include "base/services/container.h"
-#include "base/tasks/waits.h"
 #include "base/time/date_time.h"
 #include "base/time/game_clock.h"
 #include "data/definitions/json_ctx_builder.h"
@@ -16,7 +15,7 @@
 #include "harness/checks/log_lines.h"
 #include "harness/surroundings/build_version.h"
 #include "harness/surroundings/full_disk.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <gmock/gmock.h>
 #include <sys/mman.h>

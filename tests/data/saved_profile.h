@@ -8,7 +8,7 @@
 #include "data/storage/file_storage_location.h"
 #include "data/types.h"
 #include "harness/surroundings/build_version.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <optional>
 

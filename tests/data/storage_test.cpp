@@ -5,7 +5,7 @@
 #include "harness/checks/log_lines.h"
 #include "harness/surroundings/build_version.h"
 #include "harness/surroundings/full_disk.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <gmock/gmock.h>
 

@@ -1,4 +1,3 @@
-#include "base/files/files.h"
 #include "economy/catalogue/filters/marker_filters.h"
 #include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/catalogue/last_chance/last_chance_model.h"

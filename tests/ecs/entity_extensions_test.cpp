@@ -5,7 +5,7 @@
 #include "ecs/errors.h"
 #include "ecs/systems/monitor.h"
 #include "harness/checks/error_of.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 #include "world.h"
 
 #include <gmock/gmock.h>

@@ -5,7 +5,7 @@
 #include "ecs/game_contexts.h"
 #include "ecs/systems/features.h"
 #include "ecs/systems/global_systems.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <gtest/gtest.h>
 

@@ -2,8 +2,8 @@
 #include "ecs/scene_binding.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"
-#include "harness/surroundings/content.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gmock/gmock.h>
 

@@ -3,7 +3,7 @@
 #include "engine/device/device.h"
 #include "engine/device/mail.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 #include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>

@@ -6,7 +6,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/types.h"
 #include "harness/hand.h"
-#include "harness/surroundings/content.h"
+#include "harness/surroundings/test_content.h"
 
 #include <SDL.h>
 #include <gmock/gmock.h>
@@ -27,16 +27,16 @@ protected:
             {"name": "Camera", "at": [0, 0, -10], "with": [{"type": "Camera", "_size": 6, "_isMain": true}]},
             {"name": "Touch", "with": [{"type": "TouchInput"}]},
             {"name": "Box", "at": [0, 0, 4], "turn": [0, 45, 0], "scale": [2, 1, 2], "with": [{"type": "BoxCollider"}]},
-            {"name": "Ball", "at": [0.5, 0, 0], "with": [{"type": "SphereCollider"}]},
-            {"name": "Hidden", "active": false, "with": [{"type": "SphereCollider", "_radius": 9}]},
+            {"name": "Ball", "at": [0.5, 0, 0], "with": [{"type": "BoxCollider"}]},
+            {"name": "Hidden", "active": false, "with": [{"type": "BoxCollider", "_size": [9, 9, 9]}]},
             {"name": "Flat", "scale": [0, 0, 0], "with": [{"type": "BoxCollider"}]}]})");
         Scenes::Load("shelf", LoadMode::Single).Forget();
         _frames.Run();
         Scenes::Wake();
         _input = Scenes::FindAll<TouchInput>().at(0);
-        _tapped = _input->Tapped.Subscribe([this](Vec2, const std::vector<Ref<Collider>>& hits) {
+        _tapped = _input->Tapped.Subscribe([this](Vec2, const std::vector<Ref<BoxCollider>>& hits) {
             _taps.push_back("tap");
-            for (const Ref<Collider>& hit : hits) _taps.push_back(hit->Object().Name());
+            for (const Ref<BoxCollider>& hit : hits) _taps.push_back(hit->Object().Name());
         });
     }
     ~TouchTest() override { App::ScreenSize = {540, 1170}; }

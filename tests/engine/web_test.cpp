@@ -1,6 +1,6 @@
 #include "engine/web.h"
 #include "harness/surroundings/loopback_server.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <gmock/gmock.h>
 #include <unistd.h>

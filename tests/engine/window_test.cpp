@@ -7,7 +7,7 @@
 #include "engine/input/touch.h"
 #include "engine/window.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 #include "harness/surroundings/test_folder.h"
 
 #include <SDL.h>

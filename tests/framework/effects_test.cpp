@@ -12,8 +12,8 @@
 #include "framework/effects/screen_capture.h"
 #include "framework/types.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/content.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
+#include "harness/surroundings/test_content.h"
 
 #include <glm/geometric.hpp>
 #include <gmock/gmock.h>
@@ -80,30 +80,28 @@ protected:
 
 TEST_F(EffectsTest, ParticlesGoToTheirTargetAfterAMoment) {
     const std::string system = R"({"type": "ParticleSystem", "_playsAtOnce": false, "_burst": 20, "_life": 9,
-        "_seconds": 0.1, "_size": 0, "_isLocal": )";
+        "_seconds": 0.1, "_size": 0})";
     const auto place = [&](const std::string& object) {
         _content.Add("templates/Coins.json", R"({"object": )" + object + "}");
         return Copy(Assets::Get<Template>("Coins"))->Find<ParticleAttraction>();
     };
-    for (const std::string isLocal : {"true", "false"}) {
-        const auto coins = place(R"({"at": [5, 0, 0], "with": [)" + system + isLocal +
-                                 R"(}, {"type": "ParticleAttraction"}], "children": [{"name": "_target"}]})");
-        const Ref<ParticleSystem> particles = coins->Object().Find<ParticleSystem>();
-        const Vec3 purse(20, 10, 0);
-        const auto farthest = [&] {
-            const Box box = particles->Bounds();
-            return std::max(glm::distance(box.Min, purse), glm::distance(box.Max, purse));
-        };
-        coins->Play(purse);
-        _frames.Run(29);
-        EXPECT_EQ(particles->Count(), 20);
-        EXPECT_GT(farthest(), 15);
-        _frames.Run(150);
-        EXPECT_LT(farthest(), 1);
-        coins->Object().SetActive(false);
-    }
+    const auto coins = place(R"({"at": [5, 0, 0], "with": [)" + system +
+                             R"(, {"type": "ParticleAttraction"}], "children": [{"name": "_target"}]})");
+    const Ref<ParticleSystem> particles = coins->Object().Find<ParticleSystem>();
+    const Vec3 purse(20, 10, 0);
+    const auto farthest = [&] {
+        const Box box = particles->Bounds();
+        return std::max(glm::distance(box.Min, purse), glm::distance(box.Max, purse));
+    };
+    coins->Play(purse);
+    _frames.Run(29);
+    EXPECT_EQ(particles->Count(), 20);
+    EXPECT_GT(farthest(), 15);
+    _frames.Run(150);
+    EXPECT_LT(farthest(), 1);
+    coins->Object().SetActive(false);
 
-    const auto lost = place(R"({"with": [)" + system + R"(true}, {"type": "ParticleAttraction"}]})");
+    const auto lost = place(R"({"with": [)" + system + R"(, {"type": "ParticleAttraction"}]})");
     lost->Play({1, 2, 3});
     _frames.Run(60);
     EXPECT_EQ(lost->Object().Find<ParticleSystem>()->Count(), 0);

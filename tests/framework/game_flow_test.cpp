@@ -20,7 +20,7 @@
 #include "framework/state/location_components.h"
 #include "framework/types.h"
 #include "harness/scene_game.h"
-#include "harness/surroundings/content.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gmock/gmock.h>
 

@@ -7,7 +7,7 @@
 #include "framework/helpers/shader_utils.h"
 #include "framework/state/save_game_utils.h"
 #include "harness/surroundings/build_version.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <gmock/gmock.h>
 

@@ -1,6 +1,6 @@
 #include "framework/flow/loading_screen.h"
 #include "harness/surroundings/build_version.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "framework/text/localization_helper.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/content.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gmock/gmock.h>
 

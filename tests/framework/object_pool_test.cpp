@@ -3,8 +3,8 @@
 #include "engine/scene/scenes.h"
 #include "framework/assets/object_pool.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/content.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gmock/gmock.h>
 

@@ -3,7 +3,7 @@
 #include "framework/flow/scene_loader.h"
 #include "framework/types.h"
 #include "harness/scene_game.h"
-#include "harness/surroundings/content.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gmock/gmock.h>
 

@@ -1,14 +1,14 @@
 #include "base/files/files.h"
 #include "engine/scene/template.h"
+#include "engine/sound/sound_source.h"
 #include "engine/types.h"
 #include "framework/core_config.h"
 #include "framework/flow/scene_loader.h"
-#include "framework/sound/fade_audio_source.h"
 #include "framework/sound/sound_service.h"
 #include "framework/types.h"
 #include "harness/scene_game.h"
-#include "harness/surroundings/content.h"
 #include "harness/surroundings/note.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gmock/gmock.h>
 

@@ -1,7 +1,7 @@
 #include "base/files/data_folder.h"
 #include "framework/state/stored_value.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 #include "harness/surroundings/test_folder.h"
 
 #include <gmock/gmock.h>

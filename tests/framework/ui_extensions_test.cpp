@@ -2,8 +2,8 @@
 #include "engine/scene/template.h"
 #include "engine/types.h"
 #include "framework/helpers/ui_extensions.h"
-#include "harness/surroundings/content.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
+#include "harness/surroundings/test_content.h"
 
 #include <glm/geometric.hpp>
 #include <gmock/gmock.h>

@@ -28,7 +28,6 @@
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
-#include <cstdint>
 
 using namespace Client;
 using testing::ContainsRegex;

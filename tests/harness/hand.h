@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/input/touch.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 #include "harness/touch_target.h"
 
 #include <cmath>

@@ -10,8 +10,8 @@
 #include "engine/types.h"
 #include "engine/window.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/content.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gtest/gtest.h>
 

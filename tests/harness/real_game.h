@@ -4,7 +4,7 @@
 #include "engine/drawing/surfaces/picture.h"
 #include "harness/hand.h"
 #include "harness/mission_run.h"
-#include "harness/surroundings/content.h"
+#include "harness/surroundings/test_content.h"
 
 #include <chrono>
 #include <functional>
@@ -29,9 +29,7 @@ class Window;
 //     game.Tap("UpgradeView/../_btUpgrade");
 //     game.Run(600);                         // and a MissionRun
 //     game.Picture("upgraded");
-//     game.Quit();
-//     game.Pass(8h);
-//     game.Start();
+//     game.Restart(8h);                      // after a night
 //     EXPECT_EQ(game.Text("_lbLevel"), "2");
 //
 // The test fails for error lines that it has not taken (TakeErrors), for flows that never finish, and for subscriptions
@@ -70,10 +68,11 @@ public:
     void Start();  // returns when the loading screen has gone; throws what keeps the game from starting
     void Launch(); // returns before the first frame
     bool HasStarted() const;
-    void Quit(); // as the player does
-    void Die();  // without a word: what has not been saved is lost
-    void Restart() {
+    void Quit();                                            // as the player does
+    void Die();                                             // without a word: what has not been saved is lost
+    void Restart(std::chrono::duration<double> away = {}) { // quits, and starts that much later
         Quit();
+        Pass(away);
         Start();
     }
 

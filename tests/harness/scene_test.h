@@ -2,8 +2,8 @@
 
 #include "engine/scene/scenes.h"
 #include "engine/types.h"
-#include "harness/surroundings/content.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gtest/gtest.h>
 

@@ -4,7 +4,7 @@
 #include "base/math/random.h"
 #include "base/tasks/task.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
 #include "harness/surroundings/test_folder.h"
 
 #include <gtest/gtest.h>
@@ -45,7 +45,7 @@ public:
     ManualFrames& Frames() { return _frames; }
     const Vantor::DataFolder& Data() const { return _data; }
 
-    // What has been logged as an error. Who takes the lines has expected them.
+    // What has been logged as an error. A test that takes the lines has expected them.
     const std::vector<std::string>& Errors() const { return _errors.Lines; }
     std::vector<std::string> TakeErrors() { return std::exchange(_errors.Lines, {}); }
 

@@ -23,7 +23,7 @@ public:
 
     glm::vec2 Point() const { return _point; }
 
-    // An object in a window that has only just come up by itself. Who aims at it has to see it first.
+    // An object in a window that has only just come up by itself. A player has to see it before aiming at it.
     bool IsAtFirstSight() const { return _object && !TakesFingers(*_object); }
     static bool TakesFingers(const Engine::SceneObject& object) {
         Engine::Finger finger;
@@ -60,7 +60,7 @@ private:
         _isInWorld = !canvas || !rect;
         if (!_isInWorld) {
             middle = (rect->WorldCorners()[0] + rect->WorldCorners()[2]) * 0.5f;
-        } else if (const auto own = _object->FindBelow<Engine::Collider>(Engine::Hidden::Skip); !own.empty()) {
+        } else if (const auto own = _object->FindBelow<Engine::BoxCollider>(Engine::Hidden::Skip); !own.empty()) {
             middle = (own[0]->Bounds().Min + own[0]->Bounds().Max) * 0.5f;
         }
         _camera = _isInWorld ? Engine::Camera::Main() : canvas->Camera();

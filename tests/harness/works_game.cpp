@@ -5,10 +5,8 @@
 #include "app/types.h"
 #include "bonuses/video/install.h"
 #include "buildings/install.h"
-#include "buildings/managers/install.h"
 #include "buildings/model/children.h"
 #include "buildings/saving/buildings_ecs_model.h"
-#include "buildings/transport/install.h"
 #include "buildings/upgrades/building_first_opened_cleanup_system.h"
 #include "data/save/player_profile_service.h"
 #include "economy/finance/finance_processor.h"
@@ -37,8 +35,6 @@ public:
         InstallFinanceInMission(mission);
         InstallSaving(mission);
         InstallBuildingsInMission(mission);
-        InstallTransportInMission(mission);
-        InstallManagers(mission);
         InstallOrders(mission);
         InstallVideoChannels(mission);
         InstallActivitiesInMission(mission);

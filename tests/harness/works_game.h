@@ -3,7 +3,7 @@
 #include "app/installers.h"
 #include "engine/scene/scenes.h"
 #include "harness/mission_run.h"
-#include "harness/surroundings/content.h"
+#include "harness/surroundings/test_content.h"
 
 #include <optional>
 

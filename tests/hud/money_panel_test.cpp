@@ -1,4 +1,3 @@
-#include "buildings/model/building_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/reward_view_options.h"

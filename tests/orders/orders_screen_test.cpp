@@ -161,8 +161,7 @@ TEST(OrdersWindow, ADoubledRewardIsPaidOnceWhenTheGameEndsAtItsChest) {
     game.Tap("Small/../_btBuy");
     game.TapSoon("_manualChapter/../_multiplyReward/_btWatchAds");
     game.RunUntil([&] { return game.Get<ScreenManager>().IsInStack<OpenChestScreen>(); });
-    game.Quit();
-    game.Start();
+    game.Restart();
     game.Run(1);
     EXPECT_EQ(game.Pearls(), 14);
     EXPECT_TRUE(game.Is(Manual, Cooldown));

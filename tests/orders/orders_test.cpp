@@ -1,4 +1,5 @@
 #include "activities/activities_controller.h"
+#include "activities/activity_kinds.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
@@ -68,6 +69,11 @@ protected:
     int Aboard() { return CalcTotalWeight(_game.Storage("Trade@0").GetValue<CStoredResources>()); }
     std::int64_t Has(const GameResourceId& resource) { return _game.Get<FinanceModel>().Get(resource).ToInt64(); }
     std::int64_t Pearls() { return Has(GameResourceId::HardCurrency); }
+    int WindOfAnOrder() {
+        for (const auto& activity : _game.Get<IDbContext>().Unique<ActivityDefinition>()->Activity)
+            if (dynamic_cast<const CompleteManualOrderActivityDefinition*>(&*activity)) return activity->ActivityScore;
+        return 0;
+    }
     TradeOrderDefinition& Kind(const std::string& id) {
         return const_cast<TradeOrderDefinition&>(
             *_game.Get<const IDbContext>().Get<TradeOrderDefinition>(DbEntityId(id)));
@@ -121,7 +127,7 @@ TEST_F(Orders, AnAcceptedOneIsLoadedSailsAndPays) {
     Find(Manual)->Add<CRequestOrderReward>();
     RunUntil(Manual, Cooldown);
     EXPECT_EQ(Pearls(), pearls + 7);
-    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 100);
+    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), WindOfAnOrder());
 
     // The other one asks for a share of what is left, and waits for the ship to come back.
     RunUntil(Special, NotStarted);
@@ -193,7 +199,7 @@ TEST_F(Orders, AClaimThatARestartCutsShortRaisesWindOnce) {
     _game.Get<ActivitiesController>().Start();
     Find(Manual)->Add<CRequestOrderReward>();
     RunUntil(Manual, Cooldown);
-    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), 100);
+    EXPECT_EQ(Has(GameResourceId::ActivityCurrency), WindOfAnOrder());
 }
 
 TEST_F(Orders, OffersAreTheSameAfterARestart) {

@@ -1,7 +1,7 @@
-#include "buildings/model/production_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/ads/components.h"
 #include "ecs/components/timer.h"
+#include "harness/shortcuts/edited_table.h"
 #include "harness/tour.h"
 #include "orders/test_orders.h"
 
@@ -13,6 +13,7 @@ using namespace testing;
 TEST_P(Tour, Orders) {
     using enum TradeOrderState;
     using enum TradeOrderType;
+    EditRow(Game, "SlotInitialValuesDefinition", "Warehouse", {{"startValue", 20}, {"upgradeFactor", 20}});
     Game.Start();
     Game.Get<BuildingUpgradeProcessor>().OpenBuilding(Game.Slot("Shredder_01"));
     TestOrders orders(Game);

@@ -5,6 +5,7 @@
 #include "data/save/player_profile_service.h"
 #include "economy/finance/finance_model.h"
 #include "harness/real_game.h"
+#include "harness/shortcuts/edited_table.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
 
@@ -14,6 +15,16 @@
 class QuestGame : public RealGame {
 public:
     using RealGame::RealGame;
+
+    // Before the start. It then shows on the first island from the beginning, whatever the game's order is.
+    void MakeThird(const std::string& id) {
+        EditTable(*this, "MissionTaskDefinition", [&](nlohmann::ordered_json& rows) {
+            const auto place = std::ranges::find_if(rows, [&](const auto& row) { return row["id"] == id; });
+            const nlohmann::ordered_json quest = *place;
+            rows.erase(place);
+            rows.insert(rows.begin() + 2, quest);
+        });
+    }
 
     Client::QuestsController& Quests() { return Get<Client::QuestsController>(); }
     Client::QuestsModel& Model() { return Get<Client::QuestsModel>(); }

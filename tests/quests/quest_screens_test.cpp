@@ -1,5 +1,4 @@
 #include "buildings/model/manager_components.h"
-#include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
@@ -12,6 +11,7 @@
 #include "harness/checks/view_faults.h"
 #include "harness/shipped.h"
 #include "harness/tour.h"
+#include "quests/quest_game.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_panel_mediator.h"
 #include "quests/screens/quest_reward_preview.h"
@@ -29,7 +29,10 @@ namespace {
 
 class QuestScreens : public testing::Test {
 protected:
-    QuestScreens() { Game.Start(); }
+    QuestScreens() {
+        Game.MakeThird("1-03");
+        Game.Start();
+    }
 
     QuestsController& Quests() { return Game.Get<QuestsController>(); }
     void Complete(const char* id) { Quests().CompleteTask(DbEntityId(id)); }
@@ -43,7 +46,7 @@ protected:
         Game.Run(1);
     }
 
-    RealGame Game;
+    QuestGame Game;
 };
 
 TEST_F(QuestScreens, ThePanelFollowsAQuestAndCollectsIt) {
@@ -214,12 +217,8 @@ TEST(QuestRewardPreview, AChestShowsItselfOrTheLeastOfTwoCurrencies) {
 TEST_P(Tour, Quests) {
     Game.Start();
     Look("quest-panel", "QuestPanelView");
-    Give(GameResourceId::SoftCurrency, 250);
-    for (const char* building : {"Shredder_01", "Press_01"})
-        Game.Get<BuildingUpgradeProcessor>().OpenBuilding(Game.Slot(building));
     auto& quests = Game.Get<QuestsController>();
-    quests.CompleteTask(DbEntityId("1-01"));
-    quests.CompleteTask(DbEntityId("1-03"));
+    for (const int shown : {0, 1}) quests.CompleteTask(quests.AllTasks()[shown]->Id());
     Look("quest-banner", "QuestPopupView");
     EXPECT_THAT(ViewFaults(ByName::One("QuestPanelView")), ElementsAre());
     Game.Run(3);

@@ -5,7 +5,7 @@
 #include "engine/types.h"
 #include "harness/checks/log_lines.h"
 #include "harness/hand.h"
-#include "harness/surroundings/content.h"
+#include "harness/surroundings/test_content.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
 #include "scene/dormant/camera_size.h"

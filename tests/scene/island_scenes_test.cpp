@@ -167,7 +167,7 @@ TEST_F(IslandScenes, ASectorCallsWhileAFasterCatchCanBePaidFor) {
 TEST_F(IslandScenes, ALongPhoneStartsWithBothLinesOfPlotsAndTheirBubblesInView) {
     const Camera& camera = _game.Get<Camera>();
     EXPECT_GT(2 * camera.Size * camera.Aspect(), 12.7);
-    _game.Give(GameResourceId::SoftCurrency, 250);
+    _game.Give(GameResourceId::SoftCurrency, 1'000'000);
     for (const char* plot : {"Shredder_01", "Press_01"}) Upgrades().OpenBuilding(_game.Slot(plot));
     for (Entity& manager : _game.Mission().AllOf<CManager>()) manager.Set<CCardCount>(99);
     _game.Run(1);

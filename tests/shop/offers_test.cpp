@@ -66,9 +66,7 @@ protected:
         _game.Run(1);
     }
     void LeaveFor(std::chrono::seconds time) {
-        _game.Quit();
-        _game.Pass(time);
-        _game.Start();
+        _game.Restart(time);
         _game.Run(2);
     }
     bool IsOpen() { return Screens().IsOnTop<OfferBonusWindowScreen>(); }

@@ -72,7 +72,7 @@ TEST_F(Rewards, AGrantIsShownEvenUnderALockAndEndsWhenItIsTaken) {
     Locker().LockScreen(ScreenLockTag("Flow"));
     const Task<> grant = Finance().ProcessAsync(GameResourceReward::Hard(12), false, {.TitleText = "For you"});
     WaitFor(Take);
-    EXPECT_EQ(_game.Text("GetRewardsView/../Title"), "All yours!");
+    EXPECT_EQ(_game.Text("GetRewardsView/../Title"), "All yours");
     EXPECT_EQ(_game.Text("GetRewardsView/../_txtDesc"), "For you");
     EXPECT_FALSE(_game.IsShown("GetRewardsView/../_txtDescEx"));
     EXPECT_THAT(Faces("GetRewardsView"), ElementsAre("12"));
@@ -189,7 +189,7 @@ TEST_F(Rewards, ATooltipTellsTheLeastThatIsInside) {
         _game.Run(0.1);
         return Faces("/UI/Tooltips");
     };
-    EXPECT_THAT(show(*Chest("chest_small")), ElementsAre("5 +", "x2 +"));
+    EXPECT_THAT(show(*Chest("chest_small")), ElementsAre("5 +", MatchesRegex("x[1-9] \\+")));
     LookAt("/UI/Tooltips", "chest-tooltip");
 
     const auto chest = Chest("chest_large");

@@ -80,8 +80,10 @@ TEST_P(Tour, Chests) {
         Tap("OpenChestView/../_btBegin");
         Game.RunUntil([this] { return Game.CanTouch("OpenChestView/../_btContinue"); });
         Look(kind->Id.Id() + "-open", "OpenChestView");
-        Tap("OpenChestView/../_btContinue");
-        Game.RunUntil(grant);
+        Game.RunUntil([&] { // a full one has several pages
+            if (Game.CanTouch("OpenChestView/../_btContinue")) Tap("OpenChestView/../_btContinue");
+            return grant.HasEnded();
+        });
     }
     Game.RunUntil([this] { return Game.Text("_softCurrency/Amount") == "2600"; }, 2); // it has rested during each
 }

@@ -2,13 +2,13 @@
 
 #include "base/files/files.h"
 #include "harness/checks/log_lines.h"
-#include "harness/screen.h"
+#include "harness/screen_test.h"
 #include "ui/animation/types.h"
 #include "ui/buttons/types.h"
 #include "ui/controls/types.h"
 #include "ui/dormant/types.h"
 #include "ui/effects/types.h"
-#include "ui/input/types.h"
+#include "ui/input/ui_raycast_redirect.h"
 #include "ui/layout/types.h"
 
 #include <cmath>
@@ -20,7 +20,7 @@ protected:
     ControlsTest() {
         using namespace Vantor;
         for (const auto describe : {DescribeAnimations, DescribeButtons, DescribeControls, DescribeEffects,
-                 DescribeInputControls, DescribeLayoutControls, DescribeDormantUI})
+                 UIRaycastRedirect::Describe, DescribeLayoutControls, DescribeDormantUI})
             describe(Types);
         for (const char* file : {"configs/UIAnimatorSettings.json", "configs/UIGlobals.json",
                  "materials/greyed-out.json", "materials/text-over-scene.json"})

@@ -18,11 +18,12 @@ void PaintAll(const std::vector<Ref<Renderer>>& renderers, const Color& color) {
     for (const Ref<Renderer>& renderer : renderers) renderer->OwnMaterial().SetColor("_Color", color);
 }
 
-void CubeFill::DoMove(float totalSec, float leftSec, CancellationToken token) {
-    if (token.IsCancelled()) return;
+Task<> CubeFill::DoMove(float totalSec, float leftSec, CancellationToken token) {
+    if (token.IsCancelled()) return {};
     const Vec3 end = _endPoint->Position();
     const Vec3 level = GetPosOfTimeBetweenTwoPoints(_startPoint->Position(), end, totalSec, leftSec);
     _positionActor->PlayAsync({level, end, leftSec}, token).Forget();
+    return {};
 }
 
 void CubeFill::DoMoveImmediately() { _positionActor->ResetActor(_endPoint->Position()); }

@@ -18,7 +18,7 @@ class CubeFill : public Engine::Behaviour, public IMover {
 public:
     static void Describe(TypeRegistry& types);
 
-    void DoMove(float totalSec, float leftSec, CancellationToken token) override;
+    Task<> DoMove(float totalSec, float leftSec, CancellationToken token) override;
     void DoMoveImmediately() override;
 
 private:

@@ -16,7 +16,7 @@ private:
     Task<> PlayAnimationAsync(float, float, CancellationToken token) override {
         return _gatherAnimActor->PlayAsync({_animationName, _loopingType}, token);
     }
-    void OnExit() override { OnEvent.Raise(ActorEventId::Complete, {}); }
+    void OnExit() override { ReportComplete(); }
 
     Engine::Ref<AnimatorActor> _gatherAnimActor;
     std::string _animationName;

@@ -21,12 +21,25 @@ void TimelineBase::OnDestroy() {
 
 void TimelineBase::Enter(float totalSec, float leftSec) {
     ++_entries;
+    _isEntered = true;
+    _isComplete = false;
     _sequence = {};
     CallHook(&TimelineBase::OnEnter);
     PlayAnimationAsync(totalSec, leftSec, _sequence.Token()).Forget();
 }
 
+void TimelineBase::Join() {
+    if (!_isEntered) return Enter();
+    if (_isComplete) ReportComplete();
+}
+
+void TimelineBase::ReportComplete() {
+    _isComplete = true;
+    OnEvent.Raise(ActorEventId::Complete, {});
+}
+
 void TimelineBase::Exit() {
+    _isEntered = false;
     _sequence.Cancel(); // first, or the sequence would take a stopped actor for one that is done, and go on
     for (const Ref<ActorBase>& actor : _actors) {
         if (actor) actor->Stop();

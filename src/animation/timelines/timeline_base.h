@@ -17,6 +17,10 @@ public:
     // begins anew.
     void Enter(float totalSec = 0, float leftSec = 0);
     void Exit();
+
+    // For a phase whose timeline may have been entered ahead of it: that goes on or, if it is through, says so again.
+    void Join();
+
     Task<> StopAsync(CancellationToken token) override;
 
     // Its own events, and those of its actors, entered or not.
@@ -27,6 +31,7 @@ protected:
     virtual Task<> PlayAnimationAsync(float totalSec, float leftSec, CancellationToken token) = 0;
     virtual void OnExit() {} // the sequence has been called off, and the actors are stopped
 
+    void ReportComplete();
     int Entries() const { return _entries; } // so far
     void LogFailure() const;                 // the one just caught
 
@@ -39,6 +44,7 @@ private:
 
     CancellationSource _sequence;
     int _entries = 0;
+    bool _isEntered = false, _isComplete = false;
     std::vector<Subscription> _relays;
 };
 

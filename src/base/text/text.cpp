@@ -64,20 +64,10 @@ char ToLower(char character) {
     return character >= 'A' && character <= 'Z' ? static_cast<char>(character - 'A' + 'a') : character;
 }
 
-char ToUpper(char character) {
-    return character >= 'a' && character <= 'z' ? static_cast<char>(character - 'a' + 'A') : character;
-}
-
 std::string ToLower(std::string_view text) {
     std::string lower(text);
     for (char& character : lower) character = ToLower(character);
     return lower;
-}
-
-std::string ToUpper(std::string_view text) {
-    std::string upper(text);
-    for (char& character : upper) character = ToUpper(character);
-    return upper;
 }
 
 bool EqualsIgnoreCase(std::string_view a, std::string_view b) {

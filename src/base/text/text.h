@@ -18,9 +18,7 @@ std::string Join(const std::vector<std::string>& parts, std::string_view separat
 std::string Replace(std::string_view text, std::string_view what, std::string_view by);
 
 char ToLower(char character);
-char ToUpper(char character);
 std::string ToLower(std::string_view text);
-std::string ToUpper(std::string_view text);
 bool EqualsIgnoreCase(std::string_view a, std::string_view b);
 std::weak_ordering CompareIgnoreCase(std::string_view a, std::string_view b);
 

@@ -4,7 +4,6 @@
 #include "economy/catalogue/filters/view_filter.h"
 #include "economy/finance/prices/price.h"
 #include "economy/finance/rewards/reward.h"
-#include "ecs/contexts/game_context.h"
 #include "game/works/manager_definition.h"
 
 // Cards and levels of managers as prices and rewards. Each Id is that of a ManagerDefinition.

@@ -23,6 +23,7 @@ Entity* GetSlot(GameContext& game, const DbEntityId& slotId) {
     return FindBuilding(game, [&](const Entity& it) { return GetBuildingSlotDef(it)->Params->Id == slotId; });
 }
 
+Entity* GetWarehouse(GameContext& game) { return game.AllOf<CBuilding, CBuildingWarehouseType>().First(); }
 Entity* GetTradeBuilding(GameContext& game) { return game.AllOf<CBuilding, CBuildingTradeType>().First(); }
 
 bool IsSlotOpened(GameContext& game, const DbEntityId& slotId) {

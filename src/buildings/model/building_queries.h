@@ -8,7 +8,8 @@ namespace Client {
 Entity* GetBuilding(GameContext& game, int buildingIndex);
 Entity* GetBuilding(GameContext& game, const DbEntityId& buildingId); // the first with that BuildingDefinition
 Entity* GetSlot(GameContext& game, const DbEntityId& slotId);
-Entity* GetTradeBuilding(GameContext& game);
+Entity* GetWarehouse(GameContext& game);
+Entity* GetTradeBuilding(GameContext& game); // the ship
 
 bool IsSlotOpened(GameContext& game, const DbEntityId& slotId);
 bool HasSlotAutomation(GameContext& game, const DbEntityId& slotId);

@@ -2,6 +2,8 @@
 
 #include "buildings/model/storage_components.h"
 
+#include <algorithm>
+
 namespace Client {
 
 DbEntityId ChildIdOf(const Entity& building, int index) {
@@ -13,6 +15,10 @@ Entity* GetStorage(GameContext& game, const DbEntityId& childId) {
         if (storage.GetValue<CChildId>() == childId) return &storage;
     }
     return nullptr;
+}
+
+bool HasAllItsTraps(const Entity& sector) {
+    return std::ranges::all_of(sector.GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
 }
 
 } // namespace Client

@@ -24,4 +24,7 @@ void SetEntitiesChildren(Entity& building, const std::vector<Entity*>& children)
 // The storage with that CChildId, or null.
 Entity* GetStorage(GameContext& game, const DbEntityId& childId);
 
+// Whether the player has set every trap that the sector can have.
+bool HasAllItsTraps(const Entity& sector);
+
 } // namespace Client

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ecs/entities/entity.h"
+#include "ecs/components/component.h"
 
 // What the works know of trade orders: the ship comes in while one is on offer or has been accepted.
 namespace Client {

@@ -2,6 +2,7 @@
 
 #include "base/math/vector.h"
 #include "buildings/model/storage_components.h"
+#include "ecs/components/timer.h"
 
 // Vehicles, and how they and the skiffs move. Places are in the world; headings are degrees about the vertical.
 namespace Client {
@@ -34,6 +35,7 @@ struct CMovablePath : ListComponent<Vec3> {};
 struct CMovableNodeIndex : ValueComponent<int> {}; // the next point of the path
 struct CMovablePathCompleted : IComponent {};
 struct CMovablePause : IComponent {};
+struct CPathRetryTimer : CTimer {}; // no way was found: it stays where it is, and looks again when this has run down
 
 // What the scene tells of its places
 struct CMovableParentGraphName : ValueComponent<std::string> {}; // the paths that it keeps to

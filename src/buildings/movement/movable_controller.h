@@ -1,14 +1,11 @@
 #pragma once
 
 #include "base/math/vector.h"
-#include "ecs/components/timer.h"
+#include "ecs/components/component.h"
 
 #include <set>
 
 namespace Client {
-
-// No way was found. Until this has run down, the vehicle or skiff stays where it is and does not look again.
-struct CPathRetryTimer : CTimer {};
 
 // Sends vehicles and skiffs on their way, along the PathGraph that the scene has named for them.
 class MovableController {

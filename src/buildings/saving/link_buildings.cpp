@@ -60,7 +60,7 @@ void AddComponentsToUniqueBuildings(GameContext& game) {
     if (!gantry) return Log::Error("You have no transport that have trade building as output: {0}", *piers.First());
     gantry->Add<CBuildingTradeSourceTransport>();
 
-    const Entity* warehouse = game.AllOf<CBuildingWarehouseType>().First();
+    const Entity* warehouse = GetWarehouse(game);
     if (!warehouse || !warehouse->Has<CChildStorages>())
         return Log::Error("There is no warehouse storages or warehouse has no child storages");
     if (Entity* carts = CarrierInto(game, *warehouse)) carts->Add<CBuildingTransportReady>();

@@ -47,7 +47,7 @@ bool ConveyorTransportController::CanUnloadAndSetTarget(Entity& item) {
     return true;
 }
 
-// An item that had to wait at the start would keep the inputs from the other belts meanwhile.
+// When the belt stands, an item that waited at the start would keep the inputs from the other belts for good.
 Entity* ConveyorTransportController::FindStorage(const Entity& item) const {
     Entity* storage = TransportController::FindStorage(item);
     return storage && item.GetValue<CStoredResources>().empty() && !CanLoad(item) ? nullptr : storage;

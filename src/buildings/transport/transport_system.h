@@ -37,16 +37,19 @@ private:
     TransportController& _controller;
 };
 
+// Boats.
 class SunBoatTransportSystem : public TransportSystem {
 public:
     SunBoatTransportSystem(GameContext& game, SunBoatTransportController& controller);
 };
 
+// Carts.
 class WheelTransportSystem : public TransportSystem {
 public:
     WheelTransportSystem(GameContext& game, WheelTransportController& controller);
 };
 
+// The gantry.
 class WarehouseTransportSystem : public TransportSystem {
 public:
     WarehouseTransportSystem(GameContext& game, WarehouseTradeController& controller);

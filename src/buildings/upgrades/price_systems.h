@@ -8,7 +8,7 @@ namespace Client {
 
 class BuildingUpgradeProcessor;
 
-// Those of the next levels of every open building.
+// Keeps the prices of the next levels of every open building.
 class BuildingUpgradePriceUpdateSystem : public System {
 public:
     BuildingUpgradePriceUpdateSystem(GameContext& game, BuildingUpgradeProcessor& upgrades);
@@ -22,7 +22,7 @@ private:
     Group& _opened;
 };
 
-// That of opening, of every closed one.
+// Keeps the price for which each closed building opens.
 class BuildingPurchasePriceUpdateSystem : public System {
 public:
     explicit BuildingPurchasePriceUpdateSystem(GameContext& game);

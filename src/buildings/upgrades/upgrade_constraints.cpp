@@ -2,7 +2,6 @@
 
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
-#include "buildings/model/sector_components.h"
 #include "buildings/model/storage_components.h"
 #include "economy/finance/finance_processor.h"
 #include "game/works/slot_formulas.h"
@@ -36,10 +35,6 @@ bool IsManagerConstraint(
 int GetLastWarehouseLevel(const MissionSlotDefinition& slot) {
     const auto& steps = slot.Multiplier->Steps;
     return steps.empty() ? GetWarehouseMaxLevel(slot) : std::min(GetWarehouseMaxLevel(slot), steps.back().Level);
-}
-
-bool HasAllItsTraps(const Entity& sector) {
-    return std::ranges::all_of(sector.GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
 }
 
 // In the order of the mission's slots. The first sector follows none, and is open from the start.

@@ -11,7 +11,7 @@ namespace Client {
 
 class IAdsController;
 
-// Has the player watch a video, one at a time; who owns the NoAdsReward pays without. A payment that does not come
+// Has the player watch a video, one at a time; owners of the NoAdsReward pay without. A payment that does not come
 // about ends as a cancellation, whatever the reason, and so does one that outlasts its mission.
 class RewardedVideoPriceProcessor : public PriceProcessor<RewardedVideoPrice> {
 public:

@@ -2,7 +2,6 @@
 
 #include "base/services/container.h"
 
-#include <algorithm>
 #include <vector>
 
 namespace Client {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/shared.h"
 #include "ecs/entities/group.h"
 
 #include <concepts>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/shared.h"
 #include "ecs/systems/monitor.h"
 
 namespace QEcs {

@@ -13,10 +13,7 @@
 namespace Engine {
 
 void Canvas::Describe(TypeRegistry& types) {
-    BehaviourType<Canvas, SortingGroup>(types, "Engine.Canvas")
-        .Field("_camera", &Canvas::_camera)
-        .Optional()
-        .Field("_match", &Canvas::_match);
+    BehaviourType<Canvas, SortingGroup>(types, "Engine.Canvas").Field("_camera", &Canvas::_camera).Optional();
 }
 
 Canvas::Canvas() = default;

@@ -14,10 +14,6 @@ namespace Engine {
 
 namespace {
 
-bool Overlap(const Box& a, const Box& b) {
-    return a.Min.x < b.Max.x && b.Min.x < a.Max.x && a.Min.y < b.Max.y && b.Min.y < a.Max.y;
-}
-
 bool IsWithin(const Box& box, const Box& room) {
     return glm::all(glm::greaterThanEqual(box.Min, room.Min)) && glm::all(glm::lessThanEqual(box.Max, room.Max));
 }

@@ -64,11 +64,11 @@ std::string Device::Locale() {
 }
 
 // By the addresses that others can reach.
-NetworkKind Device::Network() {
+bool Device::IsInLocalNetwork() {
     const auto leadsOut = [](const std::string& address) {
         return !address.starts_with("127.") && address != "::1" && !address.starts_with("fe80:");
     };
-    return std::ranges::any_of(NetworkAddresses(), leadsOut) ? NetworkKind::Local : NetworkKind::None;
+    return std::ranges::any_of(NetworkAddresses(), leadsOut);
 }
 
 std::vector<std::string> Device::NetworkAddresses() {

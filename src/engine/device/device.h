@@ -13,8 +13,6 @@ struct Product {
     static constexpr const char* PackageId = "game.driftmill";
 };
 
-enum class NetworkKind { None, Local, Carrier }; // Local is by cable or a wireless network
-
 // What the game runs on, for reports and for mails to the support. What the system does not tell is an empty text.
 struct Device {
     static std::string Model();
@@ -28,7 +26,7 @@ struct Device {
     static std::string RegionName(); // "Austria": always in English
     static std::string Locale();     // "de-AT"
 
-    static NetworkKind Network();
+    static bool IsInLocalNetwork();                     // by cable or a wireless one
     static std::vector<std::string> NetworkAddresses(); // its own, of both kinds, in the order of the system
 };
 

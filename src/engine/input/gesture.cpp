@@ -47,13 +47,12 @@ void ScreenDepth::Describe(TypeRegistry& types) {
         .Member("_camera", &ScreenDepth::Camera)
         .Mark(OptionalField())
         .Member("_plane", &ScreenDepth::Plane)
-        .Mark(OptionalField())
-        .Member("_distance", &ScreenDepth::Distance);
+        .Mark(OptionalField());
 }
 
 Vec3 ScreenDepth::ToWorld(Vec2 point) const {
     const Ref<Engine::Camera> camera = Camera ? Camera : Engine::Camera::Main();
-    float distance = Distance;
+    float distance = 0;
     if (Plane) {
         // The plane may also lie behind the camera: without perspective that makes no difference to a finger.
         const Ray ray = camera->ScreenRay(point);

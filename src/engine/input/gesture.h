@@ -38,13 +38,12 @@ private:
     Touch::Wheel _wheel;
 };
 
-// How a point of the screen becomes one of the world: where it meets a plane, or at a fixed distance from the camera.
+// How a point of the screen becomes one of the world: where it meets a plane.
 struct ScreenDepth {
     static void Describe(TypeRegistry& types);
 
     Ref<Engine::Camera> Camera = {}; // without one, the main camera
     Ref<Transform> Plane = {};       // lies where this object is and looks up as it does
-    float Distance = 0;              // where there is no plane, or where it is seen from its edge
 
     Vec3 ToWorld(Vec2 point) const;
 };

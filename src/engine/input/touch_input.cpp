@@ -28,12 +28,12 @@ bool IsTap(const Finger& finger) {
 
 } // namespace
 
-std::vector<Ref<Collider>> TouchInput::HitsAt(Vec2 point) {
+std::vector<Ref<BoxCollider>> TouchInput::HitsAt(Vec2 point) {
     const Ref<Camera> camera = Camera::Main();
     if (!camera) return {};
     const Ray ray = camera->ScreenRay(point);
-    std::multimap<float, Ref<Collider>> hits; // by distance
-    for (const Ref<Collider>& collider : Scenes::FindAll<Collider>(Hidden::Skip)) {
+    std::multimap<float, Ref<BoxCollider>> hits; // by distance
+    for (const Ref<BoxCollider>& collider : Scenes::FindAll<BoxCollider>(Hidden::Skip)) {
         const std::optional<float> distance = collider->IsActive() ? collider->Meet(ray) : std::nullopt;
         if (distance && *distance <= Farthest) hits.emplace(*distance, collider);
     }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "base/event.h"
-#include "engine/input/collider.h"
+#include "engine/input/box_collider.h"
 
 #include <vector>
 
@@ -15,10 +15,10 @@ public:
     static bool IsOn() { return _current && _current->IsActive(); }
 
     // What lies under a point of the screen in the main camera's view, nearest first.
-    static std::vector<Ref<Collider>> HitsAt(Vec2 point);
+    static std::vector<Ref<BoxCollider>> HitsAt(Vec2 point);
 
     // A short touch of a single finger beside all canvases: where it came down, and what lay there at that moment.
-    Event<Vec2, const std::vector<Ref<Collider>>&> Tapped;
+    Event<Vec2, const std::vector<Ref<BoxCollider>>&> Tapped;
 
 private:
     void OnEnable() override;
@@ -30,7 +30,7 @@ private:
 
     static inline Ref<TouchInput> _current;
     Subscription _frame;
-    std::vector<Ref<Collider>> _hits; // by the last finger that has come down
+    std::vector<Ref<BoxCollider>> _hits; // by the last finger that has come down
 };
 
 } // namespace Engine

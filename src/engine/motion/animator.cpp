@@ -106,12 +106,6 @@ void Animator::SetFloat(int id, float value) {
     if (const auto parameter = _parameters.find(id); parameter != _parameters.end()) parameter->second = value;
 }
 
-std::vector<int> Animator::Parameters() const {
-    std::vector<int> ids;
-    for (const auto& [id, value] : _parameters) ids.push_back(id);
-    return ids;
-}
-
 std::vector<StateBehaviour*> Animator::StateBehaviours() const {
     std::vector<StateBehaviour*> all;
     for (const auto& state : _states) {
@@ -159,7 +153,6 @@ void Animator::Advance() {
         _player->ShowClip(_current->File.Clip, std::min(now.Share - whole, 1.0f) * now.Length);
     }
     Tell(*_current, &StateBehaviour::OnStateUpdate, now.Share);
-    _isInitialized = true;
 }
 
 bool Animator::Fits(const State& state) const {

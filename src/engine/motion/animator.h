@@ -70,7 +70,6 @@ public:
     void ResetTrigger(int id);
     void SetInteger(int id, int value);
     void SetFloat(int id, float value);
-    std::vector<int> Parameters() const;
 
     struct StateInfo {
         int NameHash = 0;
@@ -83,7 +82,6 @@ public:
     StateInfo Current();
 
     std::vector<StateBehaviour*> StateBehaviours() const;
-    bool IsInitialized() const { return _isInitialized; } // after the first frame in which it was enabled
 
     float Speed = 1;
 
@@ -109,7 +107,6 @@ private:
     State* _current = nullptr;
     double _seconds = 0;
     bool _isTelling = false; // state behaviours; the state stays as it is meanwhile
-    bool _isInitialized = false;
     Subscription _frame;
 };
 

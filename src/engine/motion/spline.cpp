@@ -75,18 +75,18 @@ float Spline::ShareAt(float t) const {
     return length > 0 ? length / _lengths.back() : 0;
 }
 
-Spline::Place Spline::Nearest(Vec3 point, int accuracy, int passes, float extent) const {
+Spline::Place Spline::Nearest(Vec3 point) const {
     Place best{PointAt(0), 0};
     const auto attempt = [&](float t) {
         const Vec3 there = PointAt(t);
         if (glm::distance(there, point) < glm::distance(best.Point, point)) best = {there, t};
     };
-    for (int i = 1; i <= accuracy; ++i) attempt(static_cast<float>(i) / static_cast<float>(accuracy));
-    for (int pass = 0; pass < passes && extent > 0; ++pass) {
+    constexpr int places = 100;
+    for (int i = 1; i <= places; ++i) attempt(static_cast<float>(i) / places);
+    for (float step = 0.025f; step > 0.0003f; step /= 2) { // finer ones around the best
         const float around = best.T;
-        attempt(std::max(around - extent, 0.0f));
-        attempt(std::min(around + extent, 1.0f));
-        extent /= 2;
+        attempt(std::max(around - step, 0.0f));
+        attempt(std::min(around + step, 1.0f));
     }
     return best;
 }
@@ -96,7 +96,6 @@ void SplineWalker::Describe(TypeRegistry& types) {
         .Field("_spline", &SplineWalker::_spline)
         .Field("_speed", &SplineWalker::Speed)
         .Field("_start", &SplineWalker::T)
-        .Field("_facesItsWay", &SplineWalker::_facesItsWay)
         .Field("_turnSpeed", &SplineWalker::_turnSpeed);
 }
 
@@ -116,7 +115,7 @@ void SplineWalker::Advance() {
     if (_isAtEnd && _spline->IsClosed()) share -= sense;
     T = _spline->EvenT(share);
     Tm().SetPosition(_spline->PointAt(T));
-    if (_facesItsWay) Face(sense * _spline->DirectionAt(T));
+    Face(sense * _spline->DirectionAt(T));
     if (_isAtEnd && (!wasAtEnd || _spline->IsClosed())) PathCompleted.Raise();
 }
 

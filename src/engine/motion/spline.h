@@ -25,13 +25,12 @@ public:
     float EvenT(float share) const;
     float ShareAt(float t) const;
 
-    // The place nearest to a point of the world. `accuracy` places are tried, then `passes` finer steps around the best
-    // one within `extent`.
+    // The place nearest to a point of the world.
     struct Place {
         Vec3 Point;
         float T;
     };
-    Place Nearest(Vec3 point, int accuracy = 100, int passes = 7, float extent = 0.025f) const;
+    Place Nearest(Vec3 point) const;
 
     // Call this when the points have moved within it. It follows its object by itself.
     void Refresh();
@@ -69,7 +68,6 @@ private:
     void Face(Vec3 direction);
 
     Ref<Engine::Spline> _spline;
-    bool _facesItsWay = true;
     float _turnSpeed = 0; // degrees a second; 0 turns at once
     bool _isAtEnd = false;
     Subscription _frame;

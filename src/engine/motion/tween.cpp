@@ -59,10 +59,6 @@ Tween& Tween::OnEnd(std::function<void()> call) {
     _state->Ended = std::move(call);
     return *this;
 }
-Tween& Tween::OnKill(std::function<void()> call) {
-    _state->Killed = std::move(call);
-    return *this;
-}
 
 bool Tween::IsRunning() const { return _state && _state->IsRunning(); }
 float Tween::Length() const { return _state ? _state->Length() : 0; }

@@ -49,8 +49,7 @@ public:
     Tween& Relative();       // the target counts from the start
     Tween& From(Vec3 value); // instead of where it stands now
 
-    Tween& OnEnd(std::function<void()> call);  // at its natural end only
-    Tween& OnKill(std::function<void()> call); // when it was stopped before
+    Tween& OnEnd(std::function<void()> call); // at its natural end only
 
     bool IsRunning() const; // from the beginning, delay included
     float Length() const;   // delay and all loops; endless ones are infinite
@@ -102,7 +101,6 @@ public:
     static Tween Resize(RectTransform& target, Vec2 size, float seconds);
     static Tween MoveAnchored(RectTransform& target, Vec2 position, float seconds);
     static Tween Fill(Image& target, float amount, float seconds);
-    static Tween Paint(Graphic& target, const Color& color, float seconds);
     static Tween Fade(Graphic& target, float opacity, float seconds);
 
     // Kills all tweens of this behaviour, transform or other owner.

@@ -232,12 +232,6 @@ Tween Tweens::Fill(Image& target, float amount, float seconds) {
         seconds);
 }
 
-Tween Tweens::Paint(Graphic& target, const Color& color, float seconds) {
-    return Value(
-        target, [&] { return ToVector4(target.Color()); },
-        [&](Vec4 now) { target.SetColor({now.r, now.g, now.b, now.a}); }, ToVector4(color), seconds);
-}
-
 Tween Tweens::Fade(Graphic& target, float opacity, float seconds) {
     return Value(
         target, [&] { return Vec4(target.Color().A); },

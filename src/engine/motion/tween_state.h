@@ -99,9 +99,8 @@ struct TweenState : std::enable_shared_from_this<TweenState> {
 
     void Follow() {
         if (!std::exchange(HasToFollow, false)) return;
-        const auto& call = Now == Stage::Ended ? Ended : Killed;
         try {
-            if (call && HasAllOwners()) call();
+            if (Now == Stage::Ended && Ended && HasAllOwners()) Ended();
         } catch (...) {
             Log::Exception("The end of a tween");
         }
@@ -125,7 +124,7 @@ struct TweenState : std::enable_shared_from_this<TweenState> {
     bool IsBySpeed = false;
     bool IsRelative = false;
     std::optional<Vec4> Start;
-    std::function<void()> Ended, Killed;
+    std::function<void()> Ended;
 
     std::int64_t FirstFrame = Clock::Frame();
     double Elapsed = 0;

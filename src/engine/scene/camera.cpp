@@ -9,7 +9,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <unordered_set>
 
 namespace Engine {
 
@@ -23,7 +22,6 @@ void Camera::Describe(TypeRegistry& types) {
         .Field("_layers", &Camera::Layers)
         .Field("_clears", &Camera::Clears)
         .Field("_background", &Camera::Background)
-        .Field("_overlays", &Camera::Overlays)
         .Field("_isMain", &Camera::_isMain);
     BehaviourType<WorldCamera, Camera>(types, "Engine.WorldCamera");
     BehaviourType<UICamera, Camera>(types, "Engine.UICamera");
@@ -42,24 +40,10 @@ Ref<Camera> Camera::Main() {
 }
 
 std::vector<Ref<Camera>> Camera::InDrawingOrder() {
-    std::vector<Ref<Camera>> all = _all;
-    std::erase(all, Ref<Camera>());
-    std::unordered_set<int> overlays;
-    for (const Ref<Camera>& camera : all) {
-        for (const Ref<Camera>& overlay : camera->Overlays) overlays.insert(overlay.Id());
-    }
-    std::erase_if(
-        all, [&](const Ref<Camera>& camera) { return !camera->IsActive() || overlays.contains(camera.Id()); });
-    std::ranges::sort(all, {}, [](const Ref<Camera>& camera) { return std::pair(camera->Depth, camera.Id()); });
-
-    std::vector<Ref<Camera>> ordered;
-    for (const Ref<Camera>& camera : all) {
-        ordered.push_back(camera);
-        for (const Ref<Camera>& overlay : camera->Overlays) {
-            if (overlay && overlay->IsActive()) ordered.push_back(overlay);
-        }
-    }
-    return ordered;
+    std::vector<Ref<Camera>> cameras = _all;
+    std::erase_if(cameras, [](const Ref<Camera>& camera) { return !camera || !camera->IsActive(); });
+    std::ranges::sort(cameras, {}, [](const Ref<Camera>& camera) { return std::pair(camera->Depth, camera.Id()); });
+    return cameras;
 }
 
 bool Camera::Shows(Layer layer) const { return std::ranges::find(Layers, layer) != Layers.end(); }

@@ -12,8 +12,8 @@ namespace Engine {
 
 enum class Layer;
 
-// Looks at the scene from its object's place, forward along z, without perspective. Cameras that are nobody's overlay
-// draw by their depth, lowest first; each is followed by its overlays.
+// Looks at the scene from its object's place, forward along z, without perspective. Cameras draw by their depth, lowest
+// first.
 //
 // Points on the screen are pixels from its lower left corner; as z they carry the distance in front of the camera, so
 // that a point can be handed from one camera to another.
@@ -24,7 +24,7 @@ public:
     // The first that is on and marked as the main one: in a mission, the world's. Null when there is none.
     static Ref<Camera> Main();
 
-    // In the order in which they draw, overlays included. One that is off draws nothing, nor do its overlays.
+    // Those that are on, in the order in which they draw.
     static std::vector<Ref<Camera>> InDrawingOrder();
 
     float Size = 8;  // half of the visible height, in units
@@ -33,9 +33,8 @@ public:
     float Far = 200;
     int Depth = 0;
     std::vector<Layer> Layers; // what it shows; with none it still clears the screen
-    bool Clears = true;        // an overlay leaves what is there
+    bool Clears = true;        // or it leaves what is there
     Color Background;
-    std::vector<Ref<Camera>> Overlays;
 
     bool Shows(Layer layer) const;
     float Aspect() const; // width by height

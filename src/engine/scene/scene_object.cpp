@@ -1,6 +1,5 @@
 #include "engine/scene/scene_object.h"
 
-#include "base/log.h"
 #include "base/time/clock.h"
 #include "core/types/types.h"
 #include "engine/canvas/layout/rect_transform.h"

@@ -11,7 +11,6 @@ void SoundSource::Describe(TypeRegistry& types) {
     BehaviourType<SoundSource>(types, "Engine.SoundSource")
         .Field("_clip", &SoundSource::Clip)
         .Field("_volume", &SoundSource::_volume)
-        .Field("_pitch", &SoundSource::Pitch)
         .Field("_loops", &SoundSource::Loops)
         .Field("_isMuted", &SoundSource::IsMuted)
         .Field("_group", &SoundSource::Group)

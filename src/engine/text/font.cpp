@@ -1,7 +1,6 @@
 #include "engine/text/font.h"
 
 #include "base/log.h"
-#include "base/text/format.h"
 #include "engine/drawing/surfaces/texture.h"
 #include "engine/text/font_face.h"
 #include "engine/text/typeface.h"

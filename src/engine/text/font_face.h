@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/math/vector.h"
 #include "engine/text/distance_field.h"
 
 #include <memory>

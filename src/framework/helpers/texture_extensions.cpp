@@ -5,19 +5,9 @@
 
 #include <glm/common.hpp>
 
-#include <algorithm>
-
 using namespace Engine;
 
 namespace Vantor {
-
-static Picture TakeAlone(Camera& camera) {
-    std::vector<Ref<Camera>> others = Camera::InDrawingOrder();
-    std::erase_if(others, [&](const Ref<Camera>& other) {
-        return other.Get() == &camera || std::ranges::count(camera.Overlays, other) > 0;
-    });
-    return Drawing::Take(others);
-}
 
 void ExportScreenToPNG(Camera& camera, const std::filesystem::path& file, std::optional<Vec3> from) {
     struct WayBack {
@@ -26,7 +16,9 @@ void ExportScreenToPNG(Camera& camera, const std::filesystem::path& file, std::o
         ~WayBack() { Place.SetLocalPosition(Home); }
     } const wayBack{camera.Tm()};
     if (from) camera.Tm().SetPosition(*from);
-    TakeAlone(camera).SavePng(file);
+    std::vector<Ref<Camera>> others = Camera::InDrawingOrder();
+    std::erase(others, Ref(camera));
+    Drawing::Take(others).SavePng(file);
 }
 
 // From `first` up to `end`.

@@ -8,7 +8,7 @@
 // Pictures for tools.
 namespace Vantor {
 
-// Saves what one camera and its overlays see, if wanted from another place. Before the frame is drawn.
+// Saves what one camera sees, if wanted from another place. Before the frame is drawn.
 void ExportScreenToPNG(Engine::Camera& camera, const std::filesystem::path& file, std::optional<Vec3> from = {});
 
 // The picture in another size; each new pixel is the mean of those that it covers.

@@ -12,7 +12,7 @@ std::string LocalizationHelper::Translate(std::string_view term, std::span<const
     try {
         return FitWordsToNumbers(Text::FormatArguments(translation, inserts));
     } catch (const FormatError& error) {
-        Log::Error("{0} : {1} = {2}\n{3}", "GetTranslation", term, translation, error.what());
+        Log::Error("GetTranslation : {0} = {1}\n{2}", term, translation, error.what());
         return translation;
     }
 }

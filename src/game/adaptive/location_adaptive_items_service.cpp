@@ -14,10 +14,7 @@ namespace Client {
 
 void LocationAdaptiveItemsService::InitAllLocationAdaptiveData() {
     _variants.clear();
-    LoadVariation(_system.GetValue<CCampaignItemsVariantId>(), LocationType::Campaign);
-}
-
-void LocationAdaptiveItemsService::LoadVariation(const DbEntityId& variationId, LocationType location) {
+    const DbEntityId& variationId = _system.GetValue<CCampaignItemsVariantId>();
     const auto* items = _configs.Unique<LocationItemsDefinition>();
     const auto& variations = items->LocationItemDefinitions;
     const auto variation = std::ranges::find(variations, variationId, &LocationItemDefinition::LocationId);
@@ -26,10 +23,8 @@ void LocationAdaptiveItemsService::LoadVariation(const DbEntityId& variationId, 
 
     for (std::size_t i = 0; i < variation->ItemsVariationNames.size(); ++i) {
         const PrimaryKeyData& item = items->IconsDbId.at(i);
-        if (_variants[location].try_emplace(item.TermId.Id(), variation->ItemsVariationNames[i], item.Type).second)
-            continue;
-        Log::Error(
-            "Dictionary already contains item with key: Id:{0}, LocType:{1}", item.TermId, Enums::Name(location));
+        if (!_variants.try_emplace(item.TermId.Id(), variation->ItemsVariationNames[i], item.Type).second)
+            Log::Error("Dictionary already contains item with key: Id:{0}, LocType:Campaign", item.TermId);
     }
 }
 
@@ -58,17 +53,15 @@ Task<Asset<Template>> LocationAdaptiveItemsService::GetPrefab(std::string id, Lo
     }
 }
 
-LocationType LocationAdaptiveItemsService::LocationOf(LocationItemsType where) const {
-    if (where == LocationItemsType::Current) return _system.GetValue<CCurrentLocationType>();
-    return where == LocationItemsType::Campaign ? LocationType::Campaign : LocationType::Event;
+bool LocationAdaptiveItemsService::IsCampaign(LocationItemsType where) const {
+    if (where == LocationItemsType::Current) return _system.GetValue<CCurrentLocationType>() == LocationType::Campaign;
+    return where == LocationItemsType::Campaign;
 }
 
 std::string LocationAdaptiveItemsService::Resolve(
     std::string_view id, LocationItemsType where, LocationItemType kind) const {
-    const auto variants = _variants.find(LocationOf(where));
-    if (variants == _variants.end()) return std::string(id);
-    const auto variant = variants->second.find(id);
-    if (variant == variants->second.end()) return std::string(id);
+    const auto variant = IsCampaign(where) ? _variants.find(id) : _variants.end();
+    if (variant == _variants.end()) return std::string(id);
 
     const auto& [value, type] = variant->second;
     if (type != kind) {

@@ -48,16 +48,14 @@ private:
         std::string Value;
         LocationItemType Type;
     };
-    using Variants = std::map<std::string, AdaptiveData, std::less<>>; // by the id of the item
 
-    void LoadVariation(const DbEntityId& variationId, LocationType location);
-    LocationType LocationOf(LocationItemsType where) const;
+    bool IsCampaign(LocationItemsType where) const;
     std::string Resolve(std::string_view id, LocationItemsType where, LocationItemType kind) const;
 
     const IDbContext& _configs;
     AssetProvider& _assets;
     const SystemContext& _system;
-    std::map<LocationType, Variants> _variants;
+    std::map<std::string, AdaptiveData, std::less<>> _variants; // the campaign's, by the id of the item
 };
 
 } // namespace Client

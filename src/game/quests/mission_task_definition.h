@@ -2,10 +2,18 @@
 
 #include "base/math/big_int.h"
 #include "base/text/format.h"
+#include "core/values/db_entity_id.h"
 #include "economy/finance/rewards/reward.h"
-#include "game/quests/quest_type_definition.h"
 
 namespace Client {
+
+// How quests of one sort are presented.
+struct QuestTypeDefinition : IDbEntity {
+    std::string TitleTerm;               // its {0} is what the quest is about: a building, a manager, an amount
+    std::string Icon;                    // sprite, unless the quest shows its building
+    int Prior = 0;                       // a note
+    bool CreateTitleDifferently = false; // the running quest makes the whole title
+};
 
 // What a quest asks of the player. The kinds are in quests/tasks/task_definitions.h.
 struct IQuestTaskDefinition {

@@ -63,7 +63,7 @@ void SplitResources(Json& finance) {
         Json::array({Json::object({{"locationId", CampaignLocationId}, {"resources", std::move(campaign)}})});
 }
 
-// The game now has several locations: records name theirs, and each has its own money.
+// For saves of a game with a single location: the records name it, and the money becomes its own.
 void Migrate_1(Json& document, const TypeRegistry& types) {
     Json* segments = Find(document, "segments");
     if (!segments) return;
@@ -84,7 +84,7 @@ void Migrate_1(Json& document, const TypeRegistry& types) {
     }
 }
 
-// Saved buildings no longer go by their position, but by an id.
+// For saves in which buildings go by their position: each gets an id.
 void Migrate_2(Json& document) {
     Json* campaign = FindEntry(FindInSegments(document, "locationsList"), "id", CampaignLocationId);
     Json* missionId = campaign ? Find(*campaign, "missionId") : nullptr;

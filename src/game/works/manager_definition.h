@@ -19,7 +19,7 @@ struct ManagerLevelDefinition {
     std::int64_t Multiplier = 0; // of the building's income
     int RequiredCards = 0;
     PricePtr Price;
-    int HardPricePerCard = 0; // pearls for each card that is missing
+    int HardPricePerCard = 0; // cogs that a chest gives for each card that no manager can use
 };
 
 // Somebody who can be hired for a slot, and multiplies its income in all missions of the location.

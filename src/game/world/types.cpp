@@ -11,7 +11,6 @@
 #include "game/world/session_components.h"
 #include "game/world/settings/client_config.h"
 #include "game/world/settings/global_consts_definition.h"
-#include "game/world/view_components.h"
 
 namespace Client {
 
@@ -204,7 +203,6 @@ void DescribeWorld(TypeRegistry& types) {
     DescribeServiceConfigs(types);
     DescribeClientConfigs(types);
     DescribeProgress(types);
-    DescribeComponents<VRuntimeViewData>(types, "Client.Core.Components", In::Visual);
 }
 
 } // namespace Client

@@ -4,7 +4,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
 #include "economy/finance/finance_processor.h"
-#include "engine/input/collider.h"
+#include "engine/input/box_collider.h"
 #include "guides/actions/finding.h"
 #include "guides/pointing/guide_anchors.h"
 #include "guides/pointing/tutorial_arrow.h"

@@ -4,7 +4,6 @@
 #include "buildings/model/bonus_components.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/finance/finance_processor.h"
-#include "economy/finance/prices/resource_prices.h"
 #include "ecs/components/timer.h"
 #include "framework/state/game_tags_model.h"
 #include "framework/text/scientific_notation.h"
@@ -102,10 +101,6 @@ void MainScreen::FollowNextMissionPrice() {
     });
 }
 
-const IResourcePrice* MainScreen::WindToSailOn() const {
-    return dynamic_cast<const IResourcePrice*>(_core.CurrentMissionDef()->NextMissionPrice.get());
-}
-
 void MainScreen::FollowTags() {
     using enum BottomButtonType;
     namespace Visibility = GameTags::Visibility;
@@ -118,7 +113,8 @@ void MainScreen::FollowTags() {
     show(Orders, Visibility::Orders);
     show(Quests, Visibility::Quests);
     _view->SetSettingsVisible(_tags.Has(Visibility::Settings));
-    _view->SetMissionProgressVisible(WindToSailOn() && _tags.Has(Visibility::MissionProgress));
+    const bool isLastIsland = !_core.CurrentMissionDef()->NextMissionPrice;
+    _view->SetMissionProgressVisible(!isLastIsland && _tags.Has(Visibility::MissionProgress));
 
     _view->BottomButton(Bank).SetBadgeActive(_tags.Has(BankGameTags::BankItemBadge));
     _view->BottomButton(Managers).SetBadgeActive(_tags.Has(GameTags::ManagersBadge));

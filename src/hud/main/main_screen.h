@@ -17,7 +17,6 @@ namespace Client {
 class CoreModel;
 class FinanceModel;
 class FinanceProcessor;
-struct IResourcePrice;
 
 // The screen that lies under all others for as long as a mission is played. Every IUIMediator that is bound in the
 // mission is one of its panels, and comes and goes with it.
@@ -45,7 +44,6 @@ private:
     void ConnectButtons();
     void OpenMap();
     void FollowNextMissionPrice();
-    const IResourcePrice* WindToSailOn() const; // null on the last island
     void FollowTags();
     void ShowProductionBonus();
 

@@ -1,5 +1,6 @@
 #include "orders/panels/panels_view_factory.h"
 
+#include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
@@ -42,7 +43,7 @@ const Entity& FindVehicleThatFills(GameContext& game, const Entity& storage) {
 // The warehouse
 
 const Entity& PanelsViewFactory::Warehouse() const {
-    if (const Entity* warehouse = _game.AllOf<CBuilding, CBuildingWarehouseType>().First()) return *warehouse;
+    if (const Entity* warehouse = GetWarehouse(_game)) return *warehouse;
     throw InvalidOperationError("Warehouses are missing!");
 }
 

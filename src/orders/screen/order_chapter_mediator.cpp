@@ -83,7 +83,7 @@ void OrderChapterMediator::ShowTimeLeft(const Entity& order) {
 
 void OrderChapterMediator::ShowWaitResources(bool hasOrder) {
     const auto& consts = *_services.Configs.Unique<GlobalConstsDefinition>();
-    const bool isShort = !IsEnoughStock(_services.Game.AllOf<CBuilding, CBuildingWarehouseType>().First(), consts);
+    const bool isShort = !IsEnoughStock(GetWarehouse(_services.Game), consts);
     _view->ShowOnly(isShort ? &_view->WaitResources() : nullptr);
     _view->WaitResources().SetInfo(
         GetTranslation(hasOrder ? "Window/Order/NotEnoughForGetOrder" : "Window/Order/NotEnoughForCooldownOrder",

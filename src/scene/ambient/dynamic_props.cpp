@@ -5,8 +5,6 @@
 
 #include <glm/geometric.hpp>
 
-#include <cmath>
-
 namespace Client {
 
 using namespace Engine;

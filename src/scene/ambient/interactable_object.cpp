@@ -8,6 +8,7 @@
 #include "base/tasks/waits.h"
 #include "base/time/clock.h"
 #include "buildings/model/production_components.h"
+#include "core/text/strings.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/game_tags_model.h"
@@ -120,7 +121,7 @@ void InteractableObject::Roam() {
 void InteractableObject::ClickBubble() {
     if (_state != State::Offering) return;
     _state = State::Busy;
-    const std::optional<int> seconds = ParseWholeNumber(_offer->InteractableType->ActionValue);
+    const std::optional<int> seconds = Text::ParseNumber<int>(_offer->InteractableType->ActionValue);
     if (!seconds) return Log::Error("ActionValue is not int");
 
     const double amount = std::floor(_game->GetValue<CSummaryIncomePerSecIgnoreBonus>() * *seconds);

@@ -6,7 +6,7 @@
 namespace Client {
 
 // Why a bubble calls above a building.
-struct CWarehouseEmpty : IComponent {}; // it holds too little for an order
+struct CWarehouseEmpty : IComponent {}; // it holds next to nothing
 struct CWarehouseFull : IComponent {};
 struct CManagerCardEnough : IComponent {}; // on a manager with the cards for the next level, and on the building
 struct CManagerBonusChannel : EntityRefComponent {}; // that channel offers a bonus for it

@@ -2,10 +2,10 @@
 
 #include "base/log.h"
 #include "base/text/text.h"
+#include "core/text/strings.h"
 #include "framework/text/rich_tag.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace Client {
 
@@ -25,19 +25,12 @@ std::string GetBubbleIcon(const InteractionsDefinition* interaction) {
     return "<indent=-10> " + RichTag::Sprite(interaction->InteractableType->BubbleIcon);
 }
 
-std::optional<int> ParseWholeNumber(std::string_view text) {
-    int number = 0;
-    const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || rest != text.data() + text.size()) return std::nullopt;
-    return number;
-}
-
 std::optional<Range> ParsePause(std::string_view text) {
     std::vector<std::string_view> parts = Text::Split(text, '/');
     std::erase(parts, "");
     if (parts.empty()) return std::nullopt;
-    const int shortest = ParseWholeNumber(parts.front()).value_or(0),
-              longest = ParseWholeNumber(parts.back()).value_or(0);
+    const int shortest = Text::ParseNumber<int>(parts.front()).value_or(0);
+    const int longest = Text::ParseNumber<int>(parts.back()).value_or(0);
     if (shortest < 1 || longest < 1) return std::nullopt;
     return Range(shortest, longest);
 }

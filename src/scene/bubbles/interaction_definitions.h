@@ -39,8 +39,7 @@ const InteractionsDefinition* FindInteraction(
 // The text of a bubble that shows nothing but the icon.
 std::string GetBubbleIcon(const InteractionsDefinition* interaction);
 
-// Nothing for a text of another form. A pause is "60/120" or "90", and at least a second.
-std::optional<int> ParseWholeNumber(std::string_view text);
+// A pause is "60/120" or "90", and at least a second. Nothing for any other text.
 std::optional<Range> ParsePause(std::string_view text);
 
 } // namespace Client

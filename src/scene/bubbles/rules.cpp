@@ -1,6 +1,6 @@
 #include "scene/bubbles/rules.h"
 
-#include "base/text/format.h"
+#include "core/text/strings.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "scene/bubbles/interaction_definitions.h"
@@ -19,11 +19,12 @@ static void CheckInteraction(const InteractableObjectsDefinition& object, const 
     const InteractableTypesDefinition* type = bubble.InteractableType;
     require(type, "Needs a type");
     if (bubble.ComponentName == "CWarehouseEmpty")
-        require(ParseWholeNumber(bubble.TriggerValue) > 0, "Needs the units below which the warehouse counts as empty");
+        require(Text::ParseNumber<int>(bubble.TriggerValue) > 0,
+            "Needs the units below which the warehouse counts as empty");
     if (!type || !bubble.ComponentName.empty()) return;
 
     require(ParsePause(bubble.TriggerValue).has_value(), "Needs a pause such as \"60/120\"");
-    require(ParseWholeNumber(type->ActionValue) > 0, "Its type needs seconds of income");
+    require(Text::ParseNumber<int>(type->ActionValue) > 0, "Its type needs seconds of income");
     require(type->OfferDuration > 0, "Its type needs a duration");
 }
 

@@ -3,6 +3,7 @@
 #include "buildings/model/building_components.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/weights.h"
+#include "core/text/strings.h"
 #include "game/world/core_model.h"
 #include "scene/bubbles/components.h"
 #include "scene/bubbles/ui_bubble.h"
@@ -13,7 +14,7 @@ namespace Client {
 
 static int EmptyBelow(const IDbContext& configs) {
     const InteractionsDefinition* empty = FindInteraction(configs, "Warehouse", "CWarehouseEmpty");
-    return empty ? ParseWholeNumber(empty->TriggerValue).value_or(0) : 0;
+    return empty ? Text::ParseNumber<int>(empty->TriggerValue).value_or(0) : 0;
 }
 
 static std::string EmptyText(const IDbContext& configs) {

@@ -5,7 +5,6 @@
 
 #include <glm/common.hpp>
 
-#include <algorithm>
 #include <cmath>
 
 namespace Client {

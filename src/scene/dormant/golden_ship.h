@@ -1,11 +1,11 @@
 #pragma once
 
-#include "animation/production_visual_state.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/scene_binding.h"
 #include "ecs/systems/system.h"
 #include "engine/drawing/renderers/particle_system.h"
 #include "engine/drawing/renderers/sprite_renderer.h"
+#include "scene/views/production/phases/phase_decoration.h"
 #include "scene/views/visual_components.h"
 
 // For a trade ship that is drawn with sprites, and turns gold while a bonus raises its income.
@@ -39,10 +39,7 @@ private:
 };
 
 // The whole ship. A gold one glitters from its departure until it is back.
-class TradeVisualStateEcsComponent : public Engine::Behaviour,
-                                     public IEcsComponent,
-                                     public IProductionVisualState,
-                                     public ITransporterStateView {
+class TradeVisualStateEcsComponent : public PhaseDecoration, public IEcsComponent, public ITransporterStateView {
 public:
     static void Describe(TypeRegistry& types);
     void AddToEntity(Entity& visual) override;
@@ -52,13 +49,6 @@ public:
 
     void BeginProduction(float, float) override { SetEmitting(true); }
     void EndPrecycle() override { SetEmitting(false); }
-
-    void BeginPrecycleBeforeLoad() override {}
-    void BeginPrecycleAfterLoad() override {}
-    void EndProduction() override {}
-    void BeginPostCycleBeforeUnload() override {}
-    void BeginPostCycleAfterUnload() override {}
-    void EndPostCycle() override {}
 
 private:
     void SetEmitting(bool isEmitting);

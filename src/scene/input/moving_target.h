@@ -19,7 +19,7 @@ private:
     void OnEnable() override { _seenAt = Tm().Position(); }
     void Update() override;
 
-    Vec3 _seenAt; // by who taps now
+    Vec3 _seenAt; // by the player who taps now
 };
 
 } // namespace Client

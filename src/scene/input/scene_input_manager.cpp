@@ -10,11 +10,11 @@ namespace Client {
 
 using namespace Engine;
 
-void SceneInputManager::OfferTap(Vec2 point, const std::vector<Ref<Collider>>& hits) {
+void SceneInputManager::OfferTap(Vec2 point, const std::vector<Ref<BoxCollider>>& hits) {
     const auto keeps = [](const Ref<ISceneInputObject>& target) {
         return target && target->ProcessClick() == InputHandleResult::StopHandling;
     };
-    const auto isKept = [&](const Ref<Collider>& hit) {
+    const auto isKept = [&](const Ref<BoxCollider>& hit) {
         return hit && hit->IsActive() && keeps(hit->Object().Find<ISceneInputObject>());
     };
     const Ref<SoundSource> knock = Object().Find<SoundSource>();

@@ -22,7 +22,7 @@ public:
 
 private:
     void OnCreate() override;
-    void OfferTap(Vec2 point, const std::vector<Engine::Ref<Engine::Collider>>& hits);
+    void OfferTap(Vec2 point, const std::vector<Engine::Ref<Engine::BoxCollider>>& hits);
 
     Subscription _tapped;
 };

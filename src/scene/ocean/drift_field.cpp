@@ -1,7 +1,6 @@
 #include "scene/ocean/drift_field.h"
 
-#include "buildings/model/building_components.h"
-#include "buildings/model/child_components.h"
+#include "buildings/model/children.h"
 #include "buildings/model/sector_components.h"
 #include "engine/motion/tween.h"
 #include "scene/ocean/ocean_controller.h"
@@ -28,10 +27,6 @@ void DriftFieldEcsComponent::Remove(const Transform& patch) const {
     _seaFloor->SetActive(std::ranges::none_of(_patches, [](const auto& it) { return it->Object().IsActiveSelf(); }));
 }
 
-bool IsClean(const Entity& sector) {
-    return std::ranges::all_of(sector.GetValue<CSectorGPoints>(), &Entity::Has<COpened>);
-}
-
 static void ClearAround(const Entity& trap, float seconds) {
     const Entity* sector = trap.GetValue<COwner>();
     if (const auto field = VisualContext::FirstOrDefaultView<VDriftField>(*sector))
@@ -56,7 +51,7 @@ void DriftFieldVisualSystem::Subscribe() {
     OnAdded(_setTraps, [this](const Entity& trap) {
         ClearAround(trap, 2);
         const Entity& sector = *trap.GetValue<COwner>();
-        if (!IsClean(sector)) return;
+        if (!HasAllItsTraps(sector)) return;
         ClearRest(sector);
         ClearSea(7); // so slowly that the player sees it when the window has closed
     });
@@ -65,13 +60,13 @@ void DriftFieldVisualSystem::Subscribe() {
 void DriftFieldVisualSystem::Initialize() {
     for (const Entity& trap : _setTraps) ClearAround(trap, 0);
     for (const Entity& sector : _sectors)
-        if (IsClean(sector)) ClearRest(sector);
+        if (HasAllItsTraps(sector)) ClearRest(sector);
     ClearSea(0);
 }
 
 void DriftFieldVisualSystem::ClearSea(float seconds) {
     if (_sectors.IsEmpty()) return;
-    const auto clean = std::ranges::count_if(_sectors, IsClean);
+    const auto clean = std::ranges::count_if(_sectors, HasAllItsTraps);
     const float share = static_cast<float>(clean) / static_cast<float>(_sectors.Count());
     _ocean.SetClearness(share < 1 ? share / 2 : 1, seconds); // the last field brings the greatest step
 }

@@ -24,12 +24,10 @@ private:
     Engine::Ref<Engine::SceneObject> _seaFloor;
 };
 
-bool IsClean(const Entity& sector); // all its traps are set
-
 struct VDriftField : ValueComponent<Engine::Ref<DriftFieldEcsComponent>> {};
 
 // The patch of a trap that the player sets shrinks away; those of the traps in the save are gone from the start. With
-// each field that is clean, the whole sea grows lighter.
+// each field that has all its traps, the whole sea grows lighter.
 class DriftFieldVisualSystem : public System {
 public:
     DriftFieldVisualSystem(GameContext& game, OceanController& ocean);

@@ -20,9 +20,6 @@ using namespace Engine;
 
 using Area = IslandSign::Area;
 
-static bool Meet(const Area& a, const Area& b) {
-    return a.Min.x < b.Max.x && b.Min.x < a.Max.x && a.Min.y < b.Max.y && b.Min.y < a.Max.y;
-}
 static Area Moved(const Area& area, Vec2 by) { return {area.Min + by, area.Max + by}; }
 // Beside its usual place a sign still points at what it is about; above or below it does so less.
 static float Distance(Vec2 place) { return glm::length(place * Vec2(1, 2)); }
@@ -86,7 +83,7 @@ Area IslandSignsSystem::AreaOf(const RectTransform& rect) {
 
 std::optional<Vec2> IslandSignsSystem::PlaceFor(const IslandSign& sign) const {
     const Area usual = sign.AreaAt({}, *_camera);
-    if (!Meet(usual, {Vec2(0), Vec2(App::ScreenSize)})) return Vec2(0);
+    if (!Overlap(usual, {Vec2(0), Vec2(App::ScreenSize)})) return Vec2(0);
     const bool isThere = sign.IsNew() || sign.Place() == Vec2(0);
     const float margin = isThere ? 0 : Gap(); // or a panel that throbs would send it to and fro
     const bool isTaken = sign.GivesWay() && MeetsOther(usual, sign);
@@ -129,12 +126,12 @@ std::optional<Vec2> IslandSignsSystem::RoomBeside(const IslandSign& sign) const 
 bool IslandSignsSystem::IsClear(const Area& area) const {
     const Vec2 screen(App::ScreenSize);
     return glm::clamp(area.Min, Vec2(0), screen) == area.Min && glm::clamp(area.Max, Vec2(0), screen) == area.Max &&
-           std::ranges::none_of(_panels, [&](const Area& panel) { return Meet(panel, area); });
+           std::ranges::none_of(_panels, [&](const Area& panel) { return Overlap(panel, area); });
 }
 
 bool IslandSignsSystem::MeetsOther(const Area& area, const IslandSign& sign) const {
     return std::ranges::any_of(IslandSign::All(), [&](const IslandSign* other) {
-        return other != &sign && other->Place() && Meet(other->AreaAt(*other->Place(), *_camera), area);
+        return other != &sign && other->Place() && Overlap(other->AreaAt(*other->Place(), *_camera), area);
     });
 }
 

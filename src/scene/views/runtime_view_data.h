@@ -1,9 +1,14 @@
 #pragma once
 
 #include "ecs/contexts/visual_context.h"
-#include "game/world/view_components.h"
+#include "engine/assets.h"
+#include "engine/drawing/surfaces/material.h"
 
 namespace Client {
+
+struct VRuntimeViewData : IComponent, IUnique {
+    Engine::Asset<Engine::Material> TradeTransportBoxMaterial;
+};
 
 // What the views of a mission tell each other.
 class RuntimeViewData {

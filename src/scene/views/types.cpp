@@ -5,6 +5,7 @@
 #include "scene/views/buildings/types.h"
 #include "scene/views/managers/types.h"
 #include "scene/views/production/types.h"
+#include "scene/views/runtime_view_data.h"
 #include "scene/views/sectors/types.h"
 #include "scene/views/stores/types.h"
 #include "scene/views/tutorial_arrow_object.h"
@@ -31,6 +32,7 @@ static void DescribeVisualComponents(TypeRegistry& types) {
     DescribeComponents<VStateOpenedView, VTransporterView, VConveyorAnimView, VTransportTradeAnimView, VGathererView,
         VGatheringPointView>(types, space, In::Visual);
     DescribeComponents<VTutorialObjectRefPoint, VTutorialArrow3dRefPoint>(types, space, In::Visual);
+    DescribeComponents<VRuntimeViewData>(types, "Client.Core.Components", In::Visual);
 }
 
 void DescribeViews(TypeRegistry& types) {

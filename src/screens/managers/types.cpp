@@ -6,6 +6,7 @@
 #include "screens/managers/detail/manager_detail_view.h"
 #include "screens/managers/level_up/manager_level_up_view_object.h"
 #include "screens/managers/list/managers_list_view.h"
+#include "screens/managers/list/tiki_bar_view.h"
 #include "screens/managers/purchase/purchase_views.h"
 #include "screens/managers/rewards/manager_reward_view.h"
 
@@ -53,6 +54,12 @@ void ManagersListView::Describe(TypeRegistry& types) {
         .Field("_columns", &ManagersListView::_columns)
         .Field("_cell", &ManagersListView::_cell)
         .Field("_uiButton", &ManagersListView::_uiButton);
+}
+
+void TikiBarView::Describe(TypeRegistry& types) {
+    BehaviourType<TikiBarView>(types, "Client.Buildings.UI.TikiBar.TikiBarView")
+        .Field("_clickHandler", &TikiBarView::_clickHandler)
+        .Inject(&TikiBarView::Construct);
 }
 
 void ManagerDetailView::Describe(TypeRegistry& types) {
@@ -117,6 +124,7 @@ void DescribeManagerScreens(TypeRegistry& types) {
     MultiplierWidget::Describe(types);
     ManagerGroupView::Describe(types);
     ManagersListView::Describe(types);
+    TikiBarView::Describe(types);
     ManagerDetailView::Describe(types);
     ManagerLevelUpViewObject::Describe(types);
     PurchaseView::Describe(types);

@@ -3,10 +3,8 @@
 #include "engine/scene/behaviour_type.h"
 #include "screens/upgrades/building/building_upgrade_view.h"
 #include "screens/upgrades/sector/ocean_sector_view.h"
-#include "screens/upgrades/tiki_bar_view.h"
 #include "screens/upgrades/transport/transport_upgrade_view.h"
 #include "screens/upgrades/warehouse/storage_upgrade_view.h"
-#include "ui/screens/screen_manager.h"
 
 using namespace Engine;
 
@@ -94,12 +92,6 @@ void OceanSectorView::Describe(TypeRegistry& types) {
         .Field("_upgradeTrapWidget", &OceanSectorView::_upgradeTrapWidget);
 }
 
-void TikiBarView::Describe(TypeRegistry& types) {
-    BehaviourType<TikiBarView>(types, "Client.Buildings.UI.TikiBar.TikiBarView")
-        .Field("_clickHandler", &TikiBarView::_clickHandler)
-        .Inject(&TikiBarView::Construct);
-}
-
 void DescribeUpgrades(TypeRegistry& types) {
     UpgradeWidget::Describe(types);
     BuildingIconWidget::Describe(types);
@@ -109,7 +101,6 @@ void DescribeUpgrades(TypeRegistry& types) {
     StorageUpgradeView::Describe(types);
     SectorInfoWidget::Describe(types);
     OceanSectorView::Describe(types);
-    TikiBarView::Describe(types);
 }
 
 } // namespace Client

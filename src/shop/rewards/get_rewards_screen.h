@@ -12,7 +12,7 @@ namespace Client {
 
 // Its texts are translated, and may be empty.
 struct GetRewardsArgs {
-    std::string TitleText = {}; // without one: "All yours!"
+    std::string TitleText = {}; // without one: "All yours"
     std::string DescText = {}, DescExText = {};
     RewardPtr Reward; // a pack gets a card for each thing in it
 };

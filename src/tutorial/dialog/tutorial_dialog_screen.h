@@ -10,7 +10,7 @@
 
 namespace Vantor {
 class IDbContext;
-} // namespace Vantor
+}
 
 namespace Client {
 

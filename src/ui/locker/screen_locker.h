@@ -19,8 +19,7 @@ class ScreenLocker : public IDisposable {
 public:
     explicit ScreenLocker(Engine::Ref<UIScreenLockView> view) : _view(view) {}
 
-    bool IsLocked() const { return HasLocks() && _unlockers.empty(); }
-    bool HasLocks() const { return !_lockers.empty(); } // also while they are lifted
+    bool IsLocked() const { return !_lockers.empty() && _unlockers.empty(); }
 
     // Tags are not counted: one unlock undoes any number of locks. Touches are swallowed at once, and for a tenth of a
     // second longer than the lock lasts, so that none slips through between two locks.

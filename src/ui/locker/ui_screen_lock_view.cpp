@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "engine/app.h"
 #include "engine/canvas/canvas.h"
-#include "engine/input/collider.h"
+#include "engine/input/box_collider.h"
 #include "framework/helpers/ui_extensions.h"
 #include "ui/input/manual_click.h"
 #include "ui/input/ui_raycast_redirect.h"

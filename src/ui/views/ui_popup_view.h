@@ -26,7 +26,7 @@ public:
     Engine::Ref<UIScreenTexture> ScreenTexture() const; // its backdrop; null when it has none
 
 protected:
-    // Fills the backdrop with what is seen at the moment. Who overrides this awaits it too.
+    // Fills the backdrop with what is seen at the moment. An override awaits it too.
     Task<> BeforeShowAsync(UIShowFlags flags) override;
 
 private:

@@ -7,9 +7,7 @@
 #include "bonuses/video/video_bonus_controller.h"
 #include "bonuses/video/window/video_bonus_screen.h"
 #include "buildings/model/building_components.h"
-#include "buildings/model/building_queries.h"
 #include "buildings/model/production_components.h"
-#include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
@@ -24,12 +22,10 @@
 #include "game/works/production_resource_definition.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/global_consts.h"
-#include "guides/guide_runner.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/shortcuts/edited_table.h"
 #include "scene/bubbles/components.h"
 #include "shop/bank/bank_screen.h"
-#include "tutorial/actions/tutorial_actions.h"
 
 #include <gmock/gmock.h>
 

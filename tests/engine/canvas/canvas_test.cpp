@@ -6,7 +6,7 @@
 #include "engine/motion/tween.h"
 #include "engine/scene/behaviour_type.h"
 #include "harness/checks/log_lines.h"
-#include "harness/screen.h"
+#include "harness/screen_test.h"
 
 #include <gmock/gmock.h>
 
@@ -205,14 +205,11 @@ TEST_F(CanvasTest, TweensChangeWhatItShows) {
     Tweens::MoveAnchored(bar->Rect(), {10, 20}, 1);
     Tweens::Fill(*bar, 0.5f, 1);
     Tweens::Fade(*bar, 1, 0.5f);
-    Frames.Run(40);
-    EXPECT_EQ(bar->Color(), (Color{1, 0, 0, 1}));
-    Tweens::Paint(*bar, {0, 1, 0, 0.5f}, 0.1f);
-    Frames.Run(30);
+    Frames.Run(70);
     EXPECT_EQ(bar->Rect().Size(), Vec2(200, 50));
     EXPECT_EQ(bar->Rect().AnchoredPosition(), Vec2(10, 20));
     EXPECT_EQ(bar->FillAmount(), 0.5f);
-    EXPECT_EQ(bar->Color(), (Color{0, 1, 0, 0.5f}));
+    EXPECT_EQ(bar->Color(), (Color{1, 0, 0, 1}));
 }
 
 TEST_F(CanvasTest, AFaultTakesNothingElseFromTheScreen) {

@@ -3,7 +3,7 @@
 #include "engine/drawing/drawing.h"
 #include "engine/window.h"
 #include "harness/checks/log_lines.h"
-#include "harness/screen.h"
+#include "harness/screen_test.h"
 
 #include <gmock/gmock.h>
 

@@ -1,11 +1,15 @@
 #include "engine/canvas/graphics/label.h"
 #include "engine/canvas/layout/layout.h"
-#include "harness/screen.h"
+#include "harness/checks/log_lines.h"
+#include "harness/screen_test.h"
 
 #include <gmock/gmock.h>
 
 using namespace Engine;
 using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::StartsWith;
+using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -87,6 +91,21 @@ TEST_F(LayoutTest, OfACopyIsChangedByTheShortForm) {
         "children": [{"rect": {}}, {"rect": {}}]}})");
     Load(R"({"copy": "Pair", "name": "pair", "column": {"gap": 50}})");
     EXPECT_EQ(Rect("pair").Size().y, 200 + 50 + 40);
+}
+
+TEST_F(LayoutTest, ThatNeverComesToRestIsNamedAndLeftAlone) {
+    const LogLines errors;
+    Load(R"({"name": "shares", "rect": {"size": [100, 50]}, "row": {"gap": 20}, "children": [
+        {"name": "a", "grow": 1.7}, {"name": "b", "grow": 1}]})");
+    Rect("shares").SetSize({353, 50});
+    Frames.Run();
+    EXPECT_THAT(errors.Lines, IsEmpty()) << "for shares that are no round numbers";
+
+    Load(R"({"name": "box", "rect": {"size": [400, 100]}, "row": {}, "children": [
+        {"name": "text", "grow": 1, "fit": {"width": true}, "with": [{"type": "Label", "_text": "A"}]}]})");
+    EXPECT_THAT(errors.Lines, UnorderedElementsAre(StartsWith("/UI/box "), StartsWith("/UI/box/text ")));
+    Frames.Run();
+    EXPECT_EQ(errors.Lines.size(), 2);
 }
 
 TEST_F(LayoutTest, CanBeRebuiltAtOnce) {

@@ -1,7 +1,7 @@
 #include "engine/canvas/input/button.h"
 #include "engine/input/touch_input.h"
 #include "engine/scene/behaviour_type.h"
-#include "harness/screen.h"
+#include "harness/screen_test.h"
 
 #include <gmock/gmock.h>
 

@@ -1,6 +1,6 @@
 #include "engine/canvas/input/loop_scroll_view.h"
 #include "engine/scene/behaviour_type.h"
-#include "harness/screen.h"
+#include "harness/screen_test.h"
 
 #include <gmock/gmock.h>
 
@@ -132,11 +132,7 @@ struct RowFactory : Behaviour, ILoopScrollItemViewFactory {
 };
 
 struct Numbers : ILoopScrollModelSource {
-    void FillView(Transform& row, int index) override {
-        row.Object().SetName(std::to_string(index));
-        ++Fills;
-    }
-    int Fills = 0;
+    void FillView(Transform& row, int index) override { row.Object().SetName(std::to_string(index)); }
 };
 
 TEST_F(ScrollViewTest, LongListsHoldOnlyWhatIsSeen) {
@@ -146,7 +142,6 @@ TEST_F(ScrollViewTest, LongListsHoldOnlyWhatIsSeen) {
         "children": [{"name": "_content", "rect": {"anchor": "top", "size": [400, 0]}}]})");
     const Ref<LoopScrollView> list = Find<LoopScrollView>("list");
     const Ref<RowFactory> factory = Find<RowFactory>("list");
-    const auto source = std::make_shared<Numbers>();
     const auto seen = [&] { // the first and the last row
         const RectTransform& view = list->Viewport();
         std::set<std::pair<float, std::string>> rows;
@@ -157,7 +152,7 @@ TEST_F(ScrollViewTest, LongListsHoldOnlyWhatIsSeen) {
         return std::pair(rows.begin()->second, rows.rbegin()->second);
     };
 
-    list->SetSource(source);
+    list->SetSource(std::make_shared<Numbers>());
     list->TotalCount = 1000;
     list->RefillCells();
     EXPECT_THAT(seen(), Pair("0", "9"));
@@ -173,16 +168,8 @@ TEST_F(ScrollViewTest, LongListsHoldOnlyWhatIsSeen) {
     EXPECT_THAT(seen(), Pair("990", "999"));
     list->RefillCells(500);
     EXPECT_THAT(seen(), Pair("500", "509"));
-    source->Fills = 0;
-    list->TotalCount = 505;
-    list->RefreshCells();
-    EXPECT_THAT(seen(), Pair("500", "504"));
-    EXPECT_EQ(source->Fills, 5);
-    Frames.Run(120);
-    EXPECT_THAT(seen(), Pair("495", "504"));
     list->TotalCount = 3;
-    list->RefreshCells();
-    Frames.Run(120);
+    list->RefillCells(2);
     EXPECT_THAT(seen(), Pair("0", "2"));
 }
 

@@ -279,14 +279,13 @@ TEST_F(DrawingTest, SpritesShineThroughFromFarToNear) {
     EXPECT_THAT(At(-0.5f, 0), Shows("#2E363E"));
 
     // At the same distance the tree decides.
-    Find<SpriteRenderer>("near")->SetTint({0, 1, 0, 1});
     Find<SpriteRenderer>("near")->SetSharedMaterial({});
     Find<SpriteRenderer>("near")->Tm().SetPosition({0, 1, 0});
     Loop.Step();
     EXPECT_THAT(At(0.5f, 0), Shows("#0000FF"));
     Find<SpriteRenderer>("near")->Tm().SetAsLastSibling();
     Loop.Step();
-    EXPECT_THAT(At(0.5f, 0), Shows("#00FF00"));
+    EXPECT_THAT(At(0.5f, 0), Shows("#80007F"));
 }
 
 TEST_F(DrawingTest, MaterialsOutlineAndPaintBodies) {

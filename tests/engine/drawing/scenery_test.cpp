@@ -62,7 +62,6 @@ TEST_F(SceneryTest, BodiesAreClosedSolidsOfTheirSize) {
         float Volume;
     } cases[] = {
         {R"("box": [2, 1, 4])", {{-1, 0, -2}, {1, 1, 2}}, 8},
-        {R"("wedge": [2, 1, 4])", {{-1, 0, -2}, {1, 1, 2}}, 4},
         {R"("cylinder": [1, 2], "sides": 40)", {{-1, 0, -1}, {1, 2, 1}}, 2 * pi},
         {R"("cone": [1, 3], "sides": 40)", {{-1, 0, -1}, {1, 3, 1}}, pi},
         {R"("sphere": 1, "sides": 40)", {{-1, 0, -1}, {1, 2, 1}}, 4 * pi / 3},
@@ -247,7 +246,7 @@ TEST_F(SceneryTest, ParticlesFlyForTheirTimeAndInTheirNumber) {
     Content.Add(
         "templates/Spray.json", R"({"object": {"with": [{"type": "ParticleSystem", "_playsAtOnce": false, "_burst": 5,
         "_rate": 10, "_seconds": 1, "_life": 0.5, "_speed": 2, "_spread": 0, "_size": 0}],
-        "children": [{"name": "below", "with": [{"type": "ParticleSystem", "_playsAtOnce": false, "_burst": 1, "_life": 9, "_isLocal": true}]}]}})");
+        "children": [{"name": "below", "with": [{"type": "ParticleSystem", "_playsAtOnce": false, "_burst": 1, "_life": 9}]}]}})");
     const Ref<SceneObject> spray = Copy(Assets::Get<Template>("Spray"));
     const std::vector<Ref<ParticleSystem>> systems = spray->FindBelow<ParticleSystem>();
     const Ref<ParticleSystem> own = systems.at(0), below = systems.at(1);
@@ -268,8 +267,6 @@ TEST_F(SceneryTest, ParticlesFlyForTheirTimeAndInTheirNumber) {
     EXPECT_EQ(own->Count(), 0);
 
     EXPECT_EQ(below->Count(), 2);
-    spray->Tm().SetPosition({100, 0, 0});
-    EXPECT_GT(below->Bounds().Min.x, 90);
     own->Stop();
     EXPECT_EQ(below->Count(), 2);
     own->Stop(ParticleSystem::Living::Clear);

@@ -35,7 +35,6 @@ TEST_F(AnimatorTest, PlaysStatesByTriggersNumbersAndTheirEnds) {
     const Ref<Animator> animator = Copy(Assets::Get<Template>("Worker"))->Find<Animator>();
     const auto current = [&] { return animator->Current().NameHash; };
     const int idle = Animator::Hash("idle"), load = Animator::Hash("load"), rest = Animator::Hash("rest");
-    EXPECT_FALSE(animator->IsInitialized());
     Frames.Run(3 * 60);
     EXPECT_EQ(current(), idle);
     EXPECT_NEAR(animator->Current().Share, 1.5f, 0.02f);

@@ -67,11 +67,7 @@ TEST_F(TweenTest, KnowsSpeedAxesAndTheShortestTurn) {
 
 TEST_F(TweenTest, ReleasesWaitersByHowItEnded) {
     std::vector<std::string> notes;
-    const auto move = [&] {
-        return Tweens::MoveLocal(_boat, {1, 0, 0}, 1).OnEnd([&] { notes.push_back("end"); }).OnKill([&] {
-            notes.push_back("kill");
-        });
-    };
+    const auto move = [&] { return Tweens::MoveLocal(_boat, {1, 0, 0}, 1).OnEnd([&] { notes.push_back("end"); }); };
     Follow(move(), notes).Forget();
     Frames.Run(60);
     EXPECT_THAT(notes, ElementsAre("end", "done"));
@@ -80,7 +76,7 @@ TEST_F(TweenTest, ReleasesWaitersByHowItEnded) {
     const Tween killed = move();
     Follow(killed, notes).Forget();
     killed.Kill();
-    EXPECT_THAT(notes, ElementsAre("kill", "killed"));
+    EXPECT_THAT(notes, ElementsAre("killed"));
 
     notes.clear();
     CancellationSource source;
@@ -90,7 +86,7 @@ TEST_F(TweenTest, ReleasesWaitersByHowItEnded) {
     EXPECT_FALSE(cancelled.IsRunning());
     EXPECT_THAT(notes, ElementsAre());
     Frames.Run();
-    EXPECT_THAT(notes, ElementsAre("kill", "cancelled"));
+    EXPECT_THAT(notes, ElementsAre("cancelled"));
 
     // Whoever kills what a token has just stopped finds everybody else done.
     notes.clear();
@@ -100,9 +96,9 @@ TEST_F(TweenTest, ReleasesWaitersByHowItEnded) {
     Follow(both, notes).Forget();
     second.Cancel();
     both.Kill();
-    EXPECT_THAT(notes, ElementsAre("kill", "cancelled", "killed"));
+    EXPECT_THAT(notes, ElementsAre("cancelled", "killed"));
     Frames.Run();
-    EXPECT_EQ(notes.size(), 3);
+    EXPECT_EQ(notes.size(), 2);
 
     notes.clear();
     Follow(move(), notes).Forget();

@@ -1,4 +1,3 @@
-#include "base/time/clock.h"
 #include "engine/motion/paths.h"
 #include "engine/motion/spline.h"
 #include "engine/scene/scenes.h"

@@ -285,16 +285,15 @@ TEST_F(ScenesTest, SwitchAndDestroyWithinHooks) {
     EXPECT_FALSE(later);
 }
 
-TEST_F(ScenesTest, ACameraThatIsOffTakesItsOverlaysWithIt) {
+TEST_F(ScenesTest, CamerasDrawByTheirDepthWhileTheyAreOn) {
     const Ref<Camera> world = NewObject("World")->Add<Camera>(), effects = NewObject("Effects")->Add<Camera>();
     const Ref<Camera> ui = NewObject("UI")->Add<Camera>();
-    world->Overlays = {effects};
     ui->Depth = -1;
     EXPECT_THAT(Camera::InDrawingOrder(), ElementsAre(ui, world, effects));
     world->SetEnabled(false);
-    EXPECT_THAT(Camera::InDrawingOrder(), ElementsAre(ui));
+    EXPECT_THAT(Camera::InDrawingOrder(), ElementsAre(ui, effects));
     DestroyNow(ui->Object());
-    EXPECT_THAT(Camera::InDrawingOrder(), IsEmpty());
+    EXPECT_THAT(Camera::InDrawingOrder(), ElementsAre(effects));
 }
 
 TEST_F(ScenesTest, KeepAnObjectsPlaceInTheWorldUnderANewParent) {

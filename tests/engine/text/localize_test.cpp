@@ -1,6 +1,6 @@
 #include "engine/canvas/graphics/localize.h"
 #include "engine/text/texts.h"
-#include "harness/screen.h"
+#include "harness/screen_test.h"
 
 using namespace Engine;
 

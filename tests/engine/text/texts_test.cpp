@@ -5,8 +5,8 @@
 #include "engine/assets.h"
 #include "engine/text/texts.h"
 #include "harness/checks/log_lines.h"
-#include "harness/surroundings/content.h"
-#include "harness/surroundings/manual_time.h"
+#include "harness/surroundings/manual_frames.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>

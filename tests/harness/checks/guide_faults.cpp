@@ -31,10 +31,6 @@ Area WrittenArea(const Label& label) {
     return {seen(start), seen(start + size)};
 }
 
-bool Meet(const Area& one, const Area& other) {
-    return one.Min.x < other.Max.x && other.Min.x < one.Max.x && one.Min.y < other.Max.y && other.Min.y < one.Max.y;
-}
-
 bool IsOnScreen(Vec2 point) { return glm::clamp(point, Vec2(-1), Vec2(App::ScreenSize) + 1.f) == point; }
 
 std::vector<const SceneObject*> ViewsInSight() {
@@ -82,7 +78,7 @@ std::vector<std::string> GuideFaults() {
             const Area cover = AreaOf(*guide);
             for (const SceneObject* view : views) {
                 for (const Ref<Label>& label : view->FindBelow<Label>(Hidden::Skip))
-                    if (!label->Text().empty() && Meet(cover, WrittenArea(*label)))
+                    if (!label->Text().empty() && Overlap(cover, WrittenArea(*label)))
                         lines.push_back(guide->FullPath() + " lies on '" + label->Text() + "' of " + view->Name());
             }
         }

@@ -47,13 +47,6 @@ std::optional<glm::vec2> IslandArrowTarget(RealGame& game) {
     return {};
 }
 
-// While there is one to choose or to be paid for, the button of the orders shakes.
-bool DoOrdersCall(RealGame& game) {
-    const Entity* order = FindOrder(game.Mission().AllOf<CTradeOrder, CTradeOrderState>(), TradeOrderType::Manual);
-    const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::Cooldown;
-    return state == TradeOrderState::NotStarted || state == TradeOrderState::RewardNotReceived;
-}
-
 // An order to choose or its payment, in their window. The lesson leaves that to the player.
 std::optional<glm::vec2> OrderAtHand() {
     for (const std::string button : {"_manualChapter/../_takeReward", "Medium/../_btBuy"})
@@ -72,6 +65,12 @@ std::optional<glm::vec2> LowestButton(RealGame& game) {
 }
 
 } // namespace
+
+bool IsOrderWaiting(RealGame& game, TradeOrderType type) {
+    const Entity* order = FindOrder(game.Mission().AllOf<CTradeOrder, CTradeOrderState>(), type);
+    const TradeOrderState state = order ? order->GetValue<CTradeOrderState>() : TradeOrderState::Cooldown;
+    return state == TradeOrderState::NotStarted || state == TradeOrderState::RewardNotReceived;
+}
 
 void ArrowFollower::PlayUntil(const std::function<bool()>& isDone, double seconds) {
     const double end = Clock::Real() + seconds;
@@ -94,7 +93,8 @@ void ArrowFollower::Act() {
         _lastActed = Clock::Real();
         _boughtAt.reset();
         const std::string orders = "MainView/../Orders/Button";
-        if (Clock::Real() - _lastLed > Boredom && DoOrdersCall(_game) && Hand::CanTouch(orders))
+        if (Clock::Real() - _lastLed > Boredom && IsOrderWaiting(_game, TradeOrderType::Manual) &&
+            Hand::CanTouch(orders))
             place = TouchTarget(orders).Point();
     } else if (_boughtAt) {
         place = _boughtAt;

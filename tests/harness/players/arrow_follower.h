@@ -2,6 +2,7 @@
 
 #include "harness/checks/forced_waits.h"
 #include "harness/real_game.h"
+#include "orders/trade_order_definition.h"
 
 // A newcomer, who knows only what the screen shows. They read every line and tap on, tap where an arrow points, buy
 // again what a quest has led them to while the coins last, go to the orders when their button shakes and no arrow
@@ -29,3 +30,6 @@ private:
     std::optional<glm::vec2> _boughtAt;  // the last tap, if it has cost coins
     double _lastActed = 0, _lastLed = 0; // real time
 };
+
+// There is one to choose or to be paid for. While there is, the button of the orders shakes.
+bool IsOrderWaiting(RealGame& game, Client::TradeOrderType type);

@@ -27,7 +27,7 @@ constexpr float LadderIsLow = 300; // seconds
 void BonusTaker::ActOnIsland() {
     const bool hasLearnt = _game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted);
     if (hasLearnt && OpenOffer()) return;
-    if (hasLearnt && IsOrderWaiting(TradeOrderType::Special) && Open("Orders")) return;
+    if (hasLearnt && IsOrderWaiting(_game, TradeOrderType::Special) && Open("Orders")) return;
     Player::ActOnIsland();
 }
 

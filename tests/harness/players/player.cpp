@@ -10,7 +10,6 @@
 #include "framework/state/game_tags_model.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
-#include "orders/logic/order_queries.h"
 #include "orders/screen/orders_screen.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quests_journal_screen.h"
@@ -165,7 +164,7 @@ void Player::LeaveWindow() {
 
 void Player::ActOnIsland() {
     if (IsQuestCompleted() && (Tap("_finishButton") || Open("Quests"))) return;
-    if (IsOrderWaiting(TradeOrderType::Manual) && Open("Orders")) return;
+    if (IsOrderWaiting(_game, TradeOrderType::Manual) && Open("Orders")) return;
     if (!ManagerToHire().empty() && Open("Managers")) return;
     if (WantedInShop() && Open("Bank")) return;
     if (IsLadderWanted() && Open("X2Bonus")) return;
@@ -187,7 +186,7 @@ bool Player::ActInWindow() {
 }
 
 bool Player::ServeOrder() {
-    return IsOrderWaiting(TradeOrderType::Manual) &&
+    return IsOrderWaiting(_game, TradeOrderType::Manual) &&
            (Tap("_manualChapter/../_takeReward") || Tap("Big/../_btBuy") || Tap("Big/../_btWatchAds"));
 }
 
@@ -221,13 +220,6 @@ bool Player::BuyInShop() {
 }
 
 // What is to be done
-
-bool Player::IsOrderWaiting(TradeOrderType type) const {
-    const Entity* order = FindOrder(_game.Mission().AllOf<CTradeOrder, CTradeOrderState>(), type);
-    if (!order) return false;
-    const TradeOrderState state = order->GetValue<CTradeOrderState>();
-    return state == TradeOrderState::NotStarted || state == TradeOrderState::RewardNotReceived;
-}
 
 bool Player::IsQuestCompleted() const {
     return std::ranges::count(
@@ -292,12 +284,15 @@ void Player::TapShip() {
     for (const float part : {0.2f, 0.8f}) {
         const Vec3 place(glm::mix(bow.x, stern.x, part), (bow.y + stern.y) / 2, (bow.z + stern.z) / 2);
         const glm::vec2 point(Camera::Main()->WorldToScreen(place));
+        if (glm::clamp(point, glm::vec2(0), glm::vec2(App::ScreenSize)) != point) continue;
         const auto hits = TouchInput::HitsAt(point);
         if (!hits.empty() && hits[0]->Tm().IsBelow(ship->Tm()) && Pointer::HitsAt(point).empty())
             return _game.Tap(point);
     }
     DragTowards(*ship);
 }
+
+void Player::TapNothing() { _game.Tap(glm::vec2(App::ScreenSize) * glm::vec2(0.2f, 0.92f)); }
 
 bool Player::Reach(const TouchTarget& target) {
     if (!Hand::CanTouch(target)) return DragTowards(target);

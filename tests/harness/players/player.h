@@ -37,7 +37,6 @@ protected:
     bool ServeOrder(); // accepts one or takes its reward, in its window
 
     // What is to be done
-    bool IsOrderWaiting(Client::TradeOrderType type) const;
     virtual bool IsLadderWanted() const;
     virtual const Client::BankItemDefinition* WantedInShop() const; // or null
     // What they buy next, or save for. What is sold in the window at hand may be twice as dear, for it spares a way.
@@ -47,6 +46,7 @@ protected:
     bool Open(const std::string& window);      // from the main screen
     bool TapOnIsland(const std::string& name); // or brings it nearer
     void TapShip();                            // the same where the gantry does not cover it
+    void TapNothing();                         // but the island's name
     void GoShopping();                         // to what they buy next, if they can
 
     RealGame& _game;

@@ -74,9 +74,9 @@ void WhimsicalPlayer::LookAround() {
 
 bool WhimsicalPlayer::HasWhim() {
     if (Clock::Real() < _nextWhim) return false;
-    static constexpr void (WhimsicalPlayer::* whims[])() = {&WhimsicalPlayer::LetGo, &WhimsicalPlayer::TapNothing,
-        &WhimsicalPlayer::TapNothing, &WhimsicalPlayer::Quit, &WhimsicalPlayer::Quit, &WhimsicalPlayer::Die,
-        &WhimsicalPlayer::SleepANight};
+    static constexpr void (WhimsicalPlayer::* whims[])() = {&WhimsicalPlayer::LetGo,
+        &WhimsicalPlayer::KeepTappingNothing, &WhimsicalPlayer::KeepTappingNothing, &WhimsicalPlayer::Quit,
+        &WhimsicalPlayer::Quit, &WhimsicalPlayer::Die, &WhimsicalPlayer::SleepANight};
     _nextWhim = std::numeric_limits<double>::infinity();
     (this->*whims[_chance.Int(0, std::ssize(whims))])();
     _nextWhim = Clock::Real() + AnyMoment(LongestCalm);
@@ -85,10 +85,9 @@ bool WhimsicalPlayer::HasWhim() {
 
 void WhimsicalPlayer::LetGo() { _game.Run(AnyMoment(LongestPause)); }
 
-void WhimsicalPlayer::TapNothing() {
-    const glm::vec2 islandsName = glm::vec2(Engine::App::ScreenSize) * glm::vec2(0.2f, 0.92f);
+void WhimsicalPlayer::KeepTappingNothing() {
     for (int second = 0; second < 6; ++second) {
-        _game.Tap(islandsName);
+        TapNothing();
         _game.Run(1);
     }
 }
@@ -96,9 +95,7 @@ void WhimsicalPlayer::TapNothing() {
 // For less than the shortest time away that is paid.
 void WhimsicalPlayer::Quit() {
     const std::vector<BigInt> before = _safe;
-    _game.Quit();
-    _game.Pass(std::chrono::duration<double>(AnyMoment(50)));
-    _game.Start();
+    _game.Restart(std::chrono::duration<double>(AnyMoment(50)));
     for (std::size_t i = 0; i < before.size(); ++i)
         if (const BigInt now = _game.Amount(Purse[i]); now < before[i])
             throw Error(Text::Format("The end of the game has made {0} out of {1} {2}", now, before[i], Purse[i]));
@@ -114,8 +111,6 @@ void WhimsicalPlayer::SleepANight() {
     const double income = _game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>();
     const BigInt due = _game.Coins() + BigInt(std::llround(income * 1800));
     const bool isPaid = _game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted);
-    _game.Quit();
-    _game.Pass(std::chrono::hours(8));
-    _game.Start();
+    _game.Restart(std::chrono::hours(8));
     if (isPaid) _newcomer.PlayUntil([&] { return _game.Coins() >= due; }, 120);
 }

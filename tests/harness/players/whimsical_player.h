@@ -22,7 +22,7 @@ private:
 
     bool HasWhim(); // and follows it
     void LetGo();
-    void TapNothing();
+    void KeepTappingNothing();
     void Quit();
     void Die();
     void SleepANight();

@@ -14,18 +14,15 @@ void WilfulNewcomer::InsteadOfTap(int number, std::function<void()> act) {
 
 void WilfulNewcomer::Do(Deed deed, double seconds) {
     constexpr double betweenTaps = 0.4;
-    const glm::vec2 islandsName = glm::vec2(Engine::App::ScreenSize) * glm::vec2(0.2f, 0.92f);
     _deed = deed;
     _isDone = false;
     if (deed == Deed::SleepANight) {
-        _game.Quit();
-        _game.Pass(std::chrono::hours(8));
-        _game.Start();
+        _game.Restart(std::chrono::hours(8));
     }
     for (const double end = Clock::Real() + seconds; Clock::Real() < end; _game.Run(betweenTaps)) {
         if (_isDone || deed == Deed::Rest || deed == Deed::SleepANight) continue;
         if (IsInLesson() && _game.Get<ScreenLocker>().IsLocked())
-            _game.Tap(islandsName);
+            TapNothing();
         else
             Act();
     }

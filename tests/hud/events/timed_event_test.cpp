@@ -111,9 +111,7 @@ TEST_F(TimedEvent, ThatEndsWhileTheGameIsClosedIsPaidAndTheNextBeginsAnew) {
     EnterAndWinThirtyStars();
     _regatta.SailOn();
     _regatta.PassTo(NextWednesday);
-    _game.Quit();
-    _game.Pass(1min);
-    _game.Start();
+    _game.Restart(1min);
     EXPECT_EQ(_regatta.State(), RewardNotReceived);
     EXPECT_EQ(_game.Mission().GetValue<CEventRewards>().size(), 4u);
 

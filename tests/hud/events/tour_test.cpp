@@ -49,8 +49,8 @@ TEST_P(Tour, TimedEvent) {
     Game.Run(8); // until it has been saved
     Tap("MainView/../Map/Button");
     Look("event-stages", "EventProcessView");
-    EXPECT_THAT(RowsInSight(), ElementsAre(MatchesRegex(R"(1\|.*!\|20\|)"), MatchesRegex(R"(2\|.*1/1.*\|x3\|)"),
-                                   MatchesRegex(R"(3\|[^|]*\|x1\|)")));
+    EXPECT_THAT(RowsInSight(), ElementsAre(MatchesRegex(R"(1\|[^|]+\|[^|]+\|20\|)"),
+                                   MatchesRegex(R"(2\|.*1/1.*\|x3\|)"), MatchesRegex(R"(3\|[^|]*\|x1\|)")));
     Tap("Tabs/Rating");
     Look("event-rating", "EventProcessView");
     EXPECT_THAT(

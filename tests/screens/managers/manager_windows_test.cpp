@@ -97,7 +97,7 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
     for (const Case& expected : {Case{"Wren", 0, 2, "Wren Tallow", "x1", "2/3", false},
              {"Wren", 0, 3, "Wren Tallow", "x1", "Cards ready", true},
              {"Wren", 5, 9, "Wren Tallow \n<color=#2F8F83>Level 5", "x12", "Top level", false},
-             {"Bram", 0, 3, "On the way", "x1", nullptr, false},
+             {"Bram", 0, 3, "Not built yet", "x1", nullptr, false},
              {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", "x2", "Cards ready", false}}) {
         SCOPED_TRACE(expected.Line);
         Set(expected.Id, expected.Level, expected.Cards);
@@ -120,7 +120,7 @@ TEST_F(ManagerWindows, TheWindowShowsTheCardsAndThePriceOfTheNextLevel) {
     for (const Case& expected : {Case{"Wren", 0, 2, "<sprite name=soft>x1", "2/3", "Hire", false},
              {"Wren", 0, 3, "<sprite name=soft>x1", "Hire", "Hire", true},
              {"Wren", 1, 7, "<sprite name=soft>x2", "7/8", "<sprite name=cog>40", false},
-             {"Wren", 1, 9, "<sprite name=soft>x2", "Upgrade", "<sprite name=cog>40", true},
+             {"Wren", 1, 9, "<sprite name=soft>x2", "Train", "<sprite name=cog>40", true},
              {"Wren", 5, 9, "<sprite name=soft>x12", "Top level", nullptr, false},
              {"Bram", 0, 3, "<sprite name=soft>x1", "Hire", "<size=70%>Build this first:\nBaling press 1", true}}) {
         SCOPED_TRACE(Text::Format("{0} {1} {2}", expected.Id, expected.Level, expected.Cards));
@@ -241,8 +241,7 @@ TEST_F(ManagerWindows, TheBadgeShowsBothMultipliersHoweverLarge) {
     _game.Run(1.2);
     EXPECT_EQ(_game.Text("_pBadge"), "x5000000000");
 
-    _game.Quit(); // in the middle of it
-    _game.Start();
+    _game.Restart(); // in the middle of it
     EXPECT_EQ(Manager().GetValue<CManagerLevel>(), 2);
 }
 
@@ -386,7 +385,7 @@ TEST_F(ManagerWindows, ALevelThatIsGivenIsAnnounced) {
     const auto reward = std::make_shared<ManagersLevelReward>();
     reward->Id = DbEntityId("Wren");
     reward->LvlCount = 1;
-    for (const char* title : {"A new face!", "Level 2!"}) {
+    for (const char* title : {"A new face", "Level 2"}) {
         const Task<> grant = _game.Get<FinanceProcessor>().ProcessAsync(RewardPtr(reward));
         _game.Run(2);
         EXPECT_EQ(_game.Text("GetRewardsView/../Title"), title);

@@ -1,9 +1,7 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
-#include "buildings/model/storage_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
-#include "economy/finance/prices/resource_prices.h"
 #include "framework/helpers/math_extensions.h"
 #include "framework/helpers/ui_extensions.h"
 #include "game/missions/mission_change_controller.h"
@@ -11,6 +9,7 @@
 #include "game/works/slot_formulas.h"
 #include "harness/real_game.h"
 #include "harness/shipped.h"
+#include "harness/shortcuts/edited_table.h"
 #include "scene/views/buildings/buildings_click_controller.h"
 #include "screens/upgrades/building/building_upgrade_screen.h"
 #include "screens/upgrades/sector/ocean_sector_screen.h"
@@ -32,9 +31,18 @@ namespace {
 
 constexpr auto IncomeButton = "_incomeUpgrade/../_btHold";
 
+// With a warehouse that has many levels.
+void Start(RealGame& game) {
+    EditRow(game, "SlotInitialValuesDefinition", "Warehouse",
+        {{"startValue", 20}, {"upgradeFactor", 20}, {"firstUpgradePrice", 60}, {"priceUpgradeMult", 1.8}});
+    EditRow(game, "SlotMultiplierDefinition", "Warehouse",
+        {{"steps", {{{"level", 1}, {"value", 1}}, {{"level", 24}, {"value", 1}}}}});
+    game.Start();
+}
+
 class UpgradeWindows : public testing::Test {
 protected:
-    void SetUp() override { _game.Start(); }
+    void SetUp() override { Start(_game); }
 
     Entity& Wren() { return _game.Manager("Wren"); }
     void SetCoins(const BigInt& amount) {
@@ -102,7 +110,7 @@ class HeldToTheLastCoin : public testing::TestWithParam<int> {};
 
 TEST_P(HeldToTheLastCoin, EveryButtonSellsWhatIsPaidForAndNothingElse) {
     RealGame game({.FramesPerSecond = GetParam()});
-    game.Start();
+    Start(game);
     game.Slot("Shredder_01").Add<COpened>();
     game.Manager("Wren").Set<CManagerLevel>(5);
     game.Run(0.1);

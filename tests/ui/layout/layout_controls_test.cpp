@@ -1,4 +1,3 @@
-#include "base/text/format.h"
 #include "ui/controls_fixture.h"
 #include "ui/dormant/ui_scalers.h"
 #include "ui/layout/ui_root_view.h"

@@ -10,7 +10,7 @@ namespace {
 DeviceInfo BaseDeviceInfo() {
     using Engine::Device;
     DeviceInfo info;
-    info.ConnectionType = Device::Network() == Engine::NetworkKind::Local ? "wifi" : "carrier";
+    info.ConnectionType = Device::IsInLocalNetwork() ? "wifi" : "carrier";
     info.CountryIsoCode = Device::RegionCode();
     info.DeviceIpv6 = GetIP(IpAddressType::IPv6);
     info.DeviceLocale = Device::Locale();

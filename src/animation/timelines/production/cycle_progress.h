@@ -4,7 +4,7 @@
 #include "base/tasks/task.h"
 
 // What shows how far a cycle has come, on the object of its CommonCycle. Each begins at the stage that the seconds
-// tell, and stops where it is when the token is cancelled. Those that there are sleep in animation/dormant.
+// tell, and stops where it is when the token is cancelled. All but the CrewMover sleep in animation/dormant.
 
 namespace Client {
 
@@ -17,8 +17,8 @@ public:
 class IMover {
 public:
     virtual ~IMover() = default;
-    virtual void DoMove(float totalSec, float leftSec, CancellationToken token) = 0;
-    virtual void DoMoveImmediately() = 0; // to its end
+    virtual Task<> DoMove(float totalSec, float leftSec, CancellationToken token) = 0; // until the machine can work
+    virtual void DoMoveImmediately() = 0;                                              // to its end
 };
 
 class IPainter {

@@ -54,9 +54,7 @@ void CommonPostCycleAfterUnloadTimeline::OnEnter() {
 
 Task<> CommonPostCycleAfterUnloadTimeline::Steps(CancellationToken token) {
     co_await _animatorActor->Once(_unloadAnim, token);
-    co_await WalkTo(_endPoint, _walkAnim, token);
-    co_await Face(_lookAtIdleRef->Position(), _lookAtIdleDuration, token);
-    _animatorActor->Loop(_idleAnim);
+    WalkBack(_endPoint, _lookAtIdleRef, _lookAtIdleDuration).Forget();
 }
 
 void CommonPostCycleAfterUnloadTimeline::OnTrigger(std::string_view name) {

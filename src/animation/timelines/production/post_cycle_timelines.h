@@ -45,7 +45,7 @@ private:
     std::string _endTrigger, _idleTrigger;
 };
 
-// He puts it into the store and walks back.
+// He puts it into the store. The phase is over then, and he walks back while the machine works.
 class CommonPostCycleAfterUnloadTimeline : public WorkerTimeline {
 public:
     static void Describe(TypeRegistry& types);

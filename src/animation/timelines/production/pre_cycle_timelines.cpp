@@ -18,17 +18,12 @@ void CommonPreCycleAfterLoadTimeline::OnEnter() {
 
 Task<> CommonPreCycleAfterLoadTimeline::Steps(CancellationToken token) {
     co_await _animatorActor->Once(_loadAnim, token);
+    if (!_unloadPoint) co_return;
     co_await WalkTo(_unloadPoint, _walkBoxAnim, token);
     co_await Face(_lookAtUnloadRef->Position(), _lookAtUnloadDuration, token);
     co_await _animatorActor->Once(_unloadAnim, token);
     if (_buildingActor && !_startTrigger.empty()) co_await _buildingActor->Once(_startTrigger, token);
-    WalkBack(Afterwards()).Forget();
-}
-
-Task<> CommonPreCycleAfterLoadTimeline::WalkBack(CancellationToken token) {
-    if (_idlePoint) co_await WalkTo(_idlePoint, _walkAnim, token);
-    _animatorActor->Loop(_idleAnim);
-    co_await Face(_lookAtRef->Position(), _lookAtDuration, token);
+    WalkBack(_idlePoint, _lookAtRef, _lookAtDuration).Forget();
 }
 
 void CommonPreCycleAfterLoadTimeline::OnTrigger(std::string_view name) {

@@ -20,8 +20,8 @@ private:
     float _lookAtDuration = QuickTurn;
 };
 
-// He takes a unit and feeds it to the machine. The phase is over then, and he walks back while the machine works: his
-// walker must not be among the actors that the exit stops.
+// He takes a unit and feeds it to the machine. The phase is over then, and he walks back while the machine works.
+// Without a place at the machine he only takes the unit; in the cycle, another of these goes on with it.
 class CommonPreCycleAfterLoadTimeline : public WorkerTimeline {
 public:
     static void Describe(TypeRegistry& types);
@@ -29,7 +29,6 @@ public:
 private:
     void OnEnter() override;
     Task<> Steps(CancellationToken token) override;
-    Task<> WalkBack(CancellationToken token);
     void OnTrigger(std::string_view name) override;
 
     Engine::Ref<Engine::SceneObject> _goBox;                       // the unit in his hands

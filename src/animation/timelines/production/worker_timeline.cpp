@@ -18,20 +18,13 @@ void WorkerTimeline::OnDisable() {
 Task<> WorkerTimeline::PlayAnimationAsync(float, float, CancellationToken token) {
     const int entry = Entries();
     _afterwards = {};
-    if (_isWaitedFor)
-        co_await PlaySteps(token);
-    else
-        PlaySteps(Afterwards()).Forget();
-    if (entry == Entries()) OnEvent.Raise(ActorEventId::Complete, {}); // else it would pass for a later entry's end
-}
-
-Task<> WorkerTimeline::PlaySteps(CancellationToken token) {
     try {
         co_await Steps(token);
     } catch (const Cancelled&) { // or another phase has sent him elsewhere
     } catch (...) {
         if (!token.IsCancelled()) LogFailure();
     }
+    if (entry == Entries()) ReportComplete(); // else it would pass for a later entry's end
 }
 
 void WorkerTimeline::StandAt(const Transform& point, const std::string& anim) {
@@ -40,12 +33,21 @@ void WorkerTimeline::StandAt(const Transform& point, const std::string& anim) {
 }
 
 Task<> WorkerTimeline::WalkTo(Ref<Transform> point, const std::string& anim, const CancellationToken& token) {
-    _animatorActor->Loop(anim);
-    return _bezierWalkerActor->PlayAsync({BezierWalkingType::ToPoint, point}, token);
+    const Task<> walk = _bezierWalkerActor->PlayAsync({BezierWalkingType::ToPoint, point}, token);
+    if (!walk.HasEnded()) _animatorActor->Loop(anim); // he may stand there already
+    return walk;
 }
 
 Task<> WorkerTimeline::Face(Vec3 point, float seconds, const CancellationToken& token) {
-    return _lookAtActor->PlayAsync({point, seconds}, token);
+    const Task<> turn = _lookAtActor->PlayAsync({point, seconds}, token);
+    return seconds > 0 ? turn : Task<>(); // or it would take a frame
+}
+
+Task<> WorkerTimeline::WalkBack(Ref<Transform> point, Ref<Transform> outlook, float turnSec) {
+    const CancellationToken token = _afterwards.Token();
+    if (point) co_await WalkTo(point, _walkAnim, token);
+    _animatorActor->Loop(_idleAnim);
+    co_await Face(outlook->Position(), turnSec, token);
 }
 
 } // namespace Client

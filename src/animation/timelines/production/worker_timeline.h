@@ -10,8 +10,7 @@
 namespace Client {
 
 // A phase in which a worker walks, turns and makes gestures. The building waits for it, so it reports `Complete`
-// however its steps end: done, failed or cut short. One that `_isWaitedFor` says nobody waits for does so at once, and
-// its steps go on beside the phases that follow.
+// however its steps end: done, failed or cut short.
 class WorkerTimeline : public TimelineBase {
 public:
     static void Describe(TypeRegistry& types);
@@ -26,7 +25,9 @@ protected:
     Task<> WalkTo(Engine::Ref<Engine::Transform> point, const std::string& anim, const CancellationToken& token);
     Task<> Face(Vec3 point, float seconds, const CancellationToken& token = {});
 
-    CancellationToken Afterwards() const { return _afterwards.Token(); } // for steps that outlast the phase
+    // To where he waits, if that is anywhere else. This outlasts the phase: his walker must not be among the actors
+    // that the exit stops.
+    Task<> WalkBack(Engine::Ref<Engine::Transform> point, Engine::Ref<Engine::Transform> outlook, float turnSec);
 
     Engine::Ref<AnimatorActor> _animatorActor;
     std::string _idleAnim = "idle", _walkAnim = "walk";
@@ -35,15 +36,12 @@ private:
     void OnEnable() final;
     void OnDisable() final;
     Task<> PlayAnimationAsync(float, float, CancellationToken token) final;
-    Task<> PlaySteps(CancellationToken token);
 
     Engine::Ref<BezierWalkerWithSpeedActor> _bezierWalkerActor;
     Engine::Ref<TransformLookAtActor> _lookAtActor;
 
-    bool _isWaitedFor = true;
-
     Subscription _triggers;
-    CancellationSource _afterwards; // until he is wanted again
+    CancellationSource _afterwards; // for his way back, until he is wanted again
 };
 
 } // namespace Client

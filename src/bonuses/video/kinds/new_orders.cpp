@@ -1,6 +1,6 @@
 #include "bonuses/video/kinds/kinds.h"
 #include "buildings/model/bonus_components.h"
-#include "buildings/model/building_components.h"
+#include "buildings/model/building_queries.h"
 #include "buildings/model/weights.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/time_extensions.h"
@@ -14,7 +14,7 @@ struct NewOrdersBonusDefinition : TimedBonusDefinition {
     float StorageCapacity = 0; // offered while the warehouse is fuller than that, in percents
 
     bool IsAvailable(const BonusSetting& setting) const override {
-        const Entity* warehouse = setting.Game.AllOf<CBuilding, CBuildingWarehouseType>().First();
+        const Entity* warehouse = GetWarehouse(setting.Game);
         return warehouse && CalcWeightPercent(*warehouse) > StorageCapacity;
     }
 

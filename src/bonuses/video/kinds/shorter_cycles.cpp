@@ -44,7 +44,7 @@ struct ProductionSpeedBonusDefinition : TimedBonusDefinition {
     float StorageCapacity = 0; // offered while the warehouse is less full than that, in percents
 
     bool IsAvailable(const BonusSetting& setting) const override {
-        const Entity* warehouse = setting.Game.AllOf<CBuilding, CBuildingWarehouseType>().First();
+        const Entity* warehouse = GetWarehouse(setting.Game);
         return warehouse && CalcWeightPercent(*warehouse) < StorageCapacity;
     }
 

@@ -10,6 +10,7 @@
 
 namespace Client {
 
+// Tells what the player has got for a video: a picture in a glow, with a line above and below.
 class VideoBonusFeedbackNoticeView : public UIPopupView {
 public:
     static constexpr AddressableView Addressable{"VideoBonusFeedbackNoticeView", UIViewLayer::Main};

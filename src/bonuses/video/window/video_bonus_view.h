@@ -6,6 +6,7 @@
 
 namespace Client {
 
+// The window of an offer: what it brings, and the buttons that take it.
 class VideoBonusView : public UIPopupView {
 public:
     static constexpr AddressableView Addressable{"VideoBonusView", UIViewLayer::Main};

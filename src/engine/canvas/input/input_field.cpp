@@ -7,9 +7,7 @@
 namespace Engine {
 
 void InputField::Describe(TypeRegistry& types) {
-    BehaviourType<InputField>(types, "Engine.InputField")
-        .Field("_label", &InputField::_label)
-        .Field("_maxBytes", &InputField::_maxBytes);
+    BehaviourType<InputField>(types, "Engine.InputField").Field("_label", &InputField::_label);
 }
 
 void InputField::OnEnable() {
@@ -29,9 +27,10 @@ int InputField::Hear(void* field, SDL_Event* event) {
 }
 
 void InputField::Take(const SDL_Event& event) {
+    constexpr int mostBytes = 20; // what its box has room for
     if (event.type == SDL_TEXTINPUT) {
         const std::string_view typed = event.text.text;
-        if (std::ssize(_text) + std::ssize(typed) <= _maxBytes) _text += typed;
+        if (std::ssize(_text) + std::ssize(typed) <= mostBytes) _text += typed;
     } else if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_BACKSPACE && !_text.empty()) {
         while (_text.size() > 1 && (_text.back() & 0xC0) == 0x80) _text.pop_back(); // the later bytes of a letter
         _text.pop_back();

@@ -21,7 +21,6 @@ private:
     void Show() { _label->SetText(_text + '|'); }
 
     Ref<Label> _label;
-    int _maxBytes = 20; // what its box has room for
     std::string _text;
 };
 

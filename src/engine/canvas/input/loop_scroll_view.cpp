@@ -14,16 +14,15 @@ void LoopScrollView::Describe(TypeRegistry& types) {
 void LoopScrollView::RefillCells(int from) {
     StopMovement();
     for (const auto& [index, item] : std::exchange(_cells, {})) Return(item);
-    MeasureContent();
-    SetOffset({0, std::clamp(static_cast<float>(from) * (_height + _gap), 0.f, Range().y)});
+    if (_height == 0 && TotalCount > 0) {
+        const Ref<RectTransform> first = GetItem();
+        _height = first->Size().y;
+        Return(first);
+    }
+    const float step = _height + _gap, height = static_cast<float>(TotalCount) * step - _gap;
+    Content().SetSize({Content().Size().x, std::max(height, 0.f)});
+    SetOffset({0, std::clamp(static_cast<float>(from) * step, 0.f, Range().y)});
     ShowCells();
-}
-
-void LoopScrollView::RefreshCells() {
-    MeasureContent();
-    ShowCells();
-    for (const auto& [index, item] : _cells) _source->FillView(*item, index);
-    ComeBack(); // where the list has become shorter
 }
 
 float LoopScrollView::NormalizedPosition() const { return Range().y > 0 ? Offset().y / Range().y : 0; }
@@ -32,18 +31,6 @@ void LoopScrollView::SetNormalizedPosition(float position) {
     StopMovement();
     SetOffset({0, std::clamp(position, 0.f, 1.f) * Range().y});
     ShowCells();
-}
-
-void LoopScrollView::MeasureContent() {
-    if (_height == 0 && TotalCount > 0) {
-        const Ref<RectTransform> first = GetItem();
-        _height = first->Size().y;
-        Return(first);
-    }
-    const float offset = Offset().y, height = static_cast<float>(TotalCount) * (_height + _gap) - _gap;
-    Content().SetSize({Content().Size().x, std::max(height, 0.f)});
-    SetOffset({0, offset});
-    for (const auto& [index, item] : _cells) Put(*item, index); // they may hold on to its middle or its lower end
 }
 
 void LoopScrollView::ShowCells() {

@@ -32,12 +32,11 @@ class LoopScrollView : public ScrollArea {
 public:
     static void Describe(TypeRegistry& types);
 
-    // After a change of these the cells are refilled or refreshed.
+    // After a change of these the cells are refilled.
     int TotalCount = 0;
     void SetSource(std::shared_ptr<ILoopScrollModelSource> source) { _source = std::move(source); }
 
     void RefillCells(int from = 0); // all anew, with that item at the top as far as there are enough below it
-    void RefreshCells();            // those that are seen, in their places
 
     float NormalizedPosition() const; // 0 is the first item, 1 the last
     void SetNormalizedPosition(float position);
@@ -45,7 +44,6 @@ public:
 private:
     void LateUpdate() override { ShowCells(); }
     void ShowCells();
-    void MeasureContent();
     void Put(RectTransform& item, int index) const; // into its place
     Ref<RectTransform> GetItem() const;
     void Return(const Ref<RectTransform>& item) const;

@@ -53,10 +53,6 @@ void ScrollArea::StopMovement() {
     _speed = {};
 }
 
-void ScrollArea::ComeBack() {
-    if (_state == Resting) _state = Gliding;
-}
-
 // How it moves
 
 namespace {

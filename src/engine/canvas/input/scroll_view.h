@@ -30,7 +30,6 @@ protected:
     Vec2 Offset() const;
     Vec2 Range() const;
     void SetOffset(Vec2 offset);
-    void ComeBack(); // glides to its nearest end if it lies beyond that
 
 private:
     void Turn(int notches); // of the mouse's wheel

@@ -1,5 +1,6 @@
 #include "engine/canvas/layout/layout.h"
 
+#include "base/log.h"
 #include "engine/canvas/graphics/graphic.h"
 #include "engine/scene/behaviour_type.h"
 
@@ -69,6 +70,14 @@ void Layout::UpdateAll() {
             rect->_hasNewContent = false;
             RebuildLayout(*rect);
         }
+    }
+
+    // Or they would be arranged again and again in every frame.
+    for (const Ref<RectTransform>& rect : std::exchange(changed, {})) {
+        if (!rect) continue;
+        rect->_hasNewContent = false;
+        Log::Error(
+            "{0} never comes to rest: its size and what stands in it depend on each other", rect->Object().FullPath());
     }
 }
 

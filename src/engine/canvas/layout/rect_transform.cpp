@@ -46,7 +46,8 @@ void RectTransform::Fill(float margin) {
     SetAnchors({0, 0}, {1, 1});
 }
 
-void RectTransform::SetSize(Vec2 size) { SetSizeDelta(_sizeDelta + size - _size); }
+// In this order, so that setting the size that it has changes nothing.
+void RectTransform::SetSize(Vec2 size) { SetSizeDelta(_sizeDelta + (size - _size)); }
 
 void RectTransform::CopyPlace(const Transform& other) {
     Transform::CopyPlace(other);

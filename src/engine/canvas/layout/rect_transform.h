@@ -22,7 +22,6 @@ public:
     Vec2 AnchorMin() const { return _anchorMin; }
     Vec2 AnchorMax() const { return _anchorMax; }
     Vec2 Pivot() const { return _pivot; }
-    Vec2 SizeDelta() const { return _sizeDelta; }
     Vec2 AnchoredPosition() const { return _anchoredPosition; }
     void SetAnchors(Vec2 min, Vec2 max);
     void SetPivot(Vec2 pivot);

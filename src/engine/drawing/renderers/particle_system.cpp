@@ -39,7 +39,6 @@ void ParticleSystem::Describe(TypeRegistry& types) {
         .Field("_tilt", &ParticleSystem::_tilt)
         .Field("_area", &ParticleSystem::_area)
         .Field("_gravity", &ParticleSystem::_gravity)
-        .Field("_isLocal", &ParticleSystem::_isLocal)
         .Field("_colors", &ParticleSystem::_colors);
 }
 
@@ -83,24 +82,17 @@ void ParticleSystem::Emit(int count) {
         const float away = glm::radians(Draw(0, _spread)), heading = Draw(0, full);
         Vec3 direction(std::sin(away) * std::sin(heading), std::cos(away), std::sin(away) * std::cos(heading));
         if (isOnCanvas) direction.z = 0; // or they would leave their place between its graphics
-        Particle particle{.Position = _area * Vec3(Draw(-0.5f, 0.5f), Draw(-0.5f, 0.5f), Draw(-0.5f, 0.5f)),
-            .Velocity = direction * Draw(_speed) * Multipliers.Speed,
+        const Vec3 place = _area * Vec3(Draw(-0.5f, 0.5f), Draw(-0.5f, 0.5f), Draw(-0.5f, 0.5f));
+        _particles.push_back({.Position = Tm().ToWorld(place),
+            .Velocity = Tm().DirectionToWorld(direction * Draw(_speed) * Multipliers.Speed),
             .Turn = glm::radians(Draw(-_tilt, _tilt)),
             .Size = Draw(_size) * Multipliers.Size,
-            .Life = std::max(Draw(_life) * Multipliers.Life, shortest)};
-        if (!_isLocal) {
-            particle.Position = Tm().ToWorld(particle.Position);
-            particle.Velocity = Tm().DirectionToWorld(particle.Velocity);
-        }
-        _particles.push_back(particle);
+            .Life = std::max(Draw(_life) * Multipliers.Life, shortest)});
     }
 }
 
 void ParticleSystem::MoveEach(const std::function<Vec3(Vec3)>& move) {
-    for (Particle& particle : _particles) {
-        Vec3& place = particle.Position;
-        place = _isLocal ? Tm().ToLocal(move(Tm().ToWorld(place))) : move(place);
-    }
+    for (Particle& particle : _particles) particle.Position = move(particle.Position);
 }
 
 void ParticleSystem::Advance() {
@@ -128,10 +120,8 @@ void ParticleSystem::Advance() {
 
 Box ParticleSystem::Bounds() const {
     Box box;
-    for (const Particle& particle : _particles) {
-        const Vec3 place = _isLocal ? Tm().ToWorld(particle.Position) : particle.Position;
-        box.Add({place - particle.Size, place + particle.Size});
-    }
+    for (const Particle& particle : _particles)
+        box.Add({particle.Position - particle.Size, particle.Position + particle.Size});
     return box;
 }
 
@@ -150,7 +140,7 @@ void ParticleSystem::Put() {
     for (std::size_t i = 0; i < _particles.size(); ++i) {
         const Particle& particle = _particles[i];
         const float share = particle.Age / particle.Life, size = particle.Size * glm::mix(1.f, _growth, share);
-        const Vec3 position = _isLocal ? Tm().ToWorld(particle.Position) : particle.Position;
+        const Vec3 position = particle.Position;
         const float sin = size * std::sin(particle.Turn), cos = size * std::cos(particle.Turn);
         const glm::mat4x3 place =
             _body ? glm::mat4x3(cos, 0, -sin, 0, size, 0, sin, 0, cos, position.x, position.y, position.z)

@@ -70,7 +70,6 @@ private:
     float _tilt = 180;  // degrees to either side by which each is turned at most: upright with 0
     Vec3 _area;         // in which they begin
     float _gravity = 0;
-    bool _isLocal = false;      // they move along with the object
     std::vector<Color> _colors; // through which each particle goes in its life
 
     std::vector<Particle> _particles;

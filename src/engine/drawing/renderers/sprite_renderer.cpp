@@ -24,11 +24,6 @@ void SpriteRenderer::SetSize(Vec2 size) {
     OnMoved();
 }
 
-void SpriteRenderer::SetTint(const Color& color) {
-    _color = color;
-    OnMoved();
-}
-
 Box SpriteRenderer::Bounds() const {
     return Box{Vec3(-0.5f, -0.5f, 0), Vec3(0.5f, 0.5f, 0)}.In(glm::scale(Tm().ToWorldMatrix(), Vec3(_size, 1)));
 }

@@ -15,8 +15,6 @@ public:
 
     Vec2 Size() const { return _size; } // width and height in units; a negative one mirrors it
     void SetSize(Vec2 size);
-    Color Tint() const { return _color; }
-    void SetTint(const Color& color);
 
     Box Bounds() const override;
 

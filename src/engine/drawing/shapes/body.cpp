@@ -29,7 +29,7 @@ struct Repeat {
 
 struct Part {
     // One of these. All but land stand on their base, around its middle.
-    std::optional<Vec3> Box, Wedge;     // width, height, depth; a wedge falls forwards
+    std::optional<Vec3> Box;            // width, height, depth
     std::optional<Vec2> Cylinder, Cone; // radius, height
     std::optional<float> Sphere;        // radius
     std::optional<Vec2> Plane;          // width, depth
@@ -116,10 +116,6 @@ std::vector<Points> Shape(const Part& part) {
     const int sides = part.Sides;
     if (sides < 3 || sides > 64) throw FormatError("a part must have 3 to 64 sides");
     if (const auto& size = part.Box) return Upright(part, Rectangle(size->x, size->z, 0), *size);
-    if (const auto& size = part.Wedge) {
-        const Points base = Rectangle(size->x, size->z, 0), top = Rectangle(size->x, size->z, size->y);
-        return {base, {top[0], top[0], top[3], top[3]}};
-    }
     if (const auto& size = part.Cylinder)
         return Upright(part, Circle(sides, size->x, 0), {2 * size->x, size->y, 2 * size->x});
     if (const auto& size = part.Cone) return {Circle(sides, size->x, 0), Circle(sides, 0, size->y)};
@@ -280,7 +276,6 @@ void Body::Describe(TypeRegistry& types) {
         .Member("turn", &Repeat::Turn);
     types.Describe<Part>("Engine.BodyPart")
         .Member("box", &Part::Box)
-        .Member("wedge", &Part::Wedge)
         .Member("cylinder", &Part::Cylinder)
         .Member("cone", &Part::Cone)
         .Member("sphere", &Part::Sphere)

@@ -42,17 +42,6 @@ std::optional<float> Ray::Meet(const Box& box) const {
     return enter <= leave ? std::optional(enter) : std::nullopt;
 }
 
-std::optional<float> Ray::MeetSphere(Vec3 center, float radius) const {
-    const Vec3 way = center - Origin;
-    const float nearest = glm::dot(way, Direction);
-    const float beside = glm::dot(way, way) - nearest * nearest;
-    const float inside = radius * radius - beside;
-    if (inside < 0) return {};
-    const float half = std::sqrt(inside);
-    if (nearest + half < 0) return {};
-    return std::max(nearest - half, 0.0f);
-}
-
 std::optional<float> Ray::MeetPlane(Vec3 point, Vec3 normal) const {
     const float steepness = glm::dot(Direction, normal);
     if (std::abs(steepness) < 1e-6f) return {};

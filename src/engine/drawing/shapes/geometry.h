@@ -27,6 +27,11 @@ struct Box {
     Box In(const glm::mat4& place) const;
 };
 
+// Whether two boxes, or two rectangles, share more than an edge when one looks along z.
+template <class Area> bool Overlap(const Area& a, const Area& b) {
+    return a.Min.x < b.Max.x && b.Min.x < a.Max.x && a.Min.y < b.Max.y && b.Min.y < a.Max.y;
+}
+
 // The part of the world that a camera shows. It is given by the matrix that takes what lies in it to -1 to 1.
 class ViewBox {
 public:
@@ -51,7 +56,6 @@ struct Ray {
 
     // Where it first meets something; nothing when it never does. From inside a body that is at 0.
     std::optional<float> Meet(const Box& box) const;
-    std::optional<float> MeetSphere(Vec3 center, float radius) const;
     std::optional<float> MeetPlane(Vec3 point, Vec3 normal) const;
 };
 

@@ -2,7 +2,6 @@
 
 #include "base/files/files.h"
 #include "base/log.h"
-#include "base/text/format.h"
 #include "engine/app.h"
 #include "engine/drawing/drawing.h"
 

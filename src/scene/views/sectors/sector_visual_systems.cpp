@@ -1,15 +1,13 @@
 #include "scene/views/sectors/sector_visual_systems.h"
 
 #include "base/log.h"
-#include "buildings/model/building_components.h"
-#include "buildings/model/child_components.h"
+#include "buildings/model/children.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/places/place_components.h"
 #include "buildings/places/sector_places.h"
 #include "ecs/components/timer.h"
 #include "framework/assets/object_pool.h"
 #include "game/world/settings/client_config.h"
-#include "scene/ocean/drift_field.h"
 #include "scene/views/buildings/works_templates.h"
 #include "scene/views/sectors/gathering_point_view.h"
 #include "scene/views/sectors/sector_boat_views.h"
@@ -44,7 +42,7 @@ void GPointVisualStateSystem::Process(const Entity& trap, bool isInitializing) c
     const auto view = VisualContext::FirstOrDefaultView<VGatheringPointView>(trap);
     if (!view) return Log::Error("Failed to find VGatheringPointView for a gathering point!");
     static const GatheringPointViewEcsComponent::PropTemplates none;
-    const auto& props = IsClean(*trap.GetValue<COwner>()) ? none : _templates.Props();
+    const auto& props = HasAllItsTraps(*trap.GetValue<COwner>()) ? none : _templates.Props();
     const auto provideProps = [&](int amount, float radius) {
         if (isInitializing || !view->HasProps()) view->SpawnProps(props, amount, radius);
     };

@@ -2,7 +2,6 @@
 
 #include "engine/scene/transform.h"
 
-#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
 #include <algorithm>

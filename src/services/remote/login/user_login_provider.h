@@ -33,7 +33,7 @@ public:
     virtual RemoteLoginType Type() const = 0;
     virtual Task<> InitializeAsync(CancellationToken token) = 0; // once, at the start of the game
 
-    // Asks the player. Who backs out gives nothing, or LoginCancelledException.
+    // Asks the player. Backing out gives nothing, or LoginCancelledException.
     virtual Task<std::optional<RemoteUserId>> DoLoginAsync(CancellationToken token) = 0;
 
     // Whether an earlier login still holds. The player is not asked.

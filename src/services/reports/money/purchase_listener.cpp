@@ -3,9 +3,8 @@
 #include "analytics/analytics_manager.h"
 #include "analytics/event_names.h"
 #include "base/log.h"
+#include "core/text/strings.h"
 #include "services/reports/whereabouts.h"
-
-#include <charconv>
 
 namespace Client {
 
@@ -30,10 +29,8 @@ void AnalyticsPurchaseListener::OnResult(const ResultPurchaseEx& result) {
 
 void AnalyticsPurchaseListener::LogPurchase(const ResultPurchaseEx& result) const {
     const RevenueData& product = result.Product;
-    double price = 0;
-    std::from_chars(product.Price.data(), product.Price.data() + product.Price.size(), price);
-
-    AnalyticsParameters parameters = {RevenueParameter(price), SkuParameter(product.ProductId),
+    AnalyticsParameters parameters = {RevenueParameter(Text::ParseNumber<double>(product.Price).value_or(0)),
+        SkuParameter(product.ProductId),
         PurchaseStatusParameter(result.IsSuccess ? PurchaseStatus::Confirmed : PurchaseStatus::Unconfirmed),
         ScreenTypeParameter(result.ScreenType.value_or(UnknownPlace)), CurrencyParameter(product.IsoCurrencyCode),
         QuantityParameter(_purchases->Quantity), _now.Days(), _now.Level(), _now.Location()};

@@ -2,11 +2,23 @@
 
 #include "engine/canvas/graphics/image.h"
 #include "engine/canvas/graphics/label.h"
-#include "shop/widgets/chest_info_view_model.h"
+#include "game/works/manager_definition.h"
+#include "shop/widgets/base_widget.h"
+
+#include <map>
+#include <optional>
 
 namespace Client {
 
-// What a chest holds at least: cogs, cards, and how many of those are of each rarity.
+// What a chest holds at least: cogs, and cards of each rarity.
+struct ChestInfoViewModel : WidgetViewModel {
+    ChestInfoViewModel() : WidgetViewModel(WidgetType::ChestInfo) {}
+
+    std::string TxtUpgradeCurrency, TxtCardReward, CurrencyName;
+    Engine::Asset<Engine::Sprite> CurrencyImage;
+    std::optional<std::map<ManagerCardType, std::string>> CardsCount;
+};
+
 class ChestInfoWidget : public BaseWidget<ChestInfoViewModel> {
 public:
     static void Describe(TypeRegistry& types);

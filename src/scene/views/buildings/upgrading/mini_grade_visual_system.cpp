@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "buildings/model/children.h"
 #include "ecs/contexts/visual_context.h"
-#include "scene/views/buildings/scene_buildings_view_factory.h"
+#include "scene/views/buildings/buildings_view_factory.h"
 #include "scene/views/buildings/upgrading/grade_perform.h"
 #include "scene/views/visual_components.h"
 

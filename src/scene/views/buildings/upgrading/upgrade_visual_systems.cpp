@@ -1,8 +1,6 @@
 #include "scene/views/buildings/upgrading/upgrade_visual_systems.h"
 
-#include "buildings/model/children.h"
 #include "buildings/model/manager_components.h"
-#include "buildings/model/sector_components.h"
 #include "buildings/upgrades/upgrade_constraints.h"
 #include "scene/views/buildings/building_view_object.h"
 #include "scene/views/buildings/upgrading/building_markers.h"
@@ -29,16 +27,12 @@ void BuildingUpgradeAvailableVisualSystem::Initialize() {
 
 void BuildingUpgradeAvailableVisualSystem::UpdateAll() {
     for (const Entity& building : _buildings) {
+        const auto canBuy = [&](BuildingUpgradeType type) { return CanBuyLevel(_game, _finance, type, building); };
         const bool isSector = building.Has<CBuildingSectorType>();
-        const bool canBuy =
-            CanBuy(BuildingUpgradeType::Time, building) || (!isSector && CanBuy(BuildingUpgradeType::Income, building));
+        const bool isEnough = canBuy(BuildingUpgradeType::Time) || (!isSector && canBuy(BuildingUpgradeType::Income));
         for (const auto& marker : VisualContext::EnumerateViewsFor<VBuildingUpgradeView>(building))
-            marker->SetAvailableUpgrade(canBuy);
+            marker->SetAvailableUpgrade(isEnough);
     }
-}
-
-bool BuildingUpgradeAvailableVisualSystem::CanBuy(BuildingUpgradeType type, const Entity& building) const {
-    return CanBuyLevel(_game, _finance, type, building);
 }
 
 BuildingUpgradeBoughtVisualSystem::BuildingUpgradeBoughtVisualSystem(GameContext& game)

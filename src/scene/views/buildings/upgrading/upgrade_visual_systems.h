@@ -21,7 +21,6 @@ public:
 
 private:
     void UpdateAll();
-    bool CanBuy(BuildingUpgradeType type, const Entity& building) const;
 
     GameContext& _game;
     Group& _buildings;

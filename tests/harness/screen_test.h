@@ -6,7 +6,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/types.h"
 #include "harness/hand.h"
-#include "harness/surroundings/content.h"
+#include "harness/surroundings/test_content.h"
 
 #include <gtest/gtest.h>
 

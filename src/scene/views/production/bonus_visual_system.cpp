@@ -1,4 +1,4 @@
-#include "scene/views/production/bonus_visual_systems.h"
+#include "scene/views/production/bonus_visual_system.h"
 
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"

@@ -1,4 +1,4 @@
-#include "screens/upgrades/tiki_bar_view.h"
+#include "screens/managers/list/tiki_bar_view.h"
 
 #include "screens/managers/list/managers_list_screen.h"
 

@@ -1,4 +1,4 @@
-#include "scene/views/buildings/scene_buildings_view_factory.h"
+#include "scene/views/buildings/buildings_view_factory.h"
 
 #include "base/log.h"
 #include "buildings/model/child_components.h"
