@@ -32,10 +32,10 @@ TEST(TimeExtensions, ShowDurations) {
     }
 
     Texts::SetLanguage("Russian");
-    EXPECT_EQ(ToLocalizedTime(185), "3\u00A0мин 05\u00A0с");
+    EXPECT_EQ(ToLocalizedTime(185), "3\u00A0мин 05\u00A0сек");
     EXPECT_EQ(ToLocalizedTime(90061), "1\u00A0день 1\u00A0ч 1\u00A0мин");
     EXPECT_EQ(ToTimeInWords(240), "4\u00A0минуты");
-    EXPECT_EQ(ToTimeInWords(90), "1\u00A0мин 30\u00A0с");
+    EXPECT_EQ(ToTimeInWords(90), "1\u00A0мин 30\u00A0сек");
     EXPECT_EQ(ToShortLocalizedTime(2 * 86400 + 3600), "2\u00A0дня 1\u00A0ч");
     Texts::SetLanguage("English");
 }
