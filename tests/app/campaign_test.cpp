@@ -36,7 +36,7 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr double BetweenLooks = 0.5; // seconds
-constexpr double OneShip = 2.5;      // minutes from one order to the next. One more or less is luck
+constexpr double OneShip = 2.5;      // minutes from one order to the next
 constexpr double LongestStay = 60;   // minutes
 
 // On each island they leave once, for a while, and those who sleep at any minute.
@@ -277,12 +277,12 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     _player->Sail(); // in the same sitting: no quest may need a night
 
     const Pace second = PlayIsland(isReadyToSail);
-    EXPECT_GE(second.Minutes, first.Minutes - OneShip);
+    EXPECT_GE(second.Minutes, first.Minutes);
     Sleep(20h);
     _player->Sail();
 
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
-    EXPECT_GE(third.Minutes, second.Minutes - OneShip);
+    EXPECT_GE(third.Minutes, second.Minutes);
     Sleep(20h); // whoever leaves in the middle of the farewell sees the rest now
     EXPECT_TRUE(IsEverythingDone());
     const auto hasHeardLastWord = [&] {
