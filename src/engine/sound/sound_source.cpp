@@ -12,7 +12,6 @@ void SoundSource::Describe(TypeRegistry& types) {
         .Field("_clip", &SoundSource::Clip)
         .Field("_volume", &SoundSource::_volume)
         .Field("_loops", &SoundSource::Loops)
-        .Field("_isMuted", &SoundSource::IsMuted)
         .Field("_group", &SoundSource::Group)
         .Field("_playsAtOnce", &SoundSource::_playsAtOnce);
 }

@@ -51,7 +51,6 @@ void ManagersListView::Describe(TypeRegistry& types) {
     BehaviourType<ManagersListView, UIPopupView>(types, "Client.Managers.UI.ManagersList.ManagersListView")
         .Field("_listManagers", &ManagersListView::_listManagers)
         .Field("_groupPrefab", &ManagersListView::_groupPrefab)
-        .Field("_columns", &ManagersListView::_columns)
         .Field("_cell", &ManagersListView::_cell)
         .Field("_uiButton", &ManagersListView::_uiButton);
 }

@@ -13,7 +13,7 @@ namespace Client {
 struct BankItemDefinition;
 
 // Offers levels of a manager for a price, without cards. The items with a SpecialManagerLevelOfferViewFilter give the
-// prices. The game makes no such offers at present.
+// prices. The game makes no such offers.
 class GenerateManagerLevelOfferController : public IGenerateManagerLevelOfferController {
 public:
     GenerateManagerLevelOfferController(const IDbContext& configs, ScreenManager& screens)

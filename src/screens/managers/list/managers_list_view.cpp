@@ -7,12 +7,13 @@ using namespace Engine;
 namespace Client {
 
 void ManagersListView::RefreshList(std::span<const ManagerGroupViewModel> groups) {
+    constexpr int columns = 3;
     std::size_t shown = 0;
     int row = 0, column = 0;
     for (const ManagerGroupViewModel& group : groups) {
         for (std::span cards(group.Views); !cards.empty();) {
-            const int count = std::min(_columns, static_cast<int>(cards.size()));
-            if (column + count > _columns) {
+            const int count = std::min(columns, static_cast<int>(cards.size()));
+            if (column + count > columns) {
                 ++row;
                 column = 0;
             }
@@ -27,7 +28,7 @@ void ManagersListView::RefreshList(std::span<const ManagerGroupViewModel> groups
         }
     }
     for (; shown < _groups.size(); ++shown) _groups[shown]->Object().SetActive(false);
-    _listManagers->Content().SetSizeDelta(_cell * Vec2(_columns, row + 1));
+    _listManagers->Content().SetSizeDelta(_cell * Vec2(columns, row + 1));
 }
 
 ManagerGroupView& ManagersListView::GroupView(std::size_t index) {

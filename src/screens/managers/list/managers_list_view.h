@@ -25,7 +25,6 @@ private:
 
     Engine::Ref<Engine::ScrollView> _listManagers;
     Engine::Asset<Engine::Template> _groupPrefab;
-    int _columns = 3;
     Vec2 _cell; // the room for one card and the title above it
     Engine::Ref<UIButton> _uiButton;
 
