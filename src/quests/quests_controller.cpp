@@ -41,10 +41,11 @@ void QuestsController::Start() {
     _questsToNextLevel = mission.QuestsToNextLevel;
     _missionCompleted = _model.FinishedTasksCount() >= _questsToNextLevel;
 
-    for (const MissionTaskDefinition* quest : mission.Quests) {
-        if (_model.GetTaskStatus(quest->Id) == QuestTaskStatus::Finished) continue;
+    for (const QuestItemStorage& saved : _model.GetTasks()) {
+        if (saved.Status == QuestTaskStatus::Finished) continue;
+        const auto& quest = *_configs.Get<MissionTaskDefinition>(saved.Id);
         QuestTask& task = *_tasks.emplace_back(
-            CreateQuestTask({*quest, _model, *this, _game, _configs, _finance, _wallet}, _services));
+            CreateQuestTask({quest, _model, *this, _game, _configs, _finance, _wallet}, _services));
         _questsAll.push_back(&task);
         task.Start();
         AnnounceStep(task);

@@ -25,7 +25,7 @@ struct CManagerCardReward : ValueComponent<std::shared_ptr<const ManagersCardRew
 struct CBuildingAffected : ValueComponent<DbEntityId> {};                // the slot that extra income is for
 struct CLastBubbleCycleAffectedBuilding : ValueComponent<DbEntityId> {}; // the one whose cycles it shortened last
 
-// What may be attached to an offer. The game attaches nothing at present.
+// What may be attached to an offer. The game attaches nothing.
 struct CBankItemBonus : ValueComponent<const BankItemDefinition*> {}; // goes with the bonus
 struct CManagerChestReward : ValueComponent<RewardPtr> {};            // its window then promises no factor for paying
 

@@ -8,7 +8,7 @@ namespace Client {
 
 class CoreModel;
 
-// Marks the warehouse as full or, from the second island on, as too empty for an order.
+// Marks the warehouse as full or, from the second island on, as empty.
 class WarehouseBubbleSystem : public System {
 public:
     WarehouseBubbleSystem(GameContext& game, const IDbContext& configs, const CoreModel& core);

@@ -18,8 +18,8 @@ namespace Client {
 class EmailDispatchController;
 class NoticeController;
 
-// Asks the player to rate the game. Those who like it are led to its page in the store; the others
-// are offered a mail to the support.
+// Asks the player to rate the game. Those who like it are led to its page in the store; the others are offered a mail
+// to the support.
 class RateUsController {
 public:
     RateUsController(ScreenManager& screens, const CoreConfig& config, NoticeController& notices,
