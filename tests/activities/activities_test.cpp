@@ -125,5 +125,5 @@ TEST_F(Wind, TheRulesFindASailThatNeverFills) {
     Configs().Unique<ActivityDefinition>()->Activity.front()->AdditionalScoresId = DbEntityId("Lost");
     std::vector<std::string> faults;
     CheckActivities(Configs(), faults);
-    EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("'Lost'"), testing::HasSubstr("has to raise")));
+    EXPECT_THAT(faults, testing::ElementsAre(testing::HasSubstr("'Lost'"), testing::HasSubstr("has to raise 750000")));
 }

@@ -160,12 +160,12 @@ TEST_F(CrewAtWork, KeepsTheMachineWaitingForGesturesAlone) {
         std::initializer_list<std::function<void()>>{[] {}, [&] { AddLevels(BuildingUpgradeType::Time, 20); },
             [&] { Shredder().Set<CProductionDurationDecrease>(0.5f); }}) {
         quicken();
-        _unitsLeft = 100;
+        _unitsLeft = 1000;
         Run(15); // with which the pace has changed
         const auto before = Products();
-        Run(60);
+        Run(300);
         const double cycle = Shredder().GetValue<CCycleProdDurationScaled>() + gestures;
-        EXPECT_GE(BigInt(Products() - before).ToDouble(), std::floor(60 / cycle));
+        EXPECT_GE(BigInt(Products() - before).ToDouble(), std::floor(300 / cycle));
     }
 }
 

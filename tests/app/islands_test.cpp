@@ -56,7 +56,8 @@ TEST_P(EachIsland, KeepsABuyerOfTheCheapestThingBusyForTenMinutes) {
     }
     EXPECT_GE(lastSeenAtWork.size(), 2u);
     EXPECT_GE(works.GetValue<CSummaryIncomePerSec>(), 50); // it begins at 2
-    EXPECT_GE(orders, 2) << "they go on after the first";
+    const bool isLate = GetParam() == 1; // a lesson would have brought the goods for the first one
+    EXPECT_GE(orders, isLate ? 2 : 3);
 }
 
 TEST(Shipped, NamesEveryIslandAndLanguage) {

@@ -2,7 +2,6 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/reward_view_options.h"
 #include "economy/notices/notice_controller.h"
-#include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/real_game.h"

@@ -188,9 +188,9 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndLikeRewards) {
             HasSubstr("Pays the same"), HasSubstr("cards of 'Marit', and the first two gates take")));
 }
 
-TEST_F(QuestList, ABuyerOfTheCheapestThingComesToTheLastOfTheFirstIsland) {
+TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIsland) {
     Buyer buyer;
-    for (int second = 0; second < 90 * 60 && Visible().size() == 3; ++second) {
+    for (int second = 0; second < 90 * 60 && !Visible().empty(); ++second) {
         buyer.BuyCheapest();
         buyer.Hire();
         buyer.ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
@@ -198,5 +198,5 @@ TEST_F(QuestList, ABuyerOfTheCheapestThingComesToTheLastOfTheFirstIsland) {
             if (_game.Status(id) == Completed) _game.Collect(id);
         _game.Frames().Run(10, 0.1);
     }
-    EXPECT_LT(Visible().size(), 3);
+    EXPECT_THAT(Visible(), testing::IsEmpty());
 }

@@ -7,7 +7,6 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_model.h"
-#include "ecs/components/timer.h"
 #include "engine/canvas/graphics/image.h"
 #include "engine/scene/template.h"
 #include "framework/state/game_tags_model.h"
