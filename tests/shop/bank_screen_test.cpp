@@ -9,8 +9,11 @@
 #include "framework/text/localization_helper.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/checks/view_faults.h"
+#include "harness/touch_target.h"
 #include "shop/income/income_rewards.h"
 #include "shop/shop_test.h"
+#include "ui/locker/screen_locker.h"
+#include "ui/screens/main_screen_mark.h"
 
 using namespace Client;
 using namespace Engine;
@@ -291,6 +294,19 @@ TEST_F(Shop, ATapOnAnOfferOpensItsWindowAndOneOnTheChestOfAPackDescribesThat) {
     _game.Get<SampleOfferWindow>().GoBack();
     _game.Run(1);
     EXPECT_EQ(ShelfInSight(_game), "Hard");
+}
+
+TEST_F(Shop, OpensNothingWhileItGoes) {
+    _game.Get<ScreenLocker>().AddUnlocker(ScreenLockTag("Skipping time")); // no lock holds the second finger off
+    Open("offer_double");
+    _game.Touch.Press(1, TouchTarget("BankView/../Close").Point());
+    _game.Touch.Press(2, TouchTarget(Card("offer_double")->Tm().Child("Face/Tile/_btContent")->Object()).Point());
+    for (const int finger : {1, 2}) {
+        _game.Frames().Run();
+        _game.Touch.Lift(finger);
+    }
+    _game.Run(1);
+    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
 }
 
 TEST_F(Shop, TheTutorialFindsButtonsThatCanBePressed) {

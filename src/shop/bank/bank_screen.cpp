@@ -156,7 +156,7 @@ Task<> BankScreen::MoveScrollAsync() {
 }
 
 void BankScreen::OnContentClick(const BankItemInstance& shown, int entry) {
-    if (!shown.Definition->Window || !Screens().IsOnTop<BankScreen>()) return; // a second finger may have opened one
+    if (!shown.Definition->Window || !Screens().IsOnTop<BankScreen>()) return; // the shop is going
     if (dynamic_cast<BankItemPackWidget*>(shown.View.Get()))
         ShowChestOfPack(shown.Definition, entry);
     else if (auto* card = dynamic_cast<BankItemClickableWidget*>(shown.View.Get()))

@@ -120,6 +120,20 @@ TEST_F(PointerTest, AClickNeedsTheLiftWhereItBegan) {
     EXPECT_THAT(Told(), ElementsAre("a down"));
 }
 
+TEST_F(PointerTest, FingersThatLiftTogetherClickOnce) {
+    Load(
+        R"({"name": "a", "rect": {"size": [200, 200]}, "with": [{"type": "Image"}, {"type": "Button"}]},
+            {"name": "b", "rect": {"size": [200, 200], "pos": [200, 0]}, "with": [{"type": "Image"}, {"type": "Button"}]})");
+    ListenToButtons();
+    Hand.Touch.Press(1, {720, 1559});
+    Hand.Touch.Press(2, {920, 1559});
+    Frames.Run();
+    Hand.Touch.Lift(1);
+    Hand.Touch.Lift(2);
+    Frames.Run();
+    EXPECT_THAT(Told(), ElementsAre("a click"));
+}
+
 TEST_F(PointerTest, WhatIsDraggedTakesTheFingerOver) {
     Load(
         R"({"name": "belt", "rect": {"size": [1000, 1000]}, "with": [{"type": "Image"}, {"type": "Belt"}], "children": [

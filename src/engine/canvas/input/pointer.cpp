@@ -85,19 +85,25 @@ public:
         _drag.Tell(finger);
     }
 
-    void Follow(const Finger& finger) {
+    // Whether it has clicked.
+    bool Follow(const Finger& finger, bool mayClick) {
         if (!_isDragged && _drag.Object && finger.Reach > Touch::DragDistance()) {
             _isDragged = true;
             _up.Tell(finger);
         }
-        if (_isDragged) return _drag.Tell(finger);
+        if (_isDragged) {
+            _drag.Tell(finger);
+            return false;
+        }
 
         const bool isOver = IsOverTaker(finger);
         if (std::exchange(_isOver, isOver) != isOver) isOver ? _enter.Tell(finger) : _exit.Tell(finger);
-        if (finger.Phase != FingerPhase::Ended) return;
+        if (finger.Phase != FingerPhase::Ended) return false;
         _up.Tell(finger);
         // A canvas in the scene stays under the fingers that zoom, and they do not mean it.
-        if (isOver && (_isOnScreen || finger.IsAlone)) _click.Tell(finger);
+        if (!_click.Object || !isOver || !mayClick || !(_isOnScreen || finger.IsAlone)) return false;
+        _click.Tell(finger);
+        return true;
     }
 
     // Whoever drags from a sign in the scene means the scene.
@@ -140,6 +146,7 @@ std::vector<Press> presses;
 } // namespace
 
 void Pointer::SendEvents(std::vector<Finger>& fingers) {
+    bool hasClicked = false; // of two that lift in one frame, the second might use a window that the first has left
     for (Finger& finger : fingers) {
         const auto press = std::ranges::find(presses, finger.Id, &Press::Id);
         if (finger.Phase == FingerPhase::Began) {
@@ -152,7 +159,7 @@ void Pointer::SendEvents(std::vector<Finger>& fingers) {
             presses.erase(press);
             finger.BeganOverUI = false;
         } else if (press != presses.end()) {
-            press->Follow(finger);
+            hasClicked |= press->Follow(finger, !hasClicked);
             if (finger.Phase == FingerPhase::Ended) presses.erase(press);
         }
     }
