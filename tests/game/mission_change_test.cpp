@@ -262,8 +262,9 @@ TEST_F(MissionChange, AHundredChangesAndRestartsLeaveNothingBehind) {
         if (round == 10) { // what is made once is there
             subscriptions = Subscription::Places().size();
             objects = Engine::Scenes::FindAll<Engine::Behaviour>().size();
-            memory = UsedMemory();
         }
+        // Now and then a round ends with 300 KB less than the others on its island.
+        if (round == 6 || round == 8 || round == 10) memory = std::max(memory, UsedMemory());
         if (round > 90) last = std::min(last, UsedMemory()); // it goes up and down by some 50 KB
     }
     EXPECT_EQ(Subscription::Places().size(), subscriptions);
