@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/math/color.h"
 #include "base/math/vector.h"
 #include "base/tasks/cancellation.h"
 #include "base/tasks/task.h"
