@@ -29,13 +29,19 @@ public:
 
     // Throws what is wrong.
     void Run() const {
+        constexpr double gestures = 0.25; // a unit is taken, and one is put away
         const TimelineAnimEcsComponent& hub = CallCrew();
-        Play(hub._preCycleBeforeLoad, "_preCycleBeforeLoad");
-        Play(hub._preCycleAfterLoad, "_preCycleAfterLoad", hub._loadTriggerName);
-        for (const Ref<CrewMover>& mover : hub.Object().FindBelow<CrewMover>())
+        double wait = Play(hub._preCycleBeforeLoad, "_preCycleBeforeLoad") +
+                      Play(hub._preCycleAfterLoad, "_preCycleAfterLoad", hub._loadTriggerName);
+        double lead = 0;
+        for (const Ref<CrewMover>& mover : hub.Object().FindBelow<CrewMover>()) {
             Play(mover->_feeding, "_feeding", hub._unloadTriggerName);
-        Play(hub._postCycleBeforeUnLoad, "_postCycleBeforeUnLoad");
-        Play(hub._postCycleAfterUnLoad, "_postCycleAfterUnLoad", hub._unloadTriggerName);
+            lead = mover->_leadSec;
+        }
+        wait += std::max(0.0, Play(hub._postCycleBeforeUnLoad, "_postCycleBeforeUnLoad") - lead) +
+                Play(hub._postCycleAfterUnLoad, "_postCycleAfterUnLoad", hub._unloadTriggerName);
+        if (wait > gestures)
+            throw FormatError(Text::Format("the machine waits {0:0.00} s for its crew in each cycle", wait));
     }
 
 private:
@@ -52,7 +58,8 @@ private:
         return *hubs.front();
     }
 
-    void Play(Ref<TimelineBase> timeline, std::string_view slot, std::string_view gesture = {}) const {
+    // For how long it lasts.
+    double Play(Ref<TimelineBase> timeline, std::string_view slot, std::string_view gesture = {}) const {
         constexpr double patience = 10;
         if (!timeline) throw FormatError(Text::Format("{0} is empty", slot));
         bool hasGesture = gesture.empty(), isOver = false;
@@ -66,8 +73,10 @@ private:
             if (Clock::Time() - start > patience) throw FormatError(Text::Format("{0} does not end", slot));
             _playFrame();
         }
+        const double seconds = Clock::Time() - start;
         timeline->Exit();
         if (!hasGesture) throw FormatError(Text::Format("{0} ends without the event '{1}'", slot, gesture));
+        return seconds;
     }
 
     const std::function<void()>& _playFrame;

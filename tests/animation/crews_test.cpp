@@ -52,14 +52,21 @@ TEST(Crews, AManagerStrollsBackAndForth) {
     for (const float side : {1, -1, 1}) game.RunUntil([&] { return figure.LocalPosition().z * side > 0.3f; });
 }
 
-TEST(Crews, TheContentCheckFindsMissingGestures) {
-    RealGame game;
-    game.AddContent("animators/worker.json",
-        R"({"states": {"idle": {"seconds": 1}, "load": {"seconds": 0.3}, "unload": {"seconds": 0.3}}})");
-    game.Start();
-    std::vector<std::string> faults;
-    CheckCrews(game.Get<IDbContext>(), [&] { game.Frames().Run(); }, faults);
-    EXPECT_THAT(faults, Contains("Building - Press: _preCycleAfterLoad ends without the event 'Load'"));
+TEST(Crews, TheContentCheckFindsMissingGesturesAndSlowHands) {
+    const auto faultsWith = [](const std::string& gesture) {
+        RealGame game;
+        game.AddContent("animators/worker.json",
+            R"({"states": {"idle": {"seconds": 1}, "load": )" + gesture + R"(, "unload": )" + gesture + "}}");
+        game.Start();
+        std::vector<std::string> faults;
+        CheckCrews(game.Get<IDbContext>(), [&] { game.Frames().Run(); }, faults);
+        return faults;
+    };
+    EXPECT_THAT(faultsWith(R"({"seconds": 0.3})"),
+        Contains("Building - Press: _preCycleAfterLoad ends without the event 'Load'"));
+    EXPECT_THAT(faultsWith(R"({"seconds": 0.8, "with": [{"type": "AnimatorCustomEvents",
+                    "_eventTriggers": [{"_triggerId": "Load"}, {"_triggerId": "Unload"}]}]})"),
+        Contains(StartsWith("Building - Press: the machine waits 2.")));
 }
 
 // The shredder of the real game, with stores that no belt fills and no cart empties.

@@ -1,4 +1,5 @@
 // The last rule for the content, for whatever no other has foreseen: each island can be played.
+#include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "data/definitions/db_context.h"
@@ -30,9 +31,13 @@ TEST_P(EachIsland, KeepsABuyerOfTheCheapestThingBusyForTenMinutes) {
     StartForBuyer(game, GetParam());
     auto& works = game.Mission();
 
-    // A newcomer hears of orders with the first one.
+    // A newcomer hears of orders with the first one, for which a lesson has brought the goods.
     auto& tags = game.Get<GameTagsModel>();
-    if (GetParam() == 1) tags.Set(GameTags::Visibility::Orders, false);
+    if (GetParam() == 1) {
+        tags.Set(GameTags::Visibility::Orders, false);
+        const auto* flakes = game.Get<IDbContext>().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
+        GetWarehouse(works)->GetValue<CChildStorages>().First()->Set<CStoredResources>(Units(4, flakes));
+    }
 
     int second = 0, orders = 0;
     std::map<const Entity*, int> lastSeenAtWork;
@@ -56,8 +61,7 @@ TEST_P(EachIsland, KeepsABuyerOfTheCheapestThingBusyForTenMinutes) {
     }
     EXPECT_GE(lastSeenAtWork.size(), 2u);
     EXPECT_GE(works.GetValue<CSummaryIncomePerSec>(), 50); // it begins at 2
-    const bool isLate = GetParam() == 1; // a lesson would have brought the goods for the first one
-    EXPECT_GE(orders, isLate ? 2 : 3);
+    EXPECT_GE(orders, 3);
 }
 
 TEST(Shipped, NamesEveryIslandAndLanguage) {
