@@ -1,7 +1,9 @@
 #pragma once
 
+#include "game/missions/tutorial_object.h"
 #include "game/quests/mission_task_definition.h"
 #include "guides/base_action.h"
+#include "guides/pointing/arrow_place.h"
 #include "quests/quest_storage.h"
 
 namespace Client {
@@ -11,6 +13,15 @@ struct QuestLabel {
     std::string Value;  // "7/10"
     float Progress = 0; // 1 is a full bar
 };
+
+// An arrow at a button of the main screen, for a player who does nothing.
+struct QuestHint {
+    TutorialObject Anchor;
+    TutorialArrowSide Side;
+
+    bool operator==(const QuestHint&) const = default;
+};
+inline constexpr std::optional<QuestHint> NoHint, AtPanel = QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom};
 
 // One quest of the loaded mission, as screens see it. It lives as long as the mission, also once it is finished.
 class IQuestTask {
@@ -38,6 +49,9 @@ public:
 
     // The way to the place where the player can do something for it. Empty when there is nothing to do now.
     virtual GuideActions HandleQuestViewClick() const { return {}; }
+
+    // What an idle player is pointed at while it is not completed, if something can be done for it now.
+    virtual std::optional<QuestHint> Hint() const = 0;
 };
 
 } // namespace Client

@@ -4,13 +4,12 @@
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/game_tags_model.h"
-#include "game/saving/mission_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/client_config.h"
+#include "quests/kinds/quest_task.h"
 #include "quests/quest_reward.h"
 #include "quests/quests_model.h"
-#include "quests/tasks/quest_factory.h"
 
 #include <algorithm>
 
@@ -52,12 +51,9 @@ void QuestsController::Start() {
     }
     ShowNextTasks();
     OnVisibleTasksChange.Raise();
-    _leaving =
-        _game.AllOf<CMissionLeft>().OnEntityAdded.Subscribe([this](Entity&, AnyComponent) { CollectBeforeSailing(); });
 }
 
 void QuestsController::Dispose() {
-    _leaving = {};
     for (QuestTask* task : std::exchange(_questsAll, {})) task->Release();
 }
 
@@ -154,8 +150,7 @@ Task<> QuestsController::FinishAllTasksAsync() {
     UpdateVisibleTasks();
 }
 
-// Quests stay behind, but not what they owe the player.
-void QuestsController::CollectBeforeSailing() {
+void QuestsController::PayBeforeSailing() {
     for (QuestTask* task : std::vector(_questsAll))
         if (task->Status() == QuestTaskStatus::Completed) Finish(*task, {.NotifyEnabled = false}).Forget();
     UpdateVisibleTasks();

@@ -4,6 +4,7 @@
 #include "base/services/service_hooks.h"
 #include "base/tasks/task.h"
 #include "economy/finance/rewards/reward_view_options.h"
+#include "game/missions/quests_controller.h"
 #include "quests/quest.h"
 
 namespace QEcs {
@@ -25,7 +26,7 @@ class QuestTask;
 
 // The quests of the loaded mission. The first three that are not finished show; when the player collects one, it pays
 // and the next moves up. Most of them count while they are still out of sight.
-class QuestsController : public IDisposable {
+class QuestsController : public IQuestsController, public IDisposable {
 public:
     QuestsController(Container& services, const IDbContext& configs, QuestsModel& model, const CoreModel& core,
         QEcs::GameContext& game, FinanceProcessor& finance, FinanceModel& wallet, GameTagsModel& tags);
@@ -55,6 +56,7 @@ public:
     // that is not among AllTasks throws KeyNotFoundError. When its reward cannot be worked out, nothing has changed.
     Task<> FinishTaskAsync(DbEntityId id, RewardViewOptions options = {});
     void FinishAllTasks(); // done or not, and without notices
+    void PayBeforeSailing() override;
 
     // The finished quests, against those that the mission asks for
     struct MissionProgress {
@@ -76,7 +78,6 @@ private:
     void UpdateFollowedTask();
     Task<> Finish(QuestTask& task, RewardViewOptions options); // the task is that of the reward's notices
     Task<> FinishAllTasksAsync();
-    void CollectBeforeSailing();
 
     Container& _services;
     const IDbContext& _configs;
@@ -92,7 +93,6 @@ private:
     IQuestTask* _followedQuest = nullptr;
     int _questsToNextLevel = 0;
     bool _missionCompleted = false;
-    Subscription _leaving;
 };
 
 } // namespace Client

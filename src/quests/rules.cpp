@@ -7,9 +7,8 @@
 #include "economy/finance/rewards/basic_rewards.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "game/world/location_definition.h"
-#include "quests/tasks/quest_factory.h"
-#include "quests/tasks/quest_island.h"
-#include "quests/tasks/task_definitions.h"
+#include "quests/kinds/quest_island.h"
+#include "quests/kinds/quest_task.h"
 
 #include <algorithm>
 #include <set>
@@ -31,7 +30,7 @@ std::string FaultOfQuest(const MissionTaskDefinition& quest, const IDbContext& c
     if (!task || !task->QuestType || !quest.Reward) return "Needs a task with a quest type, and a reward";
     const BigInt* target = quest.FindTarget();
     if (target && *target < 1) return "The target must be 1 or more";
-    return FaultOfQuestTask(*task, QuestIsland(quest, *mission, configs));
+    return FindQuestFault(*task, QuestIsland(quest, *mission, configs));
 }
 
 int CardsForFirstTwoGates(const BuildingDefinition& building, const ManagerDefinition& manager) {
@@ -97,8 +96,9 @@ void CheckQuests(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const MissionTaskDefinition* quest : configs.All<MissionTaskDefinition>()) {
         if (const std::string fault = FaultOfQuest(*quest, configs); !fault.empty())
             faults.push_back(DescribeFault(*quest, {}, fault));
-        else if (const DbEntityId named = NamedInTitle(*quest->Task); !named.IsEmpty())
-            CheckTerm(*quest, "task", NameInTitleTerm(named), faults);
+        else if (const DbEntityId subject = quest->Task->Subject();
+            !subject.IsEmpty() && !quest->Task->QuestType->CreateTitleDifferently)
+            CheckTerm(*quest, "task", NameInTitleTerm(subject), faults);
     }
     for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
         if (std::ssize(mission->Quests) < mission->QuestsToNextLevel)

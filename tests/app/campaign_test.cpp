@@ -16,8 +16,8 @@
 #include "game/world/game_tags.h"
 #include "game/world/settings/client_config.h"
 #include "harness/players/bonus_taker.h"
+#include "harness/players/quest_kind.h"
 #include "quests/quests_controller.h"
-#include "quests/tasks/task_definitions.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
@@ -60,18 +60,10 @@ struct Stretch {
     double Current = 0, Longest = 0, Total = 0;
 };
 
-// The building that a quest is about, if any.
-DbEntityId SubjectOf(const IQuestTaskDefinition& task) {
-    if (const auto* ofSlot = dynamic_cast<const ISlotTaskDefinition*>(&task)) return ofSlot->Id;
-    if (const auto* opening = dynamic_cast<const OpenBuildingTaskDefinition*>(&task)) return opening->Id;
-    const auto* goods = dynamic_cast<const EarnedPerBuildingsTaskDefinition*>(&task);
-    return goods ? goods->Id : DbEntityId();
-}
-
 // It goes on while the player looks on.
 bool IsWait(const IQuestTaskDefinition& task) {
-    return dynamic_cast<const EarnedPerBuildingsTaskDefinition*>(&task) ||
-           dynamic_cast<const EarnedSoftTaskDefinition*>(&task);
+    const std::string kind = KindOf(task);
+    return kind == "EarnedPerBuildings" || kind == "EarnedSoft";
 }
 
 // Two of the quests on show, whatever number each asks for, and whatever it calls it.
@@ -79,7 +71,7 @@ bool DoTwoCountTheSame(RealGame& game) {
     std::set<std::pair<std::type_index, DbEntityId>> counted;
     return !std::ranges::all_of(game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
         const IQuestTaskDefinition& task = quest->QuestTaskDef();
-        return counted.emplace(typeid(task), SubjectOf(task)).second;
+        return counted.emplace(typeid(task), task.Subject()).second;
     });
 }
 

@@ -1,8 +1,8 @@
 // The quests alone carry somebody who buys nothing but what the quest on the main screen asks for.
 #include "buildings/model/children.h"
 #include "harness/players/player.h"
+#include "harness/players/quest_kind.h"
 #include "quests/quests_controller.h"
-#include "quests/tasks/task_definitions.h"
 
 #include <gtest/gtest.h>
 
@@ -10,25 +10,19 @@ using namespace Client;
 
 namespace {
 
-template <class... Tasks> bool IsAnyOf(const IQuestTaskDefinition& task) {
-    return (dynamic_cast<const Tasks*>(&task) || ...);
-}
-
 bool AsksFor(const IQuestTaskDefinition& task, const Buyer::Purchase& purchase) {
     const Entity& place = *purchase.Building;
-    const DbEntityId& slotId = GetBuildingSlotDef(place)->SlotId;
-    if (const auto* opening = dynamic_cast<const OpenBuildingTaskDefinition*>(&task))
-        return purchase.What == "opening" && opening->Id == slotId;
-    if (const auto* ofSlot = dynamic_cast<const ISlotTaskDefinition*>(&task); ofSlot && ofSlot->Id != slotId)
+    const bool isSector = place.Has<CBuildingSectorType>();
+    const std::string kind = KindOf(task);
+    if (const DbEntityId slot = task.Subject(); !slot.IsEmpty() && slot != GetBuildingSlotDef(place)->SlotId)
         return false;
-    if (purchase.What == "opening") return IsAnyOf<OpenSectorsTaskDefinition>(task) && place.Has<CBuildingSectorType>();
-    if (purchase.What == "trap") return IsAnyOf<OpenTrapsTaskDefinition>(task);
-    if (purchase.What == "vehicle") return IsAnyOf<OpenVehiclesTaskDefinition>(task);
-    if (purchase.What == "time level") return IsAnyOf<UpgradeBuildingTimeTaskDefinition>(task);
-    return IsAnyOf<UpgradeBuildingTaskDefinition, UpgradeVehicleTaskDefinition>(task) ||
-           (IsAnyOf<UpgradeAllBuildingsTaskDefinition>(task) && place.Has<CBuildingProdType>()) ||
-           (IsAnyOf<UpgradeTrapsTaskDefinition>(task) && place.Has<CBuildingSectorType>()) ||
-           (IsAnyOf<UpgradeWarehouseCapacityTaskDefinition>(task) && place.Has<CBuildingWarehouseType>());
+    if (purchase.What == "opening") return kind == "OpenBuilding" || (kind == "OpenSectors" && isSector);
+    if (purchase.What == "trap") return kind == "OpenTraps";
+    if (purchase.What == "vehicle") return kind == "OpenVehicles";
+    if (purchase.What == "time level") return kind == "UpgradeBuildingTime";
+    return kind == "UpgradeBuilding" || kind == "UpgradeVehicle" ||
+           (kind == "UpgradeAllBuildings" && place.Has<CBuildingProdType>()) || (kind == "UpgradeTraps" && isSector) ||
+           (kind == "UpgradeWarehouseCapacity" && place.Has<CBuildingWarehouseType>());
 }
 
 // Orders, managers and rewards call them by their badges.

@@ -11,14 +11,13 @@
 #include "game/world/settings/global_consts_definition.h"
 #include "guides/actions/arrow_actions.h"
 #include "guides/guide_runner.h"
+#include "harness/players/quest_kind.h"
 #include "harness/shipped.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/helper/quest_helper_definition.h"
 #include "quests/quest_game.h"
-#include "quests/tasks/task_definitions.h"
 
 #include <set>
-#include <typeindex>
 
 using namespace Client;
 using namespace Engine;
@@ -40,9 +39,7 @@ private:
     const bool _fails;
 };
 
-constexpr QuestHint AtPanel{TutorialObject::Quest, TutorialArrowSide::Bottom};
 constexpr QuestHint AtOrders{TutorialObject::DealsButton, TutorialArrowSide::Top};
-constexpr QuestHint AtShop{TutorialObject::ShopButton, TutorialArrowSide::Top};
 
 class QuestHelper : public testing::Test {
 protected:
@@ -54,12 +51,11 @@ protected:
     bool IsArrowShown() { return Game.IsShown("_arrowRoot"); }
     void TouchTheSea() { Game.Tap(Vec2{20, 300}); }
 
-    template <class TTask> IQuestTask& First() {
+    IQuestTask& First(const std::string& kind) {
         for (IQuestTask* quest : Quests().AllTasks())
-            if (dynamic_cast<const TTask*>(&quest->QuestTaskDef())) return *quest;
-        throw KeyNotFoundError(TypeName<TTask>());
+            if (KindOf(quest->QuestTaskDef()) == kind) return *quest;
+        throw KeyNotFoundError(kind);
     }
-    std::optional<QuestHint> HintFor(const IQuestTask& quest) { return Game.Get<QuestHints>().For(&quest); }
     float Delay() { return Game.Configs().Get<QuestHelperDefinition>(DbEntityId("1"))->Delay; }
     void SailTo(int island) {
         const DbEntityId id(std::to_string(island));
@@ -76,7 +72,7 @@ protected:
 };
 
 TEST_P(IdlePlayer, GetsOneHintBetweenTwoTouchesThatHoldsNothingUp) {
-    Quests().SetFollowedTask(&First<OpenTrapsTaskDefinition>());
+    Quests().SetFollowedTask(&First("OpenTraps"));
     const float tutorialDelay = Game.Configs().Unique<GlobalConstsDefinition>()->QHelperTutorialTimeoutSec;
     for (const bool isTutorialCompleted : {true, false}) {
         Game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, isTutorialCompleted);
@@ -101,7 +97,7 @@ INSTANTIATE_TEST_SUITE_P(FramesPerSecond, IdlePlayer, testing::Values(10, 17, 23
 TEST_F(QuestHelper, NoHintComesInAWindowOrWhileThereIsNothingToDo) {
     Game.Open("Shredder_01");
     Game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 0);
-    Quests().SetFollowedTask(&First<UpgradeBuildingTaskDefinition>());
+    Quests().SetFollowedTask(&First("UpgradeBuilding"));
     Game.Run(Delay() + 1); // its next level takes coins
     EXPECT_FALSE(IsArrowShown());
     Game.MakeRich();
@@ -117,12 +113,8 @@ TEST_F(QuestHelper, NoHintComesInAWindowOrWhileThereIsNothingToDo) {
     EXPECT_FALSE(IsArrowShown());
 }
 
-TEST_F(QuestHelper, EachKindOfQuestHasItsHint) {
-    const std::set<std::type_index> always{typeid(OpenTrapsTaskDefinition), typeid(UpgradeTrapsTaskDefinition),
-        typeid(OpenBuildingTaskDefinition), typeid(EarnedPerBuildingsTaskDefinition),
-        typeid(UpgradeAllManagersTaskDefinition)};
-    const std::set<std::type_index> forCoins{typeid(UpgradeAllBuildingsTaskDefinition),
-        typeid(UpgradeBuildingTaskDefinition), typeid(UpgradeVehicleTaskDefinition)};
+TEST_F(QuestHelper, AQuestForLevelsHasAHintOnceTheyCanBePaid) {
+    const std::set<std::string> forLevels{"UpgradeAllBuildings", "UpgradeBuilding", "UpgradeVehicle"};
     for (const int island : Shipped::Islands) {
         if (island > 1) SailTo(island);
         for (const bool isRich : {false, true}) {
@@ -132,31 +124,26 @@ TEST_F(QuestHelper, EachKindOfQuestHasItsHint) {
                 Game.MakeRich();
             }
             for (const IQuestTask* quest : Quests().AllTasks()) {
-                const IQuestTaskDefinition& task = quest->QuestTaskDef();
-                std::optional<QuestHint> expected;
-                if (quest->Status() == QuestTaskStatus::Completed || always.contains(typeid(task)) ||
-                    (isRich && forCoins.contains(typeid(task))))
-                    expected = AtPanel;
-                else if (dynamic_cast<const OpenFreeChestTaskDefinition*>(&task))
-                    expected = AtShop;
-                EXPECT_EQ(HintFor(*quest), expected) << quest->Id().Id() << (isRich ? " with coins" : "");
+                const bool isCompleted = quest->Status() == QuestTaskStatus::Completed;
+                if (isCompleted || forLevels.contains(KindOf(quest->QuestTaskDef())))
+                    EXPECT_EQ(HintFor(quest), isCompleted || isRich ? AtPanel : NoHint) << quest->Id().Id();
             }
         }
     }
 }
 
 TEST_F(QuestHelper, OnlyAQuestForOrdersPointsAtTheOneThatWaits) {
-    const IQuestTask &orders = First<CompleteOrdersTaskDefinition>(), &traps = First<OpenTrapsTaskDefinition>();
-    EXPECT_EQ(HintFor(orders), std::nullopt);
+    const IQuestTask &orders = First("CompleteOrders"), &traps = First("OpenTraps");
+    EXPECT_EQ(HintFor(&orders), std::nullopt);
     const auto* goods = Game.Configs().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
     Game.Storage("Warehouse@0").Set<CStoredResources>(Units(1000, goods)); // full
     Game.Mission().SetFlag<CSkipOrderTimeout>(true);
-    Game.RunUntil([&] { return HintFor(orders).has_value(); });
-    EXPECT_EQ(HintFor(orders), AtOrders);
-    EXPECT_EQ(HintFor(traps), AtPanel);
+    Game.RunUntil([&] { return HintFor(&orders).has_value(); });
+    EXPECT_EQ(HintFor(&orders), AtOrders);
+    EXPECT_EQ(HintFor(&traps), AtPanel);
 
     Game.Get<GameTagsModel>().Set(GameTags::Visibility::Orders, false);
-    EXPECT_EQ(HintFor(orders), std::nullopt) << "before its lesson there is no such button";
+    EXPECT_EQ(HintFor(&orders), std::nullopt) << "before its lesson there is no such button";
 }
 
 TEST_F(QuestHelper, WithNoQuestLeftItsPanelIsHintedAtAndPointsAtTheMap) {
@@ -166,7 +153,7 @@ TEST_F(QuestHelper, WithNoQuestLeftItsPanelIsHintedAtAndPointsAtTheMap) {
         for (const bool isRestarted : {false, true}) {
             if (isRestarted) Game.Restart();
             Game.Get<GameTagsModel>().Set(GameTags::Visibility::QuestPanel, isRestarted);
-            EXPECT_EQ(Game.Get<QuestHints>().For(Quests().GetFollowedTask()), AtPanel);
+            EXPECT_EQ(HintFor(Quests().GetFollowedTask()), AtPanel);
             Game.TapSoon("_btNextLevel");
             Game.RunUntil([&] { return IsArrowShown(); }, 2);
             TouchTheSea();

@@ -12,6 +12,7 @@
 #include "framework/helpers/ui_extensions.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/quests/types.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "guides/guide_runner.h"
 #include "guides/pointing/guide_anchors.h"
@@ -19,8 +20,10 @@
 #include "harness/players/buyer.h"
 #include "harness/shortcuts/no_window.h"
 #include "orders/logic/order_queries.h"
+#include "quests/helper/quest_helper_controller.h"
 #include "quests/quest_game.h"
 #include "quests/screens/quest_title.h"
+#include "quests/types.h"
 #include "ui/screens/screen_manager.h"
 
 #include <variant>
@@ -84,12 +87,15 @@ void ExpectArrowAt(QuestGame& game, TutorialObject button) {
     EXPECT_EQ(glm::clamp(tip, area.Min, area.Max), tip) << Enums::Name(button);
 }
 
+constexpr QuestHint AtShop{ShopButton, TutorialArrowSide::Top};
+
 struct KindCase {
     std::string Kind, Quest, Title;         // in texts, {0} is the quest's target, and {1} one less
     void (*AllButTheLast)(QuestGame& game); // and some things that must not count
     std::string Label;
     std::string Window;                                              // where its guide ends then
     std::variant<std::monostate, TutorialObject, const char*> Arrow; // none, at an anchor, or over a slot
+    std::optional<QuestHint> Hint;                                   // for an idle player
     void (*TheLast)(QuestGame& game);
 };
 
@@ -99,80 +105,80 @@ void PrintTo(const KindCase& kind, std::ostream* out) { *out << kind.Kind; }
 const KindCase KindCases[] = {
     {"UpgradeBuilding", "1-01", "Upgrade the Shredder",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Upgrade(Income, "Shredder_01", 8), g.Upgrade(Time, "Shredder_01"); },
-        "9/10", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
+        "9/10", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton, AtPanel,
         [](QuestGame& g) { g.Upgrade(Income, "Shredder_01"); }},
     {"OpenTraps", "1-02", "Set more traps",
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 2); },
-        "2/3", "OceanSectorScreen", BuyTrapButton,
+        "2/3", "OceanSectorScreen", BuyTrapButton, AtPanel,
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01"); }},
     {"OpenBuilding", "1-03", "Build the Baling press",
         [](QuestGame& g) { g.Open("Shredder_01"); },
-        "0/1", "MainScreen", "Press_01",
+        "0/1", "MainScreen", "Press_01", AtPanel,
         [](QuestGame& g) { g.Open("Press_01"); }},
     {"CompleteOrders", "1-04", "Complete your first order",
         [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Special); },
-        "0/1", "OrdersScreen", {},
+        "0/1", "OrdersScreen", {}, NoHint, // while no order waits
         [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Manual); }},
     {"UpgradeWarehouseCapacity", "1-06", "Enlarge the warehouse",
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", g.Target("1-06") - 2); },
-        "{1}/{0}", "WarehouseUpgradeScreen", UpgradeWarehouseButton,
+        "{1}/{0}", "WarehouseUpgradeScreen", UpgradeWarehouseButton, NoHint,
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse"); }},
     {"EarnedPerBuildings", "1-07", "Baling press: make goods",
         [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(g.Target("1-07") - 1), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
-        "{1}/{0}", "MainScreen", "Press_01",
+        "{1}/{0}", "MainScreen", "Press_01", AtPanel,
         [](QuestGame& g) { g.Slot("Press_01").Change<CEarnedProduction>(1); }},
     {"UpgradeAllBuildings", "1-08", "Upgrade your buildings",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", g.Target("1-08") - 52), PromoteManager(g, "Bram", 3); },
-        "{1}/{0}", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton,
+        "{1}/{0}", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton, AtPanel,
         [](QuestGame& g) { g.Open("Melting_01"); }},
     {"OpenSectors", "2-01", "Open more drift fields",
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
-        "1/2", "MainScreen", BuySectorPopup,
+        "1/2", "MainScreen", BuySectorPopup, NoHint,
         [](QuestGame& g) { g.Open("Sector_02"); }},
     {"UpgradeTraps", "3-02", "Upgrade the traps",
         [](QuestGame& g) { const int each = (g.Target("3-02") - 2) / 3; g.SetAllTraps("Sector_01"), g.Open("Sector_02"), g.Upgrade(Income, "Sector_01", each), g.Upgrade(Income, "Sector_02", each), g.SetAllTraps("Sector_02"), g.Open("Sector_03"), g.Upgrade(Income, "Sector_03", g.Target("3-02") - 4 - 2 * each); },
-        "{1}/{0}", "OceanSectorScreen", UpgradeTrapButton,
+        "{1}/{0}", "OceanSectorScreen", UpgradeTrapButton, AtPanel,
         [](QuestGame& g) { g.Upgrade(Income, "Sector_03"); }},
     {"OpenVehicles", "1-05", "Buy more carts",
         [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats"); },
-        "1/2", "TransportUpgradeScreen", BuyTransporterButton,
+        "1/2", "TransportUpgradeScreen", BuyTransporterButton, NoHint,
         [](QuestGame& g) { g.Buy(ChildType::Transporter, "Carts"); }},
     {"UpgradeVehicle", "2-04", "Upgrade the carts",
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", g.Target("2-04") - 2), g.Upgrade(TransporterUpgrade, "Boats", 5); },
-        "{1}/{0}", "TransportUpgradeScreen", UpgradeTransporterButton,
+        "{1}/{0}", "TransportUpgradeScreen", UpgradeTransporterButton, AtPanel,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
     {"UpgradeManager", "2-05", "Train Wren",
         [](QuestGame& g) { g.Open("Shredder_01"), PromoteManager(g, "Wren", 2), PromoteManager(g, "Bram", 3); },
-        "2/3", "ManagersListScreen", {},
+        "2/3", "ManagersListScreen", {}, NoHint,
         [](QuestGame& g) { PromoteManager(g, "Wren", 1); }},
     {"UpgradeBuildingTime", "2-06", "Speed up the Melting house",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
-        "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton,
+        "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton, NoHint,
         [](QuestGame& g) { g.Upgrade(Time, "Melting_01"); }},
     {"OpenFreeChest", "2-03", "Open the shop's chest",
         [](QuestGame& g) { BuyShopItem(g, "102"), BuyShopItem(g, "301"); },
-        "0/1", "BankScreen", {},
+        "0/1", "BankScreen", {}, AtShop,
         [](QuestGame& g) { BuyShopItem(g, "101"); }},
     {"EarnedSoft", "2-02", "Earn <sprite name=soft>1.00 b",
         [](QuestGame& g) { g.Give(Coins, 900'000), g.Give(Coins, -800'000), g.Give(Coins, 90'000); },
-        "990 a/1.00 b", "MainScreen", {},
+        "990 a/1.00 b", "MainScreen", {}, NoHint,
         [](QuestGame& g) { g.Give(Coins, 10'000); }},
     {"SpentUpgrade", "3-07", "Spend <sprite name=cog>{0}",
         [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 900), g.Give(Cogs, 101 - g.Target("3-07")); },
-        "{1}/{0}", "MainScreen", {},
+        "{1}/{0}", "MainScreen", {}, NoHint,
         [](QuestGame& g) { g.Give(Cogs, -1); }},
     {"WatchAds", "3-06", "Watch a video",
         [](QuestGame& g) { ClimbLadder(g, 0); },
-        "0/1", "MainScreen", {}, PayWithVideo},
+        "0/1", "MainScreen", {}, NoHint, PayWithVideo},
     {"EarnedUpgrade", "3-01", "Collect <sprite name=cog>{0}",
         [](QuestGame& g) { g.Give(Cogs, 10), g.Give(Cogs, -8), g.Give(Cogs, g.Target("3-01") - 11); },
-        "{1}/{0}", "MainScreen", {},
+        "{1}/{0}", "MainScreen", {}, NoHint,
         [](QuestGame& g) { g.Give(Cogs, 1); }},
-    {"ActivateBonuses", "3-03", "Start a bonus", PayWithVideo, "0/1", "MainScreen", {},
+    {"ActivateBonuses", "3-03", "Start a bonus", PayWithVideo, "0/1", "MainScreen", {}, NoHint,
         [](QuestGame& g) { ClimbLadder(g, 0); }},
     {"UpgradeAllManagers", "3-04", "Hire and train managers",
         [](QuestGame& g) { PromoteManager(g, "Wren", 3), PromoteManager(g, "Joss", g.Target("3-04") - 4); },
-        "{1}/{0}", "ManagersListScreen", {},
+        "{1}/{0}", "ManagersListScreen", {}, AtPanel,
         [](QuestGame& g) { PromoteManager(g, "Neva", 1); }}};
 // clang-format on
 
@@ -260,6 +266,7 @@ TEST_P(QuestKind, SaysWhatToDoAndLeadsThere) {
     const KindCase& kind = GetParam();
     const IQuestTask& quest = _game.Quest(_id);
     EXPECT_EQ(QuestTitle(quest, _game.Get<LocationAdaptiveItemsService>()), WithTarget(kind.Title));
+    EXPECT_EQ(HintFor(&quest), kind.Hint);
 
     FollowGuide(_game, quest);
     _game.Run(0.5);
@@ -282,6 +289,17 @@ TEST_P(QuestKind, SaysWhatToDoAndLeadsThere) {
 }
 
 INSTANTIATE_TEST_SUITE_P(All, QuestKind, testing::ValuesIn(KindCases), testing::PrintToStringParamName());
+
+TEST(QuestKinds, EachHasACase) {
+    TypeRegistry types;
+    DescribeQuestRecords(types);
+    DescribeQuests(types);
+    for (const Type* record : types.EnumerateBelow(types.Get<IQuestTaskDefinition>())) {
+        const auto isOfThatKind = [&](const KindCase& it) { return it.Kind + "TaskDefinition" == record->Name(); };
+        EXPECT_TRUE(std::ranges::any_of(KindCases, isOfThatKind))
+            << "Add a row to KindCases for the " << record->Name();
+    }
+}
 
 TEST(QuestKinds, AnOrderCountsOnceForAPlayerWhoQuitsAtItsChest) {
     QuestGame game;

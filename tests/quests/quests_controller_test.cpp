@@ -4,9 +4,9 @@
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
+#include "engine/scene/scenes.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
-#include "game/saving/mission_components.h"
 #include "game/works/slot_formulas.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
@@ -14,7 +14,6 @@
 #include "harness/players/buyer.h"
 #include "quests/quest_game.h"
 #include "quests/rules.h"
-#include "quests/tasks/task_definitions.h"
 
 #include <ranges>
 
@@ -41,8 +40,12 @@ protected:
     template <class T = MissionTaskDefinition> T& Edit(const std::string& id) {
         return const_cast<T&>(*_game.Configs().Get<T>(DbEntityId(id)));
     }
-    template <class T> T& EditTask(const std::string& id) {
-        return const_cast<T&>(dynamic_cast<const T&>(*Edit(id).Task));
+    // What the table of quests says of its task: how much it asks for, and of whom
+    BigInt& TargetOf(const std::string& id) { return const_cast<BigInt&>(*Edit(id).FindTarget()); }
+    DbEntityId& SubjectOf(const std::string& id, std::string_view member = "Id") {
+        auto& task = const_cast<IQuestTaskDefinition&>(*Edit(id).Task);
+        const Member* found = Engine::Scenes::Types().Find(typeid(task))->FindMember(member);
+        return *static_cast<DbEntityId*>(found->Of(dynamic_cast<void*>(&task)));
     }
 
     QuestGame _game;
@@ -97,7 +100,7 @@ TEST_F(QuestList, WhatIsCompletedIsPaidWhenThePlayerSails) {
     _game.Upgrade(BuildingUpgradeType::Income, "Shredder_01", _game.Target("1-01"));
     ASSERT_EQ(_game.Status("1-01"), Completed);
     const BigInt cogs = _game.Amount(GameResourceId::UpgradeCurrency);
-    _game.Mission().SetFlag<CMissionLeft>(true);
+    _game.Quests().PayBeforeSailing();
     EXPECT_EQ(_game.Status("1-01"), Finished);
     EXPECT_GT(_game.Amount(GameResourceId::UpgradeCurrency), cogs);
     EXPECT_THAT(Visible(), ElementsAre("1-02", "1-03", "1-25"));
@@ -160,22 +163,22 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
 }
 
 TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndLikeRewards) {
-    EditTask<UpgradeBuildingTaskDefinition>("1-01").TargetValue = 1000;
-    EditTask<OpenTrapsTaskDefinition>("1-02").TargetValue = 0;
-    EditTask<UpgradeWarehouseCapacityTaskDefinition>("1-06").TargetValue = 1000;
-    EditTask<OpenSectorsTaskDefinition>("2-01").TargetValue = 3;
-    EditTask<OpenFreeChestTaskDefinition>("2-03").TargetValue = 2;
-    EditTask<OpenBuildingTaskDefinition>("1-03").Id = DbEntityId("Sector_01");
-    EditTask<OpenVehiclesTaskDefinition>("1-05").Id = DbEntityId("Press_01");
-    EditTask<EarnedPerBuildingsTaskDefinition>("1-07").Id = DbEntityId("Moulding");
-    EditTask<UpgradeManagerTaskDefinition>("2-05").ManagerId = DbEntityId("Neva");
+    TargetOf("1-01") = 1000;
+    TargetOf("1-02") = 0;
+    TargetOf("1-06") = 1000;
+    TargetOf("2-01") = 3;
+    TargetOf("2-03") = 2;
+    SubjectOf("1-03") = DbEntityId("Sector_01");
+    SubjectOf("1-05") = DbEntityId("Press_01");
+    SubjectOf("1-07") = DbEntityId("Moulding");
+    SubjectOf("2-05", "ManagerId") = DbEntityId("Neva");
     Edit("3-01").MissionId = DbEntityId("2");
     Edit("1-32").Reward = Edit("1-02").Reward;
     const auto& quests = Edit<MissionDefinition>("1").Quests;
     for (const MissionTaskDefinition* last : quests | std::views::drop(quests.size() - 3))
         Edit(last->Id.Id()).Reward = Edit("1-02").Reward;
-    EditTask<UpgradeAllManagersTaskDefinition>("3-04").TargetValue = 1000;
-    EditTask<SpentUpgradeTaskDefinition>("3-07").TargetValue = 1'000'000;
+    TargetOf("3-04") = 1000;
+    TargetOf("3-07") = 1'000'000;
 
     const std::string mostRoom = std::to_string(GetWarehouseMaxLevel(*GetBuildingSlotDef(_game.Slot("Warehouse"))));
     std::vector<std::string> faults;

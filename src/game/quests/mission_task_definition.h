@@ -15,13 +15,15 @@ struct QuestTypeDefinition : IDbEntity {
     bool CreateTitleDifferently = false; // the running quest makes the whole title
 };
 
-// What a quest asks of the player. The kinds are in quests/tasks/task_definitions.h.
+// What a quest asks of the player. The kinds are in quests/kinds.
 struct IQuestTaskDefinition {
     virtual ~IQuestTaskDefinition() = default;
 
     DbEntityId QuestTypeId;
     const QuestTypeDefinition* QuestType = nullptr;
     bool IsRelative = false; // it counts from the moment the quest shows; not every kind has this choice
+
+    virtual DbEntityId Subject() const { return {}; } // the slot, building or manager that it is about, if it is one
 
 protected:
     IQuestTaskDefinition() = default;

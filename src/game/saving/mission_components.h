@@ -9,7 +9,6 @@ namespace Client {
 struct CMissionLastKnownActiveTime : ValueComponent<DateTime>, IUnique {}; // its last frame
 struct CMissionOfflineUserSec : ValueComponent<float>, IUnique {};         // time away that has not been priced yet
 struct CMissionRewardReceived : IComponent, IUnique {};
-struct CMissionLeft : IComponent, IUnique {}; // the player is about to sail on
 
 // The game saves by itself. Its entity has the timer that runs to the next save.
 struct CSerializationByTimer : IComponent, IUnique {};

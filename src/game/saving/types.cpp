@@ -14,7 +14,7 @@ void DescribeSaving(TypeRegistry& types) {
         .Member("LastWriteTime", &MissionStorage::LastWriteTime)
         .Member("OfflineUserSec", &MissionStorage::OfflineUserSec)
         .Member("MissionRewardReceived", &MissionStorage::MissionRewardReceived);
-    DescribeComponents<CMissionLastKnownActiveTime, CMissionOfflineUserSec, CMissionRewardReceived, CMissionLeft,
+    DescribeComponents<CMissionLastKnownActiveTime, CMissionOfflineUserSec, CMissionRewardReceived,
         CSerializationByTimer>(types, "Client.Core.Components", In::Game);
     DescribeComponents<CActiveTutorialStep, CPassedTutorialSteps>(types, "Client.Tutorial.Components", In::Game);
 }

@@ -1,7 +1,5 @@
 #include "quests/helper/install.h"
 
-#include "economy/catalogue/bank_item_controller.h"
-#include "economy/finance/finance_processor.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
 #include "guides/guide_runner.h"
@@ -11,9 +9,6 @@
 
 namespace Client {
 
-void InstallQuestHelper(Container& mission) {
-    mission.Bind<QuestHints>().AsSelf();
-    mission.Bind<QuestHelperController>().AsSelf();
-}
+void InstallQuestHelper(Container& mission) { mission.Bind<QuestHelperController>().AsSelf(); }
 
 } // namespace Client

@@ -18,6 +18,10 @@
 
 namespace Client {
 
+std::optional<QuestHint> HintFor(const IQuestTask* followed) {
+    return followed && followed->Status() < QuestTaskStatus::Completed ? followed->Hint() : AtPanel;
+}
+
 void QuestHelperController::Initialize() {
     _tutorialDelay = _configs.Unique<GlobalConstsDefinition>()->QHelperTutorialTimeoutSec;
     for (const QuestHelperDefinition* row : _configs.All<QuestHelperDefinition>())
@@ -58,7 +62,7 @@ void QuestHelperController::Tick() {
     }
     _timer = _screens.IsOnTop<IMainScreen>() ? _timer + Clock::Delta() : 0;
     if (_timer <= Timeout() || _helperIsActive || _arrow.Tip()) return;
-    if (const std::optional<QuestHint> hint = _hints.For(_quests.GetFollowedTask())) PointAt(*hint);
+    if (const std::optional<QuestHint> hint = HintFor(_quests.GetFollowedTask())) PointAt(*hint);
 }
 
 // The arrow is the tutorial's then: it points at the only button that can be pressed.

@@ -2,11 +2,12 @@
 
 #include "base/services/service_hooks.h"
 #include "guides/base_action.h"
-#include "quests/helper/quest_hints.h"
+#include "quests/quest.h"
 #include "ui/locker/screen_lock.h"
 
 namespace Vantor {
 class GameTagsModel;
+class IDbContext;
 class ITutorialStepController;
 class ScreenManager;
 } // namespace Vantor
@@ -18,16 +19,18 @@ class GuideRunner;
 class QuestsController;
 class TutorialArrow;
 
+// What to point at for an idle player who follows that quest, or who has none left.
+std::optional<QuestHint> HintFor(const IQuestTask* followed);
+
 // Shows the way to a quest: when the player asks for it, and with a hint when the main screen has not been touched for
 // a while, unless a lesson has left an arrow. The arrow that this leaves goes with the next touch, or when a window
 // comes or goes.
 class QuestHelperController : public IInitializable, public ITickable, public IDisposable {
 public:
-    QuestHelperController(QuestsController& quests, const QuestHints& hints, GuideRunner& guides,
-        const IDbContext& configs, const CoreModel& core, const GameTagsModel& tags, ScreenManager& screens,
-        ScreenLocker& locker, const ITutorialStepController& tutorial, const TutorialArrow& arrow)
+    QuestHelperController(QuestsController& quests, GuideRunner& guides, const IDbContext& configs,
+        const CoreModel& core, const GameTagsModel& tags, ScreenManager& screens, ScreenLocker& locker,
+        const ITutorialStepController& tutorial, const TutorialArrow& arrow)
         : _quests(quests),
-          _hints(hints),
           _guides(guides),
           _configs(configs),
           _core(core),
@@ -61,7 +64,6 @@ private:
     void StopActions();
 
     QuestsController& _quests;
-    const QuestHints& _hints;
     GuideRunner& _guides;
     const IDbContext& _configs;
     const CoreModel& _core;

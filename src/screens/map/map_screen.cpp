@@ -1,12 +1,11 @@
 #include "screens/map/map_screen.h"
 
 #include "base/log.h"
-#include "ecs/contexts/game_context.h"
 #include "ecs/systems/runner.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/mission_reward_controller.h"
-#include "game/saving/mission_components.h"
+#include "game/missions/quests_controller.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "orders/logic/order_payment.h"
@@ -73,7 +72,6 @@ Task<> MapScreen::BuyLocationAsync(CancellationToken token) {
     } catch (...) {
         _lifetime.ThrowIfCancelled();
         _tags.Set(GameTags::GoingToNewFarm, false);
-        _game.Remove<CMissionLeft>();
         _runner.SetPaused(false);
         token.ThrowIfCancelled();
         SetUnderWay(false);
@@ -82,14 +80,12 @@ Task<> MapScreen::BuyLocationAsync(CancellationToken token) {
     }
 }
 
-// The island pays all that it still owes before the first chest opens: a player who quits there sets sail once more,
-// and gets nothing twice. The quests hear of it last, since the reward may complete one. From then on the works rest:
-// nobody would be paid for what they bring.
+// The quests pay last, since the reward may complete one. The works rest: nobody would be paid for what they bring.
 Task<> MapScreen::TakeLeaveAsync() {
     _runner.SetPaused(true);
     _orders.PayBeforeSailing();
     Task<> reward = _reward.ProcessRewardAsync();
-    _game.SetFlag<CMissionLeft>(true);
+    _quests.PayBeforeSailing();
     return reward;
 }
 

@@ -8,7 +8,6 @@
 
 namespace QEcs {
 class EcsRunner;
-class GameContext;
 } // namespace QEcs
 namespace Vantor {
 class GameTagsModel;
@@ -17,6 +16,7 @@ class GameTagsModel;
 namespace Client {
 
 class CoreModel;
+class IQuestsController;
 class MapLandMediator;
 class MissionChangeController;
 class MissionRewardController;
@@ -31,17 +31,17 @@ struct MapArgs {
 // the mission. The wind for that is never spent.
 class MapScreen : public UIWindow<MapView, MapArgs>, public IMissionMap, public ITutorialObject {
 public:
-    MapScreen(Container& mission, QEcs::GameContext& game, QEcs::EcsRunner& runner, MapLandMediator& lands,
-        ScreenLocker& locker, const CoreModel& core, GameTagsModel& tags, OrderPayment& orders,
+    MapScreen(Container& mission, QEcs::EcsRunner& runner, MapLandMediator& lands, ScreenLocker& locker,
+        const CoreModel& core, GameTagsModel& tags, OrderPayment& orders, IQuestsController& quests,
         MissionRewardController& reward, MissionChangeController& change)
         : _lifetime(mission.Lifetime()),
-          _game(game),
           _runner(runner),
           _lands(lands),
           _locker(locker),
           _core(core),
           _tags(tags),
           _orders(orders),
+          _quests(quests),
           _reward(reward),
           _change(change) {}
 
@@ -61,13 +61,13 @@ private:
     void SetUnderWay(bool isUnderWay);
 
     const CancellationToken _lifetime;
-    QEcs::GameContext& _game;
     QEcs::EcsRunner& _runner;
     MapLandMediator& _lands;
     ScreenLocker& _locker;
     const CoreModel& _core;
     GameTagsModel& _tags;
     OrderPayment& _orders;
+    IQuestsController& _quests;
     MissionRewardController& _reward;
     MissionChangeController& _change;
 

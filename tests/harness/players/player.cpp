@@ -10,10 +10,10 @@
 #include "framework/state/game_tags_model.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
+#include "harness/players/quest_kind.h"
 #include "orders/screen/orders_screen.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quests_journal_screen.h"
-#include "quests/tasks/task_definitions.h"
 #include "screens/managers/detail/manager_detail_screen.h"
 #include "screens/managers/list/managers_list_screen.h"
 #include "screens/map/map_screen.h"
@@ -51,10 +51,9 @@ std::string SlotOf(const Buyer::Purchase& purchase) { return GetBuildingSlotDef(
 bool IsQuest(RealGame& game, const Buyer::Purchase& purchase) {
     return std::ranges::any_of(game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
         if (quest->Status() != QuestTaskStatus::Process) return false;
-        const IQuestTaskDefinition* task = &quest->QuestTaskDef();
-        if (purchase.What == "trap") return dynamic_cast<const OpenTrapsTaskDefinition*>(task) != nullptr;
-        const auto* levels = dynamic_cast<const UpgradeBuildingTaskDefinition*>(task);
-        return purchase.What == "level" && levels && levels->Id.Id() == SlotOf(purchase);
+        const IQuestTaskDefinition& task = quest->QuestTaskDef();
+        if (purchase.What == "trap") return KindOf(task) == "OpenTraps";
+        return purchase.What == "level" && KindOf(task) == "UpgradeBuilding" && task.Subject().Id() == SlotOf(purchase);
     });
 }
 
@@ -233,10 +232,8 @@ const BankItemDefinition* Player::WantedInShop() const {
 
 bool Player::IsLadderWanted() const {
     return std::ranges::any_of(_game.Get<QuestsController>().GetVisibleTasks(), [](const IQuestTask* quest) {
-        const IQuestTaskDefinition* task = &quest->QuestTaskDef();
-        return quest->Status() == QuestTaskStatus::Process &&
-               (dynamic_cast<const WatchAdsTaskDefinition*>(task) ||
-                   dynamic_cast<const ActivateBonusesTaskDefinition*>(task));
+        const std::string kind = KindOf(quest->QuestTaskDef());
+        return quest->Status() == QuestTaskStatus::Process && (kind == "WatchAds" || kind == "ActivateBonuses");
     });
 }
 

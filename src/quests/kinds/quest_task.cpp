@@ -1,11 +1,25 @@
-#include "quests/tasks/quest_task.h"
+#include "quests/kinds/quest_task.h"
 
 #include "core/math.h"
+#include "engine/scene/scenes.h"
+#include "framework/text/localization_helper.h"
 #include "framework/text/scientific_notation.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
 
 namespace Client {
+
+static const QuestKind& KindOf(const IQuestTaskDefinition& task) {
+    return *Engine::Scenes::Types().Find(typeid(task))->Get<QuestKind>();
+}
+
+std::unique_ptr<QuestTask> CreateQuestTask(const QuestSetting& setting, Container& mission) {
+    return KindOf(*setting.Quest.Task).MakeTask(setting, mission);
+}
+
+std::string FindQuestFault(const IQuestTaskDefinition& task, const QuestIsland& island) {
+    return KindOf(task).FindFault(task, island);
+}
 
 QuestTask::QuestTask(const QuestSetting& setting)
     : _game(setting.Game),
@@ -68,6 +82,11 @@ const BigInt& QuestTask::CurrentValue() const { return _model.GetTaskCurrentValu
 BigInt QuestTask::TargetValue() const {
     const BigInt* target = _quest.FindTarget();
     return target ? *target : 1;
+}
+
+std::string QuestTask::GetTitleConcreteArg() const {
+    const DbEntityId subject = QuestTaskDef().Subject();
+    return subject.IsEmpty() ? "" : LocalizationHelper::GetTranslation(NameInTitleTerm(subject));
 }
 
 QuestLabel QuestTask::GetLabel() const {

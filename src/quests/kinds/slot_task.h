@@ -1,23 +1,27 @@
 #pragma once
 
+#include "buildings/model/building_components.h"
 #include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
-#include "framework/text/localization_helper.h"
-#include "quests/tasks/quest_task.h"
+#include "quests/kinds/quest_task.h"
 
 namespace Client {
 
+struct ISlotTaskDefinition : IQuestTaskWithTarget {
+    DbEntityId Id; // of the slot
+    DbEntityId Subject() const override { return Id; }
+
+protected:
+    ISlotTaskDefinition() = default;
+};
+
 // A quest about one slot. Its title names the slot, and its icon is the look that the building has now.
-template <class TTask> class SlotTask : public QuestTaskOf<TTask> {
+template <class TRecord> class SlotTask : public QuestTaskOf<TRecord> {
 public:
-    using QuestTaskOf<TTask>::QuestTaskOf;
+    using QuestTaskOf<TRecord>::QuestTaskOf;
 
     const DbEntityId& SlotId() const { return this->_task.Id; }
-    static DbEntityId NamedInTitle(const TTask& task) { return task.Id; }
 
-    std::string GetTitleConcreteArg() const override {
-        return LocalizationHelper::GetTranslation(NameInTitleTerm(SlotId()));
-    }
     bool NeedMaterial() const override { return Building().IsCarrier(); }
     std::string GetIcon() const override {
         const Entity& slot = Slot();

@@ -5,7 +5,7 @@
 #include "game/missions/tutorial_object.h"
 #include "guides/base_action.h"
 
-// The ways that quests lead the player. Those through the works begin with a flight of the camera.
+// The ways through the works that quests lead the player. Each begins with a flight of the camera.
 namespace Client {
 
 float GuideFocusTime(const IDbContext& configs);
@@ -18,7 +18,5 @@ GuideActions GuideToButton(const IDbContext& configs, const Entity& building, Tu
 
 // Into the window of a carrier, by way of its first vehicle. One without vehicles is logged.
 GuideActions GuideToVehicleButton(const IDbContext& configs, const Entity& carrier, TutorialObject button);
-
-GuideActions GuideToManagersList();
 
 } // namespace Client

@@ -1,4 +1,4 @@
-#include "quests/tasks/quest_island.h"
+#include "quests/kinds/quest_island.h"
 
 #include "buildings/managers/manager_cards.h"
 #include "economy/finance/prices/resource_prices.h"

@@ -1,4 +1,4 @@
-#include "quests/tasks/works_guides.h"
+#include "quests/kinds/works_guides.h"
 
 #include "base/log.h"
 #include "buildings/model/children.h"
@@ -6,8 +6,6 @@
 #include "guides/actions/arrow_actions.h"
 #include "guides/actions/click_actions.h"
 #include "guides/actions/focus_actions.h"
-#include "guides/actions/screen_actions.h"
-#include "screens/managers/list/managers_list_screen.h"
 
 namespace Client {
 
@@ -29,8 +27,6 @@ GuideActions GuideToButton(const IDbContext& configs, const Entity& building, Tu
     return {flight, std::make_shared<ExecuteSlotClickAction>(slotId),
         std::make_shared<ShowArrowAction>(button, TutorialArrowSide::Top)};
 }
-
-GuideActions GuideToManagersList() { return {std::make_shared<ShowViewAction>(typeid(ManagersListScreen))}; }
 
 GuideActions GuideToVehicleButton(const IDbContext& configs, const Entity& carrier, TutorialObject button) {
     const Entity* vehicle = carrier.GetValue<CChildTransporters>().First();
