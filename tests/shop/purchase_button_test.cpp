@@ -125,10 +125,8 @@ TEST_F(PurchaseButton, AVideoCanBeWatchedAsSoonAsThereIsOne) {
     EXPECT_TRUE(RealGame::IsShown("Till/../F/../VideoCaption") && RealGame::IsShown("Till/../F/../_lbTitle"));
 
     _game.RunUntil(Finance().ProcessAsync(std::make_shared<NoAdsReward>(), false, {.NotifyEnabled = false}));
-    pay.SetupButton(RewardedVideoPrice::Orders);
     EXPECT_EQ(Says(), "Free");
     EXPECT_FALSE(Shows("_adsIcon"));
-    accept.SetupButton(RewardedVideoPrice::Orders);
     EXPECT_TRUE(RealGame::IsShown("Till/../F/../VideoCaption") && !RealGame::IsShown("Till/../F/../_lbTitle"));
 
     pay.SetupButton("Go");

@@ -2,7 +2,6 @@
 
 #include "base/log.h"
 #include "buildings/model/children.h"
-#include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_helper.h"
 #include "economy/finance/finance_processor.h"
@@ -78,10 +77,6 @@ void OrdersScreen::ListenToWorks() {
     Listen(game.AllOf<CTradeOrder, COrderGeneratedVariants>().OnEntityAdded, changed);
     Listen(game.AllOf<CTradeOrder, COrderTransitState>().OnEntityRemoved, changed);
     Listen(game.AllOf<CTradeOrder, CRequestOrderReward>().OnEntityAdded, changed);
-    // Bought in the shop, on top of this window. Buttons that cost a video look different then.
-    Listen(game.AllOf<CNoAdsPurchased>().OnEntityAdded, [this](const Entity&, AnyComponent) {
-        for (const Entity& order : _orders) OrderChanged(order);
-    });
     Listen(game.OnEntityWillBeDestroyed, [this](Entity& entity) { // a group would tell of it when it has lost its kind
         OrderChanged(entity);
         if (entity.Has<CRequestOrderProcessReward>()) PlayVfxTakeReward(GetOrderType(entity));

@@ -36,6 +36,8 @@ void PurchaseButtonMediator::SetupButton(PricePtr price, Options options) {
     _options = std::move(options);
     _view->SetAdsMode(dynamic_cast<const RewardedVideoPrice*>(_currentPrice.get()));
     _enoughChanged = _finance.SubscribeEnoughChanged(_currentPrice, [this](bool isEnough) { RefreshButton(isEnough); });
+    _noAdsBought = _game.AllOf<CNoAdsPurchased>().OnEntityAdded.Subscribe(
+        [this](QEcs::Entity&, QEcs::AnyComponent) { RefreshButton(_finance.IsEnough(_currentPrice)); });
 }
 
 void PurchaseButtonMediator::SetupButton(std::string_view label) {
@@ -87,6 +89,7 @@ std::string PurchaseButtonMediator::PriceText() const {
 
 void PurchaseButtonMediator::ForgetPrice() {
     _enoughChanged.End();
+    _noAdsBought.End();
     _currentPrice.reset();
 }
 

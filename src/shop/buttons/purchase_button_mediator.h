@@ -59,7 +59,7 @@ private:
 
     PricePtr _currentPrice;
     Options _options;
-    Subscription _enoughChanged;
+    Subscription _enoughChanged, _noAdsBought;
     bool _show = false;
 };
 

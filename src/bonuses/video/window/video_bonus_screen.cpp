@@ -2,7 +2,6 @@
 
 #include "analytics/triggers.h"
 #include "bonuses/video/channels/channel_queries.h"
-#include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/finance_helper.h"
 #include "economy/finance/finance_processor.h"
@@ -20,8 +19,6 @@ void VideoBonusScreen::OnShow() {
 
     _btWatchAds.emplace(_finance, buttons.BtWatch(), _game).SetupButton(video);
     _btPay.emplace(_finance, buttons.BtPay(), _game).SetupButton(price, {.AutoInteractableMode = false});
-    Listen(_game.AllOf<CNoAdsPurchased>().OnEntityAdded,
-        [this, video](Entity&, AnyComponent) { _btWatchAds->SetupButton(video); });
 
     View().UpdateView(Arguments().Widgets);
     TellAll(_triggers, &IVideoTrigger::OnVideoClicked, Arguments().AnalyticsId);
