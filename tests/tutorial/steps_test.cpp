@@ -6,6 +6,7 @@
 #include "ecs/components/timer.h"
 #include "guides/actions/finding.h"
 #include "harness/players/arrow_follower.h"
+#include "harness/shipped.h"
 #include "harness/works_game.h"
 #include "hud/settings/settings_screen.h"
 #include "quests/helper/quest_helper_controller.h"
@@ -356,6 +357,9 @@ TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseAButton) 
             "no SlotParamsDefinition 'Mill'"},
         {Join({sound, R"({ "type": "ShowTooltipDialogActionNode", "_terms": ["Unsaid"] })"}), "", "Unsaid"},
         {Step(1, Saving), "", "Shop is hidden at the end"},
+        {Join({sound, Step(2), R"({ "type": "NumQuestsFinished", "name": "one" })",
+             Text::Format(R"({{ "type": "IsCurrentLevel", "name": "last", "_id": "{0}" }})", Shipped::LastIsland)}),
+            R"("s2": ["last", "one"])", "step 2: It waits for 1 finished quests"},
     };
     WorksGame game;
     game.Start();
