@@ -18,7 +18,7 @@
 #include "economy/chests/install.h"
 #include "economy/finance/install.h"
 #include "engine/scene/template.h"
-#include "framework/assets/models_cache_service.h"
+#include "framework/dormant/models_cache_service.h"
 #include "game/events/install.h"
 #include "game/missions/install.h"
 #include "game/quality/install.h"

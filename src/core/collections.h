@@ -17,11 +17,6 @@ namespace Vantor {
 
 template <class List> bool IsValidIndex(const List& list, int index) { return index >= 0 && index < std::ssize(list); }
 
-// The nearest valid position; -1 for an empty list.
-template <class List> int ClampIndex(const List& list, int index) {
-    return std::min(std::max(index, 0), static_cast<int>(std::ssize(list)) - 1);
-}
-
 // Where an item stands, or the first element that a predicate holds for.
 template <class List, class T> int IndexOf(const List& list, const T& itemOrPredicate) {
     const auto end = std::ranges::end(list);
@@ -67,23 +62,6 @@ template <class List, class Selector> auto SelectToArray(List&& list, Selector s
     if constexpr (std::ranges::sized_range<List>) results.reserve(std::ranges::size(list));
     for (auto&& element : list) results.push_back(std::invoke(selector, element));
     return results;
-}
-
-// The first of the elements with the smallest key; each is asked for its key once. An empty list throws
-// InvalidOperationError.
-template <class List, class Selector, class Less = std::less<>>
-auto& MinBy(List& list, Selector selector, Less less = {}) {
-    auto next = list.begin();
-    if (next == list.end()) throw InvalidOperationError("Sequence contains no elements");
-    auto* best = &*next;
-    auto smallest = std::invoke(selector, *best);
-    while (++next != list.end()) {
-        auto key = std::invoke(selector, *next);
-        if (!less(key, smallest)) continue;
-        smallest = std::move(key);
-        best = &*next;
-    }
-    return *best;
 }
 
 // The first object in a list of pointers that is a T, or null.

@@ -10,6 +10,11 @@
 // Operations on lists that are wanted less often than those of collections.h.
 namespace Vantor {
 
+// The nearest valid position; -1 for an empty list.
+template <class List> int ClampIndex(const List& list, int index) {
+    return std::min(std::max(index, 0), static_cast<int>(std::ssize(list)) - 1);
+}
+
 // Adds those of the others that the list lacks, in their order.
 template <class List, class Others> void AddRangeOnce(List& list, const Others& others) {
     for (const auto& item : others) AddOnce(list, item);
@@ -43,6 +48,23 @@ template <class List, class Predicate> auto RemoveFirst(List& list, Predicate pr
 }
 template <class List, class Predicate> auto RemoveLast(List& list, Predicate predicate) {
     return Detail::TakeOut(list, LastIndexOf(list, predicate));
+}
+
+// The first of the elements with the smallest key; each is asked for its key once. An empty list throws
+// InvalidOperationError.
+template <class List, class Selector, class Less = std::less<>>
+auto& MinBy(List& list, Selector selector, Less less = {}) {
+    auto next = list.begin();
+    if (next == list.end()) throw InvalidOperationError("Sequence contains no elements");
+    auto* best = &*next;
+    auto smallest = std::invoke(selector, *best);
+    while (++next != list.end()) {
+        auto key = std::invoke(selector, *next);
+        if (!less(key, smallest)) continue;
+        smallest = std::move(key);
+        best = &*next;
+    }
+    return *best;
 }
 
 // The first object in a list of pointers that is a T and that the predicate holds for, or null.

@@ -4,7 +4,6 @@
 #include "buildings/model/order_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/model/weights.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "data/definitions/db_context.h"
 #include "ecs/components/timer.h"

@@ -18,10 +18,6 @@ TEST(Collections, PositionsAreFoundOrMinusOne) {
     EXPECT_EQ(LastIndexOf(list, isCrane), 3);
     EXPECT_EQ(LastIndexOf(list, &std::string::empty), -1);
 
-    EXPECT_EQ(ClampIndex(list, -3), 0);
-    EXPECT_EQ(ClampIndex(list, 2), 2);
-    EXPECT_EQ(ClampIndex(list, 4), 3);
-    EXPECT_EQ(ClampIndex(std::vector<int>(), 0), -1);
     EXPECT_TRUE(IsValidIndex(list, 3));
     EXPECT_FALSE(IsValidIndex(list, 4));
     EXPECT_FALSE(IsValidIndex(list, -1));
@@ -53,17 +49,4 @@ TEST(Collections, AreMappedAndSearchedByType) {
     screens[1] = std::make_unique<Shop>();
     EXPECT_EQ(FirstOrDefaultType<Shop>(screens), screens[1].get());
     EXPECT_EQ(FirstOrDefaultType<Map>(screens), nullptr);
-}
-
-TEST(Collections, MinByGivesTheFirstOfTheSmallest) {
-    const std::vector<std::string> words{"tide", "ebb", "sea"}, none;
-    int asked = 0;
-    const auto length = [&](const std::string& word) {
-        ++asked;
-        return word.size();
-    };
-    EXPECT_EQ(&MinBy(words, length), &words[1]);
-    EXPECT_EQ(asked, 3);
-    EXPECT_EQ(MinBy(words, length, std::greater()), "tide");
-    EXPECT_THROW(MinBy(none, length), InvalidOperationError);
 }

@@ -1,5 +1,4 @@
 #include "base/error.h"
-#include "core/json/json_parser.h"
 #include "core/json/json_serializer.h"
 #include "core/values/text_id.h"
 #include "harness/checks/log_lines.h"

@@ -40,10 +40,31 @@ TEST(MoreCollections, ChangesListsByPredicates) {
     EXPECT_EQ(GetOrAddValue(numbers, IsEven), 0);
 }
 
+TEST(MoreCollections, FindTheNearestPosition) {
+    const std::vector list{5, 6, 7, 8};
+    EXPECT_EQ(ClampIndex(list, -3), 0);
+    EXPECT_EQ(ClampIndex(list, 2), 2);
+    EXPECT_EQ(ClampIndex(list, 4), 3);
+    EXPECT_EQ(ClampIndex(std::vector<int>(), 0), -1);
+}
+
 TEST(MoreCollections, PutsElementsWhereTheySay) {
     const auto tens = [](int number) { return number / 10; };
     EXPECT_THAT(MapToArray(std::vector{21, 3, 5}, 3, tens, std::negate()), ElementsAre(-5, 0, -21));
     EXPECT_EQ(ErrorOf([&] { MapToArray(std::vector{30}, 3, tens, tens); }), "3 is not valid for array [0..2]");
+}
+
+TEST(MoreCollections, MinByGivesTheFirstOfTheSmallest) {
+    const std::vector<std::string> words{"tide", "ebb", "sea"}, none;
+    int asked = 0;
+    const auto length = [&](const std::string& word) {
+        ++asked;
+        return word.size();
+    };
+    EXPECT_EQ(&MinBy(words, length), &words[1]);
+    EXPECT_EQ(asked, 3);
+    EXPECT_EQ(MinBy(words, length, std::greater()), "tide");
+    EXPECT_THROW(MinBy(none, length), InvalidOperationError);
 }
 
 TEST(MoreCollections, KnowsWhatObjectsReallyAre) {

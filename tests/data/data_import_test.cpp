@@ -1,7 +1,6 @@
 #include "base/math/big_int.h"
 #include "core/tables/csv.h"
 #include "core/values/db_entity_id.h"
-#include "core/values/range.h"
 #include "data/import/data_import.h"
 #include "data/import/data_import_settings.h"
 #include "harness/checks/log_lines.h"

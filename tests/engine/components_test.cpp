@@ -5,7 +5,6 @@
 #include "engine/drawing/debug_3d.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
-#include "engine/types.h"
 #include "harness/checks/log_lines.h"
 #include "harness/scene_test.h"
 

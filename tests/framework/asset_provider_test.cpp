@@ -1,7 +1,6 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
-#include "framework/assets/models_cache_options.h"
-#include "harness/checks/error_of.h"
+#include "framework/assets/asset_provider.h"
 #include "harness/checks/log_lines.h"
 #include "harness/scene_test.h"
 
@@ -43,29 +42,6 @@ TEST_F(AssetProviderTest, LoadsAListOfKeys) {
     const auto loaded = Finish(_assets.LoadAllAsync<Template>({"Splash", "Foam"}));
     EXPECT_EQ(loaded.at(0).Address() + loaded.at(1).Address(), "SplashFoam");
     EXPECT_THROW(Finish(_assets.LoadAllAsync<Template>({"Foam", "Nowhere"})), KeyNotFoundError);
-}
-
-TEST_F(AssetProviderTest, FillsTheModelsCache) {
-    Content.Add("templates/A.json", R"({"labels": ["Effects"], "object": {"name": "Splash"}})");
-    Content.Add("templates/B.json", R"({"labels": ["Effects"], "object": {"name": "Foam"}})");
-    const auto nameOf = [](const Template& effect) { return effect.Object().Name(); };
-    ModelsCacheService cache(_assets);
-    Finish(cache.ApplyAsync(ModelsCacheOptions()
-            .PreloadOnly<Template>("Effects")
-            .AsList<Template>("Effects", nameOf)
-            .AsSingle<Template>("A", nameOf)));
-
-    EXPECT_THAT(
-        cache.GetList<Template>(), ElementsAre(cache.GetByKey<Template>("Foam"), cache.GetByKey<Template>("Splash")));
-    EXPECT_EQ(cache.GetList<Template>([&](const Template& effect) { return nameOf(effect) == "Foam"; }).size(), 1);
-    EXPECT_EQ(cache.GetByKey<Template>("Spray"), nullptr);
-    EXPECT_EQ(*cache.GetSingle<std::string>(), "Splash");
-
-    EXPECT_EQ(ErrorOf([&] { cache.GetSingle<Template>(); }), "Cannot get single model Template from list!");
-    EXPECT_THROW(cache.GetList<std::string>(), InvalidOperationError);
-    EXPECT_THROW(cache.GetSingle<int>(), KeyNotFoundError);
-    EXPECT_EQ(ErrorOf([&] { Finish(cache.ApplyAsync(ModelsCacheOptions().AsSingle<Template>("B"))); }),
-        "Models Template already loaded into cache!");
 }
 
 TEST_F(AssetProviderTest, TellsWhatFails) {

@@ -1,10 +1,7 @@
-#include "engine/app.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "framework/helpers/game_object_extensions.h"
-#include "framework/helpers/gfx_utils.h"
 #include "framework/helpers/math_extensions.h"
-#include "framework/helpers/shader_utils.h"
 #include "framework/state/save_game_utils.h"
 #include "harness/surroundings/build_version.h"
 #include "harness/surroundings/manual_frames.h"
@@ -23,31 +20,6 @@ TEST(MathExtensions, TakesAmountsOfAnySize) {
     EXPECT_EQ(ToBigInteger(std::numeric_limits<double>::infinity()).ToDouble(), most);
     EXPECT_THROW(ToBigInteger(std::nan("")), OverflowError);
     EXPECT_THROW(ToBigInteger(-std::numeric_limits<double>::infinity()), OverflowError);
-}
-
-TEST(GfxUtils, PlacesTheScreenBetweenShapes) {
-    using enum GfxUtils::AspectRatio;
-    const glm::ivec2 before = std::exchange(App::ScreenSize, {1080, 2340});
-    EXPECT_NEAR(GfxUtils::AspectRatioK(Aspect_16_9, Aspect_20_9), 0.875, 1e-5);
-    EXPECT_EQ(GfxUtils::AspectRatioK(Aspect_4_3, Aspect_16_9), 1);
-    EXPECT_EQ(GfxUtils::AspectRatioK(Aspect_16_9, Aspect_16_9), 0);
-    App::ScreenSize = {800, 800};
-    EXPECT_EQ(GfxUtils::AspectRatioK(Aspect_4_3, Aspect_20_9), 0);
-    App::ScreenSize = before;
-}
-
-TEST(ShaderUtils, CopyWhatBothMaterialsHave) {
-    Material label("text"), icon("flat");
-    const Material stone("body");
-    icon.SetColor("_Color", {1, 0, 0, 1});
-    icon.SetNumber("_Saturation", 0.5f);
-    for (const Material* source : {&std::as_const(icon), &stone}) {
-        ShaderUtils::CopyFloatFrom(label, "_Saturation", *source);
-        ShaderUtils::CopyFloatFrom(label, "_OutlineWidth", *source);
-    }
-    ShaderUtils::CopyColorFrom(label, "_Color", icon);
-    EXPECT_EQ(label.NumberOf("_Saturation"), 0.5f);
-    EXPECT_EQ(label.ColorOf("_Color"), (Color{1, 0, 0, 1}));
 }
 
 TEST(SaveGameUtils, PacksASaveForTheMail) {

@@ -57,10 +57,3 @@ TEST(ScientificNotation, ShowsFactorsAndShares) {
     EXPECT_EQ(GetIntPercentStringNormalized(0.29f), "29%");
     EXPECT_EQ(GetIntPercentStringNormalized(1 - 0.71), "29%");
 }
-
-TEST(ScientificNotation, WritesRewardsAndPercents) {
-    EXPECT_EQ(FormatRewardValue(15000, false), "15.0 a");
-    EXPECT_EQ(FormatRewardValue(15000, true), "15000+");
-    EXPECT_EQ(FormatRewardValue(5, 8, true), "5-8");
-    EXPECT_EQ(GetPercentString(12.5f) + GetIntPercentString(12.9), "12.50%12%");
-}

@@ -113,9 +113,6 @@ TEST_F(UIExtensionsTest, CarriesPlacesFromCameraToCamera) {
     const Vec3 building(52, 25, 3);
     const Vec3 coin = ConvertWorldPosition(building, *world, *ui);
     EXPECT_LT(glm::distance(coin, Vec3(20, 50, 8)), 0.01f);
-    const Rect area = ConvertWorldRect({{50, 20}, {52, 25}}, *world, *ui);
-    EXPECT_THAT(area.Min, IsNear(Vec2(0, 0)));
-    EXPECT_THAT(area.Max, IsNear(Vec2(20, 50)));
 }
 
 TEST_F(UIExtensionsTest, KnowsWhatARectangleCovers) {
@@ -127,16 +124,6 @@ TEST_F(UIExtensionsTest, KnowsWhatARectangleCovers) {
     rect.SetAngles({0, 0, 180});
     EXPECT_THAT(GetWorldRect(rect).Min, IsNear(Vec2(60, 145)));
     EXPECT_THAT(GetWorldRect(rect).Size(), IsNear(Vec2(100, 250)));
-    rect.SetAngles({90, 0, 0});
-    EXPECT_THAT(GetWorldRectXZ(rect).Size(), IsNear(Vec2(100, 250)));
-
-    const Ref<Camera> camera = NewObject("UI")->Add<Camera>();
-    camera->Size = 500;
-    rect.SetAngles({});
-    rect.SetLocalScale(Vec3(2));
-    const Rect local = ToLocalSpace(rect, {{10, 20}, {30, 60}}, *camera);
-    EXPECT_THAT(local.Min, IsNear(Vec2(0, 0)));
-    EXPECT_THAT(local.Max, IsNear(Vec2(10, 20)));
 }
 
 } // namespace

@@ -1,5 +1,4 @@
 #include "analytics/analytics_reporter.h"
-#include "base/tasks/waits.h"
 #include "buildings/model/child_components.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "economy/notices/notice_controller.h"
@@ -41,7 +40,7 @@ protected:
 
 TEST_F(GameActions, SwitchTags) {
     using namespace GameTags::Visibility;
-    Do<EnableGameTagAction>(Events, true);
+    Game.Get<GameTagsModel>().Set(Events, true);
     Do<ChangeUIVisibilityAction>(std::nullopt, false);
     Do<ChangeUIVisibilityAction>(UIVisibilityType::Shop | UIVisibilityType::Orders, true);
     Do<ChangeUIVisibilityAction>(UIVisibilityType{}, true);
@@ -50,7 +49,7 @@ TEST_F(GameActions, SwitchTags) {
     EXPECT_TRUE(Has(Events));
 
     Do<EnableSerializationAction>(false);
-    Do<EnableGameTagAction>(GameTags::StartCameraPosition, false);
+    Game.Get<GameTagsModel>().Set(GameTags::StartCameraPosition, false);
     EXPECT_FALSE(Has(GameTags::TutorialSaveEnabled) || Has(GameTags::StartCameraPosition));
     Do<StartCameraPositionAction>();
     EXPECT_TRUE(Has(GameTags::StartCameraPosition));
@@ -117,7 +116,7 @@ TEST_F(GameActions, ADelayFollowsTheSpeedOfTheGame) {
     EXPECT_NEAR(Clock::Real() - start, 0.5, 0.05);
     Do<SetGameSpeedAction>(1.f);
 
-    const Task<> endless = Begin<RunAction>([](CancellationToken token) { return GameDelay(1000, token); });
+    const Task<> endless = Begin<DelayAction>(1000.f);
     Wanted.Cancel();
     EXPECT_THROW(Game.RunUntil(endless), Cancelled);
     EXPECT_THROW(Do<SetGameSpeedAction>(5.f), Cancelled);
@@ -126,7 +125,7 @@ TEST_F(GameActions, ADelayFollowsTheSpeedOfTheGame) {
 
 TEST_F(GameActions, ReportTheTutorial) {
     const LogLines log(LogLevel::Info);
-    Do<EnableGameTagAction>(GameTags::TutorialCompleted, false);
+    Game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, false);
     Do<TutorialStartedAction>();
     Do<AnalyticsEventAction>("12");
     Do<AnalyticsSoftTutorialEventAction>("shop", 3, "chest");

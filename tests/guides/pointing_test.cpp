@@ -319,8 +319,6 @@ TEST_F(Pointing, TheCameraFliesAndFollows) {
 
     Do<FocusOnTransformAction>(Engine::Ref(ByName::One("Warehouse").Tm()), 0.2f);
     EXPECT_TRUE(IsCameraOn("Warehouse"));
-    Do<FocusOnBuildingAction>(Game.Slot("Shredder_01").GetValue<CBuildingIndex>());
-    EXPECT_TRUE(IsCameraOn("Shredder_01"));
     Do<FocusOnGatheringPointAction>(0, 0.2f);
     EXPECT_TRUE(IsCameraOn("Sector_01", {-3.25f, 0, 0.57f}));
     Do<FocusOnTransporterObjectAction>(Id("Carts@0"), 0.2f);

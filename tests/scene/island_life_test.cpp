@@ -1,8 +1,6 @@
-#include "analytics/analytics_reporter.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/model/bonus_components.h"
-#include "buildings/model/children.h"
 #include "buildings/model/weights.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/catalogue/bank_item_controller.h"

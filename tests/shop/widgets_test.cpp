@@ -2,7 +2,6 @@
 #include "harness/real_game.h"
 #include "shop/dormant/small_widgets.h"
 #include "shop/widgets/glow_image_with_text_widget.h"
-#include "shop/widgets/scale_animation_sequence.h"
 #include "shop/widgets/text_timer_widget.h"
 #include "shop/widgets/text_with_bg_widget.h"
 #include "ui/views/view_manager.h"

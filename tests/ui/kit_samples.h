@@ -29,10 +29,14 @@ constexpr auto Upgrade = R"({"object": {
          "children": [{"copy": "Button - Blue", "name": "News", "rect": {"size": [400, 162]},
             "set": {"_lbTitle/Localize._term": "Window/ManagerDetail/FirstLevelUpgradeBtn"}}]}]}}}})";
 
-constexpr auto Offer = R"({"object": {"copy": "Card - Item", "inside": {
-    "Tile": {"children": [{"copy": "Tag", "active": false, "rect": {"anchor": "top-left", "pos": [-12, 12]}, "set": {"Text/Label._text": "−30%"}}]},
-    "Body": {"children": [{"copy": "Button - Green", "rect": {"size": [336, 162]}, "inside": {"Price": {"active": true}, "_lbTitle": {"active": false}},
-        "set": {"Price/Label._text": "<sprite name=pearl> 40"}}]}}}})";
+constexpr auto Offer = R"({"object": {
+    "copy": "Card", "name": "Item", "rect": {"anchor": "center", "size": [400, 0]}, "column": {"pad": 40}, "inside": {
+    "Body": {"rect": {"size": [-64, 0]}, "column": {"gap": 16}, "children": [
+        {"copy": "Tile", "rect": {"size": [336, 336]},
+         "children": [{"copy": "Tag", "active": false, "rect": {"anchor": "top-left", "pos": [-12, 12]}, "set": {"Text/Label._text": "−30%"}}]},
+        {"copy": "Text - Name", "name": "Name", "set": {"Label._size": 44}},
+        {"copy": "Button - Green", "rect": {"size": [336, 162]}, "inside": {"Price": {"active": true}, "_lbTitle": {"active": false}},
+         "set": {"Price/Label._text": "<sprite name=pearl> 40"}}]}}}})";
 
 constexpr auto Shop = R"({"object": {
     "copy": "Popup", "name": "Sample", "with": [{"type": "SampleView"}], "set": {"TitleWidget._term": "Window/InsufficientFunds/Oops"},

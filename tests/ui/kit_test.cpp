@@ -137,7 +137,8 @@ TEST(TextFit, FindsTextsWithoutRoom) {
         {"copy": "Button - Green", "set": {"_lbTitle/Label._text": "Fits"}},
         {"copy": "Button - Green", "set": {"_lbTitle/Label._text": "Wider than its button is"}},
         {"copy": "Counter", "set": {"Amount/Label._text": "1 000 000 000 000"}},
-        {"copy": "Card - Item", "set": {"Name/Label._text": "Harbourmastersdaughter"}}]}})");
+        {"copy": "Card", "rect": {"anchor": "center", "size": [400, 0]}, "inside": {"Body": {"children": [
+            {"copy": "Text - Name", "set": {"Label._text": "Harbourmastersdaughter"}}]}}}]}})");
     game.Start();
     const Ref<SceneObject> tight = Copy(Assets::Get<Template>("Tight"), &game.Get<UIRootView>().MainLayer());
     game.Run(0.1);

@@ -1,6 +1,5 @@
 #include "base/tasks/flow.h"
 
-#include "base/error.h"
 #include "base/log.h"
 
 #include <algorithm>

@@ -1,6 +1,5 @@
 #include "base/time/frame_loop.h"
 
-#include "base/log.h"
 #include "base/tasks/wait_list.h"
 #include "base/tasks/waits.h"
 
@@ -24,9 +23,7 @@ FrameLoop::~FrameLoop() {
 void FrameLoop::Step() {
     int rounds = MostRounds;
     Clock::Advance();
-    At(FrameStep::Notices).Raise();
-    RunPosted();
-    At(FrameStep::Input).Raise();
+    Raise(FrameStep::Notices, FrameStep::Input);
     Detail::ReleaseFrameWaits();
     WaitList::RunResumePoint(rounds);
     Raise(FrameStep::Start, FrameStep::Animators);
@@ -41,32 +38,11 @@ void FrameLoop::Raise(FrameStep first, FrameStep last) {
         _steps[step].Raise();
 }
 
-void FrameLoop::Post(std::function<void()> work, std::source_location place) {
-    const std::lock_guard lock(_mutex);
-    _posted.push_back({std::move(work), place});
-}
-
-void FrameLoop::RunPosted() {
-    std::vector<Work> posted;
-    {
-        const std::lock_guard lock(_mutex);
-        posted.swap(_posted);
-    }
-    for (const Work& work : posted) {
-        try {
-            work.Function();
-        } catch (...) {
-            Log::Exception({work.Place.function_name(), work.Place});
-        }
-    }
-}
-
 std::vector<std::string> FrameLoop::EndFlows() {
     const double end = _time.Seconds() + 1;
     for (;;) {
         int rounds = MostRounds;
         Clock::Advance();
-        RunPosted();
         Detail::ReleaseFrameWaits();
         WaitList::RunResumePoint(rounds);
         Detail::ReleaseEndOfFrame();

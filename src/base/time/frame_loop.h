@@ -4,15 +4,13 @@
 #include "base/time/clock.h"
 
 #include <array>
-#include <functional>
-#include <mutex>
 #include <string>
 #include <vector>
 
 namespace Vantor {
 
 // The parts of a frame that others take a place in, in their order. Flows that wait go on between Input and Start, and
-// again between Animators and LateUpdate. Before the notices the clocks advance; after them comes posted work.
+// again between Animators and LateUpdate. Before the notices the clocks advance.
 enum class FrameStep {
     Notices,    // pause, resume and quit
     Input,      // fingers and keys are sampled; pointer events and taps are sent
@@ -50,27 +48,16 @@ public:
     // Raised once a frame. A handler that fails is logged, and the frame goes on.
     Event<>& At(FrameStep step) { return _steps[static_cast<std::size_t>(step)]; }
 
-    // Runs work on the main thread, at the beginning of the next frame. The one call that other threads may make.
-    void Post(std::function<void()> work, std::source_location place = std::source_location::current());
-
     // For the end of the program or test, when everything has been cancelled: lets flows go on until none is left, for
     // one second at most. Returns the names of those that are.
     std::vector<std::string> EndFlows();
 
 private:
     void Raise(FrameStep first, FrameStep last);
-    void RunPosted();
 
     ITimeSource& _time;
     std::array<Event<>, static_cast<std::size_t>(FrameStep::Draw) + 1> _steps;
     bool _finished = false;
-
-    struct Work {
-        std::function<void()> Function;
-        std::source_location Place;
-    };
-    std::mutex _mutex;
-    std::vector<Work> _posted;
 };
 
 } // namespace Vantor

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/event.h"
-#include "base/tasks/task.h"
 #include "buildings/model/bonus_type.h"
 #include "economy/notices/notice.h"
 #include "ecs/entities/entity.h"

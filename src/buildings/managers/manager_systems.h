@@ -8,7 +8,7 @@ namespace Client {
 
 class BuildingsParamController;
 
-// Gives every building the multiplier of its hired managers, and the price of hiring.
+// Gives every building the multiplier of its hired managers, and its CAutomationManagerPrice.
 class BuildingApplyMultiplierManagerSystem : public System {
 public:
     BuildingApplyMultiplierManagerSystem(GameContext& game, const BuildingsParamController& parameters)
@@ -24,7 +24,8 @@ private:
     const BuildingsParamController& _parameters;
 };
 
-// Counts the cards that each manager lacks for the last level. Chests bring no more than that.
+// Counts the cards that each manager lacks for the last level, and notes when nobody lacks any. Chests do not go by
+// this: they count for themselves.
 class MissingManagerCardsTillForMaxLevelSystem : public System {
 public:
     explicit MissingManagerCardsTillForMaxLevelSystem(GameContext& game);

@@ -36,10 +36,10 @@ struct CBuildingUpgradePrice : ValueComponent<PricePtr> {}; // of the next incom
 struct CBuildingTimeUpgradePrice : ValueComponent<PricePtr> {};
 
 // What its managers mean to it
-struct CAutomation : IComponent {}; // it starts its cycles by itself
-struct CAutomationManagerPrice : ValueComponent<PricePtr> {};
-struct CManagerMultiplier : ValueComponent<float> {}; // of the income; 1 where absent
-struct CManagerPurchased : IComponent {};             // one of them is hired
-struct CManagerNew : IComponent {};                   // one is being welcomed on the screen
+struct CAutomation : IComponent {}; // it starts its cycles by itself, as all do from the start
+struct CAutomationManagerPrice : ValueComponent<PricePtr> {}; // for that; only a window that sleeps asks for it
+struct CManagerMultiplier : ValueComponent<float> {};         // of the income; 1 where absent
+struct CManagerPurchased : IComponent {};                     // one of them is hired
+struct CManagerNew : IComponent {};                           // one is being welcomed on the screen
 
 } // namespace Client

@@ -9,7 +9,7 @@ namespace Client {
 struct CManager : ValueComponent<const ManagerDefinition*> {};
 struct CManagerLevel : ValueComponent<int> {}; // 0: not hired
 struct CCardCount : ValueComponent<int> {};    // collected and not yet spent
-struct CIsNew : IComponent {};                 // the player has not met this one yet
+struct CIsNew : IComponent {};                 // stays from the first start on, and nothing goes by it
 struct CMissingCardCountTillForMaxLevel : ValueComponent<int> {};
 
 struct CAllManagerMaxLevel : IComponent, IUnique {}; // nobody needs another card

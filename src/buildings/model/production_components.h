@@ -18,7 +18,7 @@ enum class ProductionVisualState {
     PostCycleBeforeUnload,
     PostCycleAfterUnload
 };
-struct CProductionState : ValueComponent<ProductionState> {}; // the pier has one too
+struct CProductionState : ValueComponent<ProductionState> {}; // the ship has one too
 struct CProductionActionNeeded : IComponent {};               // asks for the next cycle
 struct COutResource : ValueComponent<const ProductionResourceDefinition*> {};
 
@@ -43,7 +43,7 @@ struct CIncomeVfxSum : ValueComponent<BigInt> {};     // just earned by a buildi
 struct CSummaryIncomePerSec : ValueComponent<double>, IUnique {};
 struct CSummaryIncomePerSecIgnoreBonus : ValueComponent<double>, IUnique {};
 
-// The ship at the pier
+// The trade ship
 enum class TradeState { Idle, SailingToUnload, SailingToIdle, LoadResources, WaitingForOrders };
 struct CTradeState : ValueComponent<TradeState> {};
 

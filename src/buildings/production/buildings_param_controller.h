@@ -21,7 +21,7 @@ public:
     // BuildingParametersSystem calls it whenever something that they depend on has changed.
     void UpdateParameters(Entity& building);
 
-    // Managers: the product of the multipliers of those hired for the slot, and the coins for hiring its first.
+    // Managers: the product of the multipliers of those hired for the slot, and the CAutomationManagerPrice.
     std::int64_t CalcBuildingMultiplier(const Entity& building) const;
     double CalcLvlStartupManagerPrice(const Entity& building) const; // throws while it has no CManagerMultiplier
 

@@ -13,7 +13,7 @@ public:
     static bool HasResToTransfer(const Entity& to, const Entity& from);
 
     // A batch: as many of the lightest units as fit, lightest first.
-    static Units GetTransferResList(const Entity& to, const Entity& from, std::optional<int> maxWeight = {});
+    static Units GetTransferResList(const Entity& to, const Entity& from, std::optional<int> maxWeight);
 
     // Gives a transfer its next batch, and its vehicle a countdown that shows how long that takes. False when there is
     // nothing to move.

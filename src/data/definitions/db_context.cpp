@@ -1,6 +1,5 @@
 #include "data/definitions/db_context.h"
 
-#include "base/error.h"
 #include "base/text/format.h"
 #include "base/text/type_name.h"
 #include "data/definitions/references.h"

@@ -51,7 +51,6 @@ public:
     void SetRotation(Quaternion rotation);
     void SetAngles(Vec3 degrees) { SetRotation(FromEuler(degrees)); }
 
-    Vec3 Right() const { return Rotation() * Vec3(1, 0, 0); }
     Vec3 Up() const { return Rotation() * Vec3(0, 1, 0); }
     Vec3 Forward() const { return Rotation() * Vec3(0, 0, 1); }
     void LookAt(Vec3 point);                // forward to the point, the right side level

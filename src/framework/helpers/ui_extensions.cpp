@@ -12,15 +12,12 @@ namespace Vantor::UIExtensions {
 
 // Rectangles
 
-// `up` is the coordinate that counts as the upward one.
-template <class Corners> static Rect Between(const Corners& corners, int up = 1) {
-    const Vec2 start(corners[0].x, corners[0][up]);
-    return {start, start + glm::abs(Vec2(corners[3].x, corners[1][up]) - start)};
+static Rect Between(const std::array<Vec3, 4>& corners) {
+    const Vec2 start(corners[0]);
+    return {start, start + glm::abs(Vec2(corners[3].x, corners[1].y) - start)};
 }
 
 Rect GetWorldRect(const RectTransform& rect) { return Between(rect.WorldCorners()); }
-Rect GetWorldRectXZ(const RectTransform& rect) { return Between(rect.WorldCorners(), 2); }
-Rect GetLocalRect(const RectTransform& rect) { return Between(rect.LocalCorners()); }
 
 Rect GetOverlayRectByWorld(const RectTransform& rect, const Camera& camera) {
     std::array<Vec3, 4> corners = rect.WorldCorners();
@@ -30,31 +27,13 @@ Rect GetOverlayRectByWorld(const RectTransform& rect, const Camera& camera) {
 
 // Between spaces
 
-Vec2 GetLocalPoint(const RectTransform& rect, Vec2 worldPoint, const Camera& uiCamera) {
-    return rect.ScreenToLocal(Vec2(uiCamera.WorldToScreen({worldPoint, 0})), uiCamera);
-}
-
-Rect ToLocalSpace(const RectTransform& rect, const Rect& worldRect, const Camera& uiCamera) {
-    return {GetLocalPoint(rect, worldRect.Min, uiCamera), GetLocalPoint(rect, worldRect.Max, uiCamera)};
-}
-
 const Camera& CameraOf(const SceneObject& object) {
     const Ref<Canvas> canvas = TopmostCanvas(object);
     return *(canvas ? canvas->Camera() : Camera::Main());
 }
 
-bool PointInFrustum(const Camera& camera, Vec3 position) {
-    const Vec3 seen = camera.WorldToViewport(position);
-    return seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1 && seen.z > 0;
-}
-
 Vec3 ConvertWorldPosition(Vec3 position, const Camera& source, const Camera& target) {
     return target.ScreenToWorld(source.WorldToScreen(position));
-}
-
-Rect ConvertWorldRect(const Rect& rect, const Camera& source, const Camera& target) {
-    const auto convert = [&](Vec2 point) { return Vec2(ConvertWorldPosition({point, 0}, source, target)); };
-    return {convert(rect.Min), convert(rect.Max)};
 }
 
 // Layout and scrolling
@@ -68,8 +47,6 @@ void RecursiveUpdateLayout(Transform& place) {
 static Vec2 Hidden(const ScrollView& view) {
     return GetWorldRect(view.Content()).Size() - GetWorldRect(view.Viewport()).Size();
 }
-bool NeedVerticalScroll(const ScrollView& view) { return Hidden(view).y > 0; }
-bool NeedHorizontalScroll(const ScrollView& view) { return Hidden(view).x > 0; }
 
 // Has the view begin, at its lower or left edge, with what lies at that place in the world.
 static void ScrollTo(ScrollView& view, float start, float duration = 0) {

@@ -13,40 +13,21 @@ struct Rect {
     Vec2 Min, Max;
     Vec2 Size() const { return Max - Min; }
     Vec2 Center() const { return (Min + Max) / 2.f; }
-
-    // From the lower edges up to, but not on, the upper ones: so none contains its equal.
-    bool Contains(Vec2 point) const {
-        return Min.x <= point.x && point.x < Max.x && Min.y <= point.y && point.y < Max.y;
-    }
-    bool Contains(const Rect& other) const { return Contains(other.Min) && Contains(other.Max); }
 };
 
 // What an object on a canvas covers. One that is turned counts from its own lower left corner.
-Rect GetWorldRect(const Engine::RectTransform& rect);   // in x and y
-Rect GetWorldRectXZ(const Engine::RectTransform& rect); // for one that lies flat on the ground
-Rect GetLocalRect(const Engine::RectTransform& rect);
+Rect GetWorldRect(const Engine::RectTransform& rect);
 Rect GetOverlayRectByWorld(const Engine::RectTransform& rect, const Engine::Camera& camera); // on the screen
-
-// Where something of the canvas lies in another rectangle, as the camera of the canvas sees it.
-Vec2 GetLocalPoint(const Engine::RectTransform& rect, Vec2 worldPoint, const Engine::Camera& uiCamera);
-Rect ToLocalSpace(const Engine::RectTransform& rect, const Rect& worldRect, const Engine::Camera& uiCamera);
 
 // The camera that shows an object: that of its canvas, else the main one. Throws MissingObjectError when there is none.
 const Engine::Camera& CameraOf(const Engine::SceneObject& object);
 
-bool PointInFrustum(const Engine::Camera& camera, Vec3 position); // in front of it, and on the screen
-
 // What the second camera sees in the place where the first one sees this: puts a coin that flies over the canvas above
 // the building that earned it.
 Vec3 ConvertWorldPosition(Vec3 position, const Engine::Camera& source, const Engine::Camera& target);
-Rect ConvertWorldRect(const Rect& rect, const Engine::Camera& source, const Engine::Camera& target);
 
 // Arranges everything on and below an object at once, children first.
 void RecursiveUpdateLayout(Engine::Transform& place);
-
-// Whether the content is larger than the room for it.
-bool NeedVerticalScroll(const Engine::ScrollView& view);
-bool NeedHorizontalScroll(const Engine::ScrollView& view);
 
 // Scroll to something that stands in the content, as far as that goes. Views that scroll both ways throw
 // NotSupportedError. `alwaysToTop` brings it to the upper edge even if it can be seen already, or to the right edge

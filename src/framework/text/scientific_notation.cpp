@@ -3,7 +3,6 @@
 #include "base/math/big_int.h"
 #include "base/text/format.h"
 #include "base/text/numbers.h"
-#include "framework/text/localization_helper.h"
 
 #include <algorithm>
 #include <cmath>
@@ -47,17 +46,6 @@ std::string ScientificNotation::ToShortString(const BigInt& value, bool noZero) 
     return size < ShownInFull ? ToText(value) : ToShortString(size);
 }
 
-std::string ScientificNotation::ToPerSeconds(double income) {
-    return ToShortString(income) + "/" + LocalizationHelper::GetTranslation("timer/s");
-}
-
-std::string ScientificNotation::FormatRewardValue(double min, bool hasRandom) {
-    return hasRandom ? Text::Format("{0}+", min) : ToShortString(min);
-}
-std::string ScientificNotation::FormatRewardValue(double min, double max, bool hasRandom) {
-    return hasRandom ? Text::Format("{0}-{1}", min, max) : ToShortString(min);
-}
-
 std::string ScientificNotation::GetStringOneDecimal(float value) {
     const bool isWhole = std::abs(value - Round(value)) <= 0.0001;
     return ToFixedText(value, isWhole ? 0 : 1);
@@ -72,8 +60,5 @@ std::string ScientificNotation::GetPercentStringNormalized(float share) {
 std::string ScientificNotation::GetIntPercentStringNormalized(double share) {
     return std::to_string(ToInt(Round(share * 100))) + "%";
 }
-
-std::string ScientificNotation::GetPercentString(float percents) { return ToFixedText(percents, 2) + "%"; }
-std::string ScientificNotation::GetIntPercentString(double percents) { return std::to_string(ToInt64(percents)) + "%"; }
 
 } // namespace Vantor

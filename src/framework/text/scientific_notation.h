@@ -13,12 +13,6 @@ namespace ScientificNotation {
 std::string ToShortString(double value);
 std::string ToShortString(const BigInt& value, bool noZero = false); // noZero: an empty text for 0
 
-std::string ToPerSeconds(double income); // "15.0 a/s" in the player's language
-
-// A reward that is certain is short; one that is left to chance is "5+" or "5-8".
-std::string FormatRewardValue(double min, bool hasRandom);
-std::string FormatRewardValue(double min, double max, bool hasRandom);
-
 // "2", or "1.5" where it is no whole number.
 std::string GetStringOneDecimal(float value);
 
@@ -29,10 +23,6 @@ std::string GetMultiplierShortString(float factor);
 // A share in whole percents: cut for progress, so that 100% means done, and else rounded.
 std::string GetPercentStringNormalized(float share);     // 0.256 is "25%"
 std::string GetIntPercentStringNormalized(double share); // 0.256 is "26%"
-
-// A number that counts percents already.
-std::string GetPercentString(float percents);     // 12.5 is "12.50%"
-std::string GetIntPercentString(double percents); // 12.9 is "12%"
 
 } // namespace ScientificNotation
 } // namespace Vantor

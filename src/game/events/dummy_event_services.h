@@ -16,7 +16,7 @@ class DummyEventController : public IEventController {
 public:
     DummyEventController(SystemContext& system, const IDbContext& configs) : _system(system), _configs(configs) {}
 
-    void GenerateRandomEvent() override; // the items of events look like those of the first skin
+    void GenerateRandomEvent() override; // only sets the first skin's CEventItemsVariationId
     void StartGeneratedEvent() override {}
     void FinishEvent(Entity&, bool) override {}
 

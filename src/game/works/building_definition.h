@@ -18,7 +18,7 @@ struct VisualStepDefinition : UpgradeStep {
     BuildingOutlineColorType IconOutlineColor = BuildingOutlineColorType::White;
 };
 
-// Gates: a level of the building asks for a level of something else.
+// Gates: at such a level the building waits for one of its first manager, whatever the constraint's type says.
 enum class IncomeUpgradeConstraintType { ManagerLvl, TimeUpgradeLvl };
 struct IncomeStepDefinition : UpgradeStep {
     IncomeUpgradeConstraintType ConstraintType = IncomeUpgradeConstraintType::ManagerLvl;

@@ -19,7 +19,8 @@ struct ManagerLevelDefinition {
     std::int64_t Multiplier = 0; // of the building's income
     int RequiredCards = 0;
     PricePtr Price;
-    int HardPricePerCard = 0; // cogs that a chest gives for each card that no manager can use
+    // Cogs, not pearls. A chest gives the most that any manager of its type has here, for each card nobody can use.
+    int HardPricePerCard = 0;
 };
 
 // Somebody who can be hired for a slot, and multiplies its income in all missions of the location.

@@ -23,7 +23,8 @@ struct MissionSlotDefinition {
     std::string SlotInfoIcon;  // sprite
     std::string SlotInfoTitle; // term
 
-    // The first manager with cards of the automation type runs the slot, if there is one. The others have other cards.
+    // The automation manager is the first with cards of that type; the others have other cards. Every slot runs without
+    // one, and only a window that sleeps asks for the level.
     ManagerCardType AutomationType = ManagerCardType::Low;
     int RequireAutoManagerLevel = 0;
     const std::vector<const ManagerDefinition*>& Managers() const { return Params->Managers; }

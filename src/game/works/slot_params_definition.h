@@ -27,7 +27,7 @@ struct SlotParamsDefinition : IDbEntity {
     std::vector<StorageRef> Sources; // those that a mission does not have are skipped
 
     std::vector<const ManagerDefinition*> Managers;
-    double StartPriceAutoManager = 0; // coins
+    double StartPriceAutoManager = 0; // coins; changes nothing, since every slot runs by itself from the start
 };
 
 } // namespace Client

@@ -21,8 +21,6 @@ Task<> LogAction::ExecuteAsync(Container&, CancellationToken) const {
     return {};
 }
 
-Task<> RunAction::ExecuteAsync(Container&, CancellationToken token) const { return _function(std::move(token)); }
-
 Task<> AnalyticsEventAction::ExecuteAsync(Container& mission, CancellationToken) const {
     Log::Info("[AnalyticsEvent] Step: {0}", _stepId);
     mission.Get<AnalyticsManager>().LogEvent(Text::Format(AnalyticsTriggers::TutorialStep, _stepId));

@@ -2,7 +2,6 @@
 
 #include "guides/base_action.h"
 
-#include <functional>
 #include <string>
 
 // Actions that pace the tutorial and tell how far it has come.
@@ -28,17 +27,6 @@ private:
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
     const std::string _text;
-};
-
-// Whatever a function does.
-class RunAction : public BaseAction {
-public:
-    explicit RunAction(std::function<Task<>(CancellationToken)> function) : _function(std::move(function)) {}
-
-private:
-    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
-
-    const std::function<Task<>(CancellationToken)> _function;
 };
 
 // Reports "tutorial_<step>".

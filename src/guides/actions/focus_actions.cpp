@@ -1,14 +1,13 @@
 #include "guides/actions/focus_actions.h"
 
-#include "buildings/model/building_queries.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/places/place_components.h"
+#include "ecs/contexts/game_context.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "guides/actions/finding.h"
 #include "scene/camera/camera_move.h"
-#include "scene/views/buildings/building_slot.h"
 #include "scene/views/sectors/gathering_point_view.h"
 #include "scene/views/visual_components.h"
 
@@ -26,13 +25,6 @@ Task<> FocusOnBuildingObjectAction::ExecuteAsync(Container& mission, Cancellatio
     const auto middle = FindPoint<VTutorialObjectRefPoint>(mission.Get<VisualContext>(), _entityId);
     const ScreenLock lock(mission.Get<ScreenLocker>(), ScreenLockTag("FocusOnBuildingObjectAction"));
     co_await FlyAsync(mission.Get<CameraMove>(), middle, _focusTime, token, _includeOffset ? roomForWindow : Vec3());
-}
-
-Task<> FocusOnBuildingAction::ExecuteAsync(Container& mission, CancellationToken token) const {
-    const Entity* building = GetBuilding(mission.Get<GameContext>(), _buildingNumber);
-    if (!building) throw KeyNotFoundError(Text::Format("There is no building with number {0}", _buildingNumber));
-    const ScreenLock lock(mission.Get<ScreenLocker>(), ScreenLockTag("FocusOnBuildingAction"));
-    co_await FlyAsync(mission.Get<CameraMove>(), VisualContext::FirstView<VBuildingSlot>(*building)->Tm(), 0.5f, token);
 }
 
 Task<> FocusOnGathererAction::ExecuteAsync(Container& mission, CancellationToken token) const {

@@ -21,17 +21,6 @@ private:
     const bool _includeOffset;
 };
 
-// To the building with that place in the works' order, in half a second.
-class FocusOnBuildingAction : public BaseAction {
-public:
-    explicit FocusOnBuildingAction(int buildingNumber) : _buildingNumber(buildingNumber) {}
-
-private:
-    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
-
-    const int _buildingNumber;
-};
-
 // To a skiff.
 class FocusOnGathererAction : public BaseAction {
 public:

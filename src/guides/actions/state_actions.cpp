@@ -24,11 +24,6 @@ Task<> ChangeUIVisibilityAction::ExecuteAsync(Container& mission, CancellationTo
     return {};
 }
 
-Task<> EnableGameTagAction::ExecuteAsync(Container& mission, CancellationToken) const {
-    mission.Get<GameTagsModel>().Set(_tag, _isEnabled);
-    return {};
-}
-
 Task<> EnableSerializationAction::ExecuteAsync(Container& mission, CancellationToken) const {
     mission.Get<GameTagsModel>().Set(GameTags::TutorialSaveEnabled, _isEnabled);
     return {};

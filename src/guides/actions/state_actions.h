@@ -25,18 +25,6 @@ private:
     const bool _isVisible;
 };
 
-// Sets or clears any tag.
-class EnableGameTagAction : public BaseAction {
-public:
-    EnableGameTagAction(GameTag tag, bool isEnabled) : _tag(std::move(tag)), _isEnabled(isEnabled) {}
-
-private:
-    Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
-
-    const GameTag _tag;
-    const bool _isEnabled;
-};
-
 // Whether the game saves by itself.
 class EnableSerializationAction : public BaseAction {
 public:

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "economy/chests/chest_reward.h"
-#include "ecs/contexts/game_context.h"
 #include "ecs/entities/group.h"
 #include "orders/components.h"
 

@@ -1,7 +1,6 @@
 #include "scene/bubbles/bubble_click_controller.h"
 
 #include "buildings/managers/manager_queries.h"
-#include "engine/scene/scene_object.h"
 #include "scene/bubbles/components.h"
 #include "scene/views/buildings/buildings_click_controller.h"
 

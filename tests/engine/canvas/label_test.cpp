@@ -56,13 +56,16 @@ TEST_F(LabelTest, IsDrawnAsItsMaterialSays) {
     const std::string sea = "#102030", cream = "#FFF7E8", ink = "#23323D";
     EXPECT_EQ(At(0), cream);
     EXPECT_EQ(At(12), sea);
-    _label->OwnMaterial().SetNumber("_EdgeWidth", 0.12f);
+    Material inked("text");
+    inked.SetNumber("_EdgeWidth", 0.12f);
+    _label->SetMaterial(std::make_shared<Material>(inked));
     EXPECT_EQ(At(0), cream);
     EXPECT_EQ(At(12), ink);
     EXPECT_EQ(At(30), sea);
 
     _label->SetText("<color=red>I");
-    _label->OwnMaterial().SetNumber("_Saturation", 0);
+    inked.SetNumber("_Saturation", 0);
+    _label->SetMaterial(std::make_shared<Material>(inked));
     EXPECT_EQ(At(0), "#747474");
     _label->SetMaxVisible(0);
     EXPECT_EQ(At(0), sea);

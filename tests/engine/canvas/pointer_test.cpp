@@ -64,7 +64,8 @@ TEST_F(PointerTest, TheTopmostGraphicThatTakesInputIsHit) {
                 {"name": "area", "rect": {"size": [400, 200]}, "with": [{"type": "EmptyGraphic"}]}]},
             {"name": "raised", "rect": {"size": [50, 50]}, "with": [{"type": "Canvas", "_order": 1}, {"type": "Image"}]},
             {"name": "last", "rect": {"size": [50, 50]}, )" +
-             Image + "}",
+             Image + R"(},
+            {"name": "glass", "rect": {"size": [400, 400]}, "with": [{"type": "Image", "_takesInput": false}]})",
         R"({"name": "Camera", "at": [0, 0, -10], "with": [{"type": "Camera", "_isMain": true, "_size": 3118}]},
            {"name": "bubble", "rect": {"size": [1000, 1000]}, "with": [{"type": "Canvas", "_order": 9}, {"type": "Image"}]})");
     EXPECT_THAT(HitsAt({720, 1559}), ElementsAre("raised", "last", "area", "window", "bubble"));
@@ -73,8 +74,7 @@ TEST_F(PointerTest, TheTopmostGraphicThatTakesInputIsHit) {
     EXPECT_THAT(HitsAt({520.1f, 1559}), ElementsAre("area", "window", "bubble"));
 
     Find<Graphic>("last")->Tm().SetSiblingIndex(0);
-    Find<Graphic>("area")->SetTakesInput(false);
-    EXPECT_THAT(HitsAt({720, 1559}), ElementsAre("raised", "window", "last", "bubble"));
+    EXPECT_THAT(HitsAt({720, 1559}), ElementsAre("raised", "area", "window", "last", "bubble"));
     Find<Camera>("UICamera")->SetEnabled(false);
     EXPECT_THAT(HitsAt({720, 1559}), ElementsAre("bubble"));
 }

@@ -230,6 +230,7 @@ TEST_F(DrawingTest, ShadesFallToOneSideHoweverAThingIsTurned) {
 }
 
 TEST_F(DrawingTest, HigherOrdersCoverWhateverStandsInFront) {
+    Content.Add("materials/late.json", R"({"shader": "body", "queue": 2350})");
     Load(R"({"name": "slot", "with": [{"type": "SortingGroup"}], "children": [
                 {"name": "low", "with": [{"type": "MeshRenderer", "_mesh": "red"}]}]},
             {"name": "high", "at": [0, 2, 0], "with": [{"type": "MeshRenderer", "_mesh": "green"}]})");
@@ -250,7 +251,7 @@ TEST_F(DrawingTest, HigherOrdersCoverWhateverStandsInFront) {
     EXPECT_THAT(At(0, 0), Shows(Green));
     slot->SetEnabled(true);
     slot->SetOrder(0);
-    Find<MeshRenderer>("low")->OwnMaterial().SetQueue(2350); // solid things mind the depth in every queue
+    Find<MeshRenderer>("low")->SetSharedMaterial(Assets::Get<Material>("late")); // solid things mind it in every queue
     Loop.Step();
     EXPECT_THAT(At(0, 0), Shows(Green));
 }

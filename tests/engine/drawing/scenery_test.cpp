@@ -5,7 +5,6 @@
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
-#include "engine/types.h"
 #include "harness/checks/allocations.h"
 #include "harness/checks/log_lines.h"
 #include "harness/scene_test.h"

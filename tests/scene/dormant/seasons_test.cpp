@@ -1,4 +1,3 @@
-#include "analytics/triggers.h"
 #include "app/states/load_mission_state.h"
 #include "base/time/game_clock.h"
 #include "data/definitions/db_context.h"

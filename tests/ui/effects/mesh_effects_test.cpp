@@ -1,5 +1,4 @@
 #include "engine/canvas/graphics/image.h"
-#include "engine/canvas/graphics/label.h"
 #include "ui/controls_fixture.h"
 #include "ui/dormant/ui_curved_label.h"
 #include "ui/dormant/ui_mesh_slicer.h"
@@ -50,8 +49,7 @@ TEST_F(MeshEffectTest, ASlicerKeepsOneSide) {
     }
     slicer->SetEnabled(false);
     EXPECT_NEAR(Area(), 10000, 0.1);
-    slicer->SetEnabled(true);
-    Find<Image>("It")->SetType(Image::Types::Filled);
+    Watch(R"({"name": "It", "with": [{"type": "Image", "_type": "Filled"}, {"type": "UIMeshSlicer"}]})");
     EXPECT_NEAR(Area(), 10000, 0.1);
 }
 

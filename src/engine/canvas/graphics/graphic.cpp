@@ -38,13 +38,8 @@ std::shared_ptr<const Material> Graphic::Material() const {
 void Graphic::SetMaterial(std::shared_ptr<const Engine::Material> material) {
     if (material == _given) return;
     _given = std::move(material);
-    SetMaterialDirty();
-}
-
-Material& Graphic::OwnMaterial() {
-    if (!_own || _given != _own) _given = _own = std::make_shared<Engine::Material>(Surface());
-    SetMaterialDirty();
-    return *_own;
+    _hasMoved = true; // to others of its kind
+    SetVerticesDirty();
 }
 
 // Its place on the canvas
@@ -63,11 +58,6 @@ void Graphic::OnDisable() {
 void Graphic::SetVerticesDirty() {
     _isBuilt = false;
     Layout::ContentChanged(Tm());
-}
-
-void Graphic::SetMaterialDirty() {
-    _hasMoved = true; // to others of its kind
-    SetVerticesDirty();
 }
 
 void Graphic::BuildAnew() {

@@ -36,19 +36,13 @@ public:
     std::shared_ptr<const Engine::Material> Material() const;
     void SetMaterial(std::shared_ptr<const Engine::Material> material);
 
-    // A copy for this graphic alone, made at the first call. Ask for it whenever there is something to change.
-    Engine::Material& OwnMaterial();
-
-    // Whether fingers meet it, or what lies behind it.
-    bool TakesInput() const { return _takesInput; }
-    void SetTakesInput(bool takesInput) { _takesInput = takesInput; }
+    bool TakesInput() const { return _takesInput; } // whether fingers meet it, or what lies behind it
 
     // The size that suits what it shows, if that has one, where there is room for so much width.
     virtual Vec2 ContentSize(float /*width*/) const { return Rect().Size(); }
 
     // For effects, and for graphics with more to set: has it built anew for the next frame.
     virtual void SetVerticesDirty();
-    void SetMaterialDirty();
 
 protected:
     explicit Graphic(bool takesInput = true) : _takesInput(takesInput) {}
@@ -77,7 +71,6 @@ private:
     bool _takesInput;
 
     std::shared_ptr<const Engine::Material> _given; // in the place of the file's
-    std::shared_ptr<Engine::Material> _own;
 
     GraphicMesh _mesh;
     Box _bounds;

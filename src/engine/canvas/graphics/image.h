@@ -17,7 +17,6 @@ public:
         Filled, // only a part of it, from the left or from below
     };
     Types Type() const { return _type; }
-    void SetType(Types type) { Set(_type, type); }
 
     const Asset<Engine::Sprite>& Sprite() const { return _sprite; }
     void SetSprite(Asset<Engine::Sprite> sprite) { Set(_sprite, std::move(sprite)); }

@@ -18,7 +18,6 @@ public:
 
     void Play() { _time = 0; } // from the beginning
     void Stop() { _time.reset(); }
-    bool IsPlaying() const { return _time.has_value(); }
 
     // One of the two ends a film that nobody stops, never within Play.
     Event<> Ended;

@@ -18,6 +18,6 @@ struct Ring {
 //
 // Edges at which the surface turns by more than `sharp` degrees are cut by `bevel`, or by less where a face is narrow;
 // the others are softened by light alone. Without a bevel all stay hard.
-void AddSolid(Triangles& body, const std::vector<Ring>& rings, float bevel = 0, float sharp = 10);
+void AddSolid(Triangles& body, const std::vector<Ring>& rings, float bevel, float sharp);
 
 } // namespace Engine

@@ -37,7 +37,6 @@ public:
     // Lower ones are drawn first. Up to LastSolid nothing shines through, above it things mix with what is behind them.
     static constexpr int LastSolid = 2500;
     int Queue() const { return _queue; }
-    void SetQueue(int queue) { _queue = queue; }
 
     // Properties that the shader does not have are passed over; they read as white and 0.
     bool Has(std::string_view property) const;

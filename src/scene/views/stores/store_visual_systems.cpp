@@ -3,7 +3,6 @@
 #include "base/log.h"
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/model/weights.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "framework/state/game_tags_model.h"
@@ -71,7 +70,7 @@ void WarehouseStoragesVisualSystem::Execute() {
     view->UpdateView(capacity, GetAffordableCapacity(*warehouse, capacity));
 }
 
-// A new player is shown that the warehouse can grow, whatever they can pay.
+// Until the tutorial is over, the first island marks room for 100 in all as within reach, whatever the player can pay.
 int WarehouseStoragesVisualSystem::GetAffordableCapacity(const Entity& warehouse, int capacity) const {
     constexpr int shownToNewPlayers = 100;
     if (_core.CurMissionNumber() == 1 && warehouse.GetValue<CLevelWarehouseCapacity>() == 1 &&

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/services/injection.h"
 #include "buildings/managers/managers_controller.h"
 #include "engine/scene/behaviour.h"
 

@@ -1,4 +1,4 @@
-#include "framework/helpers/hierarchy_extensions.h"
+#include "framework/dormant/hierarchy_extensions.h"
 
 using namespace Engine;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/assets/models_cache_service.h"
+#include "framework/dormant/models_cache_service.h"
 
 namespace Vantor {
 

@@ -1,4 +1,4 @@
-#include "framework/helpers/trace_log.h"
+#include "framework/dormant/trace_log.h"
 
 #include "base/log.h"
 #include "base/text/text.h"

@@ -1,4 +1,4 @@
-#include "framework/helpers/texture_extensions.h"
+#include "framework/dormant/texture_extensions.h"
 
 #include "engine/drawing/drawing.h"
 #include "engine/scene/scene_object.h"

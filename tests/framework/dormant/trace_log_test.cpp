@@ -1,4 +1,4 @@
-#include "framework/helpers/trace_log.h"
+#include "framework/dormant/trace_log.h"
 #include "harness/checks/log_lines.h"
 
 #include <gmock/gmock.h>

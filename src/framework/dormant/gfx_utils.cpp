@@ -1,4 +1,4 @@
-#include "framework/helpers/gfx_utils.h"
+#include "framework/dormant/gfx_utils.h"
 
 #include "engine/app.h"
 

@@ -1,4 +1,4 @@
-#include "framework/helpers/dictionary_extensions.h"
+#include "framework/dormant/dictionary_extensions.h"
 
 #include <gmock/gmock.h>
 

@@ -1,7 +1,7 @@
-#include "framework/assets/models_cache_service.h"
+#include "framework/dormant/models_cache_service.h"
 
 #include "base/text/format.h"
-#include "framework/assets/models_cache_options.h"
+#include "framework/dormant/models_cache_options.h"
 
 namespace Vantor {
 
