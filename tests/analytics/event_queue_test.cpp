@@ -4,6 +4,7 @@
 #include "base/files/files.h"
 #include "core/json/json_parser.h"
 #include "engine/app.h"
+#include "harness/checks/counting_new.h"
 #include "harness/surroundings/loopback_server.h"
 #include "harness/test_game.h"
 
@@ -48,18 +49,18 @@ protected:
         Queue().Setup(_configuration, system);
         _game.Frames().Run();
     }
-    void LaunchOfflineWithAFullQueue() {
+    static HVAnalyticsEvent SampleEvent(const std::string& name) {
+        return {.ID = name,
+            .Params = {{"currency", "SoftCurrency"}, {"item_id", "Shredder_01"}, {"cost", "12000"}},
+            .LocalTime = Clock::Local(),
+            .Name = name,
+            .Position = {}};
+    }
+    void LaunchWithAFullQueue() {
         std::vector<QueuedEvent> events;
-        while (events.size() < HVAnalyticsSystemConfiguration::MaxQueuedEvents) {
-            const std::string name = std::to_string(events.size());
-            events.emplace_back(HVAnalyticsEvent{.ID = name,
-                .Params = {{"currency", "SoftCurrency"}, {"item_id", "Shredder_01"}, {"cost", "12000"}},
-                .LocalTime = Clock::Local(),
-                .Name = name,
-                .Position = {}});
-        }
+        while (events.size() < HVAnalyticsSystemConfiguration::MaxQueuedEvents)
+            events.emplace_back(SampleEvent(std::to_string(events.size())));
         Files::Write(_file, ConvertToJson(events));
-        _configuration.ApiUri = "http://localhost:1"; // where nobody listens
         Launch();
     }
     void Quit() {
@@ -276,7 +277,8 @@ TEST_F(EventQueue, ABrokenFileIsSetAside) {
 }
 
 TEST_F(EventQueue, TheFileDoesNotGrowWithoutEnd) {
-    LaunchOfflineWithAFullQueue();
+    _configuration.ApiUri = "http://localhost:1"; // where nobody listens
+    LaunchWithAFullQueue();
     Quit();
     const Names saved = Saved();
     EXPECT_EQ(saved.size(), HVAnalyticsSystemConfiguration::MaxQueuedEvents);
@@ -284,25 +286,18 @@ TEST_F(EventQueue, TheFileDoesNotGrowWithoutEnd) {
 }
 
 TEST_F(EventQueue, ALongQueueIsNotWrittenAnewForEveryEvent) {
-    using Machine = std::chrono::steady_clock;
-    const auto timeOf = [](const auto& work) {
-        const auto start = Machine::now();
+    // Whoever writes an event calls `new` for each of its members. That can be counted, however busy the machine is.
+    const auto allocationsOf = [](const auto& work) {
+        const int before = allocations;
         work();
-        return std::chrono::duration<double, std::milli>(Machine::now() - start).count();
+        return allocations - before;
     };
-    _configuration.LogLevel = HVAnalyticsLogger::Level::ERROR; // as in the game
-    LaunchOfflineWithAFullQueue();
-    Queue().SaveEvents();
-    const Json all = ParseJson(Files::ReadText(_file).value());
-    Queue().LoadEvents();
-
-    double batch = 1e9, writing = 1e9;
-    for (int i = 0; i < 5; ++i) {
-        Exchange(0); // the batch before has failed
-        batch = std::min(batch, timeOf([&] { Log({"a"}); }));
-        writing = std::min(writing, timeOf([&] { EXPECT_NE(Json(all).dump(), ""); }));
-    }
-    EXPECT_LT(batch, writing / 2);
+    _server.Answer = Refused;
+    LaunchWithAFullQueue();
+    Exchange(3); // so the next batch holds the whole queue again
+    const int batch = allocationsOf([&] { Log({"a"}); });
+    const int writing = allocationsOf([] { QueuedEvent(SampleEvent("a")); });
+    EXPECT_LT(batch, writing * static_cast<int>(HVAnalyticsSystemConfiguration::MaxQueuedEvents) / 2);
 }
 
 TEST_F(EventQueue, InStrictModeTakesOnlyWhatIsRegistered) {

@@ -215,10 +215,11 @@ TEST(OrdersWindow, ListsTheGoodsThatAreExpectedAndHasRoomForAll) {
         lines.emplace_back(line.ResourceDefinition->Id.Id(), line.MaxResValue);
     EXPECT_THAT(lines, ElementsAre(Pair("Bales", 0), Pair("Rope", 2)));
 
-    for (int i = 0; i < 4; ++i) {
-        for (const char* good : {"Shredded", "Pellets", "Boards", "Bales", "Ingots", "Lanterns", "Rope"})
-            game.StockWarehouse(good, 1);
-    }
+    const auto& goods = game.Get<const IDbContext>().All<ProductionResourceDefinition>();
+    // The waste never comes there, so it can stand for the good that the game has next.
+    const_cast<ProductionResourceDefinition*>(goods.Find(DbEntityId("Unsorted")))->ResNameTerm = "Good/Lanterns";
+    for (int i = 0; i < 4; ++i)
+        for (const ProductionResourceDefinition* good : goods) game.StockWarehouse(good->Id.Id(), 1);
     game.Offer();
     game.Open();
     game.Picture("orders-all-goods");

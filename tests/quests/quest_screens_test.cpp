@@ -243,9 +243,11 @@ TEST_P(Tour, EveryQuestHasRoom) {
         Game.TapSoon("MainView/../Quests/Button");
         Game.Run(1);
         for (const IQuestTask* quest : quests.AllTasks()) {
-            if (quests.AllTasks().size() == 6) Look("quests-journal-" + island, "QuestsJournalView");
-            EXPECT_THAT(ViewFaults(ByName::One("QuestsJournalView")), ElementsAre());
-            EXPECT_THAT(ViewFaults(ByName::One("QuestPanelView/../_txtTitle")), ElementsAre());
+            // No Look: behind the journal it would also judge the signs of the island, which may end at its edge.
+            if (quests.AllTasks().size() == 6) Game.Picture("tour-quests-journal-" + island + "-" + GetParam().Name());
+            const std::string place = "with the quest " + quest->Id().Id() + " on top";
+            EXPECT_THAT(ViewFaults(ByName::One("QuestsJournalView")), ElementsAre()) << place;
+            EXPECT_THAT(ViewFaults(ByName::One("QuestPanelView/../_txtTitle")), ElementsAre()) << place;
             quests.FinishTaskAsync(quest->Id(), {.NotifyEnabled = false}).Forget();
             Game.Run(0.1);
         }

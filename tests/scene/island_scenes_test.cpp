@@ -23,8 +23,6 @@
 #include <glm/common.hpp>
 #include <gmock/gmock.h>
 
-#include <map>
-
 using namespace Client;
 using namespace Engine;
 using testing::Contains;
@@ -71,23 +69,35 @@ protected:
 
     // However high a machine has grown, it ends below the plate of the next one.
     void ExpectPlatesClearOfMachines() {
-        std::map<std::string, std::vector<Vec2>> machines;
-        for (const Entity& building : _game.Mission().AllOf<CBuildingProdType>()) {
-            const std::string slot = GetBuildingSlotDef(building)->SlotId.Id();
-            for (const auto& look : ByName::One(slot + "/../Machine").FindBelow<MeshRenderer>(Hidden::Skip))
-                for (const Vertex& corner : look->Mesh()->Mesh().Triangles().Vertices)
-                    machines[slot].emplace_back(Camera::Main()->WorldToScreen(look->Tm().ToWorld(corner.Position)));
-        }
-        for (const auto& plate : machines) {
-            const auto corners =
-                RectTransform::Of(ByName::One(plate.first + "/../Plate/../_progressBar")).WorldCorners();
-            const Vec2 low(Camera::Main()->WorldToScreen(corners[0])), high(Camera::Main()->WorldToScreen(corners[2]));
-            for (const auto& [slot, seen] : machines) {
-                if (slot == plate.first) continue;
-                const auto isBehind = [&](Vec2 corner) { return glm::clamp(corner, low, high) == corner; };
-                EXPECT_TRUE(std::ranges::none_of(seen, isBehind)) << slot << " touches the plate of " << plate.first;
+        std::vector<std::string> slots;
+        for (const Entity& building : _game.Mission().AllOf<CBuildingProdType>())
+            slots.push_back(GetBuildingSlotDef(building)->SlotId.Id());
+        for (const std::string& plate : slots) {
+            for (const std::string& slot : slots) {
+                if (slot == plate) continue;
+                for (const auto& look : ByName::One(slot + "/../Machine").FindBelow<MeshRenderer>(Hidden::Skip))
+                    ExpectBelowPlate(*look, slot, plate);
             }
         }
+    }
+    void ExpectBelowPlate(const MeshRenderer& look, const std::string& slot, const std::string& plate) {
+        const auto onScreen = [](Vec3 place) { return Vec2(Camera::Main()->WorldToScreen(place)); };
+        const auto corners = RectTransform::Of(ByName::One(plate + "/../Plate/../_progressBar")).WorldCorners();
+        const Vec2 low = onScreen(corners[0]), high = onScreen(corners[2]);
+        float tooHigh = -1;
+        Vec3 where;
+        for (const Vertex& corner : look.Mesh()->Mesh().Triangles().Vertices) {
+            const Vec3 place = look.Tm().ToWorld(corner.Position);
+            const Vec2 seen = onScreen(place);
+            const float height = (seen.y - low.y) / (onScreen(place + Vec3(0, 1, 0)).y - seen.y);
+            if (glm::clamp(seen, low, high) != seen || height <= tooHigh) continue;
+            tooHigh = height;
+            where = corner.Position;
+        }
+        EXPECT_LT(tooHigh, 0) << Text::Format(
+            "The {0} of {1} reaches into the plate of {2}. In the body '{3}', bring what is at [{4:0.00}, {5:0.00}, "
+            "{6:0.00}] down by {7:0.00}, or forward",
+            look.Object().Name(), slot, plate, look.Mesh().Address(), where.x, where.y, where.z, tooHigh);
     }
 
     BuildingUpgradeProcessor& Upgrades() { return _game.Get<BuildingUpgradeProcessor>(); }

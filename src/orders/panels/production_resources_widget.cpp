@@ -1,6 +1,7 @@
 #include "orders/panels/production_resources_widget.h"
 
 #include "engine/scene/scene_object.h"
+#include "engine/scene/template.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
 
@@ -13,8 +14,9 @@ void GoodsField::Show(const ProductionResourceDefinition& good, std::string_view
 }
 
 void ProductionResourcesWidget::SetInfo(const GoodsLines& lines) {
-    if (lines.size() > _fields.size())
-        throw OutOfRangeError("The number of resources exceeds the number of fields for them");
+    const GoodsField& first = *_fields.front();
+    while (_fields.size() < lines.size())
+        _fields.push_back(Engine::Copy(first.Object(), first.Tm().Parent())->Find<GoodsField>());
     for (std::size_t i = 0; i < lines.size(); ++i) {
         const ProductionResourceDefinition& good = *lines[i].ResourceDefinition;
         const std::string icon = RichTag::BigSprite(good.DefaultIconTerm, _iconSizePercent, 0);
@@ -24,7 +26,7 @@ void ProductionResourcesWidget::SetInfo(const GoodsLines& lines) {
 }
 
 void ProductionResourcesWidget::LateUpdate() {
-    Engine::RectTransform& list = Engine::RectTransform::Of(_fields.at(0)->Tm().Parent()->Object());
+    Engine::RectTransform& list = Engine::RectTransform::Of(_fields.front()->Tm().Parent()->Object());
     const float room = Engine::RectTransform::Of(Object()).Size().x;
     const Vec3 scale(list.Size().x > room ? room / list.Size().x : 1);
     if (list.LocalScale() != scale) list.SetLocalScale(scale);

@@ -21,13 +21,13 @@ class ProductionResourcesWidget : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
 
-    void SetInfo(const GoodsLines& lines); // throws for more than it has fields
+    void SetInfo(const GoodsLines& lines);
 
 private:
     void LateUpdate() override;
     std::string AmountText(const ProductionResourceOrderViewModel& line) const;
 
-    std::vector<Engine::Ref<GoodsField>> _fields;
+    std::vector<Engine::Ref<GoodsField>> _fields; // the layout has one; more are copied from it
     int _iconSizePercent = 80;
     Color _baseColor, _greenColor, _redColor; // of a number; of one that is complete; of 0
 };
