@@ -11,6 +11,10 @@ static Entity* FindBuilding(GameContext& game, const auto& isWanted) {
     return nullptr;
 }
 
+Entity* GetBuilding(GameContext& game, int buildingIndex) {
+    return FindBuilding(game, [&](const Entity& it) { return it.GetValue<CBuildingIndex>() == buildingIndex; });
+}
+
 Entity* GetBuilding(GameContext& game, const DbEntityId& buildingId) {
     return FindBuilding(game, [&](const Entity& it) { return GetBuildingSlotDef(it)->Building()->Id == buildingId; });
 }
@@ -25,6 +29,11 @@ Entity* GetTradeBuilding(GameContext& game) { return game.AllOf<CBuilding, CBuil
 bool IsSlotOpened(GameContext& game, const DbEntityId& slotId) {
     const Entity* building = GetSlot(game, slotId);
     return building && building->Has<COpened>();
+}
+
+bool HasSlotAutomation(GameContext& game, const DbEntityId& slotId) {
+    const Entity* building = GetSlot(game, slotId);
+    return building && building->Has<CAutomation>();
 }
 
 } // namespace Client

@@ -18,7 +18,7 @@ struct VisualStepDefinition : UpgradeStep {
     BuildingOutlineColorType IconOutlineColor = BuildingOutlineColorType::White;
 };
 
-// Gates: at such a level the building waits for one of its first manager, whatever the constraint's type says.
+// Gates: at `Level` the next upgrade waits until the slot's first manager is at `ConstraintValue`, whatever the type.
 enum class IncomeUpgradeConstraintType { ManagerLvl, TimeUpgradeLvl };
 struct IncomeStepDefinition : UpgradeStep {
     IncomeUpgradeConstraintType ConstraintType = IncomeUpgradeConstraintType::ManagerLvl;

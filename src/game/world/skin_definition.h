@@ -12,7 +12,7 @@ struct SkinDefinition : IDbEntity {
     Vantor::LocationType LocationType = LocationType::None; // of those that may wear it
     Client::SkinType SkinType = SkinType::Campaign;         // chooses the effects of upgrades
     DbEntityId ResourceVariationId;                         // in the campaign also that of the adaptive items
-    DbEntityId ItemsVariationId;                            // changes nothing: in an event those are their own names
+    DbEntityId ItemsVariationId;                            // changes nothing: in an event every item is its own name
     std::string TutorialConfigName;
 
     // The windows at the start and at the end of an event

@@ -1,6 +1,6 @@
 #include "guides/dormant/spare_actions.h"
 
-#include "buildings/dormant/more_building_queries.h"
+#include "buildings/model/building_queries.h"
 #include "framework/state/game_tags_model.h"
 #include "scene/camera/camera_move.h"
 #include "scene/views/buildings/building_slot.h"

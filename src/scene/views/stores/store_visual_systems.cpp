@@ -70,7 +70,8 @@ void WarehouseStoragesVisualSystem::Execute() {
     view->UpdateView(capacity, GetAffordableCapacity(*warehouse, capacity));
 }
 
-// Until the tutorial is over, the first island marks room for 100 in all as within reach, whatever the player can pay.
+// On the first island, until the tutorial is over, a new warehouse marks room for 100 in all as within reach, whatever
+// the player can pay.
 int WarehouseStoragesVisualSystem::GetAffordableCapacity(const Entity& warehouse, int capacity) const {
     constexpr int shownToNewPlayers = 100;
     if (_core.CurMissionNumber() == 1 && warehouse.GetValue<CLevelWarehouseCapacity>() == 1 &&

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "buildings/managers/manager_queries.h"
 #include "framework/text/localization_helper.h"
+#include "game/works/building_definition.h"
 #include "game/works/slot_params_definition.h"
 #include "scene/views/buildings/building_windows.h"
 #include "shop/bank/bank_screen.h"

@@ -11,7 +11,7 @@ class PanelsViewFactory;
 // The window of the warehouse.
 class WarehouseUpgradeScreen : public UpgradeScreen<StorageUpgradeView, IWarehouseUpgradeScreen> {
 public:
-    static constexpr int TutorialLevels = 3; // for the price of the first, during a lesson; none of today's leads here
+    static constexpr int TutorialLevels = 3; // for the price of the first, while a lesson runs
 
     WarehouseUpgradeScreen(const UpgradeSetting& setting, FinanceProcessor& finance, const PanelsViewFactory& panels,
         const ITutorialStepController& tutorial, const IDbContext& configs);
