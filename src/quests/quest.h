@@ -21,7 +21,8 @@ struct QuestHint {
 
     bool operator==(const QuestHint&) const = default;
 };
-inline constexpr std::optional<QuestHint> NoHint, AtPanel = QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom};
+inline constexpr std::optional<QuestHint> NoHint;
+inline constexpr std::optional AtPanel = QuestHint{TutorialObject::Quest, TutorialArrowSide::Bottom};
 
 // One quest of the loaded mission, as screens see it. It lives as long as the mission, also once it is finished.
 class IQuestTask {

@@ -152,8 +152,8 @@ Task<> QuestsController::FinishAllTasksAsync() {
 
 void QuestsController::PayBeforeSailing() {
     for (QuestTask* task : std::vector(_questsAll))
-        if (task->Status() == QuestTaskStatus::Completed) Finish(*task, {.NotifyEnabled = false}).Forget();
-    UpdateVisibleTasks();
+        if (task->Status() == QuestTaskStatus::Completed)
+            FinishTaskAsync(task->Id(), {.NotifyEnabled = false}).Forget();
 }
 
 Task<> QuestsController::Finish(QuestTask& task, RewardViewOptions options) {

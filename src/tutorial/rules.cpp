@@ -87,7 +87,7 @@ private:
         const auto* level = FindCondition<IsCurrentLevel>(step);
         const auto* island = quests && level ? _configs.TryGet<MissionDefinition>(level->Id) : nullptr;
         if (!island || island->NextMissionPrice || quests->Amount == std::ssize(island->Quests)) return;
-        Fault(Text::Format("It waits for {0} finished quests, and mission '{1}' has {2}: change its NumQuestsFinished",
+        Fault(Text::Format("Its NumQuestsFinished has the _amount {0}, and mission '{1}' has {2} quests",
             quests->Amount, island->Id, island->Quests.size()));
     }
 

@@ -359,7 +359,7 @@ TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseAButton) 
         {Step(1, Saving), "", "Shop is hidden at the end"},
         {Join({sound, Step(2), R"({ "type": "NumQuestsFinished", "name": "one" })",
              Text::Format(R"({{ "type": "IsCurrentLevel", "name": "last", "_id": "{0}" }})", Shipped::LastIsland)}),
-            R"("s2": ["last", "one"])", "step 2: It waits for 1 finished quests"},
+            R"("s2": ["last", "one"])", "step 2: Its NumQuestsFinished has the _amount 1"},
     };
     WorksGame game;
     game.Start();

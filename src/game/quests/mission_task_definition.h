@@ -23,7 +23,7 @@ struct IQuestTaskDefinition {
     const QuestTypeDefinition* QuestType = nullptr;
     bool IsRelative = false; // it counts from the moment the quest shows; not every kind has this choice
 
-    virtual DbEntityId Subject() const { return {}; } // the slot, building or manager that it is about, if it is one
+    virtual DbEntityId Subject() const { return {}; } // the slot, building or manager that it is about, if any
 
 protected:
     IQuestTaskDefinition() = default;

@@ -111,6 +111,7 @@ std::string FindQuestFault(const IQuestTaskDefinition& task, const QuestIsland& 
 // Describes the record of a task, with what all of them have. Further members of its own follow.
 template <class TTask>
 TypeDescription<typename TTask::Record> DescribeQuest(TypeRegistry& types, std::string_view typeId = {}) {
+    using Whole [[maybe_unused]] = TTask[1]; // or the compiler names what it lacks
     using Record = typename TTask::Record;
     QuestKind kind;
     kind.MakeTask = [](const QuestSetting& setting, Container& mission) -> std::unique_ptr<QuestTask> {

@@ -80,7 +80,9 @@ Task<> MapScreen::BuyLocationAsync(CancellationToken token) {
     }
 }
 
-// The quests pay last, since the reward may complete one. The works rest: nobody would be paid for what they bring.
+// The island pays all that it still owes before the first chest opens: a player who quits there sets sail once more,
+// and gets nothing twice. The quests pay last, since the reward may complete one. From then on the works rest: nobody
+// would be paid for what they bring.
 Task<> MapScreen::TakeLeaveAsync() {
     _runner.SetPaused(true);
     _orders.PayBeforeSailing();
