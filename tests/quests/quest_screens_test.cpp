@@ -9,6 +9,7 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/checks/view_faults.h"
+#include "harness/players/quest_kind.h"
 #include "harness/shipped.h"
 #include "harness/tour.h"
 #include "quests/quest_game.h"
@@ -98,10 +99,11 @@ TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
 TEST_F(QuestScreens, AQuestLeadsSomewhereOnceThePlayerCanPay) {
     Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
     Game.Run(1);
-    for (const char* quest : {"2-15", "2-01"})
-        Quests().FinishTaskAsync(DbEntityId(quest), {.NotifyEnabled = false}).Forget();
+    const auto third = [this] { return Quests().AllTasks().at(2); };
+    while (KindOf(third()->QuestTaskDef()) != "OpenVehicles")
+        Quests().FinishTaskAsync(Quests().AllTasks().front()->Id(), {.NotifyEnabled = false}).Forget();
     Game.Run(1);
-    Quests().SetFollowedTask(Quests().AllTasks()[2]); // faster carts
+    Quests().SetFollowedTask(third());
     for (const bool isRich : {false, true}) {
         Game.Give(GameResourceId::SoftCurrency, isRich ? 1'000'000'000 : 0);
         OpenJournal();

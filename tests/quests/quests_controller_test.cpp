@@ -91,7 +91,10 @@ TEST_F(QuestList, ThreeShowAndTheNextMovesUp) {
 TEST_F(QuestList, TheNextIslandHasItsOwn) {
     _game.Collect("1-01");
     _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    EXPECT_THAT(Visible(), ElementsAre("2-15", "2-28", "2-24"));
+    std::vector<std::string> first;
+    for (const MissionTaskDefinition* quest : Edit<MissionDefinition>("2").Quests | std::views::take(3))
+        first.push_back(quest->Id.Id());
+    EXPECT_EQ(Visible(), first);
     EXPECT_EQ(_game.Model().FinishedTasksCount(), 0);
 }
 
