@@ -1,9 +1,6 @@
 # Headers that nearly every file includes are compiled once. The ground, up to src/framework, has only those of others,
-# since its own change with it; the game above has the ground's too. The build with sanitizers goes without, so it finds
-# what forgets to include something.
-if(NOT CMAKE_BUILD_TYPE STREQUAL "Sanitize")
-    set(shares_headers ON)
-endif()
+# since its own change with it; the game above has the ground's too. In the build with sanitizers the game goes without
+# ours, so that one finds what forgets to include something.
 
 set(standard_headers <algorithm> <chrono> <cmath> <filesystem> <functional> <map> <memory> <optional> <ranges> <set>
     <string> <unordered_map> <variant> <vector> <fmt/format.h>)
@@ -23,23 +20,20 @@ set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include <PCH_HEADER>)
 
 # driftmill_precompile(NAME PACKAGES HEADER...): a target that others take their precompiled header from.
 function(driftmill_precompile name packages)
-    if(shares_headers)
-        file(CONFIGURE OUTPUT nothing.cpp CONTENT "")
-        add_library(${name} OBJECT EXCLUDE_FROM_ALL ${CMAKE_BINARY_DIR}/nothing.cpp)
-        target_link_libraries(${name} PRIVATE ${packages})
-        target_precompile_headers(${name} PRIVATE ${standard_headers} ${ARGN})
-        # Each folder's is a different file, but the cache compares the headers in it one by one anyway.
-        file(CONFIGURE OUTPUT CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum CONTENT "the headers count")
-    endif()
+    file(CONFIGURE OUTPUT nothing.cpp CONTENT "")
+    add_library(${name} OBJECT EXCLUDE_FROM_ALL ${CMAKE_BINARY_DIR}/nothing.cpp)
+    target_link_libraries(${name} PRIVATE ${packages})
+    target_precompile_headers(${name} PRIVATE ${standard_headers} ${ARGN})
+    # Each folder's is a different file, but the cache compares the headers in it one by one anyway.
+    file(CONFIGURE OUTPUT CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum CONTENT "the headers count")
 endfunction()
 
 driftmill_precompile(ground_headers packages <nlohmann/json.hpp>)
 driftmill_precompile(ground_test_headers test_packages <nlohmann/json.hpp> <gmock/gmock.h>)
-driftmill_precompile(game_headers packages ${own_headers})
+if(CMAKE_BUILD_TYPE STREQUAL "Sanitize")
+    driftmill_precompile(game_headers packages <future> <glm/gtc/quaternion.hpp>) # what ours include in turn
+else()
+    driftmill_precompile(game_headers packages ${own_headers})
+    set(joins_files ON)
+endif()
 driftmill_precompile(game_test_headers test_packages ${own_headers} <gmock/gmock.h> ${harness_headers})
-
-function(driftmill_use_precompiled target headers)
-    if(shares_headers)
-        target_precompile_headers(${target} REUSE_FROM ${headers})
-    endif()
-endfunction()
