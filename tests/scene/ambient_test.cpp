@@ -36,6 +36,17 @@ TEST_F(Ambient, AnAnimalWithoutAnIdleIsSeenOnlyWhileItWalks) {
     EXPECT_FALSE(isShown());
 }
 
+TEST_F(Ambient, AnAnimalWalksAlongItsLinksAndStaysWhereNoneBegins) {
+    Build(R"({"name": "Stone", "with": [{"type": "NodeLink", "_end": "../Reef"}]}, {"name": "Reef", "at": [3, 0, 0]},
+        {"name": "Crab", "with": [{"type": "AnimalObject", "_playAtAwake": true, "_looped": true, "_loopDelay": 0}],
+         "children": [{"name": "Body", "with": [
+            {"type": "AnimalTargetWalker", "_targetPoints": ["../../Stone", "../../Reef"], "_randomTargetAtStart": false}]}]},
+        {"name": "Asleep", "with": [{"type": "AnimalObject"}], "children": [{"name": "Body", "with": [{"type": "AnimalAnimator"}]}]})");
+    Run(10);
+    EXPECT_EQ(Place("Crab/Body").Position(), Place("Reef").Position());
+    EXPECT_FALSE(Place("Asleep/Body").Object().IsActive());
+}
+
 TEST_F(Ambient, ALampFollowsThePhasesOfTheWork) {
     Content.Add("bodies/stone.json", R"({"parts": [{"box": [1, 1, 1]}]})");
     Build(

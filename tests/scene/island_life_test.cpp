@@ -6,6 +6,7 @@
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_model.h"
 #include "engine/canvas/graphics/image.h"
+#include "engine/motion/animator.h"
 #include "engine/scene/template.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
@@ -29,6 +30,8 @@
 #include "ui/screens/screen_manager.h"
 
 #include <gmock/gmock.h>
+
+#include <map>
 
 using namespace Client;
 using namespace Engine;
@@ -112,6 +115,25 @@ TEST_F(IslandLife, ABarFillsAndTheIncomeRises) {
     _game.Get<BuildingUpgradeProcessor>().AddUpgrades(BuildingUpgradeType::Income, _game.Slot("Shredder_01"), 9);
     _game.Run(0.1);
     EXPECT_NE(_game.Text("Shredder_01/../_incomeText"), income);
+}
+
+TEST_F(IslandLife, TheCatShowsAllItsGesturesAndNeverSlides) {
+    _game.Start();
+    const Transform& cat = ByName::One("Cat/Walker").Tm();
+    const Ref<Animator> limbs = _game.Find<Animator>("Cat/Walker");
+    std::map<int, int> frames;
+    for (const char* rest : {"sit", "washing", "stretching", "rolling"}) frames[Animator::Hash(rest)] = 0;
+    Vec3 last = cat.Position();
+    for (int i = 0; i < 3000; ++i) {
+        _game.Frames().Run(1, 0.1);
+        const auto rest = frames.find(limbs->Current().NameHash);
+        if (rest != frames.end()) {
+            ++rest->second;
+            ASSERT_EQ(cat.Position(), last) << "after " << i << " frames";
+        }
+        last = cat.Position();
+    }
+    for (const auto& [rest, count] : frames) EXPECT_GT(count, 0);
 }
 
 TEST_F(IslandLife, TheGantryIsTappedByItsCabinAndTheWarehouseOnBothSidesOfIt) {

@@ -10,6 +10,8 @@
 #include "scene/ambient/animals/animal_animator.h"
 #include "scene/ambient/animals/animal_object.h"
 #include "scene/ambient/animals/animal_spline_walker.h"
+#include "scene/ambient/animals/animal_target_walker.h"
+#include "scene/ambient/animals/cat_animator.h"
 #include "scene/ambient/crane_rope.h"
 #include "scene/ambient/dynamic_props.h"
 #include "scene/ambient/interactable_object.h"
@@ -64,6 +66,25 @@ void AnimalSplineWalker::Describe(TypeRegistry& types) {
         .Field("_walker", &AnimalSplineWalker::_walker);
 }
 
+void CatAnimator::Describe(TypeRegistry& types) {
+    BehaviourType<CatAnimator, AnimalAnimator>(types, "Client.Scene.Animals.Actors.CatAnimator")
+        .Field("_animatorActor", &CatAnimator::_animatorActor)
+        .Field("_animationTriggers", &CatAnimator::_animationTriggers);
+}
+
+void NodeLink::Describe(TypeRegistry& types) {
+    BehaviourType<NodeLink>(types, "Client.Scene.Animals.NodeLink").Field("_end", &NodeLink::End);
+}
+
+void AnimalTargetWalker::Describe(TypeRegistry& types) {
+    BehaviourType<AnimalTargetWalker>(types, "Client.Scene.Animals.Actors.AnimalTargetWalker")
+        .Field("_targetPoints", &AnimalTargetWalker::_targetPoints)
+        .Field("_movingSpeed", &AnimalTargetWalker::_movingSpeed)
+        .Field("_rotationSpeed", &AnimalTargetWalker::_rotationSpeed)
+        .Field("_randomTargetAtStart", &AnimalTargetWalker::_randomTargetAtStart)
+        .Field("_randomRotAtStart", &AnimalTargetWalker::_randomRotAtStart);
+}
+
 void CraneRope::Describe(TypeRegistry& types) {
     BehaviourType<CraneRope>(types, "Client.Scene.Buildings.PortalCrane.CraneRope")
         .Field("_top", &CraneRope::_top)
@@ -78,6 +99,9 @@ void DescribeAmbient(TypeRegistry& types) {
     AnimalObject::Describe(types);
     AnimalAnimator::Describe(types);
     AnimalSplineWalker::Describe(types);
+    CatAnimator::Describe(types);
+    NodeLink::Describe(types);
+    AnimalTargetWalker::Describe(types);
     CraneRope::Describe(types);
 }
 

@@ -32,12 +32,6 @@ using namespace Engine;
 
 // Creatures, figures and things that move
 
-void CatAnimator::Describe(TypeRegistry& types) {
-    BehaviourType<CatAnimator, AnimalAnimator>(types, "Client.Scene.Animals.Actors.CatAnimator")
-        .Field("_animatorActor", &CatAnimator::_animatorActor)
-        .Field("_animationTriggers", &CatAnimator::_animationTriggers);
-}
-
 void AnimalRandomArea::Describe(TypeRegistry& types) {
     BehaviourType<AnimalRandomArea>(types, "Client.Scene.Animals.AnimalRandomArea")
         .Field("_size", &AnimalRandomArea::_size);
@@ -49,19 +43,6 @@ void AnimalRandomAreaWalker::Describe(TypeRegistry& types) {
         .Field("_speed", &AnimalRandomAreaWalker::_speed)
         .Field("_randomPointAtStart", &AnimalRandomAreaWalker::_randomPointAtStart)
         .Field("_randomRotAtStart", &AnimalRandomAreaWalker::_randomRotAtStart);
-}
-
-void NodeLink::Describe(TypeRegistry& types) {
-    BehaviourType<NodeLink>(types, "Client.Scene.Animals.NodeLink").Field("_end", &NodeLink::End);
-}
-
-void AnimalTargetWalker::Describe(TypeRegistry& types) {
-    BehaviourType<AnimalTargetWalker>(types, "Client.Scene.Animals.Actors.AnimalTargetWalker")
-        .Field("_targetPoints", &AnimalTargetWalker::_targetPoints)
-        .Field("_movingSpeed", &AnimalTargetWalker::_movingSpeed)
-        .Field("_rotationSpeed", &AnimalTargetWalker::_rotationSpeed)
-        .Field("_randomTargetAtStart", &AnimalTargetWalker::_randomTargetAtStart)
-        .Field("_randomRotAtStart", &AnimalTargetWalker::_randomRotAtStart);
 }
 
 void AnimatedWalkerObjectFacade::Describe(TypeRegistry& types) {
@@ -328,11 +309,8 @@ void DescribeDormantScene(TypeRegistry& types) {
     DescribeComponents<VVisualEvents>(types, "Client.VisualEvents.Components", In::Visual);
     DescribeWagons(types);
 
-    CatAnimator::Describe(types);
     AnimalRandomArea::Describe(types);
     AnimalRandomAreaWalker::Describe(types);
-    NodeLink::Describe(types);
-    AnimalTargetWalker::Describe(types);
     AnimatedWalkerObjectFacade::Describe(types);
     RandomObjectAnimationComponent::Describe(types);
     TimelineRandomViewObject::Describe(types);

@@ -86,37 +86,17 @@ TEST_F(DormantScenery, DecorationsFollowThePhasesOfTheWork) {
     EXPECT_EQ(At("Wheel").x, wheel);
 }
 
-TEST_F(DormantScenery, AnimalsKeepToTheirAreaAndTheirLinksAndNeverHoldUpTheFrame) {
-    const std::string animal =
-        R"("with": [{"type": "AnimalObject", "_playAtAwake": true, "_looped": true, "_loopDelay": 0}])";
-    Content.Add("animators/cat.json",
-        R"({"states": {"sit": {"seconds": 1, "loop": true, "on": {"Play": true, "Anim": 0}}, "wash": {"seconds": 1}}})");
-    Build(
-        R"({"name": "Pen", "at": [10, 0, 0], "with": [{"type": "AnimalRandomArea", "_size": [4, 2]}]},
-        {"name": "Stone", "with": [{"type": "NodeLink", "_end": "../Reef"}]}, {"name": "Reef", "at": [3, 0, 0]},
-        {"name": "Hen", )" +
-        animal +
-        R"(, "children": [{"name": "Body", "with": [{"type": "AnimalRandomAreaWalker", "_circleArea": "../../Pen", "_speed": 5}]}]},
-        {"name": "Crab", )" +
-        animal + R"(, "children": [{"name": "Body", "with": [
-            {"type": "AnimalTargetWalker", "_targetPoints": ["../../Stone", "../../Reef"], "_randomTargetAtStart": false}]}]},
-        {"name": "Cat", )" +
-        animal +
-        R"(, "children": [{"name": "Body", "with": [{"type": "Animator", "_controller": "cat"}, {"type": "AnimatorActor", "_animator": "."},
-            {"type": "CatAnimator", "_hasIdle": true, "_animatorActor": ".", "_animationTriggers": ["wash"]}]}]},
-        {"name": "Asleep", "with": [{"type": "AnimalObject"}], "children": [{"name": "Body", "with": [{"type": "AnimalAnimator"}]}]})");
+TEST_F(DormantScenery, AnAnimalKeepsToItsArea) {
+    Build(R"({"name": "Pen", "at": [10, 0, 0], "with": [{"type": "AnimalRandomArea", "_size": [4, 2]}]},
+        {"name": "Hen", "with": [{"type": "AnimalObject", "_playAtAwake": true, "_looped": true, "_loopDelay": 0}],
+         "children": [{"name": "Body", "with": [{"type": "AnimalRandomAreaWalker", "_circleArea": "../../Pen", "_speed": 5}]}]})");
     float farthest = 0;
-    bool hasWashed = false;
     for (int i = 0; i < 100; ++i) {
         Run(0.1);
         farthest = std::max(farthest, glm::length((At("Hen/Body") - At("Pen")) / Vec3(2, 1, 1)));
-        hasWashed |= IsIn("Cat/Body", "wash");
     }
     EXPECT_GT(farthest, 0.5f);
     EXPECT_LE(farthest, 1);
-    EXPECT_EQ(At("Crab/Body"), At("Reef"));
-    EXPECT_TRUE(hasWashed);
-    EXPECT_FALSE(IsShown("Asleep/Body"));
 }
 
 TEST_F(DormantScenery, SceneryMovesByItselfWhileItIsShown) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/math/random.h"
 #include "base/tasks/cancellation.h"
 #include "base/tasks/task.h"
 #include "engine/scene/scene_object.h"
@@ -21,6 +22,10 @@ public:
         _plays.Cancel();
         return {};
     }
+
+protected:
+    // Which way it may face when it stands.
+    static Vec3 AnyHeading() { return {0, Random::Global().Int(0, 360), 0}; }
 
 private:
     virtual Task<> ActionAsync(CancellationToken token) = 0;
