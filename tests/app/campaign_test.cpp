@@ -8,6 +8,7 @@
 #include "buildings/model/storage_components.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
+#include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "framework/state/game_tags_model.h"
 #include "game/quests/mission_task_definition.h"
@@ -275,6 +276,8 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
 
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
     EXPECT_GE(third.Minutes, second.Minutes);
+    EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_trader")))
+        << "the trader has not called";
     Sleep(20h); // whoever leaves in the middle of the farewell sees the rest now
     EXPECT_TRUE(IsEverythingDone());
     const auto hasHeardLastWord = [&] {

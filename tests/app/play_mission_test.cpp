@@ -22,7 +22,6 @@
 #include "game/world/game_tags.h"
 #include "game/world/mission_definition.h"
 #include "harness/real_game.h"
-#include "harness/shortcuts/starter_offer.h"
 #include "scene/camera/camera_move.h"
 #include "ui/locker/screen_locker.h"
 #include "ui/tutorial/tutorial_step_controller.h"
@@ -185,9 +184,9 @@ TEST_F(PlayMission, AnotherPauseDoesNotHideTheAbsence) {
 }
 
 TEST_F(PlayMission, TheWelcomeLetsOffersGoFirstAndThenKeepsThemOut) {
-    BringStarterOfferToFirstIsland(_game);
     _game.AddBindings([this](Container& project) { project.BindInstance(_letterWindow).As<INoticeProcessor>(); });
     _game.Start();
+    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
     _game.Run(0.1);
     auto& context = _game.Mission();
     auto& notices = _game.Get<NoticeController>();
@@ -195,7 +194,7 @@ TEST_F(PlayMission, TheWelcomeLetsOffersGoFirstAndThenKeepsThemOut) {
     _game.AllowOffers();
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, true);
     notices.Enqueue(std::make_shared<Letter>());
-    _game.StayAway(30min); // and be reminded of the first offer
+    _game.StayAway(10min); // and be reminded of the trader
     _game.Run(5);
     EXPECT_TRUE(context.Has<CNotifyInFaceCanShow>() && context.Has<CCanNotify>());
     EXPECT_FALSE(notices.IsNoticeVisible());

@@ -2,8 +2,8 @@
 #include "bonuses/video/test_bonuses.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/ads/components.h"
+#include "game/missions/mission_change_controller.h"
 #include "harness/checks/view_faults.h"
-#include "harness/shortcuts/starter_offer.h"
 #include "harness/tour.h"
 #include "quests/quests_controller.h"
 
@@ -15,11 +15,10 @@ namespace {
 
 // Every feature has its corner of the main screen. Here they all speak at once.
 TEST_P(Tour, MainScreenAtItsFullest) {
-    BringStarterOfferToFirstIsland(Game);
     Game.AllowOffers();
     Game.Start();
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
     TestBonuses bonuses(Game);
-    bonuses.Tap("OfferBonusWindowView/../Close");
     bonuses.BuildUp();
     Game.Mission().SetFlag<CNoAdsPurchased>(true);
     Game.Get<ProductionBonusController>().BuyAsync().Forget();
@@ -31,11 +30,11 @@ TEST_P(Tour, MainScreenAtItsFullest) {
     LookFromAfar();
     Look("main-crowded", "MainView");
 
-    Give(GameResourceId::SoftCurrency, 1000);
+    Give(GameResourceId::SoftCurrency, 100'000);
     auto& upgrades = Game.Get<BuildingUpgradeProcessor>();
     upgrades.OpenBuilding(Game.Slot("Press_01"));
     for (int i = 0; i < 3; ++i) upgrades.PurchaseCheapestChild(ChildType::GPoint, Game.Slot("Sector_01"));
-    for (const char* quest : {"1-02", "1-03"}) Game.Get<QuestsController>().CompleteTask(DbEntityId(quest));
+    for (const char* quest : {"3-02", "3-03"}) Game.Get<QuestsController>().CompleteTask(DbEntityId(quest));
     Look("main-fullest", "MainView");
     for (const char* panel : {"QuestPanelView", "QuestPopupView", "OffersPanelView", "ChannelPanelView"})
         EXPECT_THAT(ViewFaults(ByName::One(panel)), testing::IsEmpty()) << panel;

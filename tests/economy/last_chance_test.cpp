@@ -7,7 +7,6 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/shortcuts/edited_table.h"
-#include "harness/shortcuts/starter_offer.h"
 
 #include <nlohmann/json.hpp>
 
@@ -23,7 +22,6 @@ protected:
         AddRow(_game, "LocationDefinition", {{"id", "Regatta"}, {"locationType", "Event"}});
         AddRow(_game, "MissionDefinition", {{"id", "11"}, {"locationId", "Regatta"}});
         GiveLastChances({{"102", "Campaign"}, {"201", "Event"}, {"301", "Event"}, {"302", "Event"}});
-        BringStarterOfferToFirstIsland(_game);
         _game.Start();
     }
     // A mission keeps the flags of those items only that have a last chance in its type of location.
@@ -108,6 +106,7 @@ TEST_F(LastChance, TheItemsOfAnEventAreAsNewWhenItIsOver) {
 }
 
 TEST_F(LastChance, OffersComeBeforeTheNoticesOfANewSessionAndNeverAmongThem) {
+    GoTo("3");
     _game.Run(1);
     EXPECT_TRUE(_game.Mission().Has<CCanNotify>());
     _game.Mission().SetFlag<CNotifyInFaceCanShow>(false);
@@ -122,7 +121,7 @@ TEST_F(LastChance, OffersComeBeforeTheNoticesOfANewSessionAndNeverAmongThem) {
     EXPECT_TRUE(_game.Mission().Has<CCanNotify>());
     EXPECT_TRUE(_rewards.Shown.empty());
 
-    _game.Tap("OfferBonusWindowView/../Close"); // the hour of the first offer is over
+    _game.Tap("OfferBonusWindowView/../Close"); // the trader's half an hour is over
     _game.Run(1);
     _game.Tap("_btExit");
     _game.RunUntil([&] { return !_rewards.Shown.empty(); });

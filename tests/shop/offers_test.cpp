@@ -8,7 +8,6 @@
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
-#include "harness/shortcuts/starter_offer.h"
 #include "hud/settings/settings_screen.h"
 #include "shop/offers/chest/bank_item_chest_description_screen.h"
 #include "shop/offers/last_chance/last_chance_lists.h"
@@ -49,13 +48,17 @@ protected:
         _game.AddBindings(
             [this](Container& project) { project.BindInstance<OfferEvents>(*this).As<IAnalyticsReporter>(); });
     }
-    void StartPastReminder() {
-        BringStarterOfferToFirstIsland(_game);
+    void SailTo(const char* island) {
+        _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
+        _game.Run(2);
+    }
+    // Where the trader calls for half an hour. His is the only offer of the game that ends.
+    void SailToTrader() {
         _game.Start();
-        EditItem(_game, "102").Price = GameResourcePrice::Hard(30); // a chest
-        Press(Cross);
+        SailTo("3");
         Model().Set(Pearls, 100);
     }
+    BigInt Cost() { return CostOf(Item("offer_trader")->Price); }
 
     ScreenManager& Screens() { return _game.Get<ScreenManager>(); }
     void SetOffersVisible(bool isVisible) { _game.Get<GameTagsModel>().Set(GameTags::Visibility::Offers, isVisible); }
@@ -86,8 +89,7 @@ TEST_F(Offers, TheStarterOfferWaitsForTheSecondIslandAndPressesNobody) {
     EXPECT_THAT(TakeEvents(), IsEmpty());
     EXPECT_THAT(Panel(), ElementsAre("offer_double"));
 
-    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    _game.Run(2);
+    SailTo("2");
     LeaveFor(2h);
     EXPECT_THAT(TakeEvents(), IsEmpty());
     EXPECT_THAT(Panel(), ElementsAre("offer_start", "offer_double"));
@@ -95,21 +97,19 @@ TEST_F(Offers, TheStarterOfferWaitsForTheSecondIslandAndPressesNobody) {
 }
 
 TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {
-    StartPastReminder();
-    EXPECT_THAT(
-        TakeEvents(), ElementsAre("[status=show][offer_id=starter_pack][sku=offer_start][sku_group=Shop item - Pack]"
-                                  "[placement=Notification in face][level=1][level_name=Pebble Quay]"));
-    EXPECT_THAT(Panel(), ElementsAre("offer_start", "offer_double"));
-    EXPECT_THAT(_game.Text("offer_start/../_txtTimer"), testing::StartsWith("59m"));
+    SailToTrader();
+    EXPECT_THAT(TakeEvents(), IsEmpty()); // whoever comes ashore is left in peace
+    EXPECT_THAT(Panel(), ElementsAre("offer_trader", "offer_double"));
+    EXPECT_THAT(_game.Text("offer_trader/../_txtTimer"), testing::StartsWith("29m"));
     EXPECT_FALSE(_game.IsShown("offer_double/_timerPanel"));
     const BigInt cogs = Model().Get(Cogs);
 
-    Press("offer_start/_button");
+    Press("offer_trader/_button");
     Press(Buy);
-    _game.Run(2);
+    _game.Run(4); // three chests open
     EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
-    EXPECT_EQ(Model().Get(Pearls), 100 - 40);
-    EXPECT_GE(Model().Get(Cogs), cogs + 40 + 75 + 5);
+    EXPECT_EQ(Model().Get(Pearls), 100 - Cost());
+    EXPECT_GE(Model().Get(Cogs), cogs + 3 * 40);
     EXPECT_THAT(Panel(), ElementsAre("offer_double"));
     EXPECT_THAT(
         TakeEvents(), ElementsAre(HasSubstr("=click]"), testing::ContainsRegex("=purch.*=OffersPanelMediator")));
@@ -118,13 +118,13 @@ TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {
         LeaveFor(time);
         EXPECT_THAT(TakeEvents(), IsEmpty());
     }
-    EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_start")));
-    EXPECT_EQ(Model().Get(Pearls), 60);
+    EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_trader")));
+    EXPECT_EQ(Model().Get(Pearls), 100 - Cost());
 }
 
 TEST_F(Offers, AFailedPurchaseIsNoSuccessWhateverWasBoughtBefore) {
-    StartPastReminder();
-    BankItemDefinition& item = EditItem(_game, "offer_start");
+    SailToTrader();
+    BankItemDefinition& item = EditItem(_game, "offer_trader");
     item.ViewFilters.erase(item.ViewFilters.begin()); // it can be bought again
     Bank().ProcessRewardAsync(&item, false, true).Result();
     Model().Set(Pearls, 0);
@@ -132,21 +132,21 @@ TEST_F(Offers, AFailedPurchaseIsNoSuccessWhateverWasBoughtBefore) {
 }
 
 TEST_F(Offers, OneIsForSaleAsSoonAsThePlayerHasThePearls) {
-    StartPastReminder();
-    Model().Set(Pearls, 39);
-    Press("offer_start/_button");
+    SailToTrader();
+    Model().Set(Pearls, Cost() - 1);
+    Press("offer_trader/_button");
     _game.Picture("offer-too-dear");
     Press(Buy);
     EXPECT_TRUE(IsOpen());
-    Model().Set(Pearls, 40);
+    Model().Set(Pearls, Cost());
     Press(Buy);
-    _game.Run(2);
+    _game.Run(4);
     EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
     EXPECT_EQ(Model().Get(Pearls), 0);
 }
 
 TEST_F(Offers, TheCardsOfAPackCountAsOneEntryAtItsEnd) {
-    StartPastReminder();
+    SailToTrader();
     std::vector<RewardPtr> rewards;
     for (const int amount : {5, 10, 20}) {
         const auto cards = std::make_shared<ManagersCardReward>(DbEntityId("Wren"), amount);
@@ -154,16 +154,16 @@ TEST_F(Offers, TheCardsOfAPackCountAsOneEntryAtItsEnd) {
         rewards.push_back(cards);
     }
     rewards.push_back(GameResourceReward::Upgrade(7, "cog"));
-    EditItem(_game, "offer_start").Rewards = {std::make_shared<PackReward>(rewards)};
-    Press("offer_start/_button");
+    EditItem(_game, "offer_trader").Rewards = {std::make_shared<PackReward>(rewards)};
+    Press("offer_trader/_button");
     EXPECT_THAT(_game.Text("_rewardsParent/1"), HasSubstr("7"));
     EXPECT_EQ(_game.Text("_rewardsParent/2"), "35");
     EXPECT_FALSE(_game.IsShown("_rewardsParent/3"));
 }
 
 TEST_F(Offers, ALastChanceWaitsForTheMainScreenAsksBeforeItGoesAndComesOnce) {
-    StartPastReminder();
-    LeaveFor(3580s);
+    SailToTrader();
+    LeaveFor(1780s);
     Press(Cross);
     _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
     _game.Run(25);
@@ -188,19 +188,41 @@ TEST_F(Offers, ALastChanceWaitsForTheMainScreenAsksBeforeItGoesAndComesOnce) {
 }
 
 TEST_F(Offers, AnOpenWindowBecomesTheLastChanceAndStillSellsButOnlyOnce) {
-    StartPastReminder();
-    LeaveFor(3580s);
+    SailToTrader();
+    LeaveFor(1780s);
     EXPECT_TRUE(IsOpen() && !IsLastChance());
     _game.Run(25);
     ASSERT_TRUE(IsLastChance());
     for (int taps = 0; taps < 2; ++taps) _game.Find<PurchaseButtonWidget>("OfferBonusWindowView")->Click.Raise();
     _game.Run(4);
-    EXPECT_EQ(Model().Get(Pearls), 60);
+    EXPECT_EQ(Model().Get(Pearls), 100 - Cost());
     EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
 }
 
+TEST_F(Offers, ItsTimeRunsOnAndItsLastChanceComesOnceHoweverTheGameEnds) {
+    const auto dieAndReturn = [this](std::chrono::seconds time) {
+        _game.Run(8); // the game saves every few seconds
+        _game.Die();
+        _game.Pass(time);
+        _game.Start();
+        _game.Run(2);
+    };
+    SailToTrader();
+    dieAndReturn(20min);
+    EXPECT_TRUE(IsOpen() && !IsLastChance());
+    EXPECT_THAT(_game.Text("OfferBonusWindowView/../_txtTimer"), testing::StartsWith("9m"));
+    Press(Cross);
+
+    LeaveFor(9h);
+    EXPECT_TRUE(IsLastChance());
+    dieAndReturn(1min);
+    EXPECT_TRUE(Screens().IsOnTop<IMainScreen>());
+    EXPECT_THAT(Panel(), ElementsAre("offer_double"));
+    EXPECT_EQ(Model().Get(Pearls), 100);
+}
+
 TEST_F(Offers, HiddenOnesWaitAndHoldNothingBack) {
-    StartPastReminder();
+    SailToTrader();
     SetOffersVisible(false);
     EXPECT_THAT(Panel(), IsEmpty());
     _game.Get<NoticeController>().Enqueue(std::make_shared<RewardNotice>(GameResourceReward::Hard(1), ""));
@@ -216,22 +238,31 @@ TEST_F(Offers, HiddenOnesWaitAndHoldNothingBack) {
 }
 
 TEST_F(Offers, AReminderComesOnReturningAndAfterTheLastBuilding) {
-    StartPastReminder();
+    SailToTrader();
     _game.StayAway(10min);
     _game.Run(0.5);
     EXPECT_FALSE(IsOpen()); // not behind the loading screen
     Press(Cross);
+    EXPECT_THAT(
+        TakeEvents(), ElementsAre("[status=show][offer_id=trader_pack][sku=offer_trader][sku_group=Shop item - Pack]"
+                                  "[placement=Notification in face][level=3][level_name=Stormglass Bay]"));
 
     for (Entity& building : _game.Mission().AllOf<CBuilding>()) building.SetFlag<COpened>(true);
     _game.Run(28);
     EXPECT_FALSE(IsOpen());
     _game.Run(3);
     EXPECT_TRUE(IsOpen() && !IsLastChance());
+    Press(Cross);
+
+    LeaveFor(5min);
+    Press(Cross);
+    _game.Run(35);
+    EXPECT_FALSE(IsOpen()); // the last building is no news any more
 }
 
 TEST_F(Offers, OnlyThoseOfThisPlaceAndPaymentGroupHaveALastChance) {
-    StartPastReminder();
-    BankItemDefinition& item = EditItem(_game, "offer_start");
+    SailToTrader();
+    BankItemDefinition& item = EditItem(_game, "offer_trader");
     const auto filters = item.ViewFilters;
     const auto takesPartWith = [&](const ViewFilterPtr& filter) { // the first of a class counts
         item.ViewFilters = filters;
@@ -259,7 +290,7 @@ TEST_F(Offers, OnlyThoseOfThisPlaceAndPaymentGroupHaveALastChance) {
 }
 
 TEST_F(Offers, ThePanelSortsItsButtonsAndBuysWhatHasNoWindow) {
-    StartPastReminder();
+    SailToTrader();
     const auto button = std::make_shared<GenericOfferDefinition>();
     button->Prefab = "OFFER - button";
     button->Order = -1;
@@ -267,7 +298,7 @@ TEST_F(Offers, ThePanelSortsItsButtonsAndBuysWhatHasNoWindow) {
     daily.Offer = button;
     daily.ViewFilters.push_back(std::make_shared<ShowInOfferPanelViewFilter>());
     _game.Get<GameTagsModel>().Set(GameTag("Any", true), true);
-    EXPECT_THAT(Panel(), ElementsAre("302", "offer_start", "offer_double"));
+    EXPECT_THAT(Panel(), ElementsAre("302", "offer_trader", "offer_double"));
     EXPECT_FALSE(_game.IsShown("302/_timerPanel"));
 
     Press("302/_button");
@@ -278,7 +309,8 @@ TEST_F(Offers, ThePanelSortsItsButtonsAndBuysWhatHasNoWindow) {
 }
 
 TEST_F(Offers, TheWindowOfAChestSellsItOrSaysWhatIsLacking) {
-    StartPastReminder();
+    _game.Start();
+    EditItem(_game, "102").Price = GameResourcePrice::Hard(30);
     const auto tryToBuy = [this] {
         const auto shown = Bank().ShowDescriptionWindowAsync(Item("102"), "Test");
         Press("BankItemChestDescriptionView/../_btBuy");

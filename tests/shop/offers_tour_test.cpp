@@ -1,4 +1,4 @@
-#include "harness/shortcuts/starter_offer.h"
+#include "game/missions/mission_change_controller.h"
 #include "harness/tour.h"
 #include "shop/offers_test.h"
 
@@ -13,20 +13,22 @@ TEST_P(Tour, Offers) {
         Tap(name);
     };
     Game.AllowOffers();
-    BringStarterOfferToFirstIsland(Game);
     Game.Start();
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
     Give(GameResourceId::HardCurrency, 60);
+    Look("offers-panel", "OffersPanelView");
+
+    press("offer_trader/_button");
     press("_rewardsParent/1");
     Look("offer-chest", "BankItemChestDescriptionView");
     press("BankItemChestDescriptionView/../Close");
     Look("offer", "OfferBonusWindowView");
     press("OfferBonusWindowView/../Close");
-    Look("offers-panel", "OffersPanelView");
 
     auto& window = const_cast<OfferBonusWindowDefinition&>(
-        dynamic_cast<const OfferBonusWindowDefinition&>(*EditItem(Game, "offer_start").Window));
+        dynamic_cast<const OfferBonusWindowDefinition&>(*EditItem(Game, "offer_trader").Window));
     window.ShowChest = true; // no offer of the game has its bubble
-    press("offer_start/_button");
+    press("offer_trader/_button");
     press("OfferBonusWindowView/../_btOpenRewards");
     Look("offer-bubble", "OfferBonusWindowView");
     press("OfferBonusWindowView/../Close");

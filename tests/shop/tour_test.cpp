@@ -3,7 +3,7 @@
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "harness/shortcuts/starter_offer.h"
+#include "game/missions/mission_change_controller.h"
 #include "harness/tour.h"
 #include "shop/bank/bank_category_widget.h"
 #include "shop/chests/open_chest_screen.h"
@@ -15,8 +15,8 @@ using namespace Client;
 namespace {
 
 TEST_P(Tour, Shop) {
-    BringStarterOfferToFirstIsland(Game);
     Game.Start();
+    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3"))); // it has the most offers
     TapOnIsland("Shredder_01/../_buyButton");
     Give(GameResourceId::HardCurrency, 5);
     Game.Run(2);

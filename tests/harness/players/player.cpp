@@ -158,7 +158,8 @@ void Player::Act() {
 void Player::LeaveWindow() {
     const auto top = [this] { return _game.Get<ScreenManager>().TopScreen(); };
     const UIScreen* window = top();
-    if (!Tap("Close")) _newcomer.PlayUntil([&] { return top() != window; }, 60);
+    // A last chance only asks when it is closed, and its question has no other way out.
+    if (!Tap("_btExit") && !Tap("Close")) _newcomer.PlayUntil([&] { return top() != window; }, 60);
 }
 
 void Player::ActOnIsland() {
@@ -186,7 +187,7 @@ bool Player::ActInWindow() {
 
 bool Player::ServeOrder() {
     return IsOrderWaiting(_game, TradeOrderType::Manual) &&
-           (Tap("_manualChapter/../_takeReward") || Tap("Big/../_btBuy") || Tap("Big/../_btWatchAds"));
+           (Tap("_manualChapter/../_takeReward") || Tap("Big/../_btBuy"));
 }
 
 bool Player::Hire() {
