@@ -54,6 +54,9 @@ void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order
     require(order.OrderType != TradeOrderType::Manual || order.Variants.size() == 3, "Needs a variant of each size");
     require(order.OrderType != TradeOrderType::Special || order.Variants.size() == 1, "Needs exactly one variant");
     require(order.CustomerVariants.size() >= order.Variants.size(), "Needs a customer for each variant");
+    require(order.OrderType != TradeOrderType::Manual ||
+                std::ranges::count(order.Variants, 0, &TradeOrderVariantDefinition::AdditionalRewardChance) > 0,
+        "Needs a variant that never has a chest, for those who watch no videos");
 
     const TradeOrderVariantDefinition* smaller = nullptr;
     for (int index = 0; const TradeOrderVariantDefinition& variant : order.Variants) {

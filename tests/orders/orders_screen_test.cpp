@@ -1,4 +1,5 @@
 #include "buildings/model/building_queries.h"
+#include "buildings/model/manager_components.h"
 #include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/prices/resource_prices.h"
@@ -17,6 +18,7 @@
 
 using namespace Client;
 using namespace testing;
+using namespace std::chrono_literals;
 using enum TradeOrderSize;
 using enum TradeOrderState;
 using enum TradeOrderType;
@@ -164,6 +166,39 @@ TEST(OrdersWindow, ADoubledRewardIsPaidOnceWhenTheGameEndsAtItsChest) {
     game.Restart();
     game.Run(1);
     EXPECT_EQ(game.Pearls(), 14);
+    EXPECT_TRUE(game.Is(Manual, Cooldown));
+}
+
+TEST(OrdersWindow, TheChestOfASmallOrderCostsAVideoAndComesOnceWheneverTheGameEnds) {
+    OrdersGame game;
+    TestOrders::AlwaysAddChest(game);
+    game.Restart();
+    const auto cards = [&] {
+        int count = 0;
+        for (const Entity& manager : game.Mission().AllOf<CManager>()) count += manager.GetValue<CCardCount>();
+        return count;
+    };
+    const int before = cards();
+    game.Draw();
+    game.Open();
+    EXPECT_TRUE(game.IsShown("Medium/../_btBuy") && game.IsShown("Big/../_btBuy"));
+    game.Tap("Small/../_btWatchAds");
+    game.RunUntil([&] { return IsOrderActive(*game.Order(Manual)); });
+    for (const double seconds : {0.1, 2.0, 60.0}) {
+        game.Restart(8h);
+        ASSERT_TRUE(IsOrderActive(*game.Order(Manual)));
+        game.Run(seconds);
+    }
+    game.Open();
+    EXPECT_FALSE(game.IsShown("_manualChapter/../_multiplyReward"));
+    EXPECT_EQ(cards(), before);
+    game.TapSoon("_manualChapter/../_takeReward");
+    game.RunUntil([&] { return game.Get<ScreenManager>().IsInStack<OpenChestScreen>(); });
+    const int after = cards();
+    EXPECT_GT(after, before);
+    game.Restart();
+    game.Run(1);
+    EXPECT_EQ(cards(), after);
     EXPECT_TRUE(game.Is(Manual, Cooldown));
 }
 

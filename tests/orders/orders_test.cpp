@@ -331,7 +331,7 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
     EXPECT_THAT(pairs, SizeIs(5 * 3));
 }
 
-// The cards as the player compares them. None has a chest, which would cost a video.
+// The cards as the player compares them. A chest comes on top, for a video.
 TEST(OrderBoard, ALargerOrderAsksForMoreAndPaysMoreOfTheSame) {
     for (const int island : Shipped::Islands) {
         WorksGame game({.Island = island});
@@ -348,8 +348,8 @@ TEST(OrderBoard, ALargerOrderAsksForMoreAndPaysMoreOfTheSame) {
                 const auto pays = [&](TradeOrderSize size) {
                     std::map<std::string, double> amounts;
                     for (const RewardPtr& reward : offers.Get(size).Rewards) {
-                        const auto& gain = dynamic_cast<const GameResourceReward&>(*reward);
-                        amounts[gain.Id.Id()] = gain.Gain().ToDouble();
+                        if (const auto* gain = dynamic_cast<const GameResourceReward*>(reward.get()))
+                            amounts[gain->Id.Id()] = gain->Gain().ToDouble();
                     }
                     return amounts;
                 };
@@ -382,8 +382,9 @@ TEST_F(Orders, TheRulesFindThoseThatWouldFail) {
 
     Kind("special").OrderType = Special;
     Kind("special").Variants[0].IncomeTime = Kind("manual").Variants[2].IncomeTime;
+    for (TradeOrderVariantDefinition& variant : Kind("manual").Variants) variant.AdditionalRewardChance = 10;
     CheckOrders(configs, faults);
-    EXPECT_THAT(faults, Contains(HasSubstr("Costs a video")));
+    EXPECT_THAT(faults, IsSupersetOf({HasSubstr("Costs a video"), HasSubstr("watch no videos")}));
 }
 
 TEST(OrderGoods, AreTakenFromTheHeaviestDown) {

@@ -6,6 +6,7 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "harness/real_game.h"
+#include "harness/shortcuts/edited_table.h"
 #include "orders/logic/order_queries.h"
 
 namespace Client {
@@ -18,6 +19,12 @@ class TestOrders {
 
 public:
     explicit TestOrders(RealGame& game) : _game(game) {}
+
+    // From the next start on, and not only now and then: with each small order comes a chest, for a video.
+    static void AlwaysAddChest(RealGame& game) {
+        EditTable(game, "TradeOrderDefinition",
+            [](auto& rows) { rows.at(0).at("variants").at(0)["additionalRewardChance"] = 100; });
+    }
 
     Entity* Order(TradeOrderType type) { return FindOrder(_game.Mission().AllOf<CTradeOrder>(), type); }
     bool Is(TradeOrderType type, TradeOrderState state) {

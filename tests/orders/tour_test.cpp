@@ -1,6 +1,8 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/ads/components.h"
+#include "economy/chests/chest_definition.h"
 #include "ecs/components/timer.h"
+#include "framework/text/localization_helper.h"
 #include "harness/shortcuts/edited_table.h"
 #include "harness/tour.h"
 #include "orders/test_orders.h"
@@ -14,6 +16,7 @@ TEST_P(Tour, Orders) {
     using enum TradeOrderState;
     using enum TradeOrderType;
     EditRow(Game, "SlotInitialValuesDefinition", "Warehouse", {{"startValue", 20}, {"upgradeFactor", 20}});
+    TestOrders::AlwaysAddChest(Game);
     Game.Start();
     Game.Get<BuildingUpgradeProcessor>().OpenBuilding(Game.Slot("Shredder_01"));
     TestOrders orders(Game);
@@ -48,6 +51,10 @@ TEST_P(Tour, Orders) {
     orders.SetCoins(Manual, TradeOrderSize::Big, 255'000);
     Look("orders-offers", "OrdersView");
     EXPECT_TRUE(Game.IsShown("OrdersView/../_notEnoughResources"));
+    const auto chest =
+        FindChest(*orders.Order(Manual)->GetValue<COrderGeneratedVariants>().Find(TradeOrderSize::Small));
+    EXPECT_EQ(Game.Text("Small/../Chest/Text"),
+        LocalizationHelper::GetTranslation(Game.Get<IDbContext>().Get<ChestDefinition>(chest->ChestId)->TitleTerm));
     Tap("_specialPanel/../_btChest");
     Game.Run(0.5);
     EXPECT_TRUE(Game.IsShown("Tooltips/../_bubble"));

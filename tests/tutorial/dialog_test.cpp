@@ -49,7 +49,7 @@ TEST(DialogSides, AListenerIsTheNearestSpeakerOfThatSideButNobodyBeyondASinglePh
 }
 
 TEST_F(Dialog, ATapCompletesThePhraseAndTheNextGoesOnWhateverIsLocked) {
-    Open("first_order");
+    Open("all_done");
     const std::string first = Phrase();
     EXPECT_TRUE(_game.IsShown("Odo/Happy"));
     EXPECT_TRUE(_game.IsShown("Tamsin/_defaultView"));
@@ -110,7 +110,7 @@ TEST_F(Dialog, CanBeSkippedAndPlayedAgain) {
 
 TEST_F(Dialog, LeavesOutACharacterThatCannotBeLoaded) {
     _game.AddContent("templates/characters/Character - Odo.json", "{");
-    Open("first_order");
+    Open("all_done");
     Next();
     Next();
     _game.RunUntil(_closed, 2);

@@ -14,8 +14,7 @@
 #include "harness/checks/sign_faults.h"
 #include "harness/players/arrow_follower.h"
 #include "harness/tour.h"
-#include "orders/components.h"
-#include "orders/logic/order_queries.h"
+#include "orders/test_orders.h"
 #include "screens/map/map_screen.h"
 #include "tutorial_game.h"
 #include "ui/screens/screen_manager.h"
@@ -165,7 +164,7 @@ TEST_F(Lessons, WaitForAWindowHoweverLongItsFirstFrameTakes) {
 
 TEST_F(Lessons, BeginAnewAfterTheGameHasDiedAndSellNothingTwice) {
     _game.Start();
-    const std::pair<int, int> lastTaps[] = {{10, 3}, {20, 3}, {30, 1}, {40, 3}, {60, 3}, {65, 1}, {70, 3}, {80, 3}};
+    const std::pair<int, int> lastTaps[] = {{10, 3}, {20, 3}, {30, 1}, {40, 3}, {60, 3}, {65, 1}, {70, 2}, {80, 3}};
     for (const auto& [step, tap] : lastTaps) {
         PlayStepDying(step, tap);
         if (step == 20) EXPECT_EQ((_game.Mission().AllOf<CGPoint, COpened>().Count()), 2);
@@ -211,6 +210,25 @@ TEST_F(Lessons, LeadWhoHasServedAnOrderByWayOfTheShipToItsPayment) {
     waitFor(TradeOrderState::Collecting);
     PlayToTheEnd(300);
     ExpectEverythingLearnt();
+}
+
+// A chest costs a video, so customers add none until the lessons are over.
+TEST_F(Lessons, NeverLeadToAnOrderThatCostsAVideo) {
+    TestOrders::AlwaysAddChest(_game);
+    _game.Start();
+    const auto hasChest = [this] {
+        const Entity* order = TestOrders(_game).Order(TradeOrderType::Manual);
+        return order && std::ranges::any_of(order->GetValue<COrderGeneratedVariants>(),
+                            [](const auto& offer) { return offer.second.RewardHasChest; });
+    };
+    const auto isTaught = [&] {
+        EXPECT_TRUE(_game.IsCompleted() || !hasChest());
+        return _game.IsCompleted();
+    };
+    PlayStep(65);
+    _game.Restart(std::chrono::hours(8)); // it is on offer when they come back
+    _newcomer.PlayUntil(isTaught, 400);
+    _newcomer.PlayUntil(hasChest, 400);
 }
 
 // Whoever quits in between finds the same buttons again.

@@ -6,7 +6,7 @@
 
 namespace Client {
 
-// Who speaks in a tooltip: Tamsin, Nell, the warehouse's keeper or Odo.
+// Who speaks in a tooltip: Tamsin, Nell, Moss of the warehouse, or Odo.
 enum class TutorialTooltipCharacter { Ostrel, Secretary, Warehouse, Adam };
 
 std::string ToSpriteName(TutorialTooltipCharacter character); // "Tutorial-Char-Ostrel"

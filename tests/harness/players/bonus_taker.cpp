@@ -33,7 +33,8 @@ void BonusTaker::ActOnIsland() {
 
 bool BonusTaker::ActInWindow() {
     for (const char* button : {"VideoBonusView/../_btWatch/_btWatchAds", "WelcomeBackView/../_btAdvert/_btWatchAds",
-             "_multiplyReward/_btWatchAds", "_specialChapter/../_takeReward", "_specialPanel/../_btWatchAds"})
+             "_multiplyReward/_btWatchAds", "_selectionPanel/../_btWatchAds", "_specialChapter/../_takeReward",
+             "_specialPanel/../_btWatchAds"})
         if (Tap(button)) return true;
     return Player::ActInWindow();
 }
