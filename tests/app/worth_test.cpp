@@ -1,6 +1,6 @@
 // Is everything that is sold for coins worth them? Somebody stays on an island and buys whatever is cheapest. Then they
 // stay again and never buy one kind of it. Is there room for the goods while they do something else than serve orders?
-// And do the faster traps on offer help who lacks traps? SEED=17 plays it with other luck.
+// And do the bonuses for who lacks something help them? SEED=17 plays it with other luck.
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/delivery_controller.h"
@@ -38,7 +38,6 @@ constexpr int PurchasesPerSecond = 20;     // with a finger on the button
 constexpr double OrderPays = 160;          // seconds of income. A third of the orders bring no coins, but 240 or none
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
-constexpr double FasterTrapsHelp = 1.2;    // times the coins of a player who lacks traps, at least
 constexpr int SoonFull = 15 * 60;          // seconds, for a warehouse that never grows and from which nobody takes
 
 std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
@@ -69,7 +68,7 @@ struct Stay {
 
 class Resident {
 public:
-    Resident(int island, std::string never, Service service = Service::AtOnce, bool takesFasterTraps = false)
+    Resident(int island, std::string never, Service service = Service::AtOnce, bool takesHelp = false)
         : _island(island), _never(std::move(never)), _service(service) {
         StartForBuyer(_game, island);
         const Subscription earning = _game.Mission().AllOf<CIncomeVfxSum>().OnEntityAdded.Subscribe(
@@ -85,7 +84,7 @@ public:
 
             BringWhatQuestsBring();
             ServeOrder();
-            if (takesFasterTraps) TakeFasterTraps();
+            if (takesHelp) TakeHelp();
             for (int i = 0; i < PurchasesPerSecond && BuyBest(); ++i) {
             }
         }
@@ -162,8 +161,8 @@ private:
             TradeOrderType::Manual, _service == Service::AtOnce ? TradeOrderSize::Big : TradeOrderSize(_size(_luck)));
     }
 
-    // Whenever they are offered. Nothing else is in their channel.
-    void TakeFasterTraps() {
+    // Faster traps or waste, whenever they are offered. Nothing else is in their channel.
+    void TakeHelp() {
         Entity* channel = GetChannel(_game.Mission(), DbEntityId("panel_3"));
         if (channel->GetValue<CChannelState>() != ChannelState::WaitCurrentOffer) return;
         NoticeCollector untold;
@@ -235,13 +234,20 @@ TEST_P(Worth, IsThereWithoutHurryingToTheShip) {
     EXPECT_LE(idle.FirstFull, SoonFull);
 }
 
-TEST_P(Worth, OfFasterTrapsForWhoLacksTraps) {
-    if (GetParam() != 2) return; // where they are offered
-    const double plain = Resident(GetParam(), "field trap").Notes.Earned;
-    const double helped = Resident(GetParam(), "field trap", Service::AtOnce, true).Notes.Earned;
-    fmt::print("seed {:2} island {} without traps: {:.2g} coins, {:.2g} with all faster traps that were offered\n",
-        Seed(), GetParam(), plain, helped);
-    EXPECT_GT(helped, plain * FasterTrapsHelp);
+TEST_P(Worth, OfBonusesForWhoLacksWhatTheyBring) {
+    const struct {
+        int Island; // where they are offered
+        const char *Lacking, *Bonus;
+        double Least; // times the coins that come without it
+    } cases[] = {{2, "field trap", "faster traps", 1.2}, {3, "Boats vehicle", "waste", 1.05}};
+    for (const auto& [island, lacking, bonus, least] : cases) {
+        if (island != GetParam()) continue;
+        const double plain = Resident(island, lacking).Notes.Earned;
+        const double helped = Resident(island, lacking, Service::AtOnce, true).Notes.Earned;
+        fmt::print("seed {:2} island {} without {}: {:.4g} coins, {:.4g} with all {} on offer\n", Seed(), island,
+            lacking, plain, helped, bonus);
+        EXPECT_GT(helped, plain * least);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Islands, Worth, testing::ValuesIn(Shipped::Islands), testing::PrintToStringParamName());

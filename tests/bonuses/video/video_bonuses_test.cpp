@@ -588,7 +588,8 @@ TEST_F(VideoBonus, NoticeDoesNotWaitForAPlayerWhoHasBeenAway) {
 TEST_F(VideoBonus, BeginsAnewAfterARestartAndAVoyage) {
     const auto expectFresh = [&] {
         const Entity& channel = Bonuses.Channel("panel_1");
-        EXPECT_EQ(Game.Mission().AllOf<CChannel>().Count(), 4);
+        EXPECT_EQ(
+            Game.Mission().AllOf<CChannel>().Count(), Game.Get<const IDbContext>().All<ChannelDefinition>().Count());
         EXPECT_EQ(StateOf(channel), WaitNextOffer);
         EXPECT_GT(channel.Get<CTimer>()->Current, 80);
         EXPECT_EQ(channel.GetValue<CBonusSteps>().Get(DbEntityId("coins")), 7);
