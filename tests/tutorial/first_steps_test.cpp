@@ -212,7 +212,7 @@ TEST_F(Lessons, LeadWhoHasServedAnOrderByWayOfTheShipToItsPayment) {
     ExpectEverythingLearnt();
 }
 
-// A chest costs a video, so customers add none until the lessons are over.
+// An order is news enough, so customers add no chest until the lessons are over.
 TEST_F(Lessons, NeverLeadToAnOrderThatCostsAVideo) {
     TestOrders::AlwaysAddChest(_game);
     _game.Start();

@@ -66,7 +66,7 @@ GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrder
     return offer;
 }
 
-// It costs a video, which nobody is asked for during the lessons. Special orders are not shown then.
+// The first order is chosen in a lesson, and needs no further news. Special orders are not shown before its end.
 bool OrderController::CanAddChest(const Entity& order) const {
     return GetOrderType(order) == TradeOrderType::Special || _tags.Has(GameTags::TutorialCompleted);
 }

@@ -14,8 +14,8 @@ public:
     Engine::Ref<Engine::Transform> End;
 };
 
-// Walks along any of the links that begin where it stands, backwards: what shall look ahead is turned round below it.
-// Where none does, it stays.
+// Walks backwards along any of the links that begin where it stands, and stays where none does. A body that shall look
+// ahead is turned round below it.
 class AnimalTargetWalker : public AnimalActorBase {
 public:
     static void Describe(TypeRegistry& types);
