@@ -64,10 +64,11 @@ void CheckCardsOfNewManagers(const LocationDefinition& location, std::vector<std
     }
 }
 
-// Whatever the amounts, what a reward brings: a resource, somebody's cards, a chest.
+// Whatever the amounts, what a reward brings: a resource, somebody or their cards, a chest.
 void AddGains(const RewardPtr& reward, std::set<std::string>& gains) {
     if (const auto* resource = dynamic_cast<const IResourceReward*>(reward.get())) gains.insert(resource->Id.Id());
     if (const auto* cards = dynamic_cast<const ManagersCardReward*>(reward.get())) gains.insert(cards->Id.Id());
+    if (const auto* levels = dynamic_cast<const ManagersLevelReward*>(reward.get())) gains.insert(levels->Id.Id());
     if (const auto* chest = dynamic_cast<const ChestReward*>(reward.get())) gains.insert(chest->ChestId.Id());
     if (const auto* pack = dynamic_cast<const PackReward*>(reward.get()))
         for (const RewardPtr& part : pack->Rewards) AddGains(part, gains);

@@ -1,4 +1,5 @@
 #include "buildings/model/manager_components.h"
+#include "buildings/model/production_components.h"
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
@@ -9,6 +10,7 @@
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
 #include "harness/checks/view_faults.h"
+#include "harness/players/player.h"
 #include "harness/players/quest_kind.h"
 #include "harness/shipped.h"
 #include "harness/tour.h"
@@ -17,6 +19,7 @@
 #include "quests/screens/quest_panel_mediator.h"
 #include "quests/screens/quest_reward_preview.h"
 #include "quests/screens/quests_journal_screen.h"
+#include "shop/rewards/game_resource_reward_view.h"
 
 #include <gmock/gmock.h>
 
@@ -192,13 +195,78 @@ TEST_F(QuestScreens, ThereAreBannersEnoughForAHastyCollector) {
     EXPECT_THAT(Game.TakeErrors(), ElementsAre());
 }
 
+// Who has hired her by then sees her rise.
+TEST(QuestRewards, AManagerComesInPerson) {
+    struct Case {
+        int Level;
+        const char *Promise, *Title, *Name;
+    };
+    for (const Case& it : {Case{0, "Dorrit Vane", "A harbour legend", "joins"}, {1, "Level 2", "Level 2", "rises"}}) {
+        SCOPED_TRACE(it.Name);
+        QuestGame game;
+        game.MakeThird("1-15");
+        game.Start();
+        game.Open("Shredder_01");
+        Entity& dorrit = game.Manager("Dorrit");
+        dorrit.Set<CManagerLevel>(it.Level);
+        dorrit.Set<CCardCount>(5);
+        game.Quests().CompleteTask(DbEntityId("1-15"));
+
+        game.TapSoon("MainView/../Quests/Button");
+        game.Run(1);
+        EXPECT_TRUE(game.IsShown("Cards/Third/../_chestImg")) << "her picture";
+        EXPECT_THAT(game.Text("Cards/Third/../_txtReward1"), HasSubstr(it.Promise));
+        game.Picture(std::string("quests-journal-") + it.Name);
+
+        game.TapSoon("Cards/Third/../_button");
+        game.RunUntil([&] { return game.CanTouch("GetRewardsView/../Take"); });
+        EXPECT_EQ(game.Text("GetRewardsView/../Title"), it.Title);
+        game.Picture(std::string("quest-manager-") + it.Name);
+        game.Tap("GetRewardsView/../Take");
+        game.Run(1);
+        EXPECT_EQ(dorrit.GetValue<CManagerLevel>(), it.Level + 1);
+        EXPECT_EQ(dorrit.GetValue<CCardCount>(), 5);
+        game.LookAt("Shredder_01");
+        EXPECT_TRUE(game.IsShown("Shredder_01/../Manager - Dorrit"));
+    }
+}
+
+TEST(QuestRewards, AManagerSailsAlongWhenTheQuestWasNotCollected) {
+    QuestGame game;
+    game.Start();
+    game.Quests().CompleteTask(DbEntityId("1-15"));
+    game.Give(GameResourceId::ActivityCurrency, 10'000);
+    Player(game).Sail();
+    EXPECT_EQ(game.Manager("Dorrit").GetValue<CManagerLevel>(), 1);
+    game.Run(2);
+    EXPECT_FALSE(game.IsShown("GetRewardsView"));
+}
+
+TEST(QuestRewards, AChestAlsoHoldsAMinuteOrTwoOfIncome) {
+    QuestGame game;
+    game.MakeThird("1-18");
+    game.Start();
+    game.Mission().Set<CSummaryIncomePerSecIgnoreBonus>(1000);
+    game.Quests().FinishTaskAsync(DbEntityId("1-18")).Forget();
+    const BigInt coins = game.Coins();
+    EXPECT_GE(coins, 60'000);
+    EXPECT_LE(coins, 120'000);
+
+    game.TapSoon("OpenChestView/../_btBegin");
+    game.RunUntil([&] { return game.IsShown("OpenChestView/../_btContinue"); });
+    game.Picture("quest-chest");
+    const auto amounts = ByName::One("OpenChestView").FindBelow<GameResourceRewardView>(Hidden::Skip);
+    EXPECT_EQ(amounts.back()->Object().FindBelow<Label>(Hidden::Skip).at(0)->Text(),
+        game.Get<FinanceProcessor>().GetLabel(GameResourceReward::Soft(coins.ToDouble()), LabelOptions::NonRich));
+}
+
 TEST(QuestRewardPreview, AChestShowsItselfOrTheLeastOfTwoCurrencies) {
     RealGame game;
     game.Start();
     const auto& finance = game.Get<FinanceProcessor>();
     const QuestRewardPreview cards = PreviewQuestReward(
         std::make_shared<ChestReward>(DbEntityId("chest_small")), game.Get<IDbContext>(), finance, game.Mission());
-    EXPECT_EQ(cards.ChestIcon, "Chest-Small");
+    EXPECT_EQ(cards.Icon, "Chest-Small");
     EXPECT_THAT(cards.Lines, ElementsAre("", ""));
 
     ChestDefinition chest;

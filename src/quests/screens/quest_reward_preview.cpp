@@ -1,6 +1,7 @@
 #include "quests/screens/quest_reward_preview.h"
 
 #include "buildings/managers/manager_cards.h"
+#include "buildings/managers/manager_queries.h"
 #include "buildings/managers/managers_card_chest_conditional.h"
 #include "buildings/model/production_components.h"
 #include "data/definitions/db_context.h"
@@ -8,7 +9,9 @@
 #include "economy/chests/chest_reward.h"
 #include "economy/chests/chest_reward_controller.h"
 #include "economy/finance/finance_processor.h"
+#include "framework/text/localization_helper.h"
 #include "framework/text/rich_tag.h"
+#include "screens/managers/rewards/manager_notice_processor.h"
 
 #include <algorithm>
 
@@ -23,6 +26,16 @@ RewardPtr CurrencyOfChestRule(const ChestConditional* rule, double amount, doubl
     if (dynamic_cast<const IncomeTimeChestConditional*>(rule))
         return GameResourceReward::Soft(amount * incomePerSecond);
     return nullptr;
+}
+
+QuestRewardPreview PreviewLevels(const ManagersLevelReward& reward, const IDbContext& configs, GameContext& game) {
+    using LocalizationHelper::GetTranslation;
+    const ManagerDefinition& manager = *configs.Get<ManagerDefinition>(reward.Id);
+    const std::string name = GetTranslation(manager.NameTerm);
+    const int level = GetManagerLevel(game, manager);
+    const std::string caption =
+        level == 0 ? name : GetTranslation(ManagerNoticeProcessor::UpgManagerTitleTerm, name, level + reward.LvlCount);
+    return {manager.IconName.Id(), {RichTag::RelScale(80, caption)}}; // names are long
 }
 
 QuestRewardPreview PreviewParts(const std::vector<RewardPtr>& parts, const FinanceProcessor& finance) {
@@ -51,6 +64,8 @@ QuestRewardPreview PreviewQuestReward(
     if (const auto* chest = dynamic_cast<const ChestReward*>(reward.get()))
         return PreviewQuestChest(
             *configs.Get<ChestDefinition>(chest->ChestId), finance, game.GetValue<CSummaryIncomePerSecIgnoreBonus>());
+    if (const auto* levels = dynamic_cast<const ManagersLevelReward*>(reward.get()))
+        return PreviewLevels(*levels, configs, game);
     const auto* pack = dynamic_cast<const PackReward*>(reward.get());
     return PreviewParts(pack ? pack->Rewards : std::vector{reward}, finance);
 }

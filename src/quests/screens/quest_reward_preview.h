@@ -14,9 +14,9 @@ namespace Client {
 class FinanceProcessor;
 struct ChestDefinition;
 
-// What the journal promises for a quest: the picture of a chest, or up to two lines.
+// What the journal promises for a quest: a picture, and up to two lines.
 struct QuestRewardPreview {
-    std::string ChestIcon;
+    std::string Icon;
     std::array<std::string, 2> Lines;
 };
 
@@ -24,7 +24,8 @@ struct QuestRewardPreview {
 QuestRewardPreview PreviewQuestChest(
     const ChestDefinition& chest, const FinanceProcessor& finance, double incomePerSecond);
 
-// What is no chest shows its managers' cards in one line and its currencies in the next, as it would be paid now.
+// A manager comes with their name or, if they are hired by then, with the level that they rise to. Of all else it shows
+// the managers' cards in one line and the currencies in the next, as they would be paid now.
 QuestRewardPreview PreviewQuestReward(
     const RewardPtr& reward, const IDbContext& configs, const FinanceProcessor& finance, GameContext& game);
 

@@ -61,7 +61,7 @@ void QuestsJournalScreen::Fill(QuestJournalItemView& card, const IQuestTask& que
     card.SetCanShowTheWay(!WayTo(quest.Id()).empty());
 
     const QuestRewardPreview reward = PreviewQuestReward(quest.Reward(), _configs, _finance, _game);
-    card.SetRewards(sprite(reward.ChestIcon), reward.Lines[0], reward.Lines[1]);
+    card.SetRewards(sprite(reward.Icon), reward.Lines[0], reward.Lines[1]);
 }
 
 IQuestTask* QuestsJournalScreen::FindVisible(const DbEntityId& id) const {

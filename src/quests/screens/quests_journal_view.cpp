@@ -20,15 +20,15 @@ void QuestJournalItemView::SetCanCollect(bool canCollect) {
     _buttonHelper->Object().SetActive(!canCollect);
 }
 
-void QuestJournalItemView::SetRewards(Asset<Sprite> chest, std::string_view first, std::string_view second) {
-    const auto show = [&](Label& line, std::string_view text) {
+void QuestJournalItemView::SetRewards(Asset<Sprite> icon, std::string_view first, std::string_view second) {
+    const auto show = [](Label& line, std::string_view text) {
         line.SetText(text);
-        line.Object().SetActive(!chest && !text.empty());
+        line.Object().SetActive(!text.empty());
     };
     show(*_txtReward1, first);
     show(*_txtReward2, second);
-    _chestImg->Object().SetActive(static_cast<bool>(chest));
-    _chestImg->SetSprite(std::move(chest));
+    _chestImg->Object().SetActive(static_cast<bool>(icon));
+    _chestImg->SetSprite(std::move(icon));
 }
 
 } // namespace Client

@@ -24,8 +24,8 @@ public:
     void SetCanShowTheWay(bool canShow) { _buttonHelper->SetInteractable(canShow); }
     void SetFollowed(bool isFollowed) { _checkboxMark->SetActive(isFollowed); }
 
-    // The chest, or without one the lines that are not empty.
-    void SetRewards(Engine::Asset<Engine::Sprite> chest, std::string_view first, std::string_view second);
+    // The picture, if there is one, and the lines that are not empty.
+    void SetRewards(Engine::Asset<Engine::Sprite> icon, std::string_view first, std::string_view second);
 
     Engine::Ref<Engine::SceneObject> GetTutorialButton() const override { return _button->Object(); }
 
