@@ -24,8 +24,8 @@ struct QuestRewardPreview {
 QuestRewardPreview PreviewQuestChest(
     const ChestDefinition& chest, const FinanceProcessor& finance, double incomePerSecond);
 
-// A manager comes with their name or, if they are hired by then, with the level that they rise to. Of all else it shows
-// the managers' cards in one line and the currencies in the next, as they would be paid now.
+// A chest as above. A manager has their name beside them or, once they are hired, the level that they rise to. Of all
+// else the managers' cards are in one line and the currencies in the next, as they would be paid now.
 QuestRewardPreview PreviewQuestReward(
     const RewardPtr& reward, const IDbContext& configs, const FinanceProcessor& finance, GameContext& game);
 
