@@ -1,6 +1,6 @@
 // Is everything that is sold for coins worth them? Somebody stays on an island and buys whatever is cheapest. Then they
 // stay again and never buy one kind of it. Is there room for the goods while they do something else than serve orders?
-// And do the bonuses for who lacks something help them? SEED=17 plays it with other luck.
+// And do bonuses help whoever lacks what they bring? SEED=17 plays it with other luck.
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/delivery_controller.h"

@@ -504,6 +504,12 @@ TEST_F(VideoBonus, ForOneBuildingStandsInABubbleAboveItUntilItExpires) {
         EndTime(channel);
         EXPECT_FALSE(Game.IsShown(bubble));
     }
+
+    Entity& replaced = Offer(ExtraIncome);
+    Offer(CycleReduction);
+    EndTime(replaced);
+    EXPECT_TRUE(Game.IsShown(bubble));
+    EXPECT_THAT(Game.Text(bubble), HasSubstr("x1.6 <"));
 }
 
 TEST_F(VideoBonus, FromABubbleCanBeTakenUntilTheNextOneComes) {
