@@ -150,8 +150,9 @@ Task<> QuestsController::FinishAllTasksAsync() {
     UpdateVisibleTasks();
 }
 
+// From the last one on, or each would make the next one show, and that would be announced.
 void QuestsController::PayBeforeSailing() {
-    for (QuestTask* task : std::vector(_questsAll))
+    for (QuestTask* task : std::vector(_questsAll.rbegin(), _questsAll.rend()))
         if (task->Status() == QuestTaskStatus::Completed)
             FinishTaskAsync(task->Id(), {.NotifyEnabled = false}).Forget();
 }

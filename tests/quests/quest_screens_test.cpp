@@ -195,6 +195,14 @@ TEST_F(QuestScreens, ThereAreBannersEnoughForAHastyCollector) {
     EXPECT_THAT(Game.TakeErrors(), ElementsAre());
 }
 
+TEST_F(QuestScreens, WhoSailsIsPaidForManyWithoutFurtherBanners) {
+    for (const char* id : {"1-02", "1-03", "1-25", "1-04", "1-23", "1-24", "1-27", "1-05", "1-06"}) Complete(id);
+    Game.Run(5);
+    ASSERT_FALSE(Game.IsShown("_widgets/First"));
+    Game.Quests().PayBeforeSailing();
+    EXPECT_FALSE(Game.IsShown("_widgets/First"));
+}
+
 // Who has hired her by then sees her rise.
 TEST(QuestRewards, AManagerComesInPerson) {
     struct Case {
