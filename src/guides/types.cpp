@@ -25,7 +25,8 @@ void TutorialTooltipView::Describe(TypeRegistry& types) {
         .Field("_text", &TutorialTooltipView::_text)
         .Field("_imgCharacter", &TutorialTooltipView::_imgCharacter)
         .Field("_btNext", &TutorialTooltipView::_btNext)
-        .Field("_pTapToContinue", &TutorialTooltipView::_pTapToContinue);
+        .Field("_pTapToContinue", &TutorialTooltipView::_pTapToContinue)
+        .Field("_nextMark", &TutorialTooltipView::_nextMark);
 }
 
 void TutorialInfoView::Describe(TypeRegistry& types) {

@@ -5,7 +5,6 @@
 #include "buildings/model/manager_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
-#include "economy/finance/prices/resource_prices.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
@@ -77,10 +76,7 @@ protected:
         };
         _newcomer.PlayUntil(isQuiet, 60);
     }
-    void FillSail() {
-        const auto price = _game.Get<CoreModel>().CurrentMissionDef()->NextMissionPrice;
-        RaiseWind(static_cast<int>(dynamic_cast<const IResourcePrice&>(*price).Cost().ToDouble()));
-    }
+    void FillSail() { RaiseWind(_game.WindForTheSail()); }
 
     // All that the newcomer sees before a tap. With PICTURES it is kept.
     void LookAtEverything(const std::string& name) {
@@ -258,6 +254,11 @@ TEST_F(Lessons, LaterOnesBringOneButtonAtATimeAndLeaveTheVoyageToThePlayer) {
     _game.Run(5);
     _game.ExpectFreePlay();
     EXPECT_TRUE(_game.HasPassed(140));
+
+    FillSail();
+    PlayStep(230);
+    _game.ExpectFreePlay();
+    _newcomer.PlayUntil([&] { return _game.Get<ScreenManager>().IsOnTop<MapScreen>(); }, 5);
 }
 
 TEST_F(Lessons, AllComeInTheirOrderToWhoeverHasTheWindForThemAtOnce) {

@@ -27,6 +27,12 @@ protected:
     void Sail(const char* island) {
         _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)), 60);
     }
+    void FillSail() {
+        _game.Give(GameResourceId::ActivityCurrency, _game.WindForTheSail());
+        _game.TapSoon("MainView/../Orders/Button");
+        _game.Run(1);
+        _game.Back();
+    }
     void BuildEverything() {
         for (Entity& building : _game.Mission().AllOf<CBuilding>())
             if (!building.Has<COpened>()) building.Add<COpened>();
@@ -119,6 +125,8 @@ TEST_P(EachPhone, ShowsTheWholeStory) {
     PassLessons();
     Sail("2");
     Watch(210, "reef");
+    FillSail();
+    Watch(230, "sail");
     Sail("3");
     Watch(310, "bay");
     LeaveOneQuest();
@@ -177,6 +185,16 @@ TEST_F(OlderSave, IsNotGreetedWhereThePlayerHasSettled) {
     Sail("2");
     _game.Give(GameResourceId::ActivityCurrency, 30);
     Update();
+    EXPECT_FALSE(_game.IsInStep());
+}
+
+TEST_F(OlderSave, IsToldOfTheSailThatIsFullAlready) {
+    Sail("2");
+    _game.Give(GameResourceId::ActivityCurrency, _game.WindForTheSail());
+    Update();
+    Read(230);
+    EXPECT_FALSE(_game.HasPassed(210));
+    _game.Restart();
     EXPECT_FALSE(_game.IsInStep());
 }
 

@@ -1,10 +1,12 @@
 #pragma once
 
 #include "economy/finance/finance_model.h"
+#include "economy/finance/prices/resource_prices.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/state/game_tags_model.h"
 #include "game/saving/mission_components.h"
 #include "game/saving/tutorial_components.h"
+#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
 #include "ui/locker/screen_locker.h"
@@ -28,6 +30,11 @@ public:
     bool HasPassed(int step) { return std::ranges::count(Passed(), step) > 0; }
     bool IsInStep() { return Mission().Has<Client::CActiveTutorialStep>(); }
     bool IsCompleted() { return Get<Vantor::GameTagsModel>().Has(Client::GameTags::TutorialCompleted); }
+
+    int WindForTheSail() {
+        const auto price = Get<Client::CoreModel>().CurrentMissionDef()->NextMissionPrice;
+        return static_cast<int>(dynamic_cast<const Client::IResourcePrice&>(*price).Cost().ToDouble());
+    }
 
     // The screen is the player's, and the game saves by itself.
     void ExpectFreePlay() {

@@ -22,7 +22,8 @@ void TutorialTooltipScreen::Restart(const Args& args) {
     _locker.RemoveUnlocker(TooltipUnlockTag);
     _series = CancellationSource::Linked(WhileShown(), {});
     View().SetTapToContinue(args.TapToContinue);
-    FirstSight::Begin(View().Object());
+    View().SetNextMarkShown(false);
+    FirstSight::Begin(View().Object(), FirstSight::SpeechSeconds);
 
     if (args.Terms.empty())
         View().SetText("");
@@ -36,6 +37,8 @@ Task<> TutorialTooltipScreen::TapThroughAsync(std::vector<std::string> terms, Ca
     _locker.AddUnlocker(TooltipUnlockTag);
     for (const std::string& term : terms) {
         Say(term);
+        co_await FirstSight::WaitForEndAsync(View().Object(), token);
+        View().SetNextMarkShown(true);
         _clickEvent.Reset();
         co_await _clickEvent.WaitAsync(token);
     }
