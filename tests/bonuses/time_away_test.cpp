@@ -19,6 +19,7 @@
 #include "economy/notices/notice_controller.h"
 #include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
+#include "engine/app.h"
 #include "engine/text/texts.h"
 #include "framework/flow/loading_screen.h"
 #include "framework/state/game_clock.h"
@@ -405,6 +406,8 @@ TEST_F(TimeAway, PearlsMultiplyItAndTooFewLeadToTheShop) {
     _game.StayAway(1h);
     WaitForWelcome();
     EXPECT_FALSE(_game.IsShown("_softCurrency"));
+    _game.Tap(Engine::Vec2(Engine::App::ScreenSize.x / 2, 10)); // beside the window, which stays
+    _game.Run(1);
     const auto tapPearls = [&] { _game.Tap("WelcomeBackView/../Buy/_btBuy"); };
     tapPearls();
     _game.Run(1);

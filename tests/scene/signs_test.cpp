@@ -8,6 +8,7 @@
 #include "harness/tour.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
+#include "scene/views/buildings/buildings_click_controller.h"
 #include "ui/screens/screen_manager.h"
 
 #include <glm/common.hpp>
@@ -73,6 +74,25 @@ TEST_P(Signs, AreReadAsAWholeOnArrivalAndWhereverTheViewRests) {
     }
 }
 
+// Closed windows leave it below the quest.
+TEST_P(Signs, TheLastPriceOfTheFirstIslandIsSeenFromTheStartAndFromItsNeighbours) {
+    Build(3);
+    const Transform& tag = ByName::One("Foundry_01/../Price tag/_container").Tm();
+    const auto expectPrice = [&](const std::string& from) {
+        _game.Run(1);
+        _game.Picture("signs-last-price-" + GetParam().Name() + "-" + from);
+        EXPECT_NE(tag.LocalScale(), Vec3(0)) << from;
+    };
+    expectPrice("start");
+    for (const char* neighbour : {"Press_01", "Carts", "Warehouse"}) {
+        _game.Get<BuildingsClickController>().InfoClick(_game.Slot(neighbour));
+        _game.Run(1);
+        _game.Back();
+        _game.Run(1);
+        expectPrice(neighbour);
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Phones, Signs, testing::ValuesIn(TourPhone::All()), testing::PrintToStringParamName());
 
 TEST(ASign, KeepsStillDuringADragThenGoesAndIsBackBeforeTheFingerLifts) {
@@ -81,7 +101,7 @@ TEST(ASign, KeepsStillDuringADragThenGoesAndIsBackBeforeTheFingerLifts) {
     game.Run(1);
     const Transform& tag = ByName::One("Press_01/../Price tag/_container").Tm();
     const Vec3 size = tag.LocalScale(), place = tag.LocalPosition();
-    const Vec2 middle = Vec2(App::ScreenSize) / 2.f, under = middle + Vec2(0, 170);
+    const Vec2 middle = Vec2(App::ScreenSize) / 2.f, under = middle + Vec2(0, 250);
 
     for (int step = 0; step < 60; ++step) {
         step == 0 ? game.Press(middle) : game.Touch.Move(0, glm::mix(middle, under, static_cast<float>(step) / 59));

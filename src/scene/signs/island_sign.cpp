@@ -13,6 +13,7 @@ void IslandSign::Describe(TypeRegistry& types) {
     BehaviourType<IslandSign>(types, "Client.Scene.Signs.IslandSign")
         .Field("_card", &IslandSign::_card)
         .Field("_leeway", &IslandSign::_leeway)
+        .Field("_leewayDown", &IslandSign::_leewayDown)
         .Field("_givesWay", &IslandSign::_givesWay);
 }
 

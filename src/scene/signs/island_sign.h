@@ -3,6 +3,7 @@
 #include "engine/motion/tween.h"
 #include "framework/helpers/ui_extensions.h"
 
+#include <algorithm>
 #include <optional>
 
 namespace Client {
@@ -27,6 +28,7 @@ public:
 
     Area AreaAt(Vec2 place, const Engine::Camera& camera) const;
     Vec2 Leeway() const { return _leeway; }
+    float LeewayDown() const { return std::max(_leewayDown, _leeway.y); }
     bool GivesWay() const { return _givesWay; }
 
 private:
@@ -36,6 +38,7 @@ private:
 
     Engine::Ref<Engine::RectTransform> _card; // which has to be seen as a whole
     Vec2 _leeway;                             // how far it may move aside; as its places, in its parent's units
+    float _leewayDown = 0;                    // further than up, for one that then lies on what it is about
     bool _givesWay = false;                   // also to other signs
 
     Vec3 _usualPlace, _usualScale;

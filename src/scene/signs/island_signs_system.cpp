@@ -98,13 +98,14 @@ std::optional<Vec2> IslandSignsSystem::PlaceFor(const IslandSign& sign) const {
 std::optional<Vec2> IslandSignsSystem::RoomBeside(const IslandSign& sign) const {
     const Area usual = sign.AreaAt({}, *_camera);
     const Vec2 unit = sign.AreaAt(Vec2(1), *_camera).Min - usual.Min, leeway = sign.Leeway() * unit;
+    const float leewayDown = sign.LeewayDown() * unit.y;
     if (leeway == Vec2(0)) return {};
     std::vector<float> across{0}, up{0};
     const auto stepBeside = [&](const Area& taken) {
         const Vec2 back = taken.Min - usual.Max - Gap(), on = taken.Max - usual.Min + Gap();
         for (const Vec2& step : {back, on}) {
             if (std::abs(step.x) <= leeway.x) across.push_back(step.x);
-            if (std::abs(step.y) <= leeway.y) up.push_back(step.y);
+            if (step.y <= leeway.y && step.y >= -leewayDown) up.push_back(step.y);
         }
     };
     stepBeside({Vec2(App::ScreenSize), Vec2(0)}); // inside of its edges

@@ -1,5 +1,6 @@
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/children.h"
+#include "buildings/model/transporter_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"
 #include "framework/helpers/math_extensions.h"
@@ -283,6 +284,16 @@ TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     _game.Tap("_upgrade/../_btHold");
     EXPECT_EQ(_game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 2);
     EXPECT_EQ(_game.Coins(), 500'000 - carts[1].PriceValue - carts[2].PriceValue - FirstLevelPrice("Carts"));
+}
+
+TEST_F(UpgradeWindows, SpeedsHaveTwoDecimalsAtMost) {
+    Entity& cart = *_game.Slot("Carts").GetValue<CChildTransporters>().First();
+    for (const auto& [speed, text] : {std::pair(9.200001f, "9.2"), {1.14375f, "1.14"}, {2.f, "2"}}) {
+        cart.Set<CMovableSpeed>(speed);
+        Show<TransportUpgradeScreen>(_game.Slot("Carts"));
+        EXPECT_THAT(_game.Text("_upgrade/../_txFirstInfo"), HasSubstr(Text::Format("<b>{0}</b>", text)));
+        Close();
+    }
 }
 
 TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {

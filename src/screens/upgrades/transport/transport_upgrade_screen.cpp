@@ -1,5 +1,6 @@
 #include "screens/upgrades/transport/transport_upgrade_screen.h"
 
+#include "base/text/numbers.h"
 #include "buildings/model/storage_components.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/places/place_components.h"
@@ -82,7 +83,8 @@ UpgradeViewModel TransportUpgradeScreen::VehiclesModel() const {
 UpgradeViewModel TransportUpgradeScreen::LevelModel() const {
     UpgradeViewModel model{.Level = LevelText(Building().GetValue<CLevelTransporterUpgrade>())};
     if (const Entity* vehicle = Building().GetValue<CChildTransporters>().First()) {
-        model.FirstInfo = GetTranslation("Window/TransportUpgrade/Speed", vehicle->GetValue<CMovableSpeed>());
+        const double speed = Round(vehicle->GetValue<CMovableSpeed>() * 100) / 100;
+        model.FirstInfo = GetTranslation("Window/TransportUpgrade/Speed", speed);
         model.SecondInfo =
             GetTranslation("Window/OceanUpgrade/Capacity", vehicle->GetValue<CWeightCapacity>() / _unitWeight);
     }
