@@ -19,6 +19,7 @@ namespace Client {
 void InstallBuildings(Container& project) {
     project.Bind<OpenOceanPointsUpdateAction>().As<IUpdateAction>();
     project.Bind<ResetTransportPositionUpdateAction>().As<IUpdateAction>();
+    project.Bind<SplitLevelsUpdateAction>().As<IUpdateAction>();
 }
 
 void InstallBuildingsInMission(Container& mission) {

@@ -4,8 +4,10 @@
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/chests/chest_reward.h"
+#include "economy/finance/resources/resource_definition.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "engine/drawing/surfaces/sprite.h"
+#include "game/works/building_levels_reward.h"
 #include "game/world/location_definition.h"
 #include "quests/kinds/quest_island.h"
 #include "quests/kinds/quest_task.h"
@@ -16,6 +18,16 @@
 namespace Client {
 
 namespace {
+
+// Whether no window tells of it when it stands alone. A pack shows whatever it holds.
+bool IsPaidInSilence(const IReward& reward, const IDbContext& configs) {
+    if (const auto* amount = dynamic_cast<const IResourceReward*>(&reward)) {
+        const auto* resource = configs.TryGet<ResourceDefinition>(amount->Id.ToDbEntity());
+        return resource && !resource->HasNotice;
+    }
+    return dynamic_cast<const ManagersCardReward*>(&reward) || dynamic_cast<const BuildingLevelsReward*>(&reward) ||
+           dynamic_cast<const EmptyReward*>(&reward);
+}
 
 // Empty for a sound one.
 std::string FaultOfQuest(const MissionTaskDefinition& quest, const IDbContext& configs) {
@@ -28,6 +40,7 @@ std::string FaultOfQuest(const MissionTaskDefinition& quest, const IDbContext& c
         return Text::Format("The id must be like '{0}01'", prefix);
     const IQuestTaskDefinition* task = quest.Task.get();
     if (!task || !task->QuestType || !quest.Reward) return "Needs a task with a quest type, and a reward";
+    if (IsPaidInSilence(*quest.Reward, configs)) return "No window tells of its reward: put it into a PackReward";
     const BigInt* target = quest.FindTarget();
     if (target && *target < 1) return "The target must be 1 or more";
     return FindQuestFault(*task, QuestIsland(quest, *mission, configs));

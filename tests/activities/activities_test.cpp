@@ -80,7 +80,7 @@ TEST_F(Wind, EachKindOfProgressRaisesItsOwn) {
     EXPECT_EQ(Buy(Time, "Shredder_01"), 1);
     EXPECT_EQ(Buy(Income, "Sector_01"), 0);
     EXPECT_EQ(Buy(Time, "Sector_01"), 1);
-    EXPECT_EQ(Buy(WarehouseCapacity, "Warehouse"), 2);
+    EXPECT_EQ(Buy(WarehouseCapacity, "Warehouse"), 1);
     EXPECT_EQ(Buy(TransporterUpgrade, "Boats"), 0);
 
     for (const int wind : {20, 0}) { // there is no level after the last
@@ -116,7 +116,7 @@ TEST_F(Wind, ARefundEstimatesWhatHasBeenBuiltAndNeverTakesAway) {
     _game.Slot("Warehouse").Set<CLevelWarehouseCapacity>(3);
     _game.Slot("Sector_01").Set<CLevelIncome>(5); // the two rise together, and count once
     _game.Slot("Sector_01").Set<CLevelTime>(5);
-    EXPECT_EQ(Refund(), 15 + (59 + 5 + 15 + 30) + (10 + 5) + 2 * 2 + 4 * 1);
+    EXPECT_EQ(Refund(), 15 + (59 + 5 + 15 + 30) + (10 + 5) + 2 * 1 + 4 * 1);
 }
 
 TEST_F(Wind, TheRulesFindASailThatNeverFills) {

@@ -5,6 +5,7 @@
 #include "buildings/saving/works_updates.h"
 #include "core/json/json_serializer.h"
 #include "data/save/player_profile_service.h"
+#include "data/updates/update_actions_controller.h"
 #include "harness/shipped.h"
 #include "harness/works_game.h"
 
@@ -223,6 +224,44 @@ TEST(WorksUpdates, SendVehiclesHomeWithTheirLoad) {
     EXPECT_EQ(game.Vehicle("Boats@0").GetValue<CMovableLogicPosition>(), home);
     EXPECT_EQ(game.Vehicle("Boats@0").GetValue<CStoredResources>().size(), load);
     game.RunUntil([&] { return !game.Storage("Boats@0").GetValue<CStoredResources>().empty(); });
+}
+
+TEST(WorksUpdates, RaiseLevelsOnceWhenEachIsCutIntoParts) {
+    WorksGame game;
+    game.AddContent("definitions/UpdateActionDefinition.json", R"({
+        "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition",
+        "items": [{"$type": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "id": "cut", "actions": [
+            {"$type": "Client.Core.UpdateActions.Definitions.SplitLevelsUpdateActionDef",
+             "parts": 3, "slotIds": ["Boats", "Warehouse"]},
+            {"$type": "Client.Core.UpdateActions.Definitions.SplitLevelsUpdateActionDef",
+             "parts": 1.25, "slotIds": ["Sector_01", "Shredder_01", "Press_01"]}]}]})");
+    game.Start();
+    const auto update = [](Container& project) {
+        project.Get<UpdateActionsController>().AfterSaveLoadedAsync().Result();
+    };
+    game.BeforeLoading = [&](Container& project) {
+        project.Get<PlayerProfileService>().GetRaw<BuildingsStorage>()->Buildings = {
+            {.BuildingId = DbEntityId("Sector_01"), .IncomeLevel = 9, .TimeLevel = 9},
+            {.BuildingId = DbEntityId("Boats"), .CapacityLevel = 1, .TransportersSpeedLevel = 6},
+            {.BuildingId = DbEntityId("Shredder_01"), .IncomeLevel = 40, .TimeLevel = 4},
+            {.BuildingId = DbEntityId("Press_01"), .IncomeLevel = 1, .TimeLevel = 1},
+            {.BuildingId = DbEntityId("Carts"), .CapacityLevel = 1, .TransportersSpeedLevel = 5},
+            {.BuildingId = DbEntityId("Warehouse"), .CapacityLevel = 4}};
+        update(project);
+    };
+    for (const char* start : {"the first", "the next"}) {
+        SCOPED_TRACE(start);
+        game.Restart();
+        EXPECT_EQ(game.Slot("Boats").GetValue<CLevelTransporterUpgrade>(), 16);
+        EXPECT_EQ(game.Slot("Warehouse").GetValue<CLevelWarehouseCapacity>(), 10);
+        EXPECT_EQ(game.Slot("Sector_01").GetValue<CLevelTime>(), 11);
+        EXPECT_EQ(game.Slot("Sector_01").GetValue<CLevelIncome>(), 11);
+        EXPECT_EQ(game.Slot("Shredder_01").GetValue<CLevelTime>(), 5) << "3.75 further levels are 4";
+        EXPECT_EQ(game.Slot("Shredder_01").GetValue<CLevelIncome>(), 40) << "of another price";
+        EXPECT_EQ(game.Slot("Press_01").GetValue<CLevelTime>(), 1);
+        EXPECT_EQ(game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 5) << "not in the row";
+        game.BeforeLoading = update;
+    }
 }
 
 TEST(WorksUpdates, OpenAllTrapsButHalfOfThoseInTheLastOpenSector) {

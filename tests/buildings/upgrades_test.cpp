@@ -220,7 +220,7 @@ TEST_F(BuildingUpgrades, AGateWaitsForTheFirstManager) {
         EXPECT_FALSE(IsManagerConstraintTime(_game.Mission(), Shredder()));
     }
     _game.Manager("Wren").Set<CManagerLevel>(0);
-    Shredder().Set<CLevelTime>(6);
+    Shredder().Set<CLevelTime>(GetBuildingSlotDef(Shredder())->Building()->TimeConstraintSteps.front().Level);
     EXPECT_FALSE(
         CanUpgradeBuildingTime(_game.Mission(), _game.Get<FinanceProcessor>(), [](const Entity&) { return true; }));
 }

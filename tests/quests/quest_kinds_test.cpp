@@ -373,7 +373,7 @@ TEST(QuestKinds, FieldsThatCanDoNoBetterAreNoPlaceToLeadTo) {
     QuestGame game;
     StartForBuyer(game, 3);
     game.SetAllTraps("Sector_01");
-    game.Upgrade(Time, "Sector_01", 24);
+    game.Upgrade(Time, "Sector_01", GetBuildingSlotDef(game.Slot("Sector_01"))->MaxUpgradedTimeLevel - 1);
     EXPECT_THAT(game.Quest("3-02").HandleQuestViewClick(), testing::IsEmpty());
 }
 

@@ -1,3 +1,4 @@
+#include "buildings/managers/manager_cards.h"
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "core/types/enums.h"
@@ -165,7 +166,7 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
     EXPECT_EQ(again->MaxVisibleTaskCount, 3);
 }
 
-TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndLikeRewards) {
+TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndPoorRewards) {
     TargetOf("1-01") = 1000;
     TargetOf("1-02") = 0;
     TargetOf("1-06") = 1000;
@@ -175,6 +176,8 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndLikeRewards) {
     SubjectOf("1-05") = DbEntityId("Press_01");
     SubjectOf("1-07") = DbEntityId("Moulding");
     SubjectOf("2-05", "ManagerId") = DbEntityId("Neva");
+    Edit("2-15").Reward = std::make_shared<ManagersCardReward>(DbEntityId("Wren"), 3);
+    Edit("2-28").Reward = GameResourceReward::Soft(100);
     Edit("3-01").MissionId = DbEntityId("2");
     Edit("1-32").Reward = Edit("1-02").Reward;
     const auto& quests = Edit<MissionDefinition>("1").Quests;
@@ -186,12 +189,13 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndLikeRewards) {
     const std::string mostRoom = std::to_string(GetWarehouseMaxLevel(*GetBuildingSlotDef(_game.Slot("Warehouse"))));
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
-    EXPECT_THAT(faults,
-        ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
-            HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Moulding'"),
-            HasSubstr("ends at 2"), HasSubstr("no manager 'Neva'"), HasSubstr("ends at 1"), HasSubstr("like '2-01'"),
-            HasSubstr("'3-04': The other quests' cards"), HasSubstr("'3-07': With the other quests' cards"),
-            HasSubstr("Pays the same"), HasSubstr("cards of 'Marit', and the first two gates take")));
+    EXPECT_THAT(
+        faults, ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
+                    HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Moulding'"),
+                    HasSubstr("'2-15': No window"), HasSubstr("'2-28': No window"), HasSubstr("ends at 2"),
+                    HasSubstr("no manager 'Neva'"), HasSubstr("ends at 1"), HasSubstr("like '2-01'"),
+                    HasSubstr("'3-04': The other quests' cards"), HasSubstr("'3-07': With the other quests' cards"),
+                    HasSubstr("Pays the same"), HasSubstr("cards of 'Marit', and the first two gates take")));
 }
 
 TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIsland) {

@@ -3,6 +3,7 @@
 #include "buildings/model/buildings_storage.h"
 #include "buildings/saving/works_updates.h"
 #include "core/types/types.h"
+#include "data/definitions/references.h"
 
 namespace Client {
 
@@ -61,6 +62,15 @@ void DescribeSavedWorks(TypeRegistry& types) {
         .Describe<ResetTransportPositionUpdateActionDef>(
             updates + "ResetTransportPositionUpdateActionDef", "dc3d11af-e84b-4d6c-abe4-9546330e46ee")
         .Base<IUpdateActionDefinition>();
+    types
+        .Describe<SplitLevelsUpdateActionDef>(
+            updates + "SplitLevelsUpdateActionDef", "0264bce6-e75a-4a29-95f0-f9caa4f62c38")
+        .Base<IUpdateActionDefinition>()
+        .Member("Parts", &SplitLevelsUpdateActionDef::Parts)
+        .Member("SlotIds", &SplitLevelsUpdateActionDef::SlotIds)
+        .Mark(ForeignKey{typeid(SlotParamsDefinition)})
+        .Computed("Slots", &SplitLevelsUpdateActionDef::Slots)
+        .Mark(KeyValue{"SlotIds"});
     types
         .Describe<OpenOceanPointsUpdateActionDef>(
             updates + "OpenOceanPointsUpdateActionDef", "188fde70-6dd8-499c-b9ac-2a9a195181a5")

@@ -1,9 +1,11 @@
 #include "buildings/saving/works_updates.h"
 
+#include "base/text/numbers.h"
 #include "buildings/model/buildings_storage.h"
 #include "buildings/model/children.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Client {
 
@@ -19,6 +21,10 @@ void SendHome(TransporterData& vehicle) {
     vehicle.PathCompleted = false;
 }
 
+void Split(std::optional<int>& level, double parts) {
+    if (level) level = ToInt(1 + std::ceil((*level - 1.) * parts));
+}
+
 } // namespace
 
 Task<> ResetTransportPositionUpdateAction::ExecuteAsync(
@@ -28,6 +34,21 @@ Task<> ResetTransportPositionUpdateAction::ExecuteAsync(
     for (BuildingStorage& building : works->Buildings) {
         std::ranges::for_each(building.Transports, SendHome);
         for (StorageData& storage : building.Storages) storage.ReservedForLoad = storage.ReservedForUnload = false;
+    }
+    return {};
+}
+
+Task<> SplitLevelsUpdateAction::ExecuteAsync(const SplitLevelsUpdateActionDef& action, CancellationToken) {
+    const std::shared_ptr<BuildingsStorage> works = _profile.GetRaw<BuildingsStorage>();
+    if (!works) return {};
+    for (BuildingStorage& building : works->Buildings) {
+        const auto slot = std::ranges::find(action.Slots, building.BuildingId, &SlotParamsDefinition::Id);
+        if (slot == action.Slots.end()) continue;
+        Split(building.TimeLevel, action.Parts);
+        Split(building.CapacityLevel, action.Parts);
+        Split(building.TransportersSpeedLevel, action.Parts);
+        // A sector's two levels rise together. That of a machine's income is bought by itself.
+        if ((*slot)->Building->Type == BuildingType::Sector) Split(building.IncomeLevel, action.Parts);
     }
     return {};
 }

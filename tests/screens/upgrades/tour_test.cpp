@@ -82,7 +82,7 @@ TEST_P(Tour, OceanSector) {
     Game.Hold("_buyTrapWidget/../_btHold", 1);
     Game.Hold("_upgradeTrapWidget/../_btHold", 0.55);
     Look("sector", "OceanSectorView");
-    Give(Coins, 10'000'000);
+    Give(Coins, 100'000'000);
     Game.Run(0.1);
     Game.Hold("_buyTrapWidget/../_btHold", 1);
     Game.Hold("_upgradeTrapWidget/../_btHold", 4);
