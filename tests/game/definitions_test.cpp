@@ -157,6 +157,7 @@ TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheWorks) {
         "Production slot that is free", "Shredder_01", [](auto& it) { it.PriceToOpen = GameResourcePrice::Soft(1); });
     Expect<Numbers>("firstUpgradePrice", "Sector_02", [](auto& it) { it.FirstUpgradePrice = 5; });
     Expect<Numbers>("smallest order", "Warehouse", [](auto& it) { it.StartValue = 1; });
+    Expect<Numbers>("60 % dearer", "Boats", [](auto& it) { it.PriceUpgradeMult = 3; });
     Expect<Numbers>("Must grow", "Warehouse", [](auto& it) { it.UpgradeFactor = 0.5f; });
 
     using Building = BuildingDefinition;

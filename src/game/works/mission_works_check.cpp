@@ -13,6 +13,8 @@ namespace Client {
 
 namespace {
 
+constexpr float SteepestPrices = 1.6f; // beyond that a held button has emptied the purse before the player lets go
+
 bool OpensForFree(const MissionSlotDefinition& slot) {
     const IPrice* price = slot.InitialValue->PriceToOpen.get();
     const auto* amount = dynamic_cast<const IResourcePrice*>(price);
@@ -38,6 +40,9 @@ void MissionWorksCheck::Run() {
         Require(slot, slot.LevelMultiplier > 0, "Needs a levelMultiplier");
         Require(slot, slot.Params->OpenedAtStart || GetOpeningPrice(slot),
             "Needs a priceToOpen in a resource, or a free one");
+        const SlotInitialValuesDefinition& numbers = *slot.InitialValue;
+        Require(slot, std::max(numbers.PriceUpgradeMult, numbers.TimeUpgradePriceMultiplier) <= SteepestPrices,
+            "A level may be 60 % dearer than the one before it, and no more");
         switch (slot.Building()->Type) {
         case BuildingType::Sector: CheckSector(slot); break;
         case BuildingType::Transport:
