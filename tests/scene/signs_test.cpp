@@ -74,7 +74,7 @@ TEST_P(Signs, AreReadAsAWholeOnArrivalAndWhereverTheViewRests) {
     }
 }
 
-// Closed windows leave it below the quest.
+// The quest lies over its usual place there.
 TEST_P(Signs, TheLastPriceOfTheFirstIslandIsSeenFromTheStartAndFromItsNeighbours) {
     Build(3);
     const Transform& tag = ByName::One("Foundry_01/../Price tag/_container").Tm();
