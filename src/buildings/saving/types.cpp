@@ -4,6 +4,7 @@
 #include "buildings/saving/works_updates.h"
 #include "core/types/types.h"
 #include "data/definitions/references.h"
+#include "game/works/slot_params_definition.h"
 
 namespace Client {
 
