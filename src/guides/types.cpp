@@ -25,8 +25,7 @@ void TutorialTooltipView::Describe(TypeRegistry& types) {
         .Field("_text", &TutorialTooltipView::_text)
         .Field("_imgCharacter", &TutorialTooltipView::_imgCharacter)
         .Field("_btNext", &TutorialTooltipView::_btNext)
-        .Field("_pTapToContinue", &TutorialTooltipView::_pTapToContinue)
-        .Field("_nextMark", &TutorialTooltipView::_nextMark);
+        .Field("_pTapToContinue", &TutorialTooltipView::_pTapToContinue);
 }
 
 void TutorialInfoView::Describe(TypeRegistry& types) {

@@ -13,7 +13,7 @@ namespace Client {
 
 void InstallQuests(Container& mission) {
     mission.Bind<QuestsModel>().AsSelf().As<IPlayerProfileModel>();
-    mission.Bind<QuestsController>().AsSelf().As<IQuestsController>();
+    mission.Bind<QuestsController>().AsSelf().As<IMissionQuests>();
 }
 
 } // namespace Client

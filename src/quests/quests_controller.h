@@ -4,7 +4,7 @@
 #include "base/services/service_hooks.h"
 #include "base/tasks/task.h"
 #include "economy/finance/rewards/reward_view_options.h"
-#include "game/missions/quests_controller.h"
+#include "game/missions/mission_quests.h"
 #include "quests/quest.h"
 
 namespace QEcs {
@@ -26,7 +26,7 @@ class QuestTask;
 
 // The quests of the loaded mission. The first three that are not finished show; when the player collects one, it pays
 // and the next moves up. Most of them count while they are still out of sight.
-class QuestsController : public IQuestsController, public IDisposable {
+class QuestsController : public IMissionQuests, public IDisposable {
 public:
     QuestsController(Container& services, const IDbContext& configs, QuestsModel& model, const CoreModel& core,
         QEcs::GameContext& game, FinanceProcessor& finance, FinanceModel& wallet, GameTagsModel& tags);

@@ -6,7 +6,6 @@
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/template.h"
 #include "framework/state/game_tags_model.h"
-#include "game/world/mission_definition.h"
 #include "game/world/skin_definition.h"
 #include "guides/actions/flow_actions.h"
 #include "guides/actions/focus_actions.h"
@@ -34,12 +33,6 @@ std::vector<std::string> TermsOf(const BaseAction& action) {
     return {};
 }
 
-template <class Kind> const Kind* FindCondition(const StepNode& step) {
-    for (const StepCondition& condition : step.Conditions)
-        if (const auto* found = condition.target<Kind>()) return found;
-    return nullptr;
-}
-
 template <class... Kinds> bool IsOneOf(const BaseAction& action) {
     return (dynamic_cast<const Kinds*>(&action) || ...);
 }
@@ -47,8 +40,7 @@ template <class... Kinds> bool IsOneOf(const BaseAction& action) {
 // Goes through a tutorial's steps in their order, and keeps track of what their actions switch on and off.
 class TutorialWalk {
 public:
-    TutorialWalk(const SkinDefinition& skin, const IDbContext& configs, std::vector<std::string>& faults)
-        : _skin(skin), _configs(configs), _faults(faults) {}
+    TutorialWalk(const SkinDefinition& skin, std::vector<std::string>& faults) : _skin(skin), _faults(faults) {}
 
     void Check(const std::vector<const StepNode*>& chapter) {
         for (const StepNode* step : chapter) {
@@ -70,7 +62,6 @@ private:
     void Check(const StepNode& step) {
         if (step.Id <= _lastId) Fault("The ids must rise in the order of play");
         _lastId = step.Id;
-        CheckFarewell(step);
         for (const GuideAction& action : step.Actions) {
             for (const std::string& term : TermsOf(*action)) CheckTerm(_skin, _place, term, _faults);
             CheckReach(*action);
@@ -79,16 +70,6 @@ private:
         if (!_isSaving) Fault("Saving must be on from the first step");
         for (const auto& [what, isLeft] : std::exchange(_left, {}))
             if (isLeft) Fault("It ends with " + what);
-    }
-
-    // On the last island, whoever waits for finished quests waits for the end of the game.
-    void CheckFarewell(const StepNode& step) {
-        const auto* quests = FindCondition<NumQuestsFinished>(step);
-        const auto* level = FindCondition<IsCurrentLevel>(step);
-        const auto* island = quests && level ? _configs.TryGet<MissionDefinition>(level->Id) : nullptr;
-        if (!island || island->NextMissionPrice || quests->Amount == std::ssize(island->Quests)) return;
-        Fault(Text::Format("Its NumQuestsFinished has the _amount {0}, and mission '{1}' has {2} quests",
-            quests->Amount, island->Id, island->Quests.size()));
     }
 
     void CheckReach(const BaseAction& action) {
@@ -128,7 +109,6 @@ private:
     }
 
     const SkinDefinition& _skin;
-    const IDbContext& _configs;
     std::vector<std::string>& _faults;
 
     std::string _place;
@@ -142,7 +122,7 @@ private:
 void CheckChapters(const SkinDefinition& skin, const IDbContext& configs, std::vector<std::string>& faults) {
     const auto config = Engine::Assets::Get<TutorialStepsConfig>(TutorialStepsConfig::AssetName);
     const TutorialStepsDefinition& tutorial = config->GetTutorialStepsDefinition(skin);
-    TutorialWalk walk(skin, configs, faults);
+    TutorialWalk walk(skin, faults);
     for (const Engine::Asset<NodeGraphConfig>& chapter : tutorial.Chapters) {
         for (const auto& [kind, id, exists] : chapter->NamedRecords)
             if (!exists(configs, id))

@@ -3,6 +3,7 @@
 #include "buildings/production/missing_links.h"
 #include "buildings/sectors/gathering_points.h"
 #include "data/save/player_profile_service.h"
+#include "harness/real_game.h"
 #include "harness/shortcuts/edited_table.h"
 #include "harness/works_game.h"
 
@@ -144,6 +145,33 @@ TEST_F(SectorTest, TrapsKeepTheirCatchOverARestart) {
     EXPECT_FALSE(Trap(3).Has<COpened>());
     EXPECT_TRUE(Trap(3).Has<CPurchasePrice>());
     EXPECT_EQ(HiredSkiffs(), 2);
+}
+
+// The start saves, too, before the works have run for the first time.
+TEST(Traps, ThatAreFullStaySoWhicheverFrameOfAStartIsTheLast) {
+    RealGame game;
+    game.Start();
+    const auto traps = [&] { return game.Slot("Sector_01").GetValue<CSectorGPoints>(); };
+    for (Entity& trap : traps()) {
+        trap.Add<COpened>();
+        GPointStateController::EndFishing(trap);
+    }
+    const auto isAtWork = [](const Entity& skiff) {
+        return skiff.GetValue<CGathererState>() == GathererState::Gathering;
+    };
+    game.RunUntil([&] { return std::ranges::any_of(game.Slot("Sector_01").GetValue<CSectorWorkers>(), isAtWork); });
+    game.Quit();
+
+    bool isPlaying = false;
+    for (int frames = 0; !isPlaying; ++frames) {
+        game.Launch();
+        game.RunUntil([&] { return game.Mission().AllOf<CGPoint>().Count() > 0; });
+        game.Frames().Run(frames);
+        isPlaying = game.HasStarted();
+        game.Die();
+    }
+    game.Start();
+    for (const Entity& trap : traps()) EXPECT_TRUE(trap.Has<CGPointFull>()) << trap.GetValue<CChildId>().Id();
 }
 
 TEST_F(SectorTest, LaterIslandsBeginWithATrapInEachOpenSector) {

@@ -12,23 +12,22 @@ TEST(TimeExtensions, ShowDurations) {
     const double withoutEnd = std::numeric_limits<float>::max();
     const struct {
         double Seconds;
-        const char *Long, *Short, *Minutes, *Clock;
+        const char *Long, *Short, *Clock;
     } cases[] = {
-        {-5, "0s", "0s", "0s", "00:00"},
-        {58.2, "59s", "59s", "59s", "00:59"},
-        {59.5, "1m", "1m", "1m", "01:00"},
-        {185, "3m 05s", "3m 05s", "3m", "03:05"},
-        {3725, "1h 2m", "1h 2m", "62m", "62:05"},
-        {86399.5, "1d", "1d", "1440m", "1440:00"},
-        {86460, "1d 1m", "1d 1m", "1441m", "1441:00"},
-        {90061, "1d 1h 1m", "1d 1h", "1501m", "1501:01"},
-        {withoutEnd, "∞", "∞", "∞", "∞"},
-        {std::numeric_limits<double>::infinity(), "∞", "∞", "∞", "∞"},
+        {-5, "0s", "0s", "00:00"},
+        {58.2, "59s", "59s", "00:59"},
+        {59.5, "1m", "1m", "01:00"},
+        {185, "3m 05s", "3m 05s", "03:05"},
+        {3725, "1h 2m", "1h 2m", "62:05"},
+        {86399.5, "1d", "1d", "1440:00"},
+        {86460, "1d 1m", "1d 1m", "1441:00"},
+        {90061, "1d 1h 1m", "1d 1h", "1501:01"},
+        {withoutEnd, "∞", "∞", "∞"},
+        {std::numeric_limits<double>::infinity(), "∞", "∞", "∞"},
     };
-    for (const auto& [seconds, longText, shortText, minutes, clock] : cases) {
+    for (const auto& [seconds, longText, shortText, clock] : cases) {
         EXPECT_EQ(ToLocalizedTime(seconds), longText);
         EXPECT_EQ(ToShortLocalizedTime(seconds), shortText);
-        EXPECT_EQ(ToLocalizedMinutes(seconds), minutes);
         EXPECT_EQ(ToNumericTime(seconds), clock);
     }
 

@@ -27,34 +27,10 @@ protected:
     }
 };
 
-class TooltipUnderAFinger : public Tooltips, public testing::WithParamInterface<int> {
-protected:
-    TooltipUnderAFinger() : Tooltips({.FramesPerSecond = GetParam()}) {}
-};
-
-TEST_P(TooltipUnderAFinger, KeepsItsFirstLineForAGlanceAndShowsWhenATapCounts) {
-    const Task<> dialog = BeginDialog();
-    Game.RunUntil([&] { return Game.IsShown("TutorialTooltipView"); });
-    const glm::vec2 quests = TouchTarget("Quests/Button").Point();
-    const double start = Clock::Real(), frame = 1. / GetParam();
-    Game.Tap(quests);
-    EXPECT_FALSE(Game.IsShown("_nextMark"));
-    while (Line() == "Quests") {
-        Game.Press(quests);
-        Game.Lift();
-    }
-    EXPECT_GT(Clock::Real() - start, 1.5 - frame);
-    EXPECT_LT(Clock::Real() - start, 1.5 + 5 * frame);
-    EXPECT_TRUE(Game.IsShown("_nextMark"));
-    TapOn();
-    Game.RunUntil(dialog, 0.1);
-}
-INSTANTIATE_TEST_SUITE_P(FramesPerSecond, TooltipUnderAFinger, testing::Values(10, 17, 23, 60, 144));
-
 TEST_F(Tooltips, LinesAreTappedThroughAlsoUnderALock) {
     Do<LockInputAction>(true);
     const Task<> dialog = BeginDialog();
-    Game.RunUntil([&] { return Game.IsShown("_nextMark"); });
+    Game.Run(0.5);
     Game.Tap(TouchTarget("Sector_01").Point()); // they take the whole screen
     EXPECT_EQ(Line(), "Managers");
     Game.Tap("TutorialTooltipView/../_btNext"); // too soon

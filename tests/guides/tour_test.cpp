@@ -35,7 +35,7 @@ TEST_P(Tour, TooltipsAndArrows) {
     Guide<ShowArrowAction>(Game, Quest, TutorialArrowSide::Bottom).Forget();
     Look("guide-dialog", "TutorialTooltipView");
     EXPECT_GT(GetWorldRect(Game.Find<Engine::Label>("TutorialTooltipView/../_text")->Rect()).Min.y,
-        GetWorldRect(Game.Find<Engine::Image>("TutorialTooltipView/../_nextMark")->Rect()).Max.y)
+        GetWorldRect(Game.Find<Engine::Image>("TutorialTooltipView/../More")->Rect()).Max.y)
         << "the sign to go on touches the writing";
     Tap("TutorialTooltipView/../_btNext");
 

@@ -193,8 +193,6 @@ TEST_F(Hud, ShowsTheRunningBonusAndItsTime) {
     AddTimer(bonus, 65);
     _game.RunUntil([this] { return IsOn("_timerGo"); });
     EXPECT_EQ(_game.Text("_txtX2"), "x3");
-    EXPECT_EQ(_game.Text("_txtTimerX2"), "1m");
-    _game.Run(0.3);
     EXPECT_EQ(_game.Text("_txtTimerX2"), "01:05");
     bonus.Destroy();
     const Task<> window = _game.Get<ScreenManager>().ShowAsync<SettingsScreen>();

@@ -174,7 +174,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Give(Cogs, 10), g.Give(Cogs, -8), g.Give(Cogs, g.Target("3-01") - 11); },
         "{1}/{0}", "MainScreen", {}, NoHint,
         [](QuestGame& g) { g.Give(Cogs, 1); }},
-    {"ActivateBonuses", "3-03", "Start a bonus", PayWithVideo, "0/1", "MainScreen", {}, NoHint,
+    {"ActivateBonuses", "3-03", "Call a ship or take a bonus", PayWithVideo, "0/1", "MainScreen", {}, NoHint,
         [](QuestGame& g) { ClimbLadder(g, 0); }},
     {"UpgradeAllManagers", "3-04", "Hire and train managers",
         [](QuestGame& g) { PromoteManager(g, "Wren", 3), PromoteManager(g, "Joss", g.Target("3-04") - 4); },

@@ -374,7 +374,7 @@ TEST_F(IslandLife, TheWarehouseCallsWhenItIsFullAndLaterAlsoWhenEmpty) {
     EXPECT_THAT(_game.Text(bubble), HasSubstr("crate_full"));
     fill(false); // from one to the other in a single frame
     _game.Run(1);
-    EXPECT_EQ(_game.Text(bubble), "<1 <sprite name=crate_few>");
+    EXPECT_EQ(_game.Text(bubble), "<1 <sprite name=crate>");
     _game.Picture("life-warehouse-empty");
     _game.Tap(bubble);
     EXPECT_TRUE(_game.Get<ScreenManager>().IsInStack<IWarehouseUpgradeScreen>());

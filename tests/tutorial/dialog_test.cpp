@@ -87,17 +87,19 @@ TEST_P(DialogUnderAFinger, LeavesTheTapsThatWereMeantForTheIslandAlone) {
     _game.RunUntil(tapOn, 5);
     const std::string first = Phrase();
     _game.Tap(TouchTarget("_btSkip").Point()); // it stands where the quests do
-    EXPECT_FALSE(_game.IsShown("_btSkip"));
-    const double seen = Clock::Real();
-    _game.RunUntil([&] { return tapOn() && Phrase() != first; }, 5);
-    EXPECT_GT(Clock::Real() - seen, 1) << "there was no time to read it";
-    EXPECT_TRUE(_game.IsShown("_btSkip") && screens.IsOnTop<TutorialDialogScreen>());
+    _game.RunUntil([&] { return WaitsForTap(); }, 2);
+    EXPECT_TRUE(screens.IsOnTop<TutorialDialogScreen>());
+    EXPECT_EQ(Phrase(), first);
+
+    _game.Tap(middle);
+    _game.Run(0.6);
+    EXPECT_NE(Phrase(), first) << "that one was meant";
 }
 INSTANTIATE_TEST_SUITE_P(FramesPerSecond, DialogUnderAFinger, Values(10, 17, 23, 60, 144));
 
 TEST_F(Dialog, CanBeSkippedAndPlayedAgain) {
     Open("welcome");
-    _game.RunUntil([&] { return _game.IsShown("_btSkip"); }, 2);
+    _game.Run(0.5);
     _game.Tap("_btSkip");
     _game.RunUntil(_closed, 0.5);
     _game.Get<ScreenManager>().ShowAsync<TutorialDialogScreen>({.DialogId = DbEntityId("welcome")}).Forget();

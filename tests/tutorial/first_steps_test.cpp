@@ -208,23 +208,13 @@ TEST_F(Lessons, LeadWhoHasServedAnOrderByWayOfTheShipToItsPayment) {
     ExpectEverythingLearnt();
 }
 
-// An order is news enough, so customers add no chest until the lessons are over.
-TEST_F(Lessons, NeverLeadToAnOrderThatCostsAVideo) {
+TEST_F(Lessons, GoOnForWhoeverTakesAChestWithTheFirstOrder) {
     TestOrders::AlwaysAddChest(_game);
     _game.Start();
-    const auto hasChest = [this] {
-        const Entity* order = TestOrders(_game).Order(TradeOrderType::Manual);
-        return order && std::ranges::any_of(order->GetValue<COrderGeneratedVariants>(),
-                            [](const auto& offer) { return offer.second.RewardHasChest; });
-    };
-    const auto isTaught = [&] {
-        EXPECT_TRUE(_game.IsCompleted() || !hasChest());
-        return _game.IsCompleted();
-    };
-    PlayStep(65);
-    _game.Restart(std::chrono::hours(8)); // it is on offer when they come back
-    _newcomer.PlayUntil(isTaught, 400);
-    _newcomer.PlayUntil(hasChest, 400);
+    PlayStep(70);
+    _game.TapSoon("Small/../_btWatchAds");
+    PlayToTheEnd(300);
+    ExpectEverythingLearnt();
 }
 
 // Whoever quits in between finds the same buttons again.
@@ -233,7 +223,7 @@ TEST_F(Lessons, LaterOnesBringOneButtonAtATimeAndLeaveTheVoyageToThePlayer) {
     _game.Start();
     PlayToTheEnd(360);
     const std::tuple<int, int, std::vector<std::string>> steps[] = {
-        {110, 300, {"MainUI", "Offers"}}, {114, 350, {"Offers"}}, {117, 550, {}}};
+        {105, 300, {"Shop", "MainUI"}}, {110, 350, {"MainUI"}}, {114, 380, {}}};
     for (const auto& [step, wind, hidden] : steps) {
         RaiseWind(wind);
         PlayStepDying(step, 1);
@@ -266,7 +256,7 @@ TEST_F(Lessons, AllComeInTheirOrderToWhoeverHasTheWindForThemAtOnce) {
     PlayStep(65);
     FillSail();
     PlayStep(130);
-    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 60, 65, 70, 80, 110, 114, 117, 130));
+    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 60, 65, 70, 80, 105, 110, 114, 130));
     EXPECT_THAT(_game.HiddenParts(), IsEmpty());
 }
 
@@ -283,7 +273,7 @@ TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
     const Subscription watching = screens.BeforeScreenShown.Subscribe([&](const UIScreen& screen) {
         if (_game.IsInStep()) during.push_back(ToText(screen));
     });
-    PlayStep(110);
+    PlayStep(105);
     _newcomer.PlayUntil([&] { return screens.IsOnTop<WelcomeBackScreen>(); }, 20);
     _newcomer.PlayUntil([&] { return screens.IsOnTop<DailyBonusScreen>(); }, 20);
     EXPECT_THAT(during, Each(HasSubstr("Tutorial")));

@@ -125,6 +125,7 @@ TEST_P(EachPhone, ShowsTheWholeStory) {
     PassLessons();
     Sail("2");
     Watch(210, "reef");
+    EXPECT_FALSE(_game.IsShown("Warehouse/../Bubble/../_button")) << "the sign of an empty warehouse";
     FillSail();
     Watch(230, "sail");
     Sail("3");

@@ -6,7 +6,6 @@
 #include "ecs/components/timer.h"
 #include "guides/actions/finding.h"
 #include "harness/players/arrow_follower.h"
-#include "harness/shipped.h"
 #include "harness/works_game.h"
 #include "hud/settings/settings_screen.h"
 #include "quests/helper/quest_helper_controller.h"
@@ -124,6 +123,7 @@ TEST(TutorialSteps, AskTheirConditionsThroughLogic) {
         {R"("HasManagerToUpgrade")", "", false},
         {R"("NumQuestsCompleted")", "", false},
         {R"("NumQuestsFinished", "_amount": 0)", "", true},
+        {R"("NumQuestsFinished", "_all": true)", "", false},
     };
     std::vector<std::string> nodes = {
         R"({ "type": "IsCampaignLevelReached", "name": "yes" })", R"({ "type": "CanBuyNextLocation", "name": "no" })"};
@@ -357,9 +357,6 @@ TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseAButton) 
             "no SlotParamsDefinition 'Mill'"},
         {Join({sound, R"({ "type": "ShowTooltipDialogActionNode", "_terms": ["Unsaid"] })"}), "", "Unsaid"},
         {Step(1, Saving), "", "Shop is hidden at the end"},
-        {Join({sound, Step(2), R"({ "type": "NumQuestsFinished", "name": "one" })",
-             Text::Format(R"({{ "type": "IsCurrentLevel", "name": "last", "_id": "{0}" }})", Shipped::LastIsland)}),
-            R"("s2": ["last", "one"])", "step 2: Its NumQuestsFinished has the _amount 1"},
     };
     WorksGame game;
     game.Start();

@@ -1,3 +1,4 @@
+#include "base/tasks/waits.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/template.h"
 #include "engine/sound/mixer.h"
@@ -9,6 +10,7 @@
 #include "ui/dormant/ui_vertical_progress_bar.h"
 #include "ui/layout/ui_root_view.h"
 #include "ui/layout/ui_screen_texture.h"
+#include "ui/views/ui_view.h"
 
 using namespace Engine;
 
@@ -29,6 +31,10 @@ struct ColorRow : Behaviour, ILoopScrollItemView<std::string> {
     }
 };
 
+struct SlowView : UIView {
+    Task<> BeforeHideAsync(UIHideFlags) override { return RealDelay(1, Lifetime()); }
+};
+
 // Everything that draws or sounds, side by side in the real game.
 class ControlsPictureTest : public testing::Test {
 protected:
@@ -36,6 +42,7 @@ protected:
         Game.AddTypes([](TypeRegistry& types) {
             BehaviourType<Flag, UIVectorGraphics>(types, "Tests.Flag");
             BehaviourType<ColorRow>(types, "Tests.ColorRow");
+            BehaviourType<SlowView, UIView>(types, "Tests.SlowView");
         });
         Game.AddContent("textures/test-dots.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32">
             <rect width="32" height="32" fill="#2E93A6"/><circle cx="16" cy="16" r="8" fill="#F3FBF6"/></svg>)");
@@ -127,15 +134,20 @@ TEST_F(ControlsPictureTest, AllAreDrawn) {
     EXPECT_FALSE(Game.Find<RawImage>("Sheet/Still")->Texture());
 }
 
-TEST_F(ControlsPictureTest, WhatIsKeptOutOfAStillStaysOnTheScreen) {
+TEST_F(ControlsPictureTest, WhatIsKeptOutOfAStillOrLeavesStaysOnTheScreen) {
     Game.Find<UIButton>("Sheet/Up")->Object().Add<UINotInStills>();
+    const Ref<SlowView> view = Game.Find<UIButton>("Sheet/Down")->Object().Add<SlowView>();
+    view->ShowAsync(UIShowFlags::None).Forget();
+    const Task<> hide = view->HideAsync();
     Game.Picture("controls-before-still"); // opens the window
     Game.Find<UIScreenTexture>("Sheet/Still")->CaptureScreen();
     Game.Run(0.1);
 
     const Picture picture = Game.Picture("controls-kept-out");
-    EXPECT_GT(ColorOn(picture, "Still", {-180, 93}).R, 0.9);
-    EXPECT_EQ(ToText(ColorOn(picture, "Up", {0, -106})), "#3A8249");
+    for (const auto& [name, inStill] : {std::pair("Up", Vec2(-180, 93)), {"Down", Vec2(-17, 93)}}) {
+        EXPECT_GT(ColorOn(picture, "Still", inStill).R, 0.9) << name;
+        EXPECT_EQ(ToText(ColorOn(picture, name, {0, -106})), "#3A8249");
+    }
 }
 
 TEST_F(ControlsPictureTest, ButtonsSoundWhenTheyArePressed) {

@@ -19,7 +19,7 @@ void VideoBonusRewardDeliveryController::TakeBonus(Entity& channel, bool isPurch
         return Log::Exception("Giving a video bonus"); // its offer stands
     }
 
-    if (!dynamic_cast<const BuildingBonusDefinition*>(&bonus)) RewardReceived.Raise(bonus.Type);
+    RewardReceived.Raise(bonus.Type);
     if (const auto* timed = dynamic_cast<const TimedBonusDefinition*>(&bonus))
         _states.AppliedVideoBonusState(channel, timed->AppliedDurationSec);
     else

@@ -23,7 +23,7 @@ public:
     // to say of it is left in `told`, for the caller to present.
     void TakeBonus(Entity& channel, bool isPurchase, NoticeCollector& told);
 
-    Event<BonusType> RewardReceived; // not for those that are offered in a bubble
+    Event<BonusType> RewardReceived;
 
 private:
     NoticePtr MakeNotice(const BonusBaseDefinition& bonus, const Entity& channel) const;

@@ -48,11 +48,16 @@ SectorWorkerData ExportSkiff(const Entity& skiff) {
         .LastVisitedPoint = skiff.GetValue<CLastVisitedGPointIndex>()};
 }
 
+// After a start a full trap fishes for a frame, without a countdown, and the game has saved by then. And one that was
+// being emptied when the game ended is full with a countdown, which the next start would wait for.
 GatheringPointData ExportTrap(const Entity& trap) {
+    const CTimer* timer = trap.Get<CTimer>();
+    const GPointState state = trap.GetValue<CGPointState>();
+    const bool isFull = state == GPointState::Full || (state == GPointState::Fishing && !timer);
     return {.Index = trap.GetValue<CChildIndex>(),
         .Opened = trap.Has<COpened>(),
-        .State = trap.GetValue<CGPointState>(),
-        .Timer = ToStorage(trap.Get<CTimer>())};
+        .State = isFull ? GPointState::Full : state,
+        .Timer = ToStorage(isFull ? nullptr : timer)};
 }
 
 } // namespace

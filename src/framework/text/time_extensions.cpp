@@ -57,12 +57,6 @@ std::string ToTimeInWords(double seconds) {
     return fits ? WithUnit("{0}", *whole / Minute, "timer/minutes") : ToLocalizedTime(seconds);
 }
 
-std::string ToLocalizedMinutes(double seconds) {
-    const auto whole = WholeSeconds(seconds);
-    if (!whole) return WithoutEnd;
-    return *whole < Minute ? WithUnit("{0}", *whole, "timer/s") : WithUnit("{0}", *whole / Minute, "timer/m");
-}
-
 std::string ToNumericTime(double seconds) {
     const auto whole = WholeSeconds(seconds);
     return whole ? Text::Format("{0:00}:{1:00}", *whole / Minute, *whole % Minute) : WithoutEnd;

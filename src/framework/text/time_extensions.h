@@ -8,7 +8,6 @@ namespace Vantor {
 
 std::string ToLocalizedTime(double seconds);      // "1d 5h 20m", "1h 20m", "3m 07s", "0s"; the language has the letters
 std::string ToShortLocalizedTime(double seconds); // the same in two units at most: "1d 5h"
-std::string ToLocalizedMinutes(double seconds);   // "90m"; less than a minute is "45s"
 std::string ToNumericTime(double seconds);        // "01:05", "121:05"
 std::string ToTimeInWords(double seconds);        // "4 minutes", for sentences; else as the first
 

@@ -22,8 +22,7 @@ void TutorialTooltipScreen::Restart(const Args& args) {
     _locker.RemoveUnlocker(TooltipUnlockTag);
     _series = CancellationSource::Linked(WhileShown(), {});
     View().SetTapToContinue(args.TapToContinue);
-    View().SetNextMarkShown(false);
-    FirstSight::Begin(View().Object(), FirstSight::SpeechSeconds);
+    FirstSight::Begin(View().Object());
 
     if (args.Terms.empty())
         View().SetText("");
@@ -37,8 +36,6 @@ Task<> TutorialTooltipScreen::TapThroughAsync(std::vector<std::string> terms, Ca
     _locker.AddUnlocker(TooltipUnlockTag);
     for (const std::string& term : terms) {
         Say(term);
-        co_await FirstSight::WaitForEndAsync(View().Object(), token);
-        View().SetNextMarkShown(true);
         _clickEvent.Reset();
         co_await _clickEvent.WaitAsync(token);
     }

@@ -15,7 +15,6 @@ public:
     void SetText(std::string_view text) { _text->SetText(text); }
     void SetCharacter(Engine::Asset<Engine::Sprite> head) { _imgCharacter->SetSprite(std::move(head)); }
     void SetTapToContinue(bool isOn) { SetActive(_pTapToContinue, isOn); }
-    void SetNextMarkShown(bool isShown) { _nextMark->SetActive(isShown); }
 
     Event<>& NextClick() const { return _btNext->Click; }
 
@@ -24,7 +23,6 @@ private:
     Engine::Ref<Engine::Image> _imgCharacter;
     Engine::Ref<UIButton> _btNext;
     std::vector<Engine::Ref<Engine::SceneObject>> _pTapToContinue;
-    Engine::Ref<Engine::SceneObject> _nextMark; // to be seen while a tap counts
 };
 
 } // namespace Client

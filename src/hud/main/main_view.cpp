@@ -35,9 +35,8 @@ void MainView::ShakeBottomButton(BottomButtonType type, bool shakes) {
 void MainView::SetX2(float multiplier) { _txtX2->SetText(ScientificNotation::GetMultiplierString(multiplier)); }
 
 void MainView::SetTimerX2(std::optional<float> seconds) {
-    const bool appears = !_timerGo->IsActiveSelf();
     _timerGo->SetActive(seconds.has_value());
-    if (seconds) _txtTimerX2->SetText(appears ? ToLocalizedMinutes(*seconds) : ToNumericTime(*seconds));
+    if (seconds) _txtTimerX2->SetText(ToNumericTime(*seconds));
 }
 
 } // namespace Client

@@ -32,7 +32,7 @@ public:
 
     OrderButtonWidget& OrderButton() const { return *_orderButtonWidget; }
     void SetX2(float multiplier);
-    void SetTimerX2(std::optional<float> seconds); // it appears in minutes, and goes on as a clock; hidden without any
+    void SetTimerX2(std::optional<float> seconds); // hidden without any
 
 private:
     static constexpr float ShakeDelay = 2, ShakeDuration = 2, ShakeStrength = 20;

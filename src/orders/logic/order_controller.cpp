@@ -4,9 +4,7 @@
 #include "buildings/model/weights.h"
 #include "core/random_choice.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "framework/state/game_tags_model.h"
 #include "framework/state/location_components.h"
-#include "game/world/game_tags.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "orders/logic/order_queries.h"
 
@@ -56,7 +54,7 @@ GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrder
     const int firstToDrop = GetOrderType(order) == TradeOrderType::Special ? 1 : 0;
     offer.Rewards.erase(offer.Rewards.begin() + Random::Global().Int(firstToDrop, 3));
 
-    if (Random::Global().Int(1, 101) > variant.AdditionalRewardChance || !CanAddChest(order)) return offer;
+    if (Random::Global().Int(1, 101) > variant.AdditionalRewardChance) return offer;
     offer.RewardHasChest = row->AdditionalReward != nullptr;
     if (offer.RewardHasChest)
         offer.Rewards.push_back(row->AdditionalReward);
@@ -64,11 +62,6 @@ GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrder
         ReportOrderFault(order, Text::Format("Additional reward in null but AdditionalRewardChance != 0 && = {0}",
                                     variant.AdditionalRewardChance));
     return offer;
-}
-
-// The first order is chosen in a lesson, and needs no further news. Special orders are not shown before its end.
-bool OrderController::CanAddChest(const Entity& order) const {
-    return GetOrderType(order) == TradeOrderType::Special || _tags.Has(GameTags::TutorialCompleted);
 }
 
 Units OrderController::TakeShare(const Units& stock, float share) {

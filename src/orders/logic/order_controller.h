@@ -5,18 +5,14 @@
 #include "ecs/contexts/system_context.h"
 #include "orders/components.h"
 
-namespace Vantor {
-class GameTagsModel;
-}
-
 namespace Client {
 
 // Makes up what an order offers: for each of its sizes a customer, a share of the stock, and rewards. The stock is only
 // looked at, so several variants may ask for the same units.
 class OrderController {
 public:
-    OrderController(GameContext& game, SystemContext& system, const GameTagsModel& tags, const IDbContext& configs)
-        : _game(game), _system(system), _tags(tags), _configs(configs) {}
+    OrderController(GameContext& game, SystemContext& system, const IDbContext& configs)
+        : _game(game), _system(system), _configs(configs) {}
 
     OrderVariants GenerateOrders(Entity& order, const Entity& warehouse) const;
     OrderVariants GenerateFakeOrders(Entity& order) const; // of flakes, to be shown while another order is served
@@ -30,11 +26,9 @@ public:
 private:
     OrderVariants Generate(Entity& order, const Units& stock) const;
     GeneratedOrderModel DrawRewards(Entity& order, const TradeOrderVariantDefinition& variant) const;
-    bool CanAddChest(const Entity& order) const;
 
     GameContext& _game;
     SystemContext& _system;
-    const GameTagsModel& _tags;
     const IDbContext& _configs;
 };
 

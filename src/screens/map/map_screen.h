@@ -16,7 +16,7 @@ class GameTagsModel;
 namespace Client {
 
 class CoreModel;
-class IQuestsController;
+class IMissionQuests;
 class MapLandMediator;
 class MissionChangeController;
 class MissionRewardController;
@@ -32,7 +32,7 @@ struct MapArgs {
 class MapScreen : public UIWindow<MapView, MapArgs>, public IMissionMap, public ITutorialObject {
 public:
     MapScreen(Container& mission, QEcs::EcsRunner& runner, MapLandMediator& lands, ScreenLocker& locker,
-        const CoreModel& core, GameTagsModel& tags, OrderPayment& orders, IQuestsController& quests,
+        const CoreModel& core, GameTagsModel& tags, OrderPayment& orders, IMissionQuests& quests,
         MissionRewardController& reward, MissionChangeController& change)
         : _lifetime(mission.Lifetime()),
           _runner(runner),
@@ -67,7 +67,7 @@ private:
     const CoreModel& _core;
     GameTagsModel& _tags;
     OrderPayment& _orders;
-    IQuestsController& _quests;
+    IMissionQuests& _quests;
     MissionRewardController& _reward;
     MissionChangeController& _change;
 

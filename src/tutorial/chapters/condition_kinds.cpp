@@ -48,6 +48,10 @@ bool IsCampaignLevelReached(Container& mission, int number) {
     return mission.Get<QEcs::SystemContext>().GetValue<CCurrentMissionNumber>() >= number;
 }
 
+bool IsCurrentLevel(Container& mission, const DbEntityId& id) {
+    return mission.Get<QEcs::SystemContext>().GetValue<CCurrentMission>() == id;
+}
+
 bool IsCurrentScreen(Container& mission, TutorialScreen wanted) {
     if (mission.Get<NoticeController>().HasNotices()) return false;
     const ScreenManager& screens = mission.Get<ScreenManager>();
@@ -60,6 +64,15 @@ bool IsCurrentScreen(Container& mission, TutorialScreen wanted) {
 
 bool NumQuestsCompleted(Container& mission, int count) {
     return mission.Get<QuestsModel>().CompletedTasksCount() >= count;
+}
+
+bool NumQuestsFinished(Container& mission, int count) {
+    return mission.Get<QuestsModel>().FinishedTasksCount() >= count;
+}
+
+bool AllQuestsFinished(Container& mission) {
+    const auto& quests = mission.Get<QuestsModel>();
+    return quests.FinishedTasksCount() == std::ssize(quests.GetTasks());
 }
 
 bool HasManagerToUpgrade(Container& mission) {
@@ -88,13 +101,13 @@ struct ConditionKind {
 const ConditionKind ConditionKinds[] = {
     {"StepCompleted", [](Settings n) { return StepIsPassed(n.Get("_id", 0)); }},
     {"IsCurrentScreen", [](Settings n) { return Ask<IsCurrentScreen>(n.Get("_tutorialScreen", TutorialScreen::MainScreen)); }},
-    {"IsCurrentLevel", [](Settings n) { return StepCondition(IsCurrentLevel{n.Record<MissionDefinition>("_id")}); }},
+    {"IsCurrentLevel", [](Settings n) { return Ask<IsCurrentLevel>(n.Record<MissionDefinition>("_id")); }},
     {"IsCampaignLevelReached", [](Settings n) { return Ask<IsCampaignLevelReached>(n.Get("_levelNumber", 1)); }},
     {"CanBuyNextLocation", [](Settings) { return Ask<CanBuyNextLocation>(); }},
     {"HasSoftCurrency", [](Settings n) { return Ask<HasAmount>(GameResourceId::SoftCurrency, n.Get("_amount", 0)); }},
     {"HasActivityCurrency", [](Settings n) { return Ask<HasAmount>(GameResourceId::ActivityCurrency, n.Get("_amount", 0)); }},
     {"NumQuestsCompleted", [](Settings n) { return Ask<NumQuestsCompleted>(n.Get("_amount", 1)); }},
-    {"NumQuestsFinished", [](Settings n) { return StepCondition(NumQuestsFinished{n.Get("_amount", 1)}); }},
+    {"NumQuestsFinished", [](Settings n) { return n.Get("_all", false) ? Ask<AllQuestsFinished>() : Ask<NumQuestsFinished>(n.Get("_amount", 1)); }},
     {"HasManagerToUpgrade", [](Settings) { return Ask<HasManagerToUpgrade>(); }},
     {"OrderStateIs", [](Settings n) { return Ask<OrderStateIs>(n.Get("_state", TradeOrderState::Cooldown)); }},
 };
@@ -108,13 +121,5 @@ std::optional<StepCondition> CreateCondition(std::string_view type, const NodeSe
 }
 
 StepCondition StepIsPassed(int stepId) { return Ask<StepCompleted>(stepId); }
-
-bool IsCurrentLevel::operator()(Container& mission) const {
-    return mission.Get<QEcs::SystemContext>().GetValue<CCurrentMission>() == Id;
-}
-
-bool NumQuestsFinished::operator()(Container& mission) const {
-    return mission.Get<QuestsModel>().FinishedTasksCount() >= Amount;
-}
 
 } // namespace Client

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/values/db_entity_id.h"
+#include "base/namespace.h"
 
 #include <functional>
 #include <optional>
@@ -20,15 +20,5 @@ using StepCondition = std::function<bool(Container& mission)>; // a question abo
 std::optional<StepCondition> CreateCondition(std::string_view type, const NodeSettings& node);
 
 StepCondition StepIsPassed(int stepId);
-
-// Two that the content check looks for in a step.
-struct IsCurrentLevel {
-    DbEntityId Id; // of the mission
-    bool operator()(Container& mission) const;
-};
-struct NumQuestsFinished {
-    int Amount = 1; // of the mission that is played
-    bool operator()(Container& mission) const;
-};
 
 } // namespace Client

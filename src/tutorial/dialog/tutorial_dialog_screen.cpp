@@ -26,7 +26,6 @@ void TutorialDialogScreen::OnShow() {
         if (entry.Character && !_figures.contains(entry.Character))
             _figures[entry.Character] = MakeFigure(*entry.Character);
     View().SetCardShown(false);
-    View().SetSkipShown(false);
     Listen(View().NextClick(), [this] { ButtonClick(); });
     Listen(View().SkipClick(), [this] { GoBack(); });
 }
@@ -71,13 +70,11 @@ Task<> TutorialDialogScreen::PlayPhraseAsync(std::size_t phrase, CancellationTok
         ArrangeAsync(DialogCharacterSide::Right, phrase, token)});
     token.ThrowIfCancelled();
 
-    if (phrase == 0) FirstSight::Begin(View().Object(), FirstSight::SpeechSeconds);
+    if (phrase == 0) FirstSight::Begin(View().Object());
     const double tapsCountFrom = Clock::Real() + MinDelayForAllowTap;
     co_await ShowAnimatedTextAsync(_dialog->Items[phrase].TextTerm, token);
     co_await WaitUntil([=] { return Clock::Real() >= tapsCountFrom; }, token);
-    co_await FirstSight::WaitForEndAsync(View().Object(), token);
 
-    View().SetSkipShown(true);
     View().SetNextPostEnabled(true);
     _nextTap.Reset();
     co_await _nextTap.WaitAsync(token);

@@ -22,7 +22,6 @@ public:
     void SetCardShown(bool isShown) { _card->SetActive(isShown); } // on which the phrase stands
     Engine::Label& Phrase() const { return *_text; }
     void SetNextPostEnabled(bool isEnabled) { _pNextPostEnabled->SetActive(isEnabled); }
-    void SetSkipShown(bool isShown) { _btSkip->Object().SetActive(isShown); }
 
     Event<>& NextClick() const { return _btNext->OnClick; }
     Event<>& SkipClick() const { return _btSkip->OnClick; }

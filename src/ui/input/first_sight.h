@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/tasks/waits.h"
 #include "engine/canvas/input/pointer_gate.h"
 
 namespace Vantor {
@@ -9,19 +8,16 @@ namespace Vantor {
 // before the player could have seen it. A UIWindow that no tap has opened does so by itself.
 class FirstSight : public Engine::Behaviour, public Engine::IPointerGate {
 public:
-    static constexpr float Seconds = 0.5f;       // with the way of the finger
-    static constexpr float SpeechSeconds = 1.5f; // for a glance at what somebody begins to say
+    static constexpr float Seconds = 0.5f; // with the way of the finger
 
-    // From now on, or from when the view is switched on. The later call holds.
-    static void Begin(Engine::SceneObject& view, float seconds = Seconds);
-    static Task<> WaitForEndAsync(const Engine::SceneObject& view, CancellationToken token);
+    // From now on, or from when the view is switched on.
+    static void Begin(Engine::SceneObject& view);
 
     bool Admits(const Engine::Finger& finger) const override { return finger.StartTime >= _end; }
 
 private:
     void OnEnable() override;
 
-    float _seconds = Seconds;
     bool _isToBegin = false;
     double _end = 0;
 };

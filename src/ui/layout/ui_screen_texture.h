@@ -6,7 +6,8 @@
 namespace Vantor {
 
 // Shows a still of the screen in the RawImage on its object: the backdrop of a window behind which the world is not
-// drawn. It is hidden until there is a still, and lets go of that when it is hidden again.
+// drawn. Views that are leaving are left out. The image is hidden until there is a still, and lets go of that when it
+// is hidden again.
 class UIScreenTexture : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
@@ -18,7 +19,7 @@ private:
     void OnDisable() override;
 };
 
-// Keeps its object out of such stills: it lies over the windows, or is gone by the time that one has opened.
+// Keeps its object out of such stills: it lies over the windows, or goes as one opens.
 class UINotInStills : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);

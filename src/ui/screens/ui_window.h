@@ -39,8 +39,8 @@ protected:
         if constexpr (IsAddressable<ItsView>) _view = co_await Views().template LoadViewAsync<ItsView>();
         if constexpr (std::derived_from<ItsView, UIPopupView>)
             this->Listen(View().UIPopupView::CloseClick(), [this] { OnCloseClick(); });
-        if (!isAskedFor) FirstSight::Begin(View().Object());
         OnShow();
+        if (!isAskedFor) FirstSight::Begin(View().Object());
         co_await View().ShowAsync();
     }
 

@@ -135,7 +135,7 @@ INSTANTIATE_TEST_SUITE_P(
 } // namespace
 
 TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
-    std::vector<BonusType> received, told;
+    std::vector<BonusType> received;
     const Subscription heard = Game.Get<VideoBonusRewardDeliveryController>().RewardReceived.Subscribe(
         [&](BonusType type) { received.push_back(type); });
     const auto cycle = [&](const char* slot) { return Game.Slot(slot).GetValue<CCycleProdDurationScaled>(); };
@@ -168,8 +168,8 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         EXPECT_THAT(Game.Text(bought == watched ? "_improveInfo" : "_txtMultiplier"),
             EndsWith(type == NewOrders ? time : times(bought)));
         Pay();
+        EXPECT_THAT(std::exchange(received, {}), ElementsAre(type));
         if (notice) {
-            told.push_back(type);
             Game.Run(1);
             EXPECT_THAT(Game.Text("_txtBottomText"), HasSubstr(*notice + ToTimeInWords(seconds)));
             Bonuses.Continue();
@@ -188,7 +188,6 @@ TEST_P(EveryVideoBonus, ThatLastsWorksUntilItsTimeIsUp) {
         EXPECT_FALSE(Game.IsShown(sign));
         EXPECT_EQ(StateOf(channel), WaitNextOffer);
     }
-    EXPECT_EQ(received, told); // there is no word of those for one building
 }
 
 TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {

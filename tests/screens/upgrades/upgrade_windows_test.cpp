@@ -2,12 +2,14 @@
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"
 #include "framework/helpers/math_extensions.h"
 #include "framework/helpers/ui_extensions.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/saving/tutorial_components.h"
 #include "game/works/slot_formulas.h"
+#include "game/world/mission_definition.h"
 #include "harness/real_game.h"
 #include "harness/shipped.h"
 #include "harness/shortcuts/edited_table.h"
@@ -390,6 +392,13 @@ TEST_F(UpgradeWindows, TrapsAreSetWhileTheCoinsLastAndThenUpgradedTogether) {
     _game.Run(0.1);
     EXPECT_EQ(_game.Text("_upgradeTrapWidget/../_txSecondInfo"), "+1100%");
     EXPECT_EQ(_game.Text("_txAdditionalInfo"), "max");
+}
+
+TEST_F(UpgradeWindows, ALevelOfTheTrapsBringsAThirdMoreCoinsAsTheWindowSays) {
+    for (const MissionDefinition* island : _game.Get<const IDbContext>().All<MissionDefinition>())
+        for (const MissionSlotDefinition& slot : island->Slots)
+            if (slot.Building()->Type == BuildingType::Sector)
+                EXPECT_NEAR(GetIncomeValue(slot, 2) / GetIncomeValue(slot, 1), 1.34, 0.04) << island->Id.Id();
 }
 
 TEST_F(UpgradeWindows, ShowWhatThereIsWithoutTrapsOrVehicles) {

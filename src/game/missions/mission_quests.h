@@ -4,10 +4,10 @@
 
 namespace Client {
 
-// What sailing on wants of the quests, a service of the mission.
-class IQuestsController {
+// The quests of the mission that is played, as sailing on knows them.
+class IMissionQuests {
 public:
-    virtual ~IQuestsController() = default;
+    virtual ~IMissionQuests() = default;
 
     // Quests stay behind, but not what they owe: those that are completed are collected.
     virtual void PayBeforeSailing() = 0;
