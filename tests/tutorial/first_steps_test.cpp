@@ -223,7 +223,7 @@ TEST_F(Lessons, LaterOnesBringOneButtonAtATimeAndLeaveTheVoyageToThePlayer) {
     _game.Start();
     PlayToTheEnd(360);
     const std::tuple<int, int, std::vector<std::string>> steps[] = {
-        {105, 300, {"Shop", "MainUI"}}, {110, 350, {"MainUI"}}, {114, 380, {}}};
+        {105, 300, {"Shop", "MainUI"}}, {108, 350, {"Shop"}}, {110, 380, {}}};
     for (const auto& [step, wind, hidden] : steps) {
         RaiseWind(wind);
         PlayStepDying(step, 1);
@@ -256,7 +256,7 @@ TEST_F(Lessons, AllComeInTheirOrderToWhoeverHasTheWindForThemAtOnce) {
     PlayStep(65);
     FillSail();
     PlayStep(130);
-    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 60, 65, 70, 80, 105, 110, 114, 130));
+    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 60, 65, 70, 80, 105, 108, 110, 130));
     EXPECT_THAT(_game.HiddenParts(), IsEmpty());
 }
 
