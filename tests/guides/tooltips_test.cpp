@@ -30,7 +30,10 @@ protected:
 TEST_F(Tooltips, LinesAreTappedThroughAlsoUnderALock) {
     Do<LockInputAction>(true);
     const Task<> dialog = BeginDialog();
-    Game.Run(0.5);
+    Game.Run(0.2);
+    Game.Tap(TouchTarget("Sector_01").Point()); // was meant for the island
+    EXPECT_EQ(Line(), "Quests");
+    Game.Run(0.3);
     Game.Tap(TouchTarget("Sector_01").Point()); // they take the whole screen
     EXPECT_EQ(Line(), "Managers");
     Game.Tap("TutorialTooltipView/../_btNext"); // too soon

@@ -48,8 +48,8 @@ SectorWorkerData ExportSkiff(const Entity& skiff) {
         .LastVisitedPoint = skiff.GetValue<CLastVisitedGPointIndex>()};
 }
 
-// After a start a full trap fishes for a frame, without a countdown, and the game has saved by then. And one that was
-// being emptied when the game ended is full with a countdown, which the next start would wait for.
+// For its first frame after a start, in which the game saves, a full trap is Fishing without a countdown. One that was
+// being emptied when the game ended is Full with a countdown, which the next start would wait for.
 GatheringPointData ExportTrap(const Entity& trap) {
     const CTimer* timer = trap.Get<CTimer>();
     const GPointState state = trap.GetValue<CGPointState>();

@@ -52,7 +52,7 @@ Engine::Ref<DialogCharacterView> TutorialDialogScreen::MakeFigure(const DialogCh
 Task<> TutorialDialogScreen::PlayDialogAsync(CancellationToken token) {
     if (token.IsCancelled()) co_return;
     _locker.AddUnlocker(DialogUnlockTag);
-    FirstSight::Begin(View().Object()); // until there is something to read
+    FirstSight::Begin(View().Object()); // it has only now come up whole
     try {
         for (std::size_t phrase = 0; phrase < _dialog->Items.size(); ++phrase) co_await PlayPhraseAsync(phrase, token);
         co_await WhenAll({View().Slot(DialogCharacterSide::Left).HideAsync(token),
@@ -70,7 +70,6 @@ Task<> TutorialDialogScreen::PlayPhraseAsync(std::size_t phrase, CancellationTok
         ArrangeAsync(DialogCharacterSide::Right, phrase, token)});
     token.ThrowIfCancelled();
 
-    if (phrase == 0) FirstSight::Begin(View().Object());
     const double tapsCountFrom = Clock::Real() + MinDelayForAllowTap;
     co_await ShowAnimatedTextAsync(_dialog->Items[phrase].TextTerm, token);
     co_await WaitUntil([=] { return Clock::Real() >= tapsCountFrom; }, token);

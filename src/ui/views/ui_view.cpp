@@ -14,7 +14,7 @@ void UIView::Construct(ViewManager& views) {
 Task<> UIView::ShowAsync(UIShowFlags flags) {
     Log::Info("[UI][{0}] Show", TypeName(typeid(*this)));
     const int call = ++_calls;
-    _isLeaving = false;
+    _isToHide = false;
     co_await BeforeShowAsync(flags);
     Lifetime().ThrowIfCancelled();
     if (call != _calls) co_return;
@@ -33,7 +33,7 @@ Task<> UIView::ShowAsync(UIShowFlags flags) {
 Task<> UIView::HideAsync(UIHideFlags flags) {
     Log::Info("[UI][{0}] Hide", TypeName(typeid(*this)));
     const int call = ++_calls;
-    _isLeaving = true;
+    _isToHide = true;
     co_await BeforeHideAsync(flags);
     Lifetime().ThrowIfCancelled();
     if (call != _calls) co_return;

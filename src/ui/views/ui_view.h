@@ -25,7 +25,7 @@ public:
     Task<> HideAsync(bool instant) { return HideAsync(instant ? UIHideFlags::Instant : UIHideFlags::None); }
 
     bool IsVisible() const { return Object().IsActiveSelf(); }
-    bool IsLeaving() const { return IsVisible() && _isLeaving; } // a hide is under way
+    bool IsLeaving() const { return IsVisible() && _isToHide; }
     Engine::RectTransform& Rect() const { return Engine::RectTransform::Of(Object()); }
 
     // In this order. The middle one of each starts the animation, and the last comes when that has ended.
@@ -57,8 +57,8 @@ private:
     void OnDisable() final;
 
     std::optional<Promise<>> _animation;
-    int _calls = 0;          // of ShowAsync and HideAsync
-    bool _isLeaving = false; // by the last of them, or has left
+    int _calls = 0;         // of ShowAsync and HideAsync
+    bool _isToHide = false; // the last one was a HideAsync
 };
 
 } // namespace Vantor

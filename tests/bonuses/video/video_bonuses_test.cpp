@@ -517,6 +517,7 @@ TEST_F(VideoBonus, FromABubbleCanBeTakenUntilTheNextOneComes) {
     Bonuses.Buy();
     Game.RunUntil([&] { return Shredder().Has<CExtraProductionIncreaseMultiplier>(); }, 2);
     EndTime(channel);
+    const auto left = Pearls();
 
     OpenOffer(ExtraIncome);
     EXPECT_FALSE(channel.Has<CPurchaseTakeBonus>()) << "the last one was bought, this one is not";
@@ -525,7 +526,7 @@ TEST_F(VideoBonus, FromABubbleCanBeTakenUntilTheNextOneComes) {
     EXPECT_FALSE(IsWindowOpen());
     Game.Run(1);
     EXPECT_EQ(StateOf(channel), WaitCurrentOffer);
-    EXPECT_EQ(Pearls(), 15);
+    EXPECT_EQ(Pearls(), left);
 }
 
 TEST_F(VideoBonus, WithoutThePearlsLeadsToTheShop) {
