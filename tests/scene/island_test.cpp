@@ -9,6 +9,8 @@
 #include "engine/text/texts.h"
 #include "game/missions/mission_change_controller.h"
 #include "harness/real_game.h"
+#include "hud/settings/settings_screen.h"
+#include "quests/screens/quests_journal_screen.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
 #include "scene/overlays/scene_overlay_factory.h"
@@ -334,6 +336,17 @@ TEST_F(Island, UnderAWindowItTakesNoTapNoZoomAndIsNotDrawn) {
     _game.Run(1);
     EXPECT_TRUE(zooms());
     EXPECT_TRUE(Camera::Main()->Shows(Layer::World));
+}
+
+TEST_F(Island, IsDrawnUntilTheWindowOverItIsThereAlsoWhileAnotherGoes) {
+    _game.Start();
+    auto& screens = _game.Get<ScreenManager>();
+    _game.RunUntil(screens.ShowAsync<QuestsJournalScreen>());
+    const Task<> window = screens.ShowAsync<SettingsScreen>();
+    _game.Get<QuestsJournalScreen>().GoBack();
+    for (; !_game.IsShown("SettingsView"); _game.Frames().Run()) EXPECT_TRUE(Camera::Main()->Shows(Layer::World));
+    _game.RunUntil(window);
+    EXPECT_TRUE(Camera::Main()->Layers.empty());
 }
 
 TEST_F(Island, OverlaysStayOverTheirPoints) {

@@ -12,7 +12,8 @@ void DisableCameraSystem::Initialize() {
 
 void DisableCameraSystem::Update() {
     const auto covers = [](const UIScreen* screen) {
-        return Enums::Has(screen->Style(), ScreenStyle::DisableWorldCamera);
+        return screen->State() == ScreenState::Visible && // or the island would be gone before the window is there
+               Enums::Has(screen->Style(), ScreenStyle::DisableWorldCamera);
     };
     _camera->Layers = std::ranges::any_of(_screens.Stack(), covers) ? std::vector<Engine::Layer>() : _layers;
 }
