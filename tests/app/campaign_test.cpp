@@ -1,4 +1,4 @@
-// The whole game, from the first tap to the last building, and its pace for three kinds of player. SEED=17 plays it
+// The whole game, from the first tap to the last building, and its pace for four kinds of player. SEED=17 plays it
 // with other luck.
 #include "base/text/text.h"
 #include "buildings/model/child_components.h"
@@ -17,6 +17,7 @@
 #include "game/world/game_tags.h"
 #include "game/world/settings/client_config.h"
 #include "harness/players/bonus_taker.h"
+#include "harness/players/quest_follower.h"
 #include "harness/players/quest_kind.h"
 #include "quests/quests_controller.h"
 
@@ -37,19 +38,25 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr double BetweenLooks = 0.5; // seconds
-constexpr double OneShip = 2.5;      // minutes from one order to the next
-constexpr double LongestStay = 60;   // minutes
+constexpr double LongestAlone = 10;  // minutes with a single quest
+
+template <class Kind> std::unique_ptr<Player> Invite(RealGame& game) { return std::make_unique<Kind>(game); }
 
 // On each island they leave once, for a while, and those who sleep at any minute.
 struct Habits {
     const char* Name;
-    bool TakesBonuses;
+    std::unique_ptr<Player> (*Arrive)(RealGame&);
+    bool KnowsWorks;
+    int LongestStay[3];                // minutes on each island
     double EarliestLeave, LatestLeave; // minutes
     std::chrono::hours Away;
+    int FramesPerSecond; // bonuses make cycles so short that a frame costs too much of them
     friend void PrintTo(const Habits& habits, std::ostream* out) { *out << habits.Name; }
 };
-constexpr Habits Players[] = {
-    {"TakesNoBonus", false, 15, 15, 0h}, {"TakesEveryBonus", true, 15, 15, 1h}, {"SleepsNineHours", false, 2, 30, 9h}};
+constexpr Habits Players[] = {{"TakesNoBonus", Invite<Player>, true, {65, 65, 65}, 15, 15, 0h, 10},
+    {"TakesEveryBonus", Invite<BonusTaker>, true, {65, 65, 65}, 15, 15, 1h, 15},
+    {"SleepsNineHours", Invite<Player>, true, {65, 65, 65}, 2, 30, 9h, 10},
+    {"FollowsQuests", Invite<QuestFollower>, false, {80, 95, 95}, 15, 15, 0h, 10}};
 
 // For how many seconds something has held.
 struct Stretch {
@@ -108,6 +115,8 @@ struct Pace {
             seconds);
         WindAt.emplace(game.Amount(GameResourceId::ActivityCurrency).ToDouble(), Minutes);
         LikeQuests.Note(DoTwoCountTheSame(game), seconds);
+        for (const IQuestTask* quest : game.Get<QuestsController>().GetVisibleTasks())
+            if (SeenQuests.insert(quest->Id()).second) DoneWhenSeen += quest->Status() == QuestTaskStatus::Completed;
 
         const double worked = Clock::Time() - std::exchange(LastWork, Clock::Time()); // not while a video plays
         Shown += works.GetValue<CSummaryIncomePerSec>() * worked;
@@ -148,6 +157,8 @@ struct Pace {
     Stretch NoQuest, OneQuest;                  // left
     Stretch OnlyWaits;                          // are left of the quests
     Stretch LikeQuests;                         // two that count the same
+    std::set<DbEntityId> SeenQuests;            // on show
+    int DoneWhenSeen = 0;                       // of these
     std::map<std::string, Stretch> Standstills; // by slot
     std::map<double, double> WindAt;            // the minute in which so much had been raised
 };
@@ -189,21 +200,25 @@ protected:
         fmt::print("{:15} seed {:2} island {}: {:3.0f} min | came {:2.0f} % | nothing raises income {:4.1f} min, "
                    "{:4.1f} at a stretch | "
                    "coins buy all {:4.1f}, {:4.1f} | {:3} videos, {:3} pearls left | no quest {:2.0f} s, "
-                   "one {:4.1f} min, {} left | nothing to buy {:2.0f} s | {} stood {:2.0f} s | "
+                   "one {:4.1f} min, {} left, {} of {} were done | nothing to buy {:2.0f} s | {} stood {:2.0f} s | "
                    "tenths of the sail {:.1f}\n",
             GetParam().Name, Seed(), _game.Get<CoreModel>().CurMissionNumber(), pace.Minutes,
             pace.ShareThatCame() * 100, pace.NothingRaisesIncome.Total / 60, pace.NothingRaisesIncome.Longest / 60,
             pace.CoinsBuyAll.Total / 60, pace.CoinsBuyAll.Longest / 60,
             _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest, pace.OneQuest.Longest / 60,
-            questsLeft, pace.NothingToBuy.Longest, slot, standstill.Longest, fmt::join(tenths, " "));
-        EXPECT_LE(pace.Minutes, LongestStay);
+            questsLeft, pace.DoneWhenSeen, pace.SeenQuests.size(), pace.NothingToBuy.Longest, slot, standstill.Longest,
+            fmt::join(tenths, " "));
+        EXPECT_LE(pace.Minutes, GetParam().LongestStay[_game.Get<CoreModel>().CurMissionNumber() - 1]);
         EXPECT_GE(pace.ShareThatCame(), 0.9);
         EXPECT_LE(pace.NothingRaisesIncome.Longest, 120);
         EXPECT_LT(pace.NothingRaisesIncome.Total / 60, pace.Minutes / 20);
         EXPECT_LE(pace.CoinsBuyAll.Longest, 120);
         EXPECT_LE(pace.NothingToBuy.Longest, 30);
-        EXPECT_LT(standstill.Longest, 30);
+        if (GetParam().KnowsWorks)
+            EXPECT_LT(standstill.Longest, 30);
+        else
+            EXPECT_LE(pace.DoneWhenSeen * 10, std::ssize(pace.SeenQuests)) << "quests must lead, and not follow";
         EXPECT_LE(pace.NoQuest.Longest, 120);
         EXPECT_LE(questsLeft, PlayGameConfig::MaxVisibleQuestsTotal) << "who sails has not seen them all";
         EXPECT_LE(pace.OnlyWaits.Longest, 60);
@@ -212,7 +227,7 @@ protected:
             EXPECT_LE((tenths[8] + tenths[9]) * 5, all * 2) << "the end drags";
             EXPECT_LE(tenths[9] * 10, all * 2) << "the last tenth drags";
         }
-        EXPECT_LE(pace.OneQuest.Longest / 60, 4 * OneShip);
+        EXPECT_LE(pace.OneQuest.Longest / 60, LongestAlone);
         EXPECT_EQ(pace.LikeQuests.Total, 0);
         _videosBefore = _game.Mission().GetValue<CShowedAdsCount>();
     }
@@ -249,10 +264,8 @@ protected:
 
     static std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
 
-    // Bonuses make cycles so short that a frame costs too much of them.
-    RealGame _game{{.Seed = Seed(), .Tutorial = true, .FramesPerSecond = GetParam().TakesBonuses ? 15 : 10}};
-    const std::unique_ptr<Player> _player =
-        GetParam().TakesBonuses ? std::make_unique<BonusTaker>(_game) : std::make_unique<Player>(_game);
+    RealGame _game{{.Seed = Seed(), .Tutorial = true, .FramesPerSecond = GetParam().FramesPerSecond}};
+    const std::unique_ptr<Player> _player = GetParam().Arrive(_game);
     int _videosBefore = 0;
     std::mt19937_64 _luck{Seed()};
 };

@@ -33,9 +33,9 @@ using namespace Client;
 namespace {
 
 constexpr int FramesPerSecond = 10;
-constexpr int UsualStay[] = {46, 52, 54};  // minutes on each island
+constexpr int UsualStay[] = {50, 57, 60};  // minutes on each island
 constexpr int PurchasesPerSecond = 20;     // with a finger on the button
-constexpr double OrderPays = 160;          // seconds of income. A third of the orders bring no coins, but 240 or none
+constexpr double OrderPays = 240;          // seconds of income. A third of the orders bring no coins, but 360 or none
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
 constexpr int SoonFull = 15 * 60;          // seconds, for a warehouse that never grows and from which nobody takes

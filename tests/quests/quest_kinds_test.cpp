@@ -127,16 +127,16 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(g.Target("1-07") - 1), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
         "{1}/{0}", "MainScreen", "Press_01", AtPanel,
         [](QuestGame& g) { g.Slot("Press_01").Change<CEarnedProduction>(1); }},
-    {"UpgradeAllBuildings", "1-08", "Upgrade your buildings",
-        [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", g.Target("1-08") - 52), PromoteManager(g, "Bram", 3); },
+    {"UpgradeAllBuildings", "1-35", "Upgrade your buildings",
+        [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", g.Target("1-35") - 52), PromoteManager(g, "Bram", 3); },
         "{1}/{0}", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton, AtPanel,
         [](QuestGame& g) { g.Open("Melting_01"); }},
     {"OpenSectors", "2-01", "Open more drift fields",
         [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
         "1/2", "MainScreen", BuySectorPopup, NoHint,
         [](QuestGame& g) { g.Open("Sector_02"); }},
-    {"UpgradeTraps", "3-02", "Upgrade the traps",
-        [](QuestGame& g) { const int each = (g.Target("3-02") - 2) / 3; g.SetAllTraps("Sector_01"), g.Open("Sector_02"), g.Upgrade(Income, "Sector_01", each), g.Upgrade(Income, "Sector_02", each), g.SetAllTraps("Sector_02"), g.Open("Sector_03"), g.Upgrade(Income, "Sector_03", g.Target("3-02") - 4 - 2 * each); },
+    {"UpgradeTraps", "3-13", "Upgrade the traps",
+        [](QuestGame& g) { const int each = (g.Target("3-13") - 2) / 3; g.SetAllTraps("Sector_01"), g.Open("Sector_02"), g.Upgrade(Income, "Sector_01", each), g.Upgrade(Income, "Sector_02", each), g.SetAllTraps("Sector_02"), g.Open("Sector_03"), g.Upgrade(Income, "Sector_03", g.Target("3-13") - 4 - 2 * each); },
         "{1}/{0}", "OceanSectorScreen", UpgradeTrapButton, AtPanel,
         [](QuestGame& g) { g.Upgrade(Income, "Sector_03"); }},
     {"OpenVehicles", "1-05", "Buy more carts",
@@ -147,10 +147,10 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", g.Target("2-04") - 2), g.Upgrade(TransporterUpgrade, "Boats", 5); },
         "{1}/{0}", "TransportUpgradeScreen", UpgradeTransporterButton, AtPanel,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
-    {"UpgradeManager", "2-05", "Train Wren",
-        [](QuestGame& g) { g.Open("Shredder_01"), PromoteManager(g, "Wren", 2), PromoteManager(g, "Bram", 3); },
-        "2/3", "ManagersListScreen", {}, NoHint,
-        [](QuestGame& g) { PromoteManager(g, "Wren", 1); }},
+    {"UpgradeManager", "2-46", "Train Joss",
+        [](QuestGame& g) { g.Open("Moulding_01"), PromoteManager(g, "Joss", 1), PromoteManager(g, "Bram", 3); },
+        "1/2", "ManagersListScreen", {}, NoHint,
+        [](QuestGame& g) { PromoteManager(g, "Joss", 1); }},
     {"UpgradeBuildingTime", "2-06", "Speed up the Melting house",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
         "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton, NoHint,
@@ -170,8 +170,8 @@ const KindCase KindCases[] = {
     {"WatchAds", "3-06", "Watch a video",
         [](QuestGame& g) { ClimbLadder(g, 0); },
         "0/1", "MainScreen", {}, NoHint, PayWithVideo},
-    {"EarnedUpgrade", "3-01", "Collect <sprite name=cog>{0}",
-        [](QuestGame& g) { g.Give(Cogs, 10), g.Give(Cogs, -8), g.Give(Cogs, g.Target("3-01") - 11); },
+    {"EarnedUpgrade", "3-09", "Collect <sprite name=cog>{0}",
+        [](QuestGame& g) { g.Give(Cogs, 10), g.Give(Cogs, -8), g.Give(Cogs, g.Target("3-09") - 11); },
         "{1}/{0}", "MainScreen", {}, NoHint,
         [](QuestGame& g) { g.Give(Cogs, 1); }},
     {"ActivateBonuses", "3-03", "Call a ship or take a bonus", PayWithVideo, "0/1", "MainScreen", {}, NoHint,
@@ -374,7 +374,7 @@ TEST(QuestKinds, FieldsThatCanDoNoBetterAreNoPlaceToLeadTo) {
     StartForBuyer(game, 3);
     game.SetAllTraps("Sector_01");
     game.Upgrade(Time, "Sector_01", GetBuildingSlotDef(game.Slot("Sector_01"))->MaxUpgradedTimeLevel - 1);
-    EXPECT_THAT(game.Quest("3-02").HandleQuestViewClick(), testing::IsEmpty());
+    EXPECT_THAT(game.Quest("3-13").HandleQuestViewClick(), testing::IsEmpty());
 }
 
 TEST(QuestKinds, TheCheapestLevelIsNotOneBehindAGate) {
@@ -382,6 +382,6 @@ TEST(QuestKinds, TheCheapestLevelIsNotOneBehindAGate) {
     StartForBuyer(game, 1);
     for (const char* slot : {"Shredder_01", "Melting_01"}) game.Open(slot);
     game.Upgrade(Income, "Shredder_01", 14);
-    FollowGuide(game, game.Quest("1-08"));
+    FollowGuide(game, game.Quest("1-35"));
     EXPECT_THAT(game.Dump("BuildingUpgradeView"), testing::HasSubstr("Melting house"));
 }

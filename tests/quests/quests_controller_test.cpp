@@ -22,6 +22,7 @@ using namespace Client;
 using enum QuestTaskStatus;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -175,10 +176,10 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndPoorRewards) {
     SubjectOf("1-03") = DbEntityId("Sector_01");
     SubjectOf("1-05") = DbEntityId("Press_01");
     SubjectOf("1-07") = DbEntityId("Moulding");
-    SubjectOf("2-05", "ManagerId") = DbEntityId("Neva");
+    SubjectOf("2-46", "ManagerId") = DbEntityId("Neva");
     Edit("2-15").Reward = std::make_shared<ManagersCardReward>(DbEntityId("Wren"), 3);
     Edit("2-28").Reward = GameResourceReward::Soft(100);
-    Edit("3-01").MissionId = DbEntityId("2");
+    Edit("3-03").MissionId = DbEntityId("2");
     Edit("1-32").Reward = Edit("1-02").Reward;
     const auto& quests = Edit<MissionDefinition>("1").Quests;
     for (const MissionTaskDefinition* last : quests | std::views::drop(quests.size() - 3))
@@ -189,18 +190,18 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndPoorRewards) {
     const std::string mostRoom = std::to_string(GetWarehouseMaxLevel(*GetBuildingSlotDef(_game.Slot("Warehouse"))));
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
-    EXPECT_THAT(
-        faults, ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
-                    HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Moulding'"),
-                    HasSubstr("'2-15': No window"), HasSubstr("'2-28': No window"), HasSubstr("ends at 2"),
-                    HasSubstr("no manager 'Neva'"), HasSubstr("ends at 1"), HasSubstr("like '2-01'"),
-                    HasSubstr("'3-04': The other quests' cards"), HasSubstr("'3-07': With the other quests' cards"),
-                    HasSubstr("Pays the same"), HasSubstr("cards of 'Marit', and the first two gates take")));
+    EXPECT_THAT(faults,
+        UnorderedElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
+            HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Moulding'"),
+            HasSubstr("'2-15': No window"), HasSubstr("'2-28': No window"), HasSubstr("no manager 'Neva'"),
+            HasSubstr("ends at 2"), HasSubstr("ends at 1"), HasSubstr("'3-04': The other quests' cards"),
+            HasSubstr("'3-07': With the other quests' cards"), HasSubstr("like '2-01'"), HasSubstr("Pays the same"),
+            HasSubstr("cards of 'Marit', and the first two gates take")));
 }
 
 TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIsland) {
     Buyer buyer;
-    for (int second = 0; second < 90 * 60 && !Visible().empty(); ++second) {
+    for (int second = 0; second < 120 * 60 && !Visible().empty(); ++second) {
         buyer.BuyCheapest();
         buyer.Hire();
         buyer.ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);

@@ -311,9 +311,9 @@ TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
         }
         return counts;
     };
-    EditRow(_game, "SlotParamsDefinition", "Warehouse", {{"storageMaxCapacity", 480}});
+    EditRow(_game, "SlotParamsDefinition", "Warehouse", {{"storageMaxCapacity", 560}});
     EditRow(_game, "SlotInitialValuesDefinition", "Warehouse",
-        {{"startValue", 80}, {"upgradeFactor", 20}, {"firstUpgradePrice", 150}, {"priceUpgradeMult", 1.8}});
+        {{"startValue", 84}, {"upgradeFactor", 28}, {"firstUpgradePrice", 150}, {"priceUpgradeMult", 1.8}});
     _game.Start();
     _game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, false);
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1);
@@ -324,5 +324,5 @@ TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
     EXPECT_THAT(lines("_closedLines"), ElementsAre(2, 10, 10, 10));
     EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(0, 0, 0, 0));
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 800); // for 270 and 486
-    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(2, 1, 0, 0));
+    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(2, 2, 0, 0));
 }

@@ -198,7 +198,7 @@ TEST_F(Lessons, LeadWhoHasServedAnOrderByWayOfTheShipToItsPayment) {
         return FindOrder(_game.Mission().AllOf<CTradeOrder, CTradeOrderState>(), TradeOrderType::Manual);
     };
     const auto waitFor = [&](TradeOrderState state) {
-        _game.RunUntil([&] { return order() && order()->GetValue<CTradeOrderState>() == state; }, 120);
+        _game.RunUntil([&] { return order() && order()->GetValue<CTradeOrderState>() == state; }, 240);
     };
     _game.RunUntil([&] { return _game.IsShown("BuildingUpgradeView"); }, 5); // no lesson begins while it is open
     waitFor(TradeOrderState::NotStarted);

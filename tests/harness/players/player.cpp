@@ -246,7 +246,8 @@ std::string Player::ManagerToHire() const {
 }
 
 std::optional<Buyer::Purchase> Player::NextPurchase(const std::string& atHand) const {
-    const std::vector<Buyer::Purchase> purchases = Buyer().OnSale();
+    std::vector<Buyer::Purchase> purchases = Buyer().OnSale();
+    std::erase_if(purchases, [this](const Buyer::Purchase& it) { return !ThinksOf(it); });
     const auto best = std::ranges::min_element(purchases, {},
         [&](const Buyer::Purchase& it) { return FeltPrice(_game, it) * (SlotOf(it) == atHand ? 1 : 2); });
     return best == purchases.end() ? std::nullopt : std::optional(*best);

@@ -41,6 +41,7 @@ protected:
     virtual const Client::BankItemDefinition* WantedInShop() const; // or null
     // What they buy next, or save for. What is sold in the window at hand may be twice as dear, for it spares a way.
     virtual std::optional<Buyer::Purchase> NextPurchase(const std::string& atHand = "") const;
+    virtual bool ThinksOf(const Buyer::Purchase&) const { return true; } // only then do they buy it
 
     // The hand
     bool Open(const std::string& window);      // from the main screen

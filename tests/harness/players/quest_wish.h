@@ -1,0 +1,10 @@
+#pragma once
+
+#include "harness/players/buyer.h"
+
+namespace Client {
+struct IQuestTaskDefinition;
+}
+
+// Whether that purchase brings the quest on.
+bool AsksFor(const Client::IQuestTaskDefinition& task, const Buyer::Purchase& purchase);
