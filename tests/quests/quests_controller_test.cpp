@@ -22,7 +22,6 @@ using namespace Client;
 using enum QuestTaskStatus;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -191,17 +190,17 @@ TEST_F(QuestList, TheRulesFindQuestsThatAreDoneAtOnceOrNeverAndPoorRewards) {
     std::vector<std::string> faults;
     CheckQuests(_game.Configs(), faults);
     EXPECT_THAT(faults,
-        UnorderedElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
-            HasSubstr("wrong kind of slot"), HasSubstr("ends at " + mostRoom), HasSubstr("building 'Moulding'"),
-            HasSubstr("'2-15': No window"), HasSubstr("'2-28': No window"), HasSubstr("no manager 'Neva'"),
-            HasSubstr("ends at 2"), HasSubstr("ends at 1"), HasSubstr("'3-04': The other quests' cards"),
+        ElementsAre(HasSubstr("does not get beyond"), HasSubstr("1 or more"), HasSubstr("wrong kind of slot"),
+            HasSubstr("ends at " + mostRoom), HasSubstr("wrong kind of slot"), HasSubstr("building 'Moulding'"),
+            HasSubstr("'2-15': No window"), HasSubstr("'2-28': No window"), HasSubstr("ends at 2"),
+            HasSubstr("no manager 'Neva'"), HasSubstr("ends at 1"), HasSubstr("'3-04': The other quests' cards"),
             HasSubstr("'3-07': With the other quests' cards"), HasSubstr("like '2-01'"), HasSubstr("Pays the same"),
             HasSubstr("cards of 'Marit', and the first two gates take")));
 }
 
 TEST_F(QuestList, ABuyerOfTheCheapestThingFinishesThoseOfTheFirstIsland) {
     Buyer buyer;
-    for (int second = 0; second < 120 * 60 && !Visible().empty(); ++second) {
+    for (int second = 0; second < 90 * 60 && !Visible().empty(); ++second) {
         buyer.BuyCheapest();
         buyer.Hire();
         buyer.ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
