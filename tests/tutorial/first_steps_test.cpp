@@ -9,6 +9,7 @@
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
 #include "guides/pointing/guide_anchors.h"
+#include "guides/pointing/tutorial_arrow.h"
 #include "harness/checks/guide_faults.h"
 #include "harness/checks/sign_faults.h"
 #include "harness/players/arrow_follower.h"
@@ -94,7 +95,8 @@ protected:
     void ExpectEverythingLearnt() {
         EXPECT_GT(_game.Slot("Shredder_01").GetValue<CLevelIncome>(), 2);
         EXPECT_EQ(_game.Manager("Wren").GetValue<CManagerLevel>(), 1);
-        EXPECT_THAT(_game.Passed(), ElementsAreArray(FirstSteps));
+        EXPECT_THAT(_game.Passed(), IsSupersetOf(FirstSteps));
+        EXPECT_TRUE(std::ranges::is_sorted(_game.Passed()));
     }
 
     const std::vector<int> FirstSteps = {10, 20, 30, 40, 60, 65, 70, 80};
@@ -208,6 +210,18 @@ TEST_F(Lessons, LeadWhoHasServedAnOrderByWayOfTheShipToItsPayment) {
     ExpectEverythingLearnt();
 }
 
+// An order has come meanwhile, and has a lesson of its own.
+TEST_F(Lessons, KeepWhatAQuestPromisesToWhoeverReturnsToIt) {
+    _game.Start();
+    PlayStep(62);
+    _game.Run(1);
+    _game.Restart(std::chrono::hours(4));
+    _newcomer.PlayUntil([&] { return _game.IsShown("BuildingUpgradeView"); }, 20);
+    _game.Run(5);
+    EXPECT_TRUE(_game.IsShown("BuildingUpgradeView"));
+    EXPECT_TRUE(_game.Get<TutorialArrow>().Tip());
+}
+
 TEST_F(Lessons, GoOnForWhoeverTakesAChestWithTheFirstOrder) {
     TestOrders::AlwaysAddChest(_game);
     _game.Start();
@@ -223,7 +237,7 @@ TEST_F(Lessons, LaterOnesBringOneButtonAtATimeAndLeaveTheVoyageToThePlayer) {
     _game.Start();
     PlayToTheEnd(360);
     const std::tuple<int, int, std::vector<std::string>> steps[] = {
-        {105, 300, {"Shop", "MainUI"}}, {108, 350, {"Shop"}}, {110, 380, {}}};
+        {100, 400, {"Shop", "Offers"}}, {105, 600, {"Shop"}}, {110, 800, {}}};
     for (const auto& [step, wind, hidden] : steps) {
         RaiseWind(wind);
         PlayStepDying(step, 1);
@@ -256,7 +270,8 @@ TEST_F(Lessons, AllComeInTheirOrderToWhoeverHasTheWindForThemAtOnce) {
     PlayStep(65);
     FillSail();
     PlayStep(130);
-    EXPECT_THAT(_game.Passed(), ElementsAre(10, 20, 30, 40, 60, 65, 70, 80, 105, 108, 110, 130));
+    EXPECT_THAT(_game.Passed(), IsSupersetOf({10, 20, 30, 40, 60, 65, 70, 80, 100, 105, 110, 130}));
+    EXPECT_TRUE(std::ranges::is_sorted(_game.Passed()));
     EXPECT_THAT(_game.HiddenParts(), IsEmpty());
 }
 
@@ -264,8 +279,8 @@ TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
     _game.Start();
     PlayToTheEnd(360);
     _game.Restart(); // the session that completes the tutorial has no gift
-    RaiseWind(300);
-    ASSERT_TRUE(_game.IsInStep());
+    RaiseWind(400);
+    _game.RunUntil([&] { return _game.IsShown("TutorialTooltipView"); }, 5);
     _game.StayAway(std::chrono::hours(24));
 
     auto& screens = _game.Get<ScreenManager>();
@@ -273,7 +288,7 @@ TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
     const Subscription watching = screens.BeforeScreenShown.Subscribe([&](const UIScreen& screen) {
         if (_game.IsInStep()) during.push_back(ToText(screen));
     });
-    PlayStep(105);
+    PlayStep(100);
     _newcomer.PlayUntil([&] { return screens.IsOnTop<WelcomeBackScreen>(); }, 20);
     _newcomer.PlayUntil([&] { return screens.IsOnTop<DailyBonusScreen>(); }, 20);
     EXPECT_THAT(during, Each(HasSubstr("Tutorial")));
@@ -292,7 +307,7 @@ TEST(OldSaves, GoOnFromTheMiddleOfOtherChaptersAndGetEveryButton) {
         game.Mission().Set<CPassedTutorialSteps>({before.begin(), before.begin() + static_cast<std::ptrdiff_t>(count)});
         game.Restart();
         newcomer.PlayUntil([&] { return game.IsCompleted(); }, 400);
-        game.Give(GameResourceId::ActivityCurrency, 600);
+        game.Give(GameResourceId::ActivityCurrency, 800);
         newcomer.PlayUntil([&] { return game.HiddenParts().empty(); }, 200);
     }
 }
@@ -311,7 +326,7 @@ TEST(OldSaves, FromBeforeThereWasATutorialAreNotTaughtAgain) {
         game.Start();
         if (island > 1) {
             game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")), 30);
-            game.Give(GameResourceId::ActivityCurrency, 600); // enough for all that is taught on the first island
+            game.Give(GameResourceId::ActivityCurrency, 800); // enough for all that is taught on the first island
         }
         game.Quit();
 

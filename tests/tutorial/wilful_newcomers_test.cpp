@@ -70,7 +70,7 @@ private:
         if (std::getenv("NEWCOMERS")) std::cout << std::lround(Clock::Real() - begin) << " s, ";
 
         player.CloseWindows();
-        game.Give(GameResourceId::ActivityCurrency, 600);
+        game.Give(GameResourceId::ActivityCurrency, 800);
         game.TapSoon("MainView/../Orders/Button"); // the next lesson begins as a window closes
         player.FollowArrowsUntil([&] { return game.HiddenParts().empty(); }, LongestForTheRest);
     }

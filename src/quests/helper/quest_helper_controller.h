@@ -47,6 +47,7 @@ public:
     // Runs the actions one after another, with the screen locked, in the place of whatever ran before. A failure or a
     // cancellation ends them and reaches the caller; the lock never outlasts them.
     Task<> ExecuteActionsAsync(GuideActions actions);
+    bool IsPointing() const { return _helperIsActive; }
     void Interrupt(); // ends a guide that is under way, and takes away the arrow that one has left
 
     void Initialize() override;

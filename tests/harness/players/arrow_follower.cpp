@@ -2,6 +2,7 @@
 
 #include "economy/finance/finance_model.h"
 #include "ecs/scene_binding.h"
+#include "game/saving/tutorial_components.h"
 #include "guides/pointing/tutorial_arrow.h"
 #include "orders/logic/order_queries.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
@@ -84,7 +85,7 @@ void ArrowFollower::PlayUntil(const std::function<bool()>& isDone, double second
 
 void ArrowFollower::Act() {
     std::optional<glm::vec2> place;
-    if (WhereToTap() || IsInWindow()) _lastLed = Clock::Real();
+    if (WhereToTap() || IsInWindow() || !IsOrderWaiting(_game, TradeOrderType::Manual)) _lastLed = Clock::Real();
     if (WhereToTap()) {
         _game.Run(2 * Glance);
         if (BeforeTap) BeforeTap();
@@ -93,15 +94,14 @@ void ArrowFollower::Act() {
         _lastActed = Clock::Real();
         _boughtAt.reset();
         const std::string orders = "MainView/../Orders/Button";
-        if (Clock::Real() - _lastLed > Boredom && IsOrderWaiting(_game, TradeOrderType::Manual) &&
-            Hand::CanTouch(orders))
-            place = TouchTarget(orders).Point();
+        if (Clock::Real() - _lastLed > Boredom && Hand::CanTouch(orders)) place = TouchTarget(orders).Point();
     } else if (_boughtAt) {
         place = _boughtAt;
     } else if (Clock::Real() - _lastActed > Patience) {
         const UIScreen* window = _game.Get<ScreenManager>().TopScreen();
         place = OrderAtHand();
-        if (!place && window && Enums::Has(window->Style(), ScreenStyle::HandleAndroidBackButton))
+        const bool canGoBack = window && Enums::Has(window->Style(), ScreenStyle::HandleAndroidBackButton);
+        if (!place && canGoBack && !_game.Mission().Has<CActiveTutorialStep>())
             _game.Back();
         else if (!place)
             place = LowestButton(_game);

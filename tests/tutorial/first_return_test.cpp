@@ -1,0 +1,98 @@
+// Whenever newcomers leave their first visit, they are welcomed back, paid once, and taught the rest.
+#include "bonuses/offline/offline_income_model.h"
+#include "bonuses/offline/welcome_back/welcome_back_screen.h"
+#include "harness/players/arrow_follower.h"
+#include "tutorial_game.h"
+#include "ui/screens/screen_manager.h"
+
+#include <cstdlib>
+#include <set>
+
+using namespace Client;
+using namespace std::chrono_literals;
+using namespace testing;
+
+namespace {
+
+// When they leave: so many seconds after the first start, or in place of a tap that a lesson asks for.
+struct Moment {
+    int Seconds = 0, Tap = 0;
+};
+
+class Visitor {
+public:
+    explicit Visitor(int framesPerSecond) : _game({.FramesPerSecond = framesPerSecond}) {}
+
+    void LeaveAndComeBack(Moment moment, std::chrono::hours away) {
+        _newcomer.BeforeTap = [this, moment, away, taps = 0]() mutable {
+            if (!_game.IsInStep()) return;
+            _lessons.insert(_game.Passed().empty() ? 0 : _game.Passed().back());
+            if (++taps == moment.Tap) ComeBackAfter(away);
+        };
+        _game.Start();
+        const double begin = Clock::Real();
+        const auto isTime = [&] { return moment.Seconds && Clock::Real() - begin >= moment.Seconds; };
+        _newcomer.PlayUntil([&] { return _hasLeft || isTime(); }, 900);
+        if (!_hasLeft) ComeBackAfter(away);
+    }
+
+    void ExpectWelcome() {
+        auto& screens = _game.Get<ScreenManager>();
+        const auto isWelcome = [&] { return screens.IsOnTop<WelcomeBackScreen>(); };
+        if (_hadMachine) {
+            _newcomer.PlayUntil(isWelcome, 60);
+            EXPECT_LE(_lessons.size(), 1) << "Only the lesson in which they have left comes before the welcome";
+            const auto& due = _game.Get<OfflineIncomeModel>().Unpaid().Rewards.at(IdleTimeRewardType::Default);
+            const BigInt coins = _game.Coins() + due.CalculatedInfo.SoftIncome;
+            EXPECT_GT(coins, _game.Coins());
+            _newcomer.PlayUntil([&] { return !isWelcome(); }, 20);
+            EXPECT_GE(_game.Coins(), coins);
+        }
+        _again = screens.BeforeScreenShown.Subscribe([this](const UIScreen& screen) {
+            EXPECT_FALSE(_hadMachine && dynamic_cast<const WelcomeBackScreen*>(&screen)) << "They were paid already";
+        });
+    }
+
+    void ExpectEveryButton() {
+        _newcomer.PlayUntil([&] { return _game.IsCompleted(); }, 400);
+        _game.Give(GameResourceId::ActivityCurrency, 800);
+        _newcomer.PlayUntil([&] { return _game.HiddenParts().empty(); }, 300);
+    }
+
+private:
+    void ComeBackAfter(std::chrono::hours away) {
+        _hasLeft = true;
+        _hadMachine = _game.HasPassed(30);
+        _game.Restart(away);
+        _lessons.clear();
+    }
+
+    TutorialGame _game;
+    ArrowFollower _newcomer{_game};
+    std::set<int> _lessons; // that they have seen since the start, each by the step before it
+    bool _hasLeft = false, _hadMachine = false;
+    Subscription _again;
+};
+
+} // namespace
+
+// RETURNS=all tries each quarter of a minute of the first ten, and each tap of the lessons.
+TEST(FirstReturn, IsAWelcomeWheneverTheyLeave) {
+    std::vector<Moment> moments = {{.Seconds = 60}, {.Seconds = 205}, {.Tap = 11}, {.Tap = 14}};
+    if (std::getenv("RETURNS")) {
+        moments.clear();
+        for (int seconds = 15; seconds <= 600; seconds += 15) moments.push_back({.Seconds = seconds});
+        for (int tap = 1; tap <= 24; ++tap) moments.push_back({.Tap = tap});
+    }
+    for (std::size_t i = 0; i < moments.size(); ++i) {
+        constexpr int framesPerSecond[] = {10, 17, 23, 60};
+        for (const auto away : {4h, 14h}) {
+            SCOPED_TRACE(Text::Format("Left after {0} s or in place of tap {1}, for {2} hours", moments[i].Seconds,
+                moments[i].Tap, away.count()));
+            Visitor visitor(framesPerSecond[i % std::size(framesPerSecond)]);
+            visitor.LeaveAndComeBack(moments[i], away);
+            visitor.ExpectWelcome();
+            visitor.ExpectEveryButton();
+        }
+    }
+}
