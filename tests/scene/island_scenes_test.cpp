@@ -199,6 +199,25 @@ TEST_F(IslandScenes, TwoBoatsAtOnePlaceLieSideBySide) {
     EXPECT_NEAR(glm::distance(views[0]->Position(), views[1]->Position()), 1.15, 0.15);
 }
 
+TEST(Voyage, BeginsAndEndsOutOfThePictureHoweverFarItReaches) {
+    RealGame game({.Screen = {540, 960}}); // the shortest phone sees the most to both sides
+    game.Start();
+    for (const int island : Shipped::Islands) {
+        if (island > 1) {
+            const DbEntityId mission(std::to_string(island));
+            game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(mission));
+        }
+        game.Get<CameraZoom>().SetZoom(100); // as far as it goes
+        for (const char* end : {"Offing", "Away"}) {
+            const Vec3 place = ByName::One(std::string("Voyage/Way/") + end).Tm().Position();
+            game.Get<CameraMove>().SetTarget(place); // as near as it may come
+            const float fromMiddle = std::abs(Camera::Main()->WorldToScreen(place).x - 270);
+            const float halfShip = 2.8f * 960 / (2 * Camera::Main()->Size);
+            EXPECT_GT(fromMiddle, 270 + halfShip) << end << " of island " << island;
+        }
+    }
+}
+
 TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
     for (const int number : Shipped::Islands) {
         const std::string island = std::to_string(number);

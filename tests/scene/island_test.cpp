@@ -60,6 +60,20 @@ protected:
         _game.Run(0.2);
     }
     bool CanBuy(const std::string& slot) { return _game.Find<UIButton>(slot + "/../_buyButton")->Interactable(); }
+    void ExpectPriceOnlyWhenAsked(const std::string& slot) {
+        const std::string button = slot + "/../_buyButton";
+        EXPECT_FALSE(_game.IsShown(button)) << slot;
+        _game.LookAt(slot);
+        _game.Tap(slot + "/../_clickHandlerOpen");
+        SetCoins(_game.Coins() + 1);
+        EXPECT_TRUE(_game.IsShown(button)) << slot;
+        EXPECT_FALSE(CanBuy(slot));
+        EXPECT_FALSE(_game.Slot(slot).Has<COpened>());
+
+        _game.Drag({270, 900}, {270, 700});
+        _game.Lift();
+        EXPECT_FALSE(_game.IsShown(button)) << slot;
+    }
     int Sparks(const std::string& name) { return _game.Find<ParticleSystem>(name)->Count(); }
 
     // For what the real tables do not have.
@@ -125,7 +139,7 @@ TEST_F(Island, TheNextSectorCanBeBoughtOnceTheLastHasAllItsTraps) {
     _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("3")));
     SetCoins(100'000'000);
     EXPECT_TRUE(_game.IsShown("Sector_02/../_buyButton"));
-    EXPECT_FALSE(_game.IsShown("Sector_03/../_buyButton"));
+    ExpectPriceOnlyWhenAsked("Sector_03");
     EXPECT_FALSE(CanBuy("Sector_02"));
     _game.LookAt("Sector_02");
     _game.Picture("island-sector-without-traps");
@@ -139,7 +153,8 @@ TEST_F(Island, TheNextSectorCanBeBoughtOnceTheLastHasAllItsTraps) {
     };
     EXPECT_TRUE(isPointedAt("Sector_02"));
     EXPECT_FALSE(isPointedAt("Press_01"));
-    Open("Sector_02");
+    _game.Tap(TouchTarget("Sector_02/_stanchion").Point());
+    _game.Run(0.1);
     EXPECT_TRUE(_game.Slot("Sector_02").Has<COpened>());
     EXPECT_TRUE(_game.IsShown("Sector_03/../_buyButton"));
     EXPECT_FALSE(CanBuy("Sector_03"));
@@ -177,17 +192,7 @@ TEST_F(Island, OfTwoPlotsOfAKindTheDearerShowsItsPriceOnlyWhenAsked) {
     melting.Building = &Kind("Press_01");
     Open("Shredder_01");
     EXPECT_TRUE(_game.IsShown("Press_01/../_buyButton"));
-    EXPECT_FALSE(_game.IsShown("Melting_01/../_buyButton"));
-
-    _game.LookAt("Melting_01");
-    _game.Tap("Melting_01/../_clickHandlerOpen");
-    SetCoins(20);
-    EXPECT_TRUE(_game.IsShown("Melting_01/../_buyButton"));
-    EXPECT_FALSE(CanBuy("Melting_01"));
-
-    _game.Drag({270, 900}, {270, 700});
-    _game.Lift();
-    EXPECT_FALSE(_game.IsShown("Melting_01/../_buyButton"));
+    ExpectPriceOnlyWhenAsked("Melting_01");
 }
 
 TEST_F(Island, ABuildingAnswersItsLevels) {

@@ -33,18 +33,21 @@ void BuildingPurchaseVisualSystem::UpdateAll() {
     for (const Entity& building : _production) UpdateProduction(building);
 }
 
+static bool IsTapped(const Entity& building) {
+    return VisualContext::FirstOrDefaultEntity<VProdBuildingManualClickPopupShown>(building);
+}
+
 void BuildingPurchaseVisualSystem::UpdateSectors() {
     bool areAllBeforeOpen = true;
     for (const Entity& sector : _sectors) {
-        ShowPopup(sector, areAllBeforeOpen, sector.Has<CProdBuildingAvailableForPurchase>());
+        ShowPopup(sector, areAllBeforeOpen || IsTapped(sector), sector.Has<CProdBuildingAvailableForPurchase>());
         areAllBeforeOpen = areAllBeforeOpen && sector.Has<COpened>();
     }
 }
 
 void BuildingPurchaseVisualSystem::UpdateProduction(const Entity& building) {
     const bool isAvailable = building.Has<CProdBuildingAvailableForPurchase>();
-    const bool isTapped = VisualContext::FirstOrDefaultEntity<VProdBuildingManualClickPopupShown>(building);
-    ShowPopup(building, isAvailable || isTapped || IsCheapestOfItsKind(building), isAvailable);
+    ShowPopup(building, isAvailable || IsTapped(building) || IsCheapestOfItsKind(building), isAvailable);
 }
 
 // Among those that are out of reach. Of two with the same price the earlier one is.

@@ -9,9 +9,9 @@ namespace Client {
 
 // Decides which closed buildings show their price, and whether its button can be pressed:
 //
-// - of the sectors only the next one;
+// - the next sector;
 // - every production building that is available;
-// - with a grey button, the cheapest other one of each kind, and one that the player has tapped.
+// - with a grey button, the cheapest other one of each kind, and whatever the player has tapped.
 class BuildingPurchaseVisualSystem : public System {
 public:
     BuildingPurchaseVisualSystem(GameContext& game, VisualContext& visuals, const FinanceProcessor& finance);
