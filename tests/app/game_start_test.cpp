@@ -1,7 +1,9 @@
 #include "app/views/loading_view.h"
 #include "base/files/files.h"
 #include "base/files/preferences.h"
+#include "base/files/resource.h"
 #include "data/save/player_profile_service.h"
+#include "data/updates/version_service.h"
 #include "framework/flow/scene_loader.h"
 #include "game/missions/mission_change_controller.h"
 #include "harness/real_game.h"
@@ -109,6 +111,31 @@ TEST(GameStart, APauseAndTheEndKeepWhatThePlayerHas) {
     expectKept(&RealGame::Minimise, "Wren");
     game.ComeBack();
     expectKept(&RealGame::Quit, "Odo");
+}
+
+// For quests that have gone, maybe with a reward that waited.
+TEST(GameStart, PlayersOfAnEarlierReleaseOpenAParcelOnce) {
+    const std::string updates = "definitions/UpdateActionDefinition.json";
+    const std::string todaysUpdates = *Files::ReadText(ContentFolder() / updates), today = Resource::Text("version");
+    RealGame game;
+    const auto release = [&](const std::string& version, const std::string& itsUpdates) {
+        game.AddContent("version.json", version);
+        game.AddContent(updates, itsUpdates);
+        VersionService::Initialize(true);
+    };
+    release(R"({ "versionString": "0.2.0", "versionCode": 3 })",
+        R"({ "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "items": [] })");
+    game.Start();
+    const BigInt pearls = game.Amount(GameResourceId::HardCurrency);
+    game.Quit();
+
+    release(today, todaysUpdates);
+    game.Launch();
+    for (const char* button : {"_btBegin", "_btContinue"}) game.TapSoon(Text::Format("OpenChestView/../{0}", button));
+    game.RunUntil([&] { return game.HasStarted(); });
+    EXPECT_EQ(game.Amount(GameResourceId::HardCurrency), pearls + 30);
+    game.Restart(); // no window holds it up
+    EXPECT_EQ(game.Amount(GameResourceId::HardCurrency), pearls + 30);
 }
 
 } // namespace

@@ -148,6 +148,11 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
     add("1-02", 3, Process);
     add("1-03", 0, Completed); // it has no target
     add("1-04", 7, Inactive);
+    add("1-97", 4, Completed); // two that have other ids now, and ask for more
+    add("1-98", 2, Process);
+    Edit("1-25").FormerId = DbEntityId("1-97");
+    Edit("1-23").FormerId = DbEntityId("1-98");
+    TargetOf("1-25") = TargetOf("1-23") = 9;
     saved->MaxVisibleTaskCount = 1;
 
     QuestsModel model(_game.Get<CoreModel>());
@@ -160,8 +165,9 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
 
     std::vector<QuestTaskStatus> statuses;
     for (const QuestItemStorage& quest : again->QuestItemsList) statuses.push_back(quest.Status);
-    statuses.resize(4); // no later one was saved but the last
-    EXPECT_THAT(statuses, ElementsAre(Process, Completed, Completed, Inactive));
+    statuses.resize(6); // no later one was saved but the last
+    EXPECT_THAT(statuses, ElementsAre(Process, Completed, Completed, Completed, Inactive, Process));
+    EXPECT_EQ(model.GetTaskCurrentValue(DbEntityId("1-23")), 2);
     EXPECT_EQ(again->QuestItemsList.back().Status, Finished);
     EXPECT_EQ(again->MaxVisibleTaskCount, 3);
 }
