@@ -190,7 +190,7 @@ TEST_F(Shop, SkippedMinutesBringWhatTheWorksEarnInThem) {
         const BigInt coins =
             _game.Get<BuildingsParamController>().CalculateTimeRewindIncome(skip.TimeSec, false).SoftIncome;
         const double minutes =
-            std::stod(LocalizationHelper::GetTranslation(Item(id).TitleTerm)); // "10 minutes of coins"
+            std::stod(LocalizationHelper::GetTranslation(Item(id).TitleTerm)); // "10 min of machine pay"
         EXPECT_NEAR(coins.ToDouble() / (60 * perSecond), minutes, 0.1) << id;
     }
 }
