@@ -11,21 +11,6 @@ namespace Client {
 
 namespace {
 
-// How the quest stood. What was completed under its former id stays so, whatever it asks for now.
-QuestItemStorage FindSaved(const MissionTaskDefinition& quest, const std::vector<QuestItemStorage>& saved) {
-    const auto own = std::ranges::find(saved, quest.Id, &QuestItemStorage::Id);
-    if (own != saved.end()) return *own;
-    const auto former = std::ranges::find(saved, quest.FormerId, &QuestItemStorage::Id);
-    if (former == saved.end()) return {.Id = quest.Id};
-
-    QuestItemStorage renamed = *former;
-    renamed.Id = quest.Id;
-    const BigInt* target = quest.FindTarget();
-    if (target && renamed.Status == QuestTaskStatus::Completed)
-        renamed.CurrentValue = std::max(renamed.CurrentValue, *target);
-    return renamed;
-}
-
 // A target may have been moved since.
 void HoldAgainstTarget(QuestItemStorage& quest, const BigInt* target) {
     using enum QuestTaskStatus;
@@ -83,7 +68,11 @@ bool QuestsModel::Load(std::shared_ptr<QuestStorage> saved) {
 
     _quests.clear();
     for (const MissionTaskDefinition* definition : mission.Quests) {
-        _quests.push_back(FindSaved(*definition, saved->QuestItemsList));
+        auto stored = std::ranges::find(saved->QuestItemsList, definition->Id, &QuestItemStorage::Id);
+        if (stored == saved->QuestItemsList.end())
+            stored = std::ranges::find(saved->QuestItemsList, definition->FormerId, &QuestItemStorage::Id);
+        _quests.push_back(stored != saved->QuestItemsList.end() ? *stored : QuestItemStorage());
+        _quests.back().Id = definition->Id;
         HoldAgainstTarget(_quests.back(), definition->FindTarget());
     }
     MaxVisibleTaskCount = PlayGameConfig::MaxVisibleQuestsTotal;

@@ -148,11 +148,8 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
     add("1-02", 3, Process);
     add("1-03", 0, Completed); // it has no target
     add("1-04", 7, Inactive);
-    add("1-97", 4, Completed); // two that have other ids now, and ask for more
-    add("1-98", 2, Process);
-    Edit("1-25").FormerId = DbEntityId("1-97");
-    Edit("1-23").FormerId = DbEntityId("1-98");
-    TargetOf("1-25") = TargetOf("1-23") = 9;
+    add("1-98", 1, Process);
+    Edit("1-25").FormerId = DbEntityId("1-98");
     saved->MaxVisibleTaskCount = 1;
 
     QuestsModel model(_game.Get<CoreModel>());
@@ -165,9 +162,9 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
 
     std::vector<QuestTaskStatus> statuses;
     for (const QuestItemStorage& quest : again->QuestItemsList) statuses.push_back(quest.Status);
-    statuses.resize(6); // no later one was saved but the last
-    EXPECT_THAT(statuses, ElementsAre(Process, Completed, Completed, Completed, Inactive, Process));
-    EXPECT_EQ(model.GetTaskCurrentValue(DbEntityId("1-23")), 2);
+    statuses.resize(5); // no later one was saved but the last
+    EXPECT_THAT(statuses, ElementsAre(Process, Completed, Completed, Process, Inactive));
+    EXPECT_EQ(model.GetTaskCurrentValue(DbEntityId("1-25")), 1);
     EXPECT_EQ(again->QuestItemsList.back().Status, Finished);
     EXPECT_EQ(again->MaxVisibleTaskCount, 3);
 }

@@ -41,7 +41,7 @@ public:
         const auto isWelcome = [&] { return screens.IsOnTop<WelcomeBackScreen>(); };
         if (_hadMachine) {
             _newcomer.PlayUntil(isWelcome, 60);
-            EXPECT_LE(_lessons.size(), 1) << "Only the lesson in which they have left comes before the welcome";
+            EXPECT_LE(std::ssize(_lessons), _wasInStep) << "Only a lesson in which they have left comes before it";
             const auto& due = _game.Get<OfflineIncomeModel>().Unpaid().Rewards.at(IdleTimeRewardType::Default);
             const BigInt coins = _game.Coins() + due.CalculatedInfo.SoftIncome;
             EXPECT_GT(coins, _game.Coins());
@@ -63,6 +63,7 @@ private:
     void ComeBackAfter(std::chrono::hours away) {
         _hasLeft = true;
         _hadMachine = _game.HasPassed(30);
+        _wasInStep = _game.IsInStep();
         _game.Restart(away);
         _lessons.clear();
     }
@@ -70,7 +71,7 @@ private:
     TutorialGame _game;
     ArrowFollower _newcomer{_game};
     std::set<int> _lessons; // that they have seen since the start, each by the step before it
-    bool _hasLeft = false, _hadMachine = false;
+    bool _hasLeft = false, _hadMachine = false, _wasInStep = false;
     Subscription _again;
 };
 

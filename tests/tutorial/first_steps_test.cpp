@@ -237,7 +237,7 @@ TEST_F(Lessons, LaterOnesBringOneButtonAtATimeAndLeaveTheVoyageToThePlayer) {
     _game.Start();
     PlayToTheEnd(360);
     const std::tuple<int, int, std::vector<std::string>> steps[] = {
-        {100, 400, {"Shop", "Offers"}}, {105, 600, {"Shop"}}, {110, 800, {}}};
+        {105, 350, {"Shop", "MainUI"}}, {108, 420, {"Shop"}}, {110, 620, {}}};
     for (const auto& [step, wind, hidden] : steps) {
         RaiseWind(wind);
         PlayStepDying(step, 1);
@@ -270,7 +270,7 @@ TEST_F(Lessons, AllComeInTheirOrderToWhoeverHasTheWindForThemAtOnce) {
     PlayStep(65);
     FillSail();
     PlayStep(130);
-    EXPECT_THAT(_game.Passed(), IsSupersetOf({10, 20, 30, 40, 60, 65, 70, 80, 100, 105, 110, 130}));
+    EXPECT_THAT(_game.Passed(), IsSupersetOf({10, 20, 30, 40, 60, 65, 70, 80, 105, 108, 110, 130}));
     EXPECT_TRUE(std::ranges::is_sorted(_game.Passed()));
     EXPECT_THAT(_game.HiddenParts(), IsEmpty());
 }
@@ -279,7 +279,7 @@ TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
     _game.Start();
     PlayToTheEnd(360);
     _game.Restart(); // the session that completes the tutorial has no gift
-    RaiseWind(400);
+    RaiseWind(350);
     _game.RunUntil([&] { return _game.IsShown("TutorialTooltipView"); }, 5);
     _game.StayAway(std::chrono::hours(24));
 
@@ -288,7 +288,7 @@ TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
     const Subscription watching = screens.BeforeScreenShown.Subscribe([&](const UIScreen& screen) {
         if (_game.IsInStep()) during.push_back(ToText(screen));
     });
-    PlayStep(100);
+    PlayStep(105);
     _newcomer.PlayUntil([&] { return screens.IsOnTop<WelcomeBackScreen>(); }, 20);
     _newcomer.PlayUntil([&] { return screens.IsOnTop<DailyBonusScreen>(); }, 20);
     EXPECT_THAT(during, Each(HasSubstr("Tutorial")));

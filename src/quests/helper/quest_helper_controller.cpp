@@ -56,7 +56,7 @@ void QuestHelperController::Tick() {
     const bool mayHint = _canExecute && _tags.Has(GameTags::Visibility::QuestHelper) && !IsInTutorialStep();
     if (!mayHint || UiInputExtensions::IsUserAnytherePressed()) {
         _timer = 0;
-        if (!IsRunningActions() && !IsInTutorialStep() && std::exchange(_helperIsActive, false))
+        if (!IsRunningActions() && std::exchange(_helperIsActive, false) && !IsInTutorialStep())
             HideArrowAsync().Forget();
         return;
     }

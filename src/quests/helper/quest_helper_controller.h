@@ -47,7 +47,7 @@ public:
     // Runs the actions one after another, with the screen locked, in the place of whatever ran before. A failure or a
     // cancellation ends them and reaches the caller; the lock never outlasts them.
     Task<> ExecuteActionsAsync(GuideActions actions);
-    bool IsPointing() const { return _helperIsActive; }
+    bool IsRunningActions() const { return _lock.has_value(); }
     void Interrupt(); // ends a guide that is under way, and takes away the arrow that one has left
 
     void Initialize() override;
@@ -60,7 +60,6 @@ private:
     bool IsInTutorialStep() const;
     float Timeout() const;
     void PointAt(QuestHint hint);
-    bool IsRunningActions() const { return _lock.has_value(); }
     Task<> HideArrowAsync();
     void StopActions();
 

@@ -41,7 +41,7 @@ struct EarnedPerBuildingTask : QuestTaskOf<EarnedPerBuildingsTaskDefinition> {
     std::string GetTitle() const override {
         using LocalizationHelper::GetTranslation;
         const std::string term = _items.GetTerm(QuestType().TitleTerm, LocationItemsType::Current);
-        return GetTranslation(term, GetTranslation(Building().NameTerm), GetTitleConcreteArg());
+        return GetTranslation(term, GetTranslation(NameInTitleTerm(Building().Id)), GetTitleConcreteArg());
     }
     std::string GetTitleConcreteArg() const override {
         const std::string good = RichTag::Sprite(Building().ProdOutResource->DefaultIconTerm);

@@ -14,6 +14,7 @@
 #include "game/world/core_model.h"
 #include "game/world/mission_definition.h"
 #include "orders/components.h"
+#include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_model.h"
 #include "scene/views/buildings/building_windows.h"
 #include "tutorial/chapters/node_settings.h"
@@ -54,6 +55,7 @@ bool IsCurrentLevel(Container& mission, const DbEntityId& id) {
 
 bool IsCurrentScreen(Container& mission, TutorialScreen wanted) {
     if (mission.Get<NoticeController>().HasNotices()) return false;
+    if (mission.Get<QuestHelperController>().IsRunningActions()) return false; // it is about to open a window
     const ScreenManager& screens = mission.Get<ScreenManager>();
     const bool isAtRest = screens.TopScreen() && screens.TopScreen()->State() == ScreenState::Visible;
     if (wanted == TutorialScreen::MainScreen) return isAtRest && screens.IsOnTop<IMainScreen>();

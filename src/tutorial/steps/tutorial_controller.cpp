@@ -164,10 +164,8 @@ Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToke
     std::erase(_activeSteps, &step);
     if (_activeSteps.empty()) {
         _game.SetFlag<CActiveTutorialStep>(false);
-        // An arrow that the step leaves is at a button of the main screen, and the player may have opened a window.
-        const bool isOfQuest = _mission.Get<QuestHelperController>().IsPointing();
-        if (!isOfQuest && !_screens.IsOnTop<IMainScreen>())
-            _guides.RunAsync(std::make_shared<HideArrowAction>()).Forget();
+        // An arrow that stays is at a button of the main screen, and the player may have opened a window meanwhile.
+        if (!_screens.IsOnTop<IMainScreen>()) _guides.RunAsync(std::make_shared<HideArrowAction>()).Forget();
         _profile.Save(std::exchange(_needSaveAfterStep, false));
     }
     co_await _notices.DequeueAllAsync();
