@@ -213,7 +213,7 @@ TEST_F(Lessons, LeadWhoHasServedAnOrderByWayOfTheShipToItsPayment) {
 // An order has come meanwhile, and has a lesson of its own.
 TEST_F(Lessons, KeepWhatAQuestPromisesToWhoeverReturnsToIt) {
     _game.Start();
-    PlayStep(62);
+    PlayStep(60);
     _game.Run(1);
     _game.Restart(std::chrono::hours(4));
     _newcomer.PlayUntil([&] { return _game.IsShown("BuildingUpgradeView"); }, 20);
