@@ -32,15 +32,15 @@ TEST(Crews, TheShipSailsEachWayWithinTheLogicsFiveSeconds) {
     EXPECT_EQ(ship(), place("Dock"));
 
     hub->BeginProduction(5, 5);
-    game.Run(2.35);
-    EXPECT_NEAR(ship(), (place("Dock") + place("Away")) / 2, 1.5); // the way bends
-    game.Run(2.65);
+    game.Run(2.15);
+    EXPECT_NEAR(ship(), (place("Dock") + place("Away")) / 2, 0.3);
+    game.Run(2.85);
     EXPECT_NEAR(ship(), place("Away"), 0.01);
     hub->BeginPostCycleBeforeUnload();
     EXPECT_NEAR(ship(), place("Offing"), 0.01);
     hub->BeginPrecycleBeforeLoad();
     game.Run(5);
-    EXPECT_NEAR(ship(), place("Dock"), 0.02);
+    EXPECT_NEAR(ship(), place("Dock"), 0.01);
 }
 
 TEST(Crews, AManagerStrollsBackAndForth) {

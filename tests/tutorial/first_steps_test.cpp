@@ -95,11 +95,10 @@ protected:
     void ExpectEverythingLearnt() {
         EXPECT_GT(_game.Slot("Shredder_01").GetValue<CLevelIncome>(), 2);
         EXPECT_EQ(_game.Manager("Wren").GetValue<CManagerLevel>(), 1);
-        EXPECT_THAT(_game.Passed(), IsSupersetOf(FirstSteps));
-        EXPECT_TRUE(std::ranges::is_sorted(_game.Passed()));
+        EXPECT_THAT(_game.Passed(), ElementsAreArray(FirstSteps));
     }
 
-    const std::vector<int> FirstSteps = {10, 20, 30, 40, 60, 65, 70, 80};
+    const std::vector<int> FirstSteps = {10, 20, 30, 40, 60, 65, 68, 70, 78, 80};
     TutorialGame _game;
     ArrowFollower _newcomer{_game};
 };
@@ -270,8 +269,8 @@ TEST_F(Lessons, AllComeInTheirOrderToWhoeverHasTheWindForThemAtOnce) {
     PlayStep(65);
     FillSail();
     PlayStep(130);
-    EXPECT_THAT(_game.Passed(), IsSupersetOf({10, 20, 30, 40, 60, 65, 70, 80, 105, 108, 110, 130}));
-    EXPECT_TRUE(std::ranges::is_sorted(_game.Passed()));
+    EXPECT_THAT(
+        _game.Passed(), ElementsAre(10, 20, 30, 40, 60, 65, 68, 70, 78, 80, 102, 105, 107, 108, 109, 110, 128, 130));
     EXPECT_THAT(_game.HiddenParts(), IsEmpty());
 }
 
