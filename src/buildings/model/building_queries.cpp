@@ -31,9 +31,4 @@ bool IsSlotOpened(GameContext& game, const DbEntityId& slotId) {
     return building && building->Has<COpened>();
 }
 
-bool HasSlotAutomation(GameContext& game, const DbEntityId& slotId) {
-    const Entity* building = GetSlot(game, slotId);
-    return building && building->Has<CAutomation>();
-}
-
 } // namespace Client

@@ -13,6 +13,5 @@ Entity* GetWarehouse(GameContext& game);
 Entity* GetTradeBuilding(GameContext& game); // the ship
 
 bool IsSlotOpened(GameContext& game, const DbEntityId& slotId);
-bool HasSlotAutomation(GameContext& game, const DbEntityId& slotId);
 
 } // namespace Client

@@ -110,10 +110,6 @@ int GetIncomeStepIndex(const BuildingDefinition& building, int level) {
     return std::max(0, FindStepIndex(building.IncomeConstraintSteps, level));
 }
 
-int GetIncomeStep(const BuildingDefinition& building, int stepIndex) {
-    return GateAt(building.IncomeConstraintSteps, stepIndex).Level;
-}
-
 int GetIncomeConstraintValue(const BuildingDefinition& building, int stepIndex) {
     return GateAt(building.IncomeConstraintSteps, stepIndex).ConstraintValue;
 }

@@ -25,10 +25,9 @@ bool IsNextLevelOpen(GameContext& game, BuildingUpgradeType type, const Entity& 
 bool CanBuyLevel(GameContext& game, const FinanceProcessor& finance, BuildingUpgradeType type, const Entity& building);
 const PricePtr& GetUpgradePrice(BuildingUpgradeType type, const Entity& building); // null while the building is closed
 
-// Gates, by their position: the last one that a level has reached, or else the first. A gate stands at one level (its
-// step) and asks one of the manager (its constraint value). Without gates all is 0.
+// Gates, by their position: the last one that a level has reached, or else the first. A gate asks for a level of the
+// manager, its constraint value. Without gates all is 0.
 int GetIncomeStepIndex(const BuildingDefinition& building, int level);
-int GetIncomeStep(const BuildingDefinition& building, int stepIndex);
 int GetIncomeConstraintValue(const BuildingDefinition& building, int stepIndex);
 int GetTimeStepIndex(const BuildingDefinition& building, int level);
 int GetTimeConstraintValue(const BuildingDefinition& building, int stepIndex);

@@ -17,9 +17,6 @@ public:
     OrderVariants GenerateOrders(Entity& order, const Entity& warehouse) const;
     OrderVariants GenerateFakeOrders(Entity& order) const; // of flakes, to be shown while another order is served
 
-    void SelectOrder(TradeOrderSize size) { OnOrderSelected.Raise(size); }
-    Event<TradeOrderSize> OnOrderSelected;
-
     // The units that come closest to that share of the weight from below, heaviest first; at least the lightest one.
     static Units TakeShare(const Units& stock, float share);
 

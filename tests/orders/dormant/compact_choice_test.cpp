@@ -1,8 +1,8 @@
 #include "engine/scene/template.h"
 #include "framework/assets/object_pool.h"
 #include "harness/checks/view_faults.h"
+#include "orders/dormant/order_selection.h"
 #include "orders/dormant/selection_order_panel_widget.h"
-#include "orders/logic/order_controller.h"
 #include "orders/panels/panels_view_factory.h"
 #include "orders/test_orders.h"
 
@@ -20,13 +20,13 @@ TEST(CompactChoice, ShowsTheOfferOfThePortraitThatIsTapped) {
     const auto layout = Engine::Assets::Get<Engine::Template>("Choice");
     const auto panel =
         ObjectPool::Spawn(layout->Object(), &ByName::One("/UI/_overlayLayer").Tm())->Find<SelectionOrderPanelWidget>();
-    auto& controller = game.Get<OrderController>();
+    OrderSelection selection;
     std::vector<TradeOrderSize> chosen;
-    const Subscription heard = controller.OnOrderSelected.Subscribe([&](auto size) { chosen.push_back(size); });
+    const Subscription heard = selection.OnOrderSelected.Subscribe([&](auto size) { chosen.push_back(size); });
 
     const auto model =
         game.Get<PanelsViewFactory>().CreateSelectionOrderPanelViewModel(*orders.Order(TradeOrderType::Manual));
-    panel->Show(model, [&](int index) { controller.SelectOrder(TradeOrderSize(index)); });
+    panel->Show(model, [&](int index) { selection.SelectOrder(TradeOrderSize(index)); });
     game.Run(0.2);
     EXPECT_EQ(game.Text("Compact/../_txtTotalCost"), model.ViewModels[0].TotalCost);
     game.Tap("Compact/../Third");

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "buildings/model/building_queries.h"
+#include "game/works/building_definition.h"
+
+namespace Client {
+
+bool HasSlotAutomation(GameContext& game, const DbEntityId& slotId);
+
+// The level at which a gate of the income stands, 0 for a position that has none.
+int GetIncomeStep(const BuildingDefinition& building, int stepIndex);
+
+} // namespace Client
