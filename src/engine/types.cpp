@@ -29,6 +29,7 @@
 #include "engine/motion/timeline_player.h"
 #include "engine/motion/tween_preset.h"
 #include "engine/scene/camera.h"
+#include "engine/scene/repeat.h"
 #include "engine/sound/sound_source.h"
 
 namespace Engine {
@@ -39,6 +40,7 @@ void DescribeEngine(TypeRegistry& types) {
     BoxCollider::Describe(types);
     ScreenDepth::Describe(types);
 
+    Repeat::Describe(types);
     Body::Describe(types);
     Rig::Describe(types);
     Look::Describe(types);

@@ -21,6 +21,7 @@
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/managers/manager_slot.h"
 #include "scene/views/stores/stored_res.h"
+#include "scene/views/stores/warehouse_storages_view.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -76,7 +77,8 @@ private:
     void CheckVehicles(const Slot& slot);
     void CheckStops(const Slot& carrier, const std::string& graphName);
     template <class Place> void CheckStop(const Slot& owner, int storage, const Slot& carrier, const PathGraph* graph);
-    void CheckAnchors(SceneEcsEntity& view, int units);
+    void CheckFloor(const Slot& warehouse);
+    bool CheckAnchors(SceneEcsEntity& view, int units, bool mayHaveMore = true);
 
     Ref<SceneEcsEntity> Need(LogicType type, const std::string& id); // null after a fault
     bool Require(bool holds, std::string_view id, std::string_view fault);
@@ -202,11 +204,24 @@ void MissionScenesCheck::CheckYard(const Slot& slot) {
 }
 
 void MissionScenesCheck::CheckStorages(const Slot& slot) {
-    const bool grows = slot.Building()->Type == BuildingType::Warehouse && slot.InitialValue->UpgradeFactor >= 1;
-    const std::vector<int> rooms = GetStoragesCapacity(slot, grows ? GetWarehouseMaxLevel(slot) : 1);
-    for (int i = 0; i < std::ssize(rooms); ++i) {
-        if (const auto view = Need(LogicType::Storage, IdOfChild(slot, i))) CheckAnchors(*view, rooms[i]);
+    const bool isWarehouse = slot.Building()->Type == BuildingType::Warehouse;
+    if (isWarehouse) CheckFloor(slot);
+    const int count = slot.Params->StorageCount, most = slot.Params->StorageMaxCapacity;
+    for (int i = 0; i < count; ++i) {
+        const auto view = Need(LogicType::Storage, IdOfChild(slot, i));
+        if (view && !CheckAnchors(*view, isWarehouse ? most / count : most, !isWarehouse)) return; // one speaks for all
     }
+}
+
+void MissionScenesCheck::CheckFloor(const Slot& warehouse) {
+    const std::string id = Text::Format("{0}", warehouse.SlotId);
+    const Ref<SceneEcsEntity> view = Need(LogicType::Building, id);
+    if (!view) return;
+    const int most = warehouse.Params->StorageMaxCapacity;
+    for (const auto& floor : view->Object().FindBelow<WarehouseStoragesViewEcsComponent>())
+        Require(floor->Room() == most, id,
+            Text::Format("Its storageMaxCapacity is {0}, and the lines on its floor (_weightPerLine) are for {1}", most,
+                floor->Room()));
 }
 
 void MissionScenesCheck::CheckVehicles(const Slot& slot) {
@@ -257,14 +272,17 @@ void MissionScenesCheck::CheckStop(const Slot& owner, int storage, const Slot& c
             graph->Name(), at.x, at.y, at.z));
 }
 
-// Views that do not show each unit, as those of gantry and ship, have no anchors.
-void MissionScenesCheck::CheckAnchors(SceneEcsEntity& view, int units) {
+// Views that do not show each unit, as those of gantry and ship, have no anchors. Stores of several sizes share a
+// pallet, so it may have more of them; in a bay of the warehouse they would stay empty for ever.
+bool MissionScenesCheck::CheckAnchors(SceneEcsEntity& view, int units, bool mayHaveMore) {
     const std::string& id = view.LogicId().Id();
     const auto showsGoods = [](const auto& part) { return dynamic_cast<IStoredResVisualState*>(part.Get()); };
     Require(std::ranges::any_of(view.Components(), showsGoods), id, "Needs a view of its goods");
     const auto anchors = view.Object().Find<StoredResEcsComponent>();
-    Require(!anchors || anchors->IsHeap() || std::ssize(anchors->ResRefs()) >= units, id,
-        Text::Format("Needs anchors for {0} units", units));
+    if (!anchors || anchors->IsHeap()) return true;
+    const auto count = static_cast<int>(anchors->ResRefs().size());
+    return Require(mayHaveMore ? count >= units : count == units, id,
+        Text::Format("Needs anchors for {0} units, and has {1}", units, count));
 }
 
 // The factory binds buildings; all else binds by itself.

@@ -302,27 +302,32 @@ TEST_F(Carriers, TheGantryReportsOnlyTheEndOfItsLastMove) {
 }
 
 TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
-    const auto lines = [&](const std::string& marking) {
+    _game.Start();
+    const int lines = _game.Find<WarehouseBayLines>("Bay 0")->Count();
+    const int room = _game.Find<WarehouseStoragesViewEcsComponent>("Warehouse yard")->Room() / (4 * lines); // of a line
+    const auto marked = [&](const std::string& marking) {
         _game.Run(0.3);
         std::vector<int> counts;
         for (const char bay : {'0', '1', '2', '3'}) {
             const auto sprite = _game.Find<SpriteRenderer>(std::string("Bay ") + bay + "/" + marking);
-            counts.push_back(sprite->IsActive() ? static_cast<int>(std::lround(sprite->Size().x / 0.162f)) : 0);
+            const float width = 1.62f / static_cast<float>(lines);
+            counts.push_back(sprite->IsActive() ? static_cast<int>(std::lround(sprite->Size().x / width)) : 0);
         }
         return counts;
     };
-    EditRow(_game, "SlotParamsDefinition", "Warehouse", {{"storageMaxCapacity", 560}});
-    EditRow(_game, "SlotInitialValuesDefinition", "Warehouse",
-        {{"startValue", 84}, {"upgradeFactor", 28}, {"firstUpgradePrice", 150}, {"priceUpgradeMult", 1.8}});
-    _game.Start();
+    Entity& warehouse = _game.Slot("Warehouse");
+    auto& numbers = const_cast<SlotInitialValuesDefinition&>(*GetBuildingSlotDef(warehouse)->InitialValue);
+    numbers.StartValue = static_cast<float>(2 * room), numbers.UpgradeFactor = static_cast<float>((lines - 4) * room);
+    numbers.FirstUpgradePrice = 150, numbers.PriceUpgradeMult = 1.8f;
+    warehouse.Set<CLevelWarehouseCapacity>(1);
     _game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, false);
     _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 1);
-    EXPECT_THAT(lines("_closedLines"), ElementsAre(4, 10, 10, 10));
-    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(1, 0, 0, 0)) << "for a new player, up to 100";
+    EXPECT_THAT(marked("_closedLines"), ElementsAre(lines - 2, lines, lines, lines));
+    EXPECT_THAT(marked("_canBeOpenedLines"), ElementsAre(100 / room - 2, 0, 0, 0)) << "for a new player, up to 100";
 
-    Upgrades().AddUpgrades(BuildingUpgradeType::WarehouseCapacity, _game.Slot("Warehouse"), 1);
-    EXPECT_THAT(lines("_closedLines"), ElementsAre(2, 10, 10, 10));
-    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(0, 0, 0, 0));
-    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 800); // for 270 and 486
-    EXPECT_THAT(lines("_canBeOpenedLines"), ElementsAre(2, 2, 0, 0));
+    Upgrades().AddUpgrades(BuildingUpgradeType::WarehouseCapacity, warehouse, 1);
+    EXPECT_THAT(marked("_closedLines"), ElementsAre(2, lines, lines, lines));
+    EXPECT_THAT(marked("_canBeOpenedLines"), ElementsAre(0, 0, 0, 0));
+    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 300); // for one level, which costs 270
+    EXPECT_THAT(marked("_canBeOpenedLines"), ElementsAre(2, lines - 6, 0, 0));
 }

@@ -279,7 +279,11 @@ TEST_F(IslandScenes, TheRulesFindWhatASceneLacks) {
             "Needs places for 4 skiffs"},
         {"bodies/islands/lane-3.json", R"("at": [0.45, 0.001, 20.62])", R"("at": [0.45, 0, 20.62])",
             "Lane: Lies at one height with a colour of Lane near ["},
-        {"templates/vehicles/Vehicle - Crate.json", R"({ "at": [-0.16, 0, 0.16] },)", "", "Needs anchors for 4 units"},
+        {"templates/vehicles/Vehicle - Crate.json", R"({ "at": [-0.16, 0, 0.16] },)", "",
+            "Needs anchors for 4 units, and has 3"},
+        {"templates/slots/Bay.json", R"({ "repeat": [)", R"({}, { "repeat": [)", "Warehouse@0: Needs anchors for "},
+        {"templates/vehicles/Warehouse yard.json", R"("_weightPerLine": )", R"("_weightPerLine": 1)",
+            "Warehouse: Its storageMaxCapacity is "},
     };
     TestContent content;
     content.Borrow();

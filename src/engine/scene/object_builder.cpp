@@ -4,9 +4,11 @@
 #include "engine/canvas/layout/anchor.h"
 #include "engine/canvas/layout/rect_transform.h"
 #include "engine/scene/behaviour_type.h"
+#include "engine/scene/repeat.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
 
+#include <glm/gtc/quaternion.hpp>
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
@@ -28,8 +30,8 @@ template <class T> bool ReadMember(const Json& description, const char* name, T&
     return true;
 }
 
-constexpr std::array ObjectMembers{"name", "copy", "set", "inside", "at", "turn", "scale", "active", "layer", "with",
-    "children", "labels", "rect", "row", "column", "grid", "fit", "grow"};
+constexpr std::array ObjectMembers{"name", "copy", "set", "inside", "at", "turn", "scale", "repeat", "active", "layer",
+    "with", "children", "labels", "rect", "row", "column", "grid", "fit", "grow"};
 
 Behaviour* FindByTypeName(const SceneObject& object, std::string_view type) {
     for (const Ref<Behaviour>& behaviour : object.FindAll<Behaviour>())
@@ -70,15 +72,35 @@ void ObjectBuilder::Fault(const SceneObject& object, const std::string& text) {
 void ObjectBuilder::Build(const Json& description, SceneObject& parent) {
     if (!description.is_object()) return Fault(parent, "an object is described by {…}");
     try {
-        BuildObject(description, parent);
+        if (description.contains("repeat"))
+            BuildRepeated(description, parent);
+        else
+            BuildObject(description, parent);
     } catch (const std::exception& error) {
         Fault(parent, error.what());
     }
 }
 
-void ObjectBuilder::BuildObject(const Json& description, SceneObject& parent) {
+void ObjectBuilder::BuildRepeated(const Json& description, SceneObject& parent) {
+    MemberFiller members(parent.FullPath());
+    std::vector<Repeat> repeats;
+    for (const Json& entry : description["repeat"])
+        members.Fill(Scenes::Types().Get<Repeat>(), &repeats.emplace_back(), entry);
+    for (const std::string& fault : members.Faults) _members.Fault({}, fault);
+
+    for (const glm::mat4& place : PlacesOf(repeats)) {
+        const SceneObject* object = BuildObject(description, parent);
+        if (!object) return;
+        Transform& own = object->Tm();
+        own.SetLocalPosition(Vec3(place * Vec4(own.LocalPosition(), 1)));
+        own.SetLocalRotation(glm::quat_cast(place) * own.LocalRotation());
+    }
+}
+
+SceneObject* ObjectBuilder::BuildObject(const Json& description, SceneObject& parent) {
     SceneObject* object = description.contains("copy") ? AddCopy(description, parent) : &Add(description, parent);
     if (object) Shape(description, *object);
+    return object;
 }
 
 // What the description says is added to what the object has: nothing yet, or what a template gave it.
@@ -213,8 +235,8 @@ void ObjectBuilder::AddSettings(const Json& settings, SceneObject& copy) {
 void ObjectBuilder::ShapeInside(const Json& changes, SceneObject& copy) {
     std::vector<std::pair<const Json*, SceneObject*>> found;
     for (const auto& [path, description] : changes.items()) {
-        if (!description.is_object() || description.contains("copy"))
-            Fault(copy, Text::Format("'{0}' is changed by {{…}} without a copy", path));
+        if (!description.is_object() || description.contains("copy") || description.contains("repeat"))
+            Fault(copy, Text::Format("'{0}' is changed by {{…}} without a copy or repeat", path));
         else if (SceneObject* object = FindInside(copy, path))
             found.emplace_back(&description, object);
         else

@@ -40,7 +40,8 @@ private:
     };
 
     void Build(const Json& description, SceneObject& parent);
-    void BuildObject(const Json& description, SceneObject& parent);
+    void BuildRepeated(const Json& description, SceneObject& parent);
+    SceneObject* BuildObject(const Json& description, SceneObject& parent); // null after a fault
     void Shape(const Json& description, SceneObject& object);
     SceneObject& Add(const Json& description, SceneObject& parent);
     SceneObject* AddCopy(const Json& description, SceneObject& parent);

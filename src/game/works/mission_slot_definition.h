@@ -15,8 +15,8 @@ struct MissionSlotDefinition {
     const SlotInitialValuesDefinition* InitialValue = nullptr;
     const BuildingDefinition* Building() const { return Params->Building; }
 
-    int MaxUpgradedIncomeLevel = 0; // of a carrier, the most vehicles
-    int MaxUpgradedTimeLevel = 0;
+    int MaxUpgradedIncomeLevel = 0; // of a machine or sector; of a carrier, the most vehicles
+    int MaxUpgradedTimeLevel = 0;   // of a machine or sector
     double LevelMultiplier = 0; // scales the income and the opening price
 
     // For the windows of sectors and carriers

@@ -2,6 +2,7 @@
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
+#include "harness/by_name.h"
 #include "harness/checks/log_lines.h"
 #include "harness/scene_test.h"
 
@@ -234,6 +235,32 @@ TEST_F(ScenesTest, ChangeObjectsInsideACopy) {
     EXPECT_TRUE(tower->Tm().Child("Loft/_bell")->Object().IsActive());
     EXPECT_EQ(tower->Tm().Child("Loft/_bell")->Position(), Vec3(0, 2, 0));
     EXPECT_TRUE(tower->Tm().Child("Hall/Loft") && tower->Tm().Child("Loft/Beam/Owl"));
+}
+
+TEST_F(ScenesTest, RepeatWhatStandsInRowsAndRings) {
+    Content.Add("templates/Crate.json", R"({"object": {"name": "Crate", "at": [1, 0, 0]}})");
+    Content.Add("scenes/yard.json", R"({"objects": [
+        {"name": "Rows", "at": [0, 5, 0], "children": [
+            {"copy": "Crate", "repeat": [{"times": 3, "step": [0.5, 0, 0]}, {"step": [0, 1, 0]}]}]},
+        {"name": "Ring", "children": [{"at": [0, 0, 2], "repeat": [{"times": 4, "turn": [0, 90, 0]}]}]},
+        {"name": "None", "children": [{"repeat": [{"times": 0}]}, {"repeat": [{"times": -2}]}]},
+        {"name": "Odd", "children": [{"repeat": [{"times": "3", "steps": 1}]}, {"repeat": 3}]},
+        {"copy": "Crate", "inside": {"": {"repeat": []}}}]})");
+    const LogLines errors;
+    Load("yard");
+    Scenes::Wake();
+    std::vector<Vec3> rows;
+    for (const Ref<Transform>& crate : ByName::One("Rows").Tm().Children()) rows.push_back(crate->LocalPosition());
+    EXPECT_THAT(rows,
+        ElementsAre(Vec3(1, 0, 0), Vec3(1.5f, 0, 0), Vec3(2, 0, 0), Vec3(1, 1, 0), Vec3(1.5f, 1, 0), Vec3(2, 1, 0)));
+    const Transform& last = ByName::One("Ring").Tm().Child(3);
+    EXPECT_NEAR(glm::distance(last.LocalPosition(), Vec3(-2, 0, 0)), 0, 1e-5);
+    EXPECT_NEAR(last.LocalAngles().y, 270, 1e-3);
+
+    const char* tooFew = "yard: /None: a thing can be repeated 1 to 100 times";
+    EXPECT_THAT(errors.Lines, ElementsAre(tooFew, tooFew, HasSubstr("yard: /Odd: Repeat.times: "),
+                                  "yard: /Odd: Repeat: there is no member 'steps'", "yard: /Odd: Repeat: expected {…}",
+                                  HasSubstr("without a copy or repeat")));
 }
 
 TEST_F(ScenesTest, StopATemplateThatContainsItself) {

@@ -4,9 +4,9 @@
 #include "base/text/format.h"
 #include "core/types/types.h"
 #include "engine/drawing/shapes/land.h"
+#include "engine/scene/repeat.h"
 
 #include <glm/ext/matrix_transform.hpp>
-#include <glm/gtc/quaternion.hpp>
 
 #include <algorithm>
 #include <cmath>
@@ -20,12 +20,6 @@ namespace Engine {
 namespace {
 
 constexpr float UsualBevel = 0.05f;
-
-// Each further copy is turned about the origin and moved on by this much.
-struct Repeat {
-    int Times = 2;
-    Vec3 Step, Turn;
-};
 
 struct Part {
     // One of these. All but land stand on their base, around its middle.
@@ -50,9 +44,9 @@ struct Part {
     bool IsSoft = false;        // of land or a way: the colours of its slopes run into each other
 
     Vec3 At, Turn, Scale{1};
-    std::vector<Repeat> Repeats; // each repeats all that those before it have made
-    Color Paint{1, 1, 1, 1};     // of a group or another body: for what is white in it
-    bool Glows = false;          // none of its sides is in the shade
+    std::vector<Repeat> Repeats;
+    Color Paint{1, 1, 1, 1}; // of a group or another body: for what is white in it
+    bool Glows = false;      // none of its sides is in the shade
 
     std::function<const Mesh*()> OtherMesh; // waits until that is built
 
@@ -159,15 +153,9 @@ void MapTexture(std::span<Vertex> plane) {
     for (std::size_t i = 0; i < plane.size(); ++i) plane[i].Uv = map[i];
 }
 
-glm::mat4 Placed(Vec3 at, Vec3 turn) { return glm::translate(glm::mat4(1), at) * glm::mat4_cast(FromEuler(turn)); }
-
-Triangles Repeated(const Triangles& one, const Repeat& repeat) {
-    if (repeat.Times < 1 || repeat.Times > 100) throw FormatError("a part can be repeated 1 to 100 times");
+Triangles Repeated(const Triangles& one, const std::vector<Repeat>& repeats) {
     Triangles all;
-    for (int i = 0; i < repeat.Times; ++i) {
-        const auto steps = static_cast<float>(i);
-        Append(all, one, Placed(steps * repeat.Step, steps * repeat.Turn));
-    }
+    for (const glm::mat4& place : PlacesOf(repeats)) Append(all, one, place);
     return all;
 }
 
@@ -215,7 +203,7 @@ Triangles BuildPart(const Part& part, float bevelOfGroup) {
         built = BuildShape(part, place, bevel);
     for (const Part& inner : part.Parts) Append(built, BuildPart(inner, bevel), place);
 
-    for (const Repeat& repeat : part.Repeats) built = Repeated(built, repeat);
+    if (!part.Repeats.empty()) built = Repeated(built, part.Repeats);
     const auto white = Vertex().Color, paint = part.Paint.ToBytes();
     for (Vertex& vertex : built.Vertices) {
         if (vertex.Color == white) vertex.Color = paint;
@@ -270,10 +258,6 @@ void Body::Describe(TypeRegistry& types) {
         .Member("in", &Slope::In)
         .Member("up", &Slope::Up)
         .Member("color", &Slope::Paint);
-    types.Describe<Repeat>("Engine.BodyRepeat")
-        .Member("times", &Repeat::Times)
-        .Member("step", &Repeat::Step)
-        .Member("turn", &Repeat::Turn);
     types.Describe<Part>("Engine.BodyPart")
         .Member("box", &Part::Box)
         .Member("cylinder", &Part::Cylinder)

@@ -31,6 +31,12 @@ void WarehouseBayLines::Cover(SpriteRenderer& marking, int firstLine, int lines)
 
 void WarehouseStoragesViewEcsComponent::AddToEntity(Entity& visual) { visual.Set<VWarehouseStoragesView>(*this); }
 
+int WarehouseStoragesViewEcsComponent::Room() const {
+    int lines = 0;
+    for (const Ref<WarehouseBayLines>& bay : _storageLayouts) lines += bay->Count();
+    return lines * _weightPerLine;
+}
+
 void WarehouseStoragesViewEcsComponent::UpdateView(int currCapacity, int possibleCapacity) {
     if (currCapacity == _currCapacity && possibleCapacity == _possibleCapacity) return;
     _currCapacity = currCapacity;

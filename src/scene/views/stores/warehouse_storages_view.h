@@ -28,6 +28,7 @@ public:
     static void Describe(TypeRegistry& types);
     void AddToEntity(Entity& visual) override;
 
+    int Room() const; // of all its lines
     void UpdateView(int currCapacity, int possibleCapacity);
 
 private:
