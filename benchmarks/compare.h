@@ -10,7 +10,6 @@ class State;
 // baseline it may cost; ./bench fails when it costs more.
 enum class Counts {
     OwnThread,
-    AllThreads,
     Clock, // all time that passes: for what other programs do
     Told,  // what the benchmark says with SetIterationTime
 };

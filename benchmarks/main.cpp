@@ -104,7 +104,6 @@ void Compare(std::string name, double limit, void (*subject)(benchmark::State&),
     Counts counts) {
     const auto add = [&](const std::string& own, void (*measured)(benchmark::State&)) {
         auto* benchmark = benchmark::RegisterBenchmark(own.c_str(), measured);
-        if (counts == Counts::AllThreads) benchmark->MeasureProcessCPUTime();
         if (counts == Counts::Clock) benchmark->UseRealTime();
         if (counts == Counts::Told) benchmark->UseManualTime();
     };

@@ -1,5 +1,5 @@
 // Canvases: writing, pictures and plain areas. Letters come from a sheet that holds how far each point is from their
-// edge.
+// edge. WITHOUT_LETTERS is defined where there are none: without a graphics card a picture's pixels would pay for them.
 uniform sampler2D _MainTex;
 uniform sampler2D Letters;
 uniform vec4 _Color;
@@ -34,6 +34,9 @@ void main() {
     gl_Position = OnScreen(place);
 }
 #else
+#ifdef WITHOUT_LETTERS
+float Covered() { return 0.0; }
+#else
 float Covered() {
     float inside = (texture(Letters, Map).r * 2.0 - 1.0) * SheetReach / SheetHeight;
     if (Look.x == Shade) return smoothstep(-SheetReach / SheetHeight, -Look.y, inside);
@@ -41,6 +44,7 @@ float Covered() {
     float pixel = 0.5 * (length(dFdx(Map) * points) + length(dFdy(Map) * points));
     return clamp((inside + Look.y) / pixel + 0.5, 0.0, 1.0);
 }
+#endif
 
 void main() {
     Pixel = Paint * (Look.x == Plain ? vec4(1.0) : Look.x == Picture ? texture(_MainTex, Map) : vec4(Covered()));

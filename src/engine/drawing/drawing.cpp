@@ -77,11 +77,14 @@ Picture Drawing::Take(const std::vector<Ref<Camera>>& without) {
     return Picture::OfFrame(App::ScreenSize);
 }
 
-const Shader* Drawing::FindShader(const Material& material) {
-    const auto [known, isNew] = _shaders[material.ShaderName()].try_emplace(material.Keywords());
+const Shader* Drawing::FindShader(const Style& style) {
+    const Material& material = *style.Surface;
+    Shader::Keywords keywords = material.Keywords();
+    if (!style.Letters) keywords.emplace("WITHOUT_LETTERS");
+    const auto [known, isNew] = _shaders[material.ShaderName()].try_emplace(std::move(keywords));
     if (isNew) {
         try {
-            known->second.emplace(Assets::File(Shader::Folders, material.ShaderName()), material.Keywords());
+            known->second.emplace(Assets::File(Shader::Folders, material.ShaderName()), known->first);
         } catch (const std::exception& error) {
             Log::Error("{0}", error.what());
         }
@@ -185,11 +188,11 @@ void Drawing::DrawOrder(const Order& order) {
 }
 
 const Shader* Drawing::Use(const Style& style) {
-    const Shader* shader = FindShader(*style.Surface);
+    const Shader* shader = FindShader(style);
     if (!shader) return nullptr;
     shader->Use();
     shader->Set("_MainTex", style.Picture ? *style.Picture : _white);
-    shader->Set("Letters", style.Letters ? *style.Letters : _white);
+    if (style.Letters) shader->Set("Letters", *style.Letters);
     style.Surface->ApplyTo(*shader);
     return shader;
 }

@@ -46,7 +46,7 @@ private:
     void DrawGroup(const Sight& sight, const Sight::Group& group);
     void DrawOutlines(const Sight& sight, std::span<const Sight::Group> groups);
     const Shader* Use(const Style& style); // null when it does not work
-    const Shader* FindShader(const Material& material);
+    const Shader* FindShader(const Style& style);
 
     static inline Drawing* _instance = nullptr;
 

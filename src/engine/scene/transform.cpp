@@ -59,11 +59,17 @@ const glm::mat4& Transform::ToWorldMatrix() const {
     return _toWorld;
 }
 
+// Their product. The last row of a place is 0, 0, 0, 1, so a third of the work falls away.
+static glm::mat4 Within(const glm::mat4& outer, const glm::mat4& own) {
+    const auto turn = [&outer](const Vec4& axis) { return outer[0] * axis.x + outer[1] * axis.y + outer[2] * axis.z; };
+    return {turn(own[0]), turn(own[1]), turn(own[2]), turn(own[3]) + outer[3]};
+}
+
 void Transform::Update() const {
     const glm::mat3 turned = glm::mat3_cast(_rotation);
     const glm::mat4 own(Vec4(turned[0] * _scale.x, 0), Vec4(turned[1] * _scale.y, 0), Vec4(turned[2] * _scale.z, 0),
         Vec4(_position, 1));
-    _toWorld = _parent ? _parent->ToWorldMatrix() * own : own;
+    _toWorld = _parent ? Within(_parent->ToWorldMatrix(), own) : own;
     _worldRotation = _parent ? _parent->Rotation() * _rotation : _rotation;
     _isCurrent = true;
 }
