@@ -9,10 +9,12 @@
 #include "engine/drawing/surfaces/sprite.h"
 #include "game/works/building_levels_reward.h"
 #include "game/world/location_definition.h"
+#include "game/world/settings/client_config.h"
 #include "quests/kinds/quest_island.h"
 #include "quests/kinds/quest_task.h"
 
 #include <algorithm>
+#include <ranges>
 #include <set>
 
 namespace Client {
@@ -29,11 +31,10 @@ bool IsPaidInSilence(const IReward& reward, const IDbContext& configs) {
            dynamic_cast<const EmptyReward*>(&reward);
 }
 
-// Empty for a sound one.
-std::string FaultOfQuest(const MissionTaskDefinition& quest, const IDbContext& configs) {
-    const auto* mission = quest.MissionId.IsEmpty() ? nullptr : configs.TryGet<MissionDefinition>(quest.MissionId);
-    if (!mission) return "Needs a mission";
-    const std::string prefix = mission->Id.Id() + "-";
+// Empty for one that can be done with the cards that these others pay.
+std::string FaultOfQuest(const MissionTaskDefinition& quest, const MissionDefinition& mission,
+    const IDbContext& configs, const QuestIsland::Quests& others) {
+    const std::string prefix = mission.Id.Id() + "-";
     const std::string& id = quest.Id.Id();
     if (!id.starts_with(prefix) || id.size() < prefix.size() + 2 ||
         id.find_first_not_of("0123456789", prefix.size()) != id.npos)
@@ -43,21 +44,43 @@ std::string FaultOfQuest(const MissionTaskDefinition& quest, const IDbContext& c
     if (IsPaidInSilence(*quest.Reward, configs)) return "No window tells of its reward: put it into a PackReward";
     const BigInt* target = quest.FindTarget();
     if (target && *target < 1) return "The target must be 1 or more";
-    return FindQuestFault(*task, QuestIsland(quest, *mission, configs));
+    return FindQuestFault(*task, QuestIsland(quest, mission, configs, others));
+}
+
+void CheckEachQuest(const MissionDefinition& mission, const IDbContext& configs, std::vector<std::string>& faults) {
+    for (const MissionTaskDefinition* quest : mission.Quests) {
+        QuestIsland::Quests others = mission.Quests;
+        std::erase(others, quest);
+        if (const std::string fault = FaultOfQuest(*quest, mission, configs, others); !fault.empty())
+            faults.push_back(DescribeFault(*quest, {}, fault));
+        else if (const DbEntityId subject = quest->Task->Subject();
+            !subject.IsEmpty() && !quest->Task->QuestType->CreateTitleDifferently)
+            CheckTerm(*quest, "task", NameInTitleTerm(subject), faults);
+    }
+}
+
+// One that waits for cards lets the others pass. But where all on show wait for those behind them, these never show.
+void CheckNoneIsHidden(const MissionDefinition& mission, const IDbContext& configs, std::vector<std::string>& faults) {
+    QuestIsland::Quests open = mission.Quests, done;
+    const auto faultOf = [&](const auto* quest) { return FaultOfQuest(*quest, mission, configs, done); };
+    while (!open.empty()) {
+        const auto shown = open | std::views::take(PlayGameConfig::MaxVisibleQuestsTotal);
+        const auto next = std::ranges::find(shown, std::string(), faultOf);
+        if (next == shown.end()) {
+            faults.push_back(
+                DescribeFault(*open[0], {}, "Waits for cards, like all that show with it. " + faultOf(open[0])));
+            return;
+        }
+        done.push_back(*next);
+        open.erase(next);
+    }
 }
 
 int CardsForFirstTwoGates(const BuildingDefinition& building, const ManagerDefinition& manager) {
-    std::set<int> gates;
-    for (const IncomeStepDefinition& gate : building.IncomeConstraintSteps)
-        if (gate.ConstraintType == IncomeUpgradeConstraintType::ManagerLvl) gates.insert(gate.ConstraintValue);
-    for (const TimeStepDefinition& gate : building.TimeConstraintSteps)
-        if (gate.ConstraintType == TimeUpgradeConstraintType::ManagerLvl) gates.insert(gate.ConstraintValue);
-    if (gates.empty()) return 0;
-
-    const int level = *std::next(gates.begin(), gates.size() > 1);
-    int cards = 0;
-    for (int i = 0; i < std::min(level, manager.MaxLevel()); ++i) cards += manager.Levels[i].RequiredCards;
-    return cards;
+    std::set<int> levels;
+    for (const IncomeStepDefinition& gate : building.IncomeConstraintSteps) levels.insert(gate.ConstraintValue);
+    for (const TimeStepDefinition& gate : building.TimeConstraintSteps) levels.insert(gate.ConstraintValue);
+    return levels.empty() ? 0 : CardsForLevel(manager, *std::next(levels.begin(), levels.size() > 1));
 }
 
 void CheckCardsOfNewManagers(const LocationDefinition& location, std::vector<std::string>& faults) {
@@ -107,16 +130,14 @@ void CheckQuests(const IDbContext& configs, std::vector<std::string>& faults) {
         CheckTerm(*type, "titleTerm", type->TitleTerm, faults);
         CheckAsset(*type, "icon", Engine::Sprite::Folders, type->Icon, faults);
     }
-    for (const MissionTaskDefinition* quest : configs.All<MissionTaskDefinition>()) {
-        if (const std::string fault = FaultOfQuest(*quest, configs); !fault.empty())
-            faults.push_back(DescribeFault(*quest, {}, fault));
-        else if (const DbEntityId subject = quest->Task->Subject();
-            !subject.IsEmpty() && !quest->Task->QuestType->CreateTitleDifferently)
-            CheckTerm(*quest, "task", NameInTitleTerm(subject), faults);
-    }
+    for (const MissionTaskDefinition* quest : configs.All<MissionTaskDefinition>())
+        if (quest->MissionId.IsEmpty()) faults.push_back(DescribeFault(*quest, {}, "Needs a mission"));
     for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
         if (std::ssize(mission->Quests) < mission->QuestsToNextLevel)
             faults.push_back(DescribeFault(*mission, {}, "Has fewer quests than its questsToNextLevel"));
+        const std::size_t before = faults.size();
+        CheckEachQuest(*mission, configs, faults);
+        if (faults.size() == before) CheckNoneIsHidden(*mission, configs, faults);
         CheckRewardsOfQuests(*mission, faults);
     }
     for (const LocationDefinition* location : configs.All<LocationDefinition>())

@@ -35,7 +35,7 @@ struct UpgradeBuildingTask : SlotTask<UpgradeBuildingTaskDefinition> {
     bool CanRise() const { return CanBuyLevel(_game, _finance, Income, Slot()); }
 
     static std::string FindFault(const Record& task, const QuestIsland& island) {
-        return island.FaultOfMachine(task.Id, &MissionSlotDefinition::MaxUpgradedIncomeLevel);
+        return island.FaultOfLevel(task.Id, Income);
     }
 };
 
@@ -55,7 +55,7 @@ struct UpgradeBuildingTimeTask : SlotTask<UpgradeBuildingTimeTaskDefinition> {
     std::optional<QuestHint> Hint() const override { return NoHint; }
 
     static std::string FindFault(const Record& task, const QuestIsland& island) {
-        return island.FaultOfMachine(task.Id, &MissionSlotDefinition::MaxUpgradedTimeLevel);
+        return island.FaultOfLevel(task.Id, Time);
     }
 };
 
@@ -117,8 +117,6 @@ static int SumOfIncomeLevels(const Group& buildings) {
     return sum;
 }
 
-static int MostIncomeLevels(const MissionSlotDefinition& slot) { return slot.MaxUpgradedIncomeLevel; }
-
 // Of the buildings that pass the filter, the one whose Price beats those of all before it. Null without any.
 template <Component Price> static const Entity* FindBestPriced(const Group& buildings, auto filter, auto beats) {
     const Entity* best = nullptr;
@@ -154,9 +152,7 @@ struct UpgradeAllBuildingsTask : QuestTaskOf<UpgradeAllBuildingsTaskDefinition> 
         return std::ranges::any_of(Buildings(), CanRise()) ? AtPanel : NoHint;
     }
 
-    static std::string FindFault(const Record&, const QuestIsland& island) {
-        return island.FaultOfSum(BuildingType::Production, MostIncomeLevels);
-    }
+    static std::string FindFault(const Record&, const QuestIsland& island) { return island.FaultOfAllMachines(); }
 };
 
 // The same for sectors; it leads there whether the player can pay or not.
@@ -177,7 +173,7 @@ struct UpgradeTrapsTask : QuestTaskOf<UpgradeTrapsTaskDefinition> {
     std::optional<QuestHint> Hint() const override { return AtPanel; }
 
     static std::string FindFault(const Record&, const QuestIsland& island) {
-        return island.FaultOfSum(BuildingType::Sector, MostIncomeLevels);
+        return island.FaultOfSum(BuildingType::Sector, [](const auto& slot) { return slot.MaxUpgradedIncomeLevel; });
     }
 };
 

@@ -40,6 +40,12 @@ Training TrainingFor(const ManagerDefinition& manager, int cards) {
 
 } // namespace
 
+int CardsForLevel(const ManagerDefinition& manager, int level) {
+    int cards = 0;
+    for (int i = 0; i < std::min(level, manager.MaxLevel()); ++i) cards += manager.Levels[i].RequiredCards;
+    return cards;
+}
+
 const MissionSlotDefinition* QuestIsland::FindSlot(const SlotFilter& isWanted) const {
     const auto found = std::ranges::find_if(
         _mission.Slots, [&](const MissionSlotDefinition& slot) { return IsSound(slot) && isWanted(slot); });
@@ -58,8 +64,16 @@ std::string QuestIsland::FaultOfSlot(
                : "";
 }
 
-std::string QuestIsland::FaultOfMachine(const DbEntityId& slotId, SlotNumber most) const {
-    return FaultOfSlot(slotId, IsMachine, most);
+std::string QuestIsland::FaultOfMachine(const DbEntityId& slotId) const {
+    return FaultOfSlot(slotId, IsMachine, nullptr);
+}
+
+std::string QuestIsland::FaultOfLevel(const DbEntityId& machineId, BuildingUpgradeType type) const {
+    const SlotNumber most = type == BuildingUpgradeType::Time ? &MissionSlotDefinition::MaxUpgradedTimeLevel
+                                                              : &MissionSlotDefinition::MaxUpgradedIncomeLevel;
+    if (std::string fault = FaultOfSlot(machineId, IsMachine, most); !fault.empty()) return fault;
+    const auto gate = FindClosedGate(*FindSlot([&](const auto& it) { return it.SlotId == machineId; }), type);
+    return gate && *_quest.FindTarget() > gate->Level ? gate->Fault : "";
 }
 
 std::string QuestIsland::FaultOfCarrier(const DbEntityId& slotId, SlotNumber most) const {
@@ -84,7 +98,41 @@ std::string QuestIsland::FaultOfSum(BuildingType type, int (*numberIn)(const Mis
     return FaultOfCount(sum);
 }
 
+std::string QuestIsland::FaultOfAllMachines() const {
+    int sum = 0;
+    std::string gates;
+    for (const MissionSlotDefinition& slot : _mission.Slots) {
+        if (!IsSound(slot) || !IsMachine(*slot.Building())) continue;
+        const auto gate = FindClosedGate(slot, BuildingUpgradeType::Income);
+        sum += gate ? std::min(gate->Level, slot.MaxUpgradedIncomeLevel) : slot.MaxUpgradedIncomeLevel;
+        if (gate) gates += ". " + gate->Fault;
+    }
+    const std::string fault = FaultOfCount(sum);
+    return fault.empty() ? "" : fault + gates;
+}
+
 // Managers
+
+std::optional<QuestIsland::ClosedGate> QuestIsland::FindClosedGate(
+    const MissionSlotDefinition& machine, BuildingUpgradeType type) const {
+    if (machine.Managers().empty()) return {};
+    const ManagerDefinition& manager = *machine.Managers().front();
+    const int brought = SureCardsSoFar(manager.Id);
+    const auto find = [&](const auto& gates) -> std::optional<ClosedGate> {
+        for (const auto& gate : gates) {
+            const int needed = CardsForLevel(manager, gate.ConstraintValue);
+            if (needed <= brought) continue;
+            return ClosedGate{gate.Level,
+                Text::Format("'{0}' does not get beyond {1}: its gate there needs {2} cards of '{3}', and the quests "
+                             "that can be done first bring {4}",
+                    machine.SlotId, gate.Level, needed, manager.Id, brought)};
+        }
+        return {};
+    };
+    const BuildingDefinition& building = *machine.Building();
+    return type == BuildingUpgradeType::Time ? find(building.TimeConstraintSteps)
+                                             : find(building.IncomeConstraintSteps);
+}
 
 std::vector<const MissionDefinition*> QuestIsland::IslandsSoFar() const {
     std::vector<const MissionDefinition*> islands;
@@ -93,10 +141,17 @@ std::vector<const MissionDefinition*> QuestIsland::IslandsSoFar() const {
     return islands;
 }
 
-int QuestIsland::SureCards(const std::vector<const MissionTaskDefinition*>& quests, const DbEntityId& managerId) {
+int QuestIsland::SureCards(const Quests& quests, const DbEntityId& managerId) {
     int sum = 0;
     for (const MissionTaskDefinition* quest : quests) sum += SureCardsIn(quest->Reward, managerId);
     return sum;
+}
+
+int QuestIsland::SureCardsSoFar(const DbEntityId& managerId) const {
+    int cards = 0;
+    for (const MissionDefinition* island : IslandsSoFar())
+        cards += SureCards(island == &_mission ? _others : island->Quests, managerId);
+    return cards;
 }
 
 std::string QuestIsland::FaultOfManager(const DbEntityId& managerId) const {
@@ -104,9 +159,7 @@ std::string QuestIsland::FaultOfManager(const DbEntityId& managerId) const {
     if (!manager || !FindSlot([&](const auto& it) { return it.SlotId == manager->SlotId; }))
         return Text::Format("The mission has no manager '{0}'", managerId);
 
-    int cards = -SureCardsIn(_quest.Reward, managerId);
-    for (const MissionDefinition* island : IslandsSoFar()) cards += SureCards(island->Quests, managerId);
-    const int most = TrainingFor(*manager, cards).Levels - 1; // the first is the hire
+    const int most = TrainingFor(*manager, SureCardsSoFar(managerId)).Levels - 1; // the first is the hire
     return *_quest.FindTarget() > most ? Text::Format("'{0}' is sure to rise only {1} times", managerId, most) : "";
 }
 
@@ -117,12 +170,10 @@ Training QuestIsland::TrainingOfNewcomers() const {
         for (const MissionSlotDefinition& slot : island->Slots)
             if (slot.Params) met.insert(slot.Managers().begin(), slot.Managers().end());
     }
-    auto others = _mission.Quests;
-    std::erase(others, &_quest);
     Training sum;
     for (const ManagerDefinition* manager : newcomers) {
         if (known.contains(manager)) continue;
-        const Training own = TrainingFor(*manager, SureCards(others, manager->Id));
+        const Training own = TrainingFor(*manager, SureCards(_others, manager->Id));
         sum.Levels += own.Levels;
         sum.Cogs += own.Cogs;
     }
