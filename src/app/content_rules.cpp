@@ -4,6 +4,7 @@
 #include "animation/rules.h"
 #include "bonuses/daily/rules.h"
 #include "bonuses/ladder/rules.h"
+#include "bonuses/offline/rules.h"
 #include "bonuses/video/rules.h"
 #include "buildings/managers/rules.h"
 #include "economy/catalogue/rules.h"
@@ -56,6 +57,7 @@ std::vector<ContentRule> ContentRules(std::function<void()> playFrame) {
     rules.push_back(CheckTutorial);
     rules.push_back(CheckProductionBonuses);
     rules.push_back(CheckDailyBonus);
+    rules.push_back(CheckOfflineBonuses);
     return rules;
 }
 

@@ -117,6 +117,9 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
     Rows("ProductionBonus").erase(1);
     Rows("DailyBonus").push_back(Row("DailyBonus", "1"));
     Rows("DailyBonus").back()["id"] = "8";
+    Row("DailyBonus", "1")["reward"]["amount"] = 30;
+    Rows("GlobalConsts")[0]["standardOfflineIdleTimeSec"] = 5 * 3600;
+    Row("BankItem", "401")["rewards"][0]["timeSec"] = 3600;
     Row("Channel", "bubble")["videoBonuses"][0].erase("anotherPrice");
     Row("Channel", "panel_1")["videoBonuses"].erase(0);
     Row("Channel", "panel_2")["videoBonuses"].push_back(Row("Channel", "panel_1")["videoBonuses"][0]);
@@ -136,7 +139,9 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
         "needs a bodyName and a viewTerm", "Each trap needs a skiff", "in the order of their sizes",
         "The indices must be 0, 1, 2", "exactly one CameraBoundsVariant", //
         "four things at most", "filters for its type of location", "give pearls for free", "BankView has no section",
-        "has 2 places for 1 steps", "has 7 places for 8 gifts", "Needs a second price",
+        "has 2 places for 1 steps", "has 7 places for 8 gifts", "rewardLabel must end with 30",
+        "'Shop/OfflineIncome/Description' says 4 in Russian, and not 5 or 12",
+        "'Shop/SkipShort' says 10 in English, and not 15", "Needs a second price",
         "No channel offers a GetSoftBonusDefinition",
         "[DoubleIncomeBonusDefinition #double_income]: Another channel", //
         "no 'no-picture' in sprites", "no 'no-effect' in templates", "A digit would be read", "needs an animation",

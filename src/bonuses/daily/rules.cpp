@@ -6,10 +6,27 @@
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/chests/chest_reward.h"
+#include "economy/finance/rewards/basic_rewards.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/template.h"
 
 namespace Client {
+
+namespace {
+
+// The amount stands at its end: "+ <sprite name=pearl>25".
+void CheckRewardLabel(const DailyBonusDefinition& gift, std::vector<std::string>& faults) {
+    const auto* pack = dynamic_cast<const PackReward*>(gift.Reward.get());
+    for (const RewardPtr& reward : pack ? pack->Rewards : std::vector{gift.Reward}) {
+        const auto* resource = dynamic_cast<const IResourceReward*>(reward.get());
+        const std::string number = gift.RewardLabel.substr(gift.RewardLabel.find_last_not_of("0123456789") + 1);
+        if (resource && number != Text::Format("{0}", resource->Gain()))
+            faults.push_back(
+                DescribeFault(gift, {}, Text::Format("The rewardLabel must end with {0}", resource->Gain())));
+    }
+}
+
+} // namespace
 
 void CheckDailyBonus(const IDbContext& configs, std::vector<std::string>& faults) {
     const auto gifts = configs.All<DailyBonusDefinition>();
@@ -17,6 +34,7 @@ void CheckDailyBonus(const IDbContext& configs, std::vector<std::string>& faults
         if (!gift->Reward) faults.push_back(DescribeFault(*gift, {}, "The reward is missing"));
         if (!gift->IconName.empty() || !dynamic_cast<const ChestReward*>(gift->Reward.get()))
             CheckAsset(*gift, "iconName", Engine::Sprite::Folders, gift->IconName, faults);
+        CheckRewardLabel(*gift, faults);
     }
     const auto layout = Engine::Assets::Get<Engine::Template>(DailyBonusView::Addressable.Address);
     if (const auto places = std::ssize(layout->Object().Find<DailyBonusView>()->Slots()); places < gifts.Count())

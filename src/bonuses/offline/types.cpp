@@ -25,6 +25,7 @@ void WelcomeBackView::Describe(TypeRegistry& types) {
         .Field("_txtPossibleEarnedMoney", &WelcomeBackView::_txtPossibleEarnedMoney)
         .Field("_maxOfflineIncomeWidget", &WelcomeBackView::_maxOfflineIncomeWidget)
         .Field("_progressBar", &WelcomeBackView::_progressBar)
+        .Field("_usualEnd", &WelcomeBackView::_usualEnd)
         .Field("_pnOffer", &WelcomeBackView::_pnOffer);
 }
 

@@ -17,7 +17,6 @@ namespace Client {
 
 namespace {
 
-constexpr double ShareOfIncomeWhileAway = 0.25;
 constexpr double LeastIncomePerSec = 5; // for those who are away
 
 void UpdateVehicles(const Entity& carrier) {

@@ -1,6 +1,6 @@
 #include "data/definitions/named_content.h"
 
-#include "base/text/format.h"
+#include "core/text/strings.h"
 #include "data/definitions/record_visit.h"
 #include "engine/assets.h"
 #include "engine/drawing/surfaces/sprite.h"
@@ -24,6 +24,24 @@ void CheckTerm(
     for (const std::string& language : Engine::Texts::Languages()) {
         if (!Engine::Texts::Find(term, language))
             faults.push_back(FaultOfMember(record, member, Text::Format("There is no '{0}' in {1}", term, language)));
+    }
+}
+
+void CheckNumbers(const IDbEntity& record, std::string_view member, std::string_view term,
+    const std::vector<int>& numbers, std::vector<std::string>& faults) {
+    constexpr auto digits = "0123456789";
+    for (const std::string& language : Engine::Texts::Languages()) {
+        const std::string text = Engine::Texts::Find(term, language).value_or("");
+        std::size_t from = 0;
+        while ((from = text.find_first_of(digits, from)) != text.npos) {
+            const std::size_t end = std::min(text.find_first_not_of(digits, from), text.size());
+            const std::string number = text.substr(from, end - from);
+            from = end;
+            if (std::ranges::none_of(numbers, [&](int right) { return std::to_string(right) == number; }))
+                faults.push_back(FaultOfMember(record, member,
+                    Text::Format("'{0}' says {1} in {2}, and not {3}", term, number, language,
+                        Text::JoinToString(numbers, " or "))));
+        }
     }
 }
 

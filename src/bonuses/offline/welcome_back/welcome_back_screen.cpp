@@ -90,6 +90,7 @@ void WelcomeBackScreen::ShowIncome() {
     const float cap = OfflineCapSec(_game, _consts), longCap = _consts.OfferOfflineIdleTimeSec;
     const std::string capText = ToLocalizedTime(cap);
     View().SetStepsFillAmount(std::min(income.CountedOfflineTimeSec, cap) / longCap);
+    View().SetUsualEnd(_consts.StandardOfflineIdleTimeSec / longCap);
     View().SetProductionDescription(GetTranslation(TimeOutTerm, ToLocalizedTime(income.TotalOfflineTimeSec),
         _game.Has<COfflineRewardPurchased>() ? capText : "<color=red>" + capText + "</color>"));
 

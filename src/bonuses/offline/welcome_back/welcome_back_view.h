@@ -17,8 +17,10 @@ public:
     void SetAmountText(std::string_view text) { _txtAmount->SetText(text); }
     void SetProductionDescription(std::string_view text) { _txtProductionDescription->SetText(text); }
 
-    void SetStepsFillAmount(float share) { _progressBar->SetValue(share, true); } // of the longer time away
-    void SetMoneyValues(std::string_view earned, std::string_view possible) {     // with the longer time away
+    // Both as a share of the longer time away: what has been paid, and where the usual time ends.
+    void SetStepsFillAmount(float share) { _progressBar->SetValue(share, true); }
+    void SetUsualEnd(float share) { _usualEnd->SetAnchors({share, 0}, {share, 1}); }
+    void SetMoneyValues(std::string_view earned, std::string_view possible) { // with the longer time away
         _txtEarnedMoney->SetText(earned);
         _txtPossibleEarnedMoney->SetText(possible);
     }
@@ -36,6 +38,7 @@ private:
     Engine::Ref<PurchaseButtonWidget> _btBuy, _btAdvert;
     Engine::Ref<MaxOfflineIncomeWidget> _maxOfflineIncomeWidget;
     Engine::Ref<UIProgressBar> _progressBar;
+    Engine::Ref<Engine::RectTransform> _usualEnd;
     Engine::Ref<UIButton> _pnOffer;
 };
 
