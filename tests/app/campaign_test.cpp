@@ -1,5 +1,5 @@
-// The whole game, from the first tap to the last building, and its pace for four kinds of player. SEED=17 plays it
-// with other luck.
+// The whole game, from the first tap to the last building, and its pace for each kind of player. SEED=17 plays it with
+// other luck.
 #include "base/text/text.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/children.h"
@@ -46,11 +46,11 @@ template <class Kind> std::unique_ptr<Player> Invite(RealGame& game) { return st
 struct Habits {
     const char* Name;
     std::unique_ptr<Player> (*Arrive)(RealGame&);
-    bool KnowsWorks;
+    bool KnowsWorks;                   // else quests have to lead them
     int LongestStay[3];                // minutes on each island
-    double EarliestLeave, LatestLeave; // minutes
-    std::chrono::hours Away;
-    int FramesPerSecond; // bonuses make cycles so short that a frame costs too much of them
+    double EarliestLeave, LatestLeave; // minutes after they have landed
+    std::chrono::hours Away;           // none is a restart
+    int FramesPerSecond;               // with bonuses cycles are so short that a frame costs much of them
     friend void PrintTo(const Habits& habits, std::ostream* out) { *out << habits.Name; }
 };
 constexpr Habits Players[] = {{"TakesNoBonus", Invite<Player>, true, {65, 65, 65}, 15, 15, 0h, 10},

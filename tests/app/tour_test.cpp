@@ -34,7 +34,8 @@ TEST_P(Tour, MainScreenAtItsFullest) {
     auto& upgrades = Game.Get<BuildingUpgradeProcessor>();
     upgrades.OpenBuilding(Game.Slot("Press_01"));
     for (int i = 0; i < 3; ++i) upgrades.PurchaseCheapestChild(ChildType::GPoint, Game.Slot("Sector_01"));
-    for (const char* quest : {"3-03", "3-04"}) Game.Get<QuestsController>().CompleteTask(DbEntityId(quest));
+    auto& quests = Game.Get<QuestsController>();
+    for (const int shown : {0, 1}) quests.CompleteTask(quests.AllTasks()[shown]->Id());
     Look("main-fullest", "MainView");
     for (const char* panel : {"QuestPanelView", "QuestPopupView", "OffersPanelView", "ChannelPanelView"})
         EXPECT_THAT(ViewFaults(ByName::One(panel)), testing::IsEmpty()) << panel;

@@ -66,7 +66,7 @@ public:
 
 private:
     static constexpr float ShortestFrame = 1.f / 120, LongestFrame = 0.1f;
-    static constexpr double Patience = 500; // seconds for the next order, and for the next cycle of any building
+    static constexpr double Patience = 300; // seconds, besides the pause of the orders
 
     GameContext& Mission() { return _game.template Get<GameContext>(); }
     bool IsRunning() { return !_game.template Get<EcsRunner>().IsPaused(); }
@@ -118,7 +118,7 @@ private:
         const auto expectRise = [&](const std::string& name, std::int64_t count) {
             auto& [last, since] = _progress.try_emplace(name, count, _seconds).first->second;
             if (std::exchange(last, count) != count) since = _seconds;
-            EXPECT_LT(_seconds - since, Patience) << name << " stands still";
+            EXPECT_LT(_seconds - since, Patience + _game.OrderPause()) << name << " stands still";
         };
         expectRise("Trade", _audit.OrdersPaid());
         for (const Entity& building : Mission().template AllOf<CBuildingProdType, COpened>())

@@ -4,8 +4,10 @@
 #include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
+#include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"
 #include "framework/assets/game_configs.h"
+#include "orders/trade_order_definition.h"
 
 using namespace Client;
 
@@ -37,4 +39,8 @@ void MissionRun::Stock(const std::string& storage, const std::string& good, int 
     const auto stock = Storage(storage).Change<CStoredResources>();
     stock->Value.insert(
         stock->Value.end(), units, Get<GameConfigs>().Get<ProductionResourceDefinition>(DbEntityId(good)));
+}
+
+double MissionRun::OrderPause() {
+    return Get<IDbContext>().Get<TradeOrderDefinition>(DbEntityId("manual"))->CooldownSec;
 }

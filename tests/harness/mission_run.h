@@ -28,6 +28,10 @@ public:
     void Give(const Client::GameResourceId& resource, const Vantor::BigInt& amount); // without a notice
     void Stock(const std::string& storage, const std::string& good, int units);      // beside what lies there
 
+    // Seconds from one order that the player chooses to the next, as the content has it. A newcomer's first takes as
+    // long, and holds back the lessons behind it. So whoever waits for one adds this to their patience.
+    double OrderPause();
+
 protected:
     using TestRun::TestRun;
     ~MissionRun() = default;

@@ -5,7 +5,6 @@
 #include "data/save/player_profile_service.h"
 #include "economy/finance/finance_model.h"
 #include "harness/real_game.h"
-#include "harness/shortcuts/edited_table.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
 
@@ -15,16 +14,6 @@
 class QuestGame : public RealGame {
 public:
     using RealGame::RealGame;
-
-    // Before the start. It then shows on the first island from the beginning, whatever the game's order is.
-    void MakeThird(const std::string& id) {
-        EditTable(*this, "MissionTaskDefinition", [&](nlohmann::ordered_json& rows) {
-            const auto place = std::ranges::find_if(rows, [&](const auto& row) { return row["id"] == id; });
-            const nlohmann::ordered_json quest = *place;
-            rows.erase(place);
-            rows.insert(rows.begin() + 2, quest);
-        });
-    }
 
     Client::QuestsController& Quests() { return Get<Client::QuestsController>(); }
     Client::QuestsModel& Model() { return Get<Client::QuestsModel>(); }
@@ -36,22 +25,8 @@ public:
         throw Vantor::KeyNotFoundError("No quest " + id + " is running");
     }
     Client::QuestTaskStatus Status(const std::string& id) { return Model().GetTaskStatus(Vantor::DbEntityId(id)); }
-    int Target(const std::string& id) { // 1 for a quest without one
-        const Vantor::BigInt* target =
-            Configs().Get<Client::MissionTaskDefinition>(Vantor::DbEntityId(id))->FindTarget();
-        return target ? static_cast<int>(target->ToInt64()) : 1;
-    }
     std::string Label(const std::string& id) { return Quest(id).GetLabel().Value; }
     void Collect(const std::string& id) { RunUntil(Quests().FinishTaskAsync(Vantor::DbEntityId(id))); }
-
-    // The quests before this one are finished without their rewards, and the game starts anew.
-    void SkipTo(const std::string& id) {
-        for (const Client::IQuestTask* task : Quests().AllTasks()) {
-            if (task->Id().Id() == id) break;
-            Model().SetTaskStatus(task->Id(), Client::QuestTaskStatus::Finished);
-        }
-        Restart();
-    }
 
     void MakeRich() { Get<Client::FinanceModel>().Set(Client::GameResourceId::SoftCurrency, 1'000'000'000'000); }
 

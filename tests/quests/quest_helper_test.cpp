@@ -13,6 +13,7 @@
 #include "guides/guide_runner.h"
 #include "harness/players/quest_kind.h"
 #include "harness/shipped.h"
+#include "harness/shortcuts/own_quests.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/helper/quest_helper_definition.h"
 #include "quests/quest_game.h"
@@ -41,9 +42,9 @@ private:
 
 constexpr QuestHint AtOrders{TutorialObject::DealsButton, TutorialArrowSide::Top};
 
-class QuestHelper : public testing::Test {
+class HelpedGame : public testing::Test {
 protected:
-    explicit QuestHelper(const RealGame::Options& options = {}) : Game(options) { Game.Start(); }
+    explicit HelpedGame(const RealGame::Options& options = {}) : Game(options) {}
 
     QuestHelperController& Helper() { return Game.Get<QuestHelperController>(); }
     QuestsController& Quests() { return Game.Quests(); }
@@ -51,11 +52,6 @@ protected:
     bool IsArrowShown() { return Game.IsShown("_arrowRoot"); }
     void TouchTheSea() { Game.Tap(Vec2{20, 300}); }
 
-    IQuestTask& First(const std::string& kind) {
-        for (IQuestTask* quest : Quests().AllTasks())
-            if (KindOf(quest->QuestTaskDef()) == kind) return *quest;
-        throw KeyNotFoundError(kind);
-    }
     float Delay() { return Game.Configs().Get<QuestHelperDefinition>(DbEntityId("1"))->Delay; }
     void SailTo(int island) {
         const DbEntityId id(std::to_string(island));
@@ -66,13 +62,32 @@ protected:
     QuestGame Game;
 };
 
+class QuestHelper : public HelpedGame {
+protected:
+    explicit QuestHelper(const RealGame::Options& options = {}) : HelpedGame(options) {
+        SetQuests(
+            Game, {{"1-01", "UpgradeBuilding", {{"id", "Shredder_01"}, {"targetValue", 10}}},
+                      {"1-02", "OpenTraps", {{"targetValue", 9}}}, {"1-03", "CompleteOrders", {{"targetValue", 1}}}});
+        Game.Start();
+    }
+
+    IQuestTask& Levels() { return Game.Quest("1-01"); }
+    IQuestTask& Traps() { return Game.Quest("1-02"); }
+    IQuestTask& Orders() { return Game.Quest("1-03"); }
+};
+
+class HelpWithEveryQuest : public HelpedGame {
+protected:
+    HelpWithEveryQuest() { Game.Start(); }
+};
+
 class IdlePlayer : public QuestHelper, public testing::WithParamInterface<int> {
 protected:
     IdlePlayer() : QuestHelper({.FramesPerSecond = GetParam()}) {}
 };
 
 TEST_P(IdlePlayer, GetsOneHintBetweenTwoTouchesThatHoldsNothingUp) {
-    Quests().SetFollowedTask(&First("OpenTraps"));
+    Quests().SetFollowedTask(&Traps());
     const float tutorialDelay = Game.Configs().Unique<GlobalConstsDefinition>()->QHelperTutorialTimeoutSec;
     for (const bool isTutorialCompleted : {true, false}) {
         Game.Get<GameTagsModel>().Set(GameTags::TutorialCompleted, isTutorialCompleted);
@@ -97,7 +112,7 @@ INSTANTIATE_TEST_SUITE_P(FramesPerSecond, IdlePlayer, testing::Values(10, 17, 23
 TEST_F(QuestHelper, NoHintComesInAWindowOrWhileThereIsNothingToDo) {
     Game.Open("Shredder_01");
     Game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 0);
-    Quests().SetFollowedTask(&First("UpgradeBuilding"));
+    Quests().SetFollowedTask(&Levels());
     Game.Run(Delay() + 1); // its next level takes coins
     EXPECT_FALSE(IsArrowShown());
     Game.MakeRich();
@@ -113,7 +128,7 @@ TEST_F(QuestHelper, NoHintComesInAWindowOrWhileThereIsNothingToDo) {
     EXPECT_FALSE(IsArrowShown());
 }
 
-TEST_F(QuestHelper, AQuestForLevelsHasAHintOnceTheyCanBePaid) {
+TEST_F(HelpWithEveryQuest, AQuestForLevelsHasAHintOnceTheyCanBePaid) {
     const std::set<std::string> forLevels{"UpgradeAllBuildings", "UpgradeBuilding", "UpgradeVehicle"};
     for (const int island : Shipped::Islands) {
         if (island > 1) SailTo(island);
@@ -133,7 +148,7 @@ TEST_F(QuestHelper, AQuestForLevelsHasAHintOnceTheyCanBePaid) {
 }
 
 TEST_F(QuestHelper, OnlyAQuestForOrdersPointsAtTheOneThatWaits) {
-    const IQuestTask &orders = First("CompleteOrders"), &traps = First("OpenTraps");
+    const IQuestTask &orders = Orders(), &traps = Traps();
     EXPECT_EQ(HintFor(&orders), std::nullopt);
     const auto* goods = Game.Configs().Get<ProductionResourceDefinition>(DbEntityId("Shredded"));
     Game.Storage("Warehouse@0").Set<CStoredResources>(Units(1000, goods)); // full
@@ -146,7 +161,7 @@ TEST_F(QuestHelper, OnlyAQuestForOrdersPointsAtTheOneThatWaits) {
     EXPECT_EQ(HintFor(&orders), std::nullopt) << "before its lesson there is no such button";
 }
 
-TEST_F(QuestHelper, WithNoQuestLeftItsPanelIsHintedAtAndPointsAtTheMap) {
+TEST_F(HelpWithEveryQuest, WithNoQuestLeftItsPanelIsHintedAtAndPointsAtTheMap) {
     for (const int island : {2, Shipped::LastIsland}) {
         SailTo(island);
         Quests().FinishAllTasks();
@@ -190,7 +205,7 @@ TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
     EXPECT_TRUE(Game.IsShown("TutorialArrow3D"));
 }
 
-TEST_F(QuestHelper, TheWayOfEveryQuestSoonGivesTheScreenBack) {
+TEST_F(HelpWithEveryQuest, TheWayOfEveryQuestSoonGivesTheScreenBack) {
     for (const int number : Shipped::Islands) {
         if (number > 1) SailTo(number);
         Game.RunUntil(

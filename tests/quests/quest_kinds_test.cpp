@@ -8,10 +8,8 @@
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/finance/finance_processor.h"
-#include "economy/finance/rewards/basic_rewards.h"
 #include "framework/helpers/ui_extensions.h"
 #include "game/adaptive/location_adaptive_items_service.h"
-#include "game/missions/mission_change_controller.h"
 #include "game/quests/types.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "guides/guide_runner.h"
@@ -19,6 +17,7 @@
 #include "harness/checks/guide_faults.h"
 #include "harness/players/buyer.h"
 #include "harness/shortcuts/no_window.h"
+#include "harness/shortcuts/own_quests.h"
 #include "orders/logic/order_queries.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quest_game.h"
@@ -87,10 +86,17 @@ void ExpectArrowAt(QuestGame& game, TutorialObject button) {
     EXPECT_EQ(glm::clamp(tip, area.Min, area.Max), tip) << Enums::Name(button);
 }
 
+// The fourth quest shows once one of the three before it has been collected.
+void SetFourth(QuestGame& game, const OwnQuest& quest) {
+    const nlohmann::ordered_json many = {{"targetValue", 1000}};
+    SetQuests(game, {{"1-01", "OpenTraps", many}, {"1-02", "OpenTraps", many}, {"1-03", "OpenTraps", many}, quest});
+}
+
 constexpr QuestHint AtShop{ShopButton, TutorialArrowSide::Top};
 
 struct KindCase {
-    std::string Kind, Quest, Title;         // in texts, {0} is the quest's target, and {1} one less
+    OwnQuest Quest;
+    std::string Title;
     void (*AllButTheLast)(QuestGame& game); // and some things that must not count
     std::string Label;
     std::string Window;                                              // where its guide ends then
@@ -99,140 +105,130 @@ struct KindCase {
     void (*TheLast)(QuestGame& game);
 };
 
-void PrintTo(const KindCase& kind, std::ostream* out) { *out << kind.Kind; }
+void PrintTo(const KindCase& kind, std::ostream* out) { *out << kind.Quest.Kind; }
 
 // clang-format off
 const KindCase KindCases[] = {
-    {"UpgradeBuilding", "1-01", "Upgrade the Shredder",
+    {{"1-01", "UpgradeBuilding", {{"id", "Shredder_01"}, {"targetValue", 10}}}, "Upgrade the Shredder",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Upgrade(Income, "Shredder_01", 8), g.Upgrade(Time, "Shredder_01"); },
         "9/10", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton, AtPanel,
         [](QuestGame& g) { g.Upgrade(Income, "Shredder_01"); }},
-    {"OpenTraps", "1-02", "Set more traps",
-        [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 2); },
-        "2/3", "OceanSectorScreen", BuyTrapButton, AtPanel,
-        [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01"); }},
-    {"OpenBuilding", "1-03", "Build the Baling press",
-        [](QuestGame& g) { g.Open("Shredder_01"); },
-        "0/1", "MainScreen", "Press_01", AtPanel,
-        [](QuestGame& g) { g.Open("Press_01"); }},
-    {"CompleteOrders", "1-04", "Complete your first order",
-        [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Special); },
-        "0/1", "OrdersScreen", {}, NoHint, // while no order waits
-        [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Manual); }},
-    {"UpgradeWarehouseCapacity", "1-06", "Enlarge the warehouse",
-        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", g.Target("1-06") - 2); },
-        "{1}/{0}", "WarehouseUpgradeScreen", UpgradeWarehouseButton, NoHint,
-        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse"); }},
-    {"EarnedPerBuildings", "1-07", "Baling press: make goods",
-        [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(g.Target("1-07") - 1), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
-        "{1}/{0}", "MainScreen", "Press_01", AtPanel,
-        [](QuestGame& g) { g.Slot("Press_01").Change<CEarnedProduction>(1); }},
-    {"UpgradeAllBuildings", "1-35", "Upgrade your buildings",
-        [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 49), g.Upgrade(Income, "Press_01", g.Target("1-35") - 52), PromoteManager(g, "Bram", 3); },
-        "{1}/{0}", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton, AtPanel,
-        [](QuestGame& g) { g.Open("Melting_01"); }},
-    {"OpenSectors", "2-01", "Open more drift fields",
-        [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
-        "1/2", "MainScreen", BuySectorPopup, NoHint,
-        [](QuestGame& g) { g.Open("Sector_02"); }},
-    {"UpgradeTraps", "3-13", "Upgrade the traps",
-        [](QuestGame& g) { const int each = (g.Target("3-13") - 2) / 3; g.SetAllTraps("Sector_01"), g.Open("Sector_02"), g.Upgrade(Income, "Sector_01", each), g.Upgrade(Income, "Sector_02", each), g.SetAllTraps("Sector_02"), g.Open("Sector_03"), g.Upgrade(Income, "Sector_03", g.Target("3-13") - 4 - 2 * each); },
-        "{1}/{0}", "OceanSectorScreen", UpgradeTrapButton, AtPanel,
-        [](QuestGame& g) { g.Upgrade(Income, "Sector_03"); }},
-    {"OpenVehicles", "1-05", "Buy more carts",
-        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats"); },
-        "1/2", "TransportUpgradeScreen", BuyTransporterButton, NoHint,
-        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Carts"); }},
-    {"UpgradeVehicle", "2-04", "Upgrade the carts",
-        [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", g.Target("2-04") - 2), g.Upgrade(TransporterUpgrade, "Boats", 5); },
-        "{1}/{0}", "TransportUpgradeScreen", UpgradeTransporterButton, AtPanel,
-        [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
-    {"UpgradeManager", "2-46", "Train Joss",
-        [](QuestGame& g) { g.Open("Moulding_01"), PromoteManager(g, "Joss", 1), PromoteManager(g, "Bram", 3); },
-        "1/2", "ManagersListScreen", {}, NoHint,
-        [](QuestGame& g) { PromoteManager(g, "Joss", 1); }},
-    {"UpgradeBuildingTime", "2-06", "Speed up the Melting house",
+    {{"1-01", "UpgradeBuildingTime", {{"id", "Melting_01"}, {"targetValue", 10}}}, "Speed up the Melting house",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
         "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton, NoHint,
         [](QuestGame& g) { g.Upgrade(Time, "Melting_01"); }},
-    {"OpenFreeChest", "2-03", "Open the shop's chest",
-        [](QuestGame& g) { BuyShopItem(g, "102"), BuyShopItem(g, "301"); },
-        "0/1", "BankScreen", {}, AtShop,
-        [](QuestGame& g) { BuyShopItem(g, "101"); }},
-    {"EarnedSoft", "2-02", "Earn <sprite name=soft>1.00 b",
+    {{"1-01", "UpgradeAllBuildings", {{"targetValue", 10}}}, "Upgrade your buildings",
+        [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 3), g.Upgrade(Income, "Press_01", 4), PromoteManager(g, "Bram", 3); },
+        "9/10", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton, AtPanel,
+        [](QuestGame& g) { g.Open("Melting_01"); }},
+    {{"1-01", "UpgradeVehicle", {{"id", "Carts"}, {"targetValue", 10}}}, "Upgrade the carts",
+        [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", 8), g.Upgrade(TransporterUpgrade, "Boats", 5); },
+        "9/10", "TransportUpgradeScreen", UpgradeTransporterButton, AtPanel,
+        [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
+    {{"1-01", "UpgradeWarehouseCapacity", {{"targetValue", 6}}}, "Enlarge the warehouse",
+        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", 4); },
+        "5/6", "WarehouseUpgradeScreen", UpgradeWarehouseButton, NoHint,
+        [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse"); }},
+    {{"2-01", "UpgradeTraps", {{"targetValue", 10}}}, "Upgrade the traps",
+        [](QuestGame& g) { g.Open("Sector_02"), g.SetAllTraps("Sector_01"), g.SetAllTraps("Sector_02"), g.Upgrade(Income, "Sector_01", 3), g.Upgrade(Income, "Sector_02", 4); },
+        "9/10", "OceanSectorScreen", UpgradeTrapButton, AtPanel,
+        [](QuestGame& g) { g.Upgrade(Income, "Sector_02"); }},
+    {{"2-01", "UpgradeManager", {{"managerId", "Joss"}, {"targetValue", 2}}}, "Train Joss",
+        [](QuestGame& g) { g.Open("Moulding_01"), PromoteManager(g, "Joss", 1), PromoteManager(g, "Bram", 3); },
+        "1/2", "ManagersListScreen", {}, NoHint,
+        [](QuestGame& g) { PromoteManager(g, "Joss", 1); }},
+    {{"1-01", "UpgradeAllManagers", {{"targetValue", 4}}}, "Hire and train managers",
+        [](QuestGame& g) { PromoteManager(g, "Wren", 2), PromoteManager(g, "Bram", 1); },
+        "3/4", "ManagersListScreen", {}, AtPanel,
+        [](QuestGame& g) { PromoteManager(g, "Ilka", 1); }},
+    {{"1-01", "OpenBuilding", {{"id", "Press_01"}}}, "Build the Baling press",
+        [](QuestGame& g) { g.Open("Shredder_01"); },
+        "0/1", "MainScreen", "Press_01", AtPanel,
+        [](QuestGame& g) { g.Open("Press_01"); }},
+    {{"2-01", "OpenSectors", {{"targetValue", 2}}}, "Open more drift fields",
+        [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 5); },
+        "1/2", "MainScreen", BuySectorPopup, NoHint,
+        [](QuestGame& g) { g.Open("Sector_02"); }},
+    {{"1-01", "OpenTraps", {{"targetValue", 3}}}, "Set more traps",
+        [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01", 2); },
+        "2/3", "OceanSectorScreen", BuyTrapButton, AtPanel,
+        [](QuestGame& g) { g.Buy(ChildType::GPoint, "Sector_01"); }},
+    {{"1-01", "OpenVehicles", {{"id", "Carts"}, {"targetValue", 2}}}, "Buy more carts",
+        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Boats"); },
+        "1/2", "TransportUpgradeScreen", BuyTransporterButton, NoHint,
+        [](QuestGame& g) { g.Buy(ChildType::Transporter, "Carts"); }},
+    {{"1-01", "EarnedPerBuildings", {{"id", "Press"}, {"targetValue", 20}, {"isRelative", true}}}, "Baling press: make goods",
+        [](QuestGame& g) { g.Open("Press_01"), g.Slot("Press_01").Set<CEarnedProduction>(19), g.Slot("Shredder_01").Set<CEarnedProduction>(500); },
+        "19/20", "MainScreen", "Press_01", AtPanel,
+        [](QuestGame& g) { g.Slot("Press_01").Change<CEarnedProduction>(1); }},
+    {{"1-01", "CompleteOrders", {{"targetValue", 1}}}, "Complete regular orders",
+        [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Special); },
+        "0/1", "OrdersScreen", {}, NoHint, // while no order waits
+        [](QuestGame& g) { ServeWholeOrder(g, TradeOrderType::Manual); }},
+    {{"1-01", "EarnedSoft", {{"targetValue", 1'000'000}, {"isRelative", true}}}, "Earn <sprite name=soft>1.00 b",
         [](QuestGame& g) { g.Give(Coins, 900'000), g.Give(Coins, -800'000), g.Give(Coins, 90'000); },
         "990 a/1.00 b", "MainScreen", {}, NoHint,
         [](QuestGame& g) { g.Give(Coins, 10'000); }},
-    {"SpentUpgrade", "3-07", "Spend <sprite name=cog>{0}",
-        [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 900), g.Give(Cogs, 101 - g.Target("3-07")); },
-        "{1}/{0}", "MainScreen", {}, NoHint,
+    {{"1-01", "EarnedUpgrade", {{"targetValue", 200}, {"isRelative", true}}}, "Collect <sprite name=cog>200",
+        [](QuestGame& g) { g.Give(Cogs, 10), g.Give(Cogs, -8), g.Give(Cogs, 189); },
+        "199/200", "MainScreen", {}, NoHint,
+        [](QuestGame& g) { g.Give(Cogs, 1); }},
+    {{"1-01", "SpentUpgrade", {{"targetValue", 200}}}, "Spend <sprite name=cog>200",
+        [](QuestGame& g) { g.Give(Cogs, 100), g.Give(Cogs, -100), g.Give(Cogs, 900), g.Give(Cogs, -99); },
+        "199/200", "MainScreen", {}, NoHint,
         [](QuestGame& g) { g.Give(Cogs, -1); }},
-    {"WatchAds", "3-06", "Watch a video",
+    {{"1-01", "OpenFreeChest", {{"targetValue", 1}}}, "Open the shop's chest",
+        [](QuestGame& g) { BuyShopItem(g, "102"), BuyShopItem(g, "301"); },
+        "0/1", "BankScreen", {}, AtShop,
+        [](QuestGame& g) { BuyShopItem(g, "101"); }},
+    {{"1-01", "WatchAds", {{"targetValue", 1}, {"isRelative", true}}}, "Watch a video",
         [](QuestGame& g) { ClimbLadder(g, 0); },
         "0/1", "MainScreen", {}, NoHint, PayWithVideo},
-    {"EarnedUpgrade", "3-09", "Collect <sprite name=cog>{0}",
-        [](QuestGame& g) { g.Give(Cogs, 10), g.Give(Cogs, -8), g.Give(Cogs, g.Target("3-09") - 11); },
-        "{1}/{0}", "MainScreen", {}, NoHint,
-        [](QuestGame& g) { g.Give(Cogs, 1); }},
-    {"ActivateBonuses", "3-03", "Call a ship or take a bonus", PayWithVideo, "0/1", "MainScreen", {}, NoHint,
-        [](QuestGame& g) { ClimbLadder(g, 0); }},
-    {"UpgradeAllManagers", "3-04", "Hire and train managers",
-        [](QuestGame& g) { PromoteManager(g, "Wren", 3), PromoteManager(g, "Joss", g.Target("3-04") - 4); },
-        "{1}/{0}", "ManagersListScreen", {}, AtPanel,
-        [](QuestGame& g) { PromoteManager(g, "Neva", 1); }}};
+    {{"1-01", "ActivateBonuses", {{"targetValue", 1}, {"isRelative", true}}}, "Call a ship or take a bonus", PayWithVideo,
+        "0/1", "MainScreen", {}, NoHint,
+        [](QuestGame& g) { ClimbLadder(g, 0); }}};
 // clang-format on
 
 class QuestKind : public testing::TestWithParam<KindCase> {
 protected:
     QuestKind() {
+        OwnQuest quest = GetParam().Quest;
+        quest.Reward = {{"$type", "PackReward"}, {"rewards", {Cards, quest.Reward}}};
+        SetQuests(_game, {quest});
         StartForBuyer(_game, _id[0] - '0');
-        _game.SkipTo(_id);
         GetParam().AllButTheLast(_game);
         _game.Run(0.1);
     }
 
-    // All that quests pay with.
+    // All that the quest pays with, and its score.
     BigInt Wealth() {
-        BigInt sum =
-            _game.Amount(Cogs) + _game.Amount(GameResourceId::HardCurrency) + _game.Amount(GameResourceId::Scores);
+        BigInt sum = _game.Amount(Cogs) + _game.Amount(GameResourceId::Scores);
         for (const Entity& manager : _game.Mission().AllOf<CManager>()) sum += manager.GetValue<CCardCount>();
         return sum;
-    }
-    std::string WithTarget(const std::string& text) {
-        return Text::Format(text, _game.Target(_id), _game.Target(_id) - 1);
     }
     void DieAndStart() {
         _game.Die();
         _game.Start();
     }
 
+    const nlohmann::ordered_json Cards = {{"$type", "ManagersCardReward"}, {"id", "Wren"}, {"amount", 3}};
+    static constexpr int Pay = 3 + 10 + 1; // cards, cogs and score
     QuestGame _game;
-    const std::string _id = GetParam().Quest;
+    const std::string _id = GetParam().Quest.Id;
 };
-
-// None for a chest: luck decides what that holds.
-std::optional<BigInt> WealthIn(const RewardPtr& reward) {
-    if (dynamic_cast<const ChestReward*>(reward.get())) return {};
-    if (const auto* resource = dynamic_cast<const IResourceReward*>(reward.get())) return resource->Gain();
-    if (const auto* cards = dynamic_cast<const ManagersCardReward*>(reward.get())) return cards->Amount;
-    BigInt sum;
-    for (const RewardPtr& part : dynamic_cast<const PackReward&>(*reward).Rewards) sum += WealthIn(part).value();
-    return sum;
-}
 
 } // namespace
 
 TEST_P(QuestKind, CountsCompletesAndPaysOnceWheneverTheGameEnds) {
     const KindCase& kind = GetParam();
-    EXPECT_EQ(_game.Label(_id), WithTarget(kind.Label));
+    EXPECT_EQ(_game.Label(_id), kind.Label);
     _game.Restart();
-    EXPECT_EQ(_game.Label(_id), WithTarget(kind.Label));
+    EXPECT_EQ(_game.Label(_id), kind.Label);
     EXPECT_EQ(_game.Status(_id), Process);
 
     // The game dies after a save in the very moment of the completion.
     int completions = 0;
-    Subscription watch = _game.Model().QuestCompleted.Subscribe([&](const DbEntityId& id) {
-        if (id.Id() != _id) return;
+    Subscription watch = _game.Model().QuestCompleted.Subscribe([&](const DbEntityId&) {
         ++completions;
         _game.Get<PlayerProfileService>().Save(true);
     });
@@ -245,12 +241,8 @@ TEST_P(QuestKind, CountsCompletesAndPaysOnceWheneverTheGameEnds) {
 
     // Collected and not saved, it is there again; saved, it is gone. Its reward goes with it either way.
     const BigInt before = Wealth();
-    const auto expectPaid = [&, gain = WealthIn(_game.Quest(_id).Reward())] {
-        EXPECT_GT(Wealth(), before + 1);
-        if (gain) EXPECT_EQ(Wealth(), before + *gain + 1);
-    };
     _game.Collect(_id);
-    expectPaid();
+    EXPECT_EQ(Wealth(), before + Pay);
     DieAndStart();
     ASSERT_EQ(_game.Status(_id), Completed);
     EXPECT_EQ(Wealth(), before);
@@ -259,18 +251,18 @@ TEST_P(QuestKind, CountsCompletesAndPaysOnceWheneverTheGameEnds) {
     _game.Run(8);
     DieAndStart();
     EXPECT_EQ(_game.Status(_id), Finished);
-    expectPaid();
+    EXPECT_EQ(Wealth(), before + Pay);
 }
 
 TEST_P(QuestKind, SaysWhatToDoAndLeadsThere) {
     const KindCase& kind = GetParam();
     const IQuestTask& quest = _game.Quest(_id);
-    EXPECT_EQ(QuestTitle(quest, _game.Get<LocationAdaptiveItemsService>()), WithTarget(kind.Title));
+    EXPECT_EQ(QuestTitle(quest, _game.Get<LocationAdaptiveItemsService>()), kind.Title);
     EXPECT_EQ(HintFor(&quest), kind.Hint);
 
     FollowGuide(_game, quest);
     _game.Run(0.5);
-    _game.Picture("quest-guide-" + kind.Kind);
+    _game.Picture("quest-guide-" + kind.Quest.Kind);
     EXPECT_THAT(GuideFaults(), testing::IsEmpty());
     const UIScreen& top = *_game.Get<ScreenManager>().TopScreen();
     EXPECT_EQ(TypeName(typeid(top)), kind.Window);
@@ -295,7 +287,9 @@ TEST(QuestKinds, EachHasACase) {
     DescribeQuestRecords(types);
     DescribeQuests(types);
     for (const Type* record : types.EnumerateBelow(types.Get<IQuestTaskDefinition>())) {
-        const auto isOfThatKind = [&](const KindCase& it) { return it.Kind + "TaskDefinition" == record->Name(); };
+        const auto isOfThatKind = [&](const KindCase& it) {
+            return it.Quest.Kind + "TaskDefinition" == record->Name();
+        };
         EXPECT_TRUE(std::ranges::any_of(KindCases, isOfThatKind))
             << "Add a row to KindCases for the " << record->Name();
     }
@@ -303,85 +297,83 @@ TEST(QuestKinds, EachHasACase) {
 
 TEST(QuestKinds, AnOrderCountsOnceForAPlayerWhoQuitsAtItsChest) {
     QuestGame game;
+    SetQuests(game, {{"1-01", "CompleteOrders", {{"targetValue", 2}}}});
     game.Start();
-    game.SkipTo("1-04");
     ServeWholeOrder(game, TradeOrderType::Manual);
     game.Run(2);
     ASSERT_FALSE(game.Mission().AllOf<CRequestOrderProcessReward>().IsEmpty()); // its chest is open
     game.Restart();
     game.Run(2);
-    EXPECT_EQ(game.Model().GetTaskCurrentValue(DbEntityId("1-04")), 1);
+    EXPECT_EQ(game.Label("1-01"), "1/2");
 }
 
 TEST(QuestKinds, EveryBonusCountsOnceAndNotAgainWhenItIsLoaded) {
     QuestGame game;
-    StartForBuyer(game, 3);
-    game.SkipTo("3-03");
-    const auto count = [&] { return game.Model().GetTaskCurrentValue(DbEntityId("3-03")); };
+    SetQuests(game, {{"1-01", "ActivateBonuses", {{"targetValue", 9}}}});
+    StartForBuyer(game, 1);
     ClimbLadder(game, 0);
-    EXPECT_EQ(count(), 1);
+    EXPECT_EQ(game.Label("1-01"), "1/9");
     ClimbLadder(game, 1);
-    EXPECT_EQ(count(), 2);
+    EXPECT_EQ(game.Label("1-01"), "2/9");
     game.Get<VideoBonusRewardDeliveryController>().RewardReceived.Raise(BonusType::GetSoft);
-    EXPECT_EQ(count(), 3);
-
-    game.Model().SetTaskCurrentValue(DbEntityId("3-03"), 0);
-    game.Model().SetTaskStatus(DbEntityId("3-03"), Process);
+    EXPECT_EQ(game.Label("1-01"), "3/9");
     game.Restart();
     game.Run(1);
-    EXPECT_EQ(game.Label("3-03"), "0/1");
+    EXPECT_EQ(game.Label("1-01"), "3/9");
 }
 
 TEST(QuestKinds, RelativeOnesCountFromTheMomentTheyShow) {
     QuestGame game;
-    StartForBuyer(game, 3);
+    SetFourth(game, {"1-04", "WatchAds", {{"targetValue", 1}, {"isRelative", true}}});
+    StartForBuyer(game, 1);
     for (int i = 0; i < 3; ++i) PayWithVideo(game);
-    game.Give(Cogs, 1000);
-    EXPECT_EQ(game.Status("3-06"), Inactive);
-    while (game.Status("3-06") == Inactive) game.Collect(game.Quests().GetFollowedTask()->Id().Id());
-    EXPECT_EQ(game.Label("3-06"), "0/1");
+    EXPECT_EQ(game.Status("1-04"), Inactive);
+    game.Collect("1-01");
+    EXPECT_EQ(game.Label("1-04"), "0/1");
     PayWithVideo(game);
-    EXPECT_EQ(game.Label("3-06"), "1/1");
+    EXPECT_EQ(game.Label("1-04"), "1/1");
 }
 
 TEST(QuestKinds, MakingMoreCountsOnFromAllThatHasBeenMade) {
     QuestGame game;
+    SetFourth(game, {"1-04", "EarnedPerBuildings", {{"id", "Press"}, {"targetValue", 50}, {"isRelative", true}}});
     StartForBuyer(game, 1);
     game.Open("Press_01");
     game.Slot("Press_01").Set<CEarnedProduction>(100);
-    game.SkipTo("1-07");
-    const int end = 100 + game.Target("1-07");
-    const auto label = [end](int made) { return Text::Format("{0}/{1}", made, end); };
-    EXPECT_EQ(game.Label("1-07"), label(100));
+    game.Collect("1-01");
+    EXPECT_EQ(game.Label("1-04"), "100/150");
     game.Slot("Press_01").Change<CEarnedProduction>(20);
     game.Restart();
-    EXPECT_EQ(game.Label("1-07"), label(120));
-    game.Slot("Press_01").Set<CEarnedProduction>(end + 5);
-    EXPECT_EQ(game.Label("1-07"), label(end));
+    EXPECT_EQ(game.Label("1-04"), "120/150");
+    game.Slot("Press_01").Set<CEarnedProduction>(155);
+    EXPECT_EQ(game.Label("1-04"), "150/150");
 }
 
 TEST(QuestKinds, GuidesPassOverWhatCannotBeBought) {
     QuestGame game;
-    StartForBuyer(game, 1);
-    EXPECT_THAT(game.Quest("1-05").HandleQuestViewClick(), testing::IsEmpty());
-    game.RunUntil(game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    for (const char* quest : {"2-01", "2-04"})
-        EXPECT_THAT(game.Quest(quest).HandleQuestViewClick(), testing::IsEmpty()) << quest;
+    SetQuests(game,
+        {{"2-01", "OpenVehicles", {{"id", "Carts"}, {"targetValue", 2}}}, {"2-02", "OpenSectors", {{"targetValue", 2}}},
+            {"2-03", "UpgradeVehicle", {{"id", "Carts"}, {"targetValue", 10}}}});
+    StartForBuyer(game, 2);
+    for (const IQuestTask* quest : game.Quests().AllTasks())
+        EXPECT_THAT(quest->HandleQuestViewClick(), testing::IsEmpty()) << quest->Id().Id();
 }
 
 TEST(QuestKinds, FieldsThatCanDoNoBetterAreNoPlaceToLeadTo) {
     QuestGame game;
-    StartForBuyer(game, 3);
+    SetQuests(game, {{"1-01", "UpgradeTraps", {{"targetValue", 1000}}}});
+    StartForBuyer(game, 1);
     game.SetAllTraps("Sector_01");
     game.Upgrade(Time, "Sector_01", GetBuildingSlotDef(game.Slot("Sector_01"))->MaxUpgradedTimeLevel - 1);
-    EXPECT_THAT(game.Quest("3-13").HandleQuestViewClick(), testing::IsEmpty());
+    EXPECT_THAT(game.Quest("1-01").HandleQuestViewClick(), testing::IsEmpty());
 }
 
 TEST(QuestKinds, TheCheapestLevelIsNotOneBehindAGate) {
     QuestGame game;
+    SetQuests(game, {{"1-01", "UpgradeAllBuildings", {{"targetValue", 50}}}});
     StartForBuyer(game, 1);
     for (const char* slot : {"Shredder_01", "Melting_01"}) game.Open(slot);
     game.Upgrade(Income, "Shredder_01", 14);
-    FollowGuide(game, game.Quest("1-35"));
+    FollowGuide(game, game.Quest("1-01"));
     EXPECT_THAT(game.Dump("BuildingUpgradeView"), testing::HasSubstr("Melting house"));
 }

@@ -11,8 +11,8 @@
 #include "game/world/game_tags.h"
 #include "harness/checks/view_faults.h"
 #include "harness/players/player.h"
-#include "harness/players/quest_kind.h"
 #include "harness/shipped.h"
+#include "harness/shortcuts/own_quests.h"
 #include "harness/tour.h"
 #include "quests/quest_game.h"
 #include "quests/quests_controller.h"
@@ -31,10 +31,20 @@ using testing::HasSubstr;
 
 namespace {
 
+const nlohmann::ordered_json Cogs = OwnQuest().Reward,
+                             Cards = {{"$type", "ManagersCardReward"}, {"id", "Wren"}, {"amount", 3}},
+                             Pearls = {{"$type", "GameResourceReward"}, {"id", "HardCurrency"}, {"amount", 5}};
+
 class QuestScreens : public testing::Test {
 protected:
     QuestScreens() {
-        Game.MakeThird("1-03");
+        std::vector<OwnQuest> quests = {{"1-01", "UpgradeBuilding", {{"id", "Shredder_01"}, {"targetValue", 10}},
+                                            {{"$type", "PackReward"}, {"rewards", {Cards, Cogs}}}},
+            {"1-02", "OpenTraps", {{"targetValue", 3}}},
+            {"1-03", "OpenVehicles", {{"id", "Boats"}, {"targetValue", 2}}}};
+        for (const char* id : {"1-04", "1-05", "1-06", "1-07", "1-08", "1-09", "1-10"})
+            quests.push_back({id, "OpenTraps", {{"targetValue", 4}}, Pearls});
+        SetQuests(Game, quests);
         Game.Start();
     }
 
@@ -100,13 +110,7 @@ TEST_F(QuestScreens, TheJournalFollowsAndCollectsOnlyWhatIsCompleted) {
 }
 
 TEST_F(QuestScreens, AQuestLeadsSomewhereOnceThePlayerCanPay) {
-    Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
-    Game.Run(1);
-    const auto third = [this] { return Quests().AllTasks().at(2); };
-    while (KindOf(third()->QuestTaskDef()) != "OpenVehicles")
-        Quests().FinishTaskAsync(Quests().AllTasks().front()->Id(), {.NotifyEnabled = false}).Forget();
-    Game.Run(1);
-    Quests().SetFollowedTask(third());
+    Quests().SetFollowedTask(&Game.Quest("1-03"));
     for (const bool isRich : {false, true}) {
         Game.Give(GameResourceId::SoftCurrency, isRich ? 1'000'000'000 : 0);
         OpenJournal();
@@ -153,7 +157,7 @@ TEST_F(QuestScreens, EachCompletedQuestPopsOnceOnABannerOfItsOwn) {
     Complete("1-03");
     Game.Run(2.4);
     EXPECT_TRUE(Game.IsShown("_widgets/First"));
-    EXPECT_THAT(Game.Text("_widgets/Second/../_questName"), HasSubstr("press"));
+    EXPECT_THAT(Game.Text("_widgets/Second/../_questName"), HasSubstr("boats"));
     Game.Run(0.2);
     EXPECT_FALSE(Game.IsShown("_widgets/First"));
 
@@ -187,7 +191,7 @@ TEST_F(QuestScreens, ABannerLeavesTheWordsOfAWindowToBeRead) {
 }
 
 TEST_F(QuestScreens, ThereAreBannersEnoughForAHastyCollector) {
-    for (const char* id : {"1-01", "1-02", "1-03", "1-25", "1-04", "1-23", "1-24"}) Complete(id);
+    for (const IQuestTask* quest : Quests().AllTasks()) Quests().CompleteTask(quest->Id());
     const glm::vec2 button = TouchTarget("_finishButton").Point();
     for (const double end = Clock::Real() + 3.5; Clock::Real() < end;)
         Game.Tap(button); // which also closes the reward's window
@@ -196,12 +200,15 @@ TEST_F(QuestScreens, ThereAreBannersEnoughForAHastyCollector) {
 }
 
 TEST_F(QuestScreens, WhoSailsIsPaidForManyWithoutFurtherBanners) {
-    for (const char* id : {"1-02", "1-03", "1-25", "1-04", "1-23", "1-24", "1-27", "1-05", "1-06"}) Complete(id);
+    for (const IQuestTask* quest : Quests().AllTasks()) Quests().CompleteTask(quest->Id());
     Game.Run(5);
     ASSERT_FALSE(Game.IsShown("_widgets/First"));
     Game.Quests().PayBeforeSailing();
     EXPECT_FALSE(Game.IsShown("_widgets/First"));
 }
+
+const OwnQuest ForDorrit = {"1-01", "OpenBuilding", {{"id", "Press_01"}},
+    {{"$type", "ManagersLevelReward"}, {"id", "Dorrit"}, {"lvlCount", 1}}};
 
 // Who has hired her by then sees her rise.
 TEST(QuestRewards, AManagerComesInPerson) {
@@ -212,21 +219,21 @@ TEST(QuestRewards, AManagerComesInPerson) {
     for (const Case& it : {Case{0, "Dorrit Vane", "A harbour legend", "joins"}, {1, "Level 2", "Level 2", "rises"}}) {
         SCOPED_TRACE(it.Name);
         QuestGame game;
-        game.MakeThird("1-15");
+        SetQuests(game, {ForDorrit});
         game.Start();
         game.Open("Shredder_01");
         Entity& dorrit = game.Manager("Dorrit");
         dorrit.Set<CManagerLevel>(it.Level);
         dorrit.Set<CCardCount>(5);
-        game.Quests().CompleteTask(DbEntityId("1-15"));
+        game.Quests().CompleteTask(DbEntityId("1-01"));
 
         game.TapSoon("MainView/../Quests/Button");
         game.Run(1);
-        EXPECT_TRUE(game.IsShown("Cards/Third/../_chestImg")) << "her picture";
-        EXPECT_THAT(game.Text("Cards/Third/../_txtReward1"), HasSubstr(it.Promise));
+        EXPECT_TRUE(game.IsShown("Cards/First/../_chestImg")) << "her picture";
+        EXPECT_THAT(game.Text("Cards/First/../_txtReward1"), HasSubstr(it.Promise));
         game.Picture(std::string("quests-journal-") + it.Name);
 
-        game.TapSoon("Cards/Third/../_button");
+        game.TapSoon("Cards/First/../_button");
         game.RunUntil([&] { return game.CanTouch("GetRewardsView/../Take"); });
         EXPECT_EQ(game.Text("GetRewardsView/../Title"), it.Title);
         game.Picture(std::string("quest-manager-") + it.Name);
@@ -241,8 +248,9 @@ TEST(QuestRewards, AManagerComesInPerson) {
 
 TEST(QuestRewards, AManagerSailsAlongWhenTheQuestWasNotCollected) {
     QuestGame game;
+    SetQuests(game, {ForDorrit});
     game.Start();
-    game.Quests().CompleteTask(DbEntityId("1-15"));
+    game.Quests().CompleteTask(DbEntityId("1-01"));
     game.Give(GameResourceId::ActivityCurrency, 10'000);
     Player(game).Sail();
     EXPECT_EQ(game.Manager("Dorrit").GetValue<CManagerLevel>(), 1);
@@ -252,10 +260,11 @@ TEST(QuestRewards, AManagerSailsAlongWhenTheQuestWasNotCollected) {
 
 TEST(QuestRewards, AChestAlsoHoldsAMinuteOrTwoOfIncome) {
     QuestGame game;
-    game.MakeThird("1-18");
+    SetQuests(
+        game, {{"1-01", "OpenBuilding", {{"id", "Press_01"}}, {{"$type", "ChestReward"}, {"chestId", "chest_large"}}}});
     game.Start();
     game.Mission().Set<CSummaryIncomePerSecIgnoreBonus>(1000);
-    game.Quests().FinishTaskAsync(DbEntityId("1-18")).Forget();
+    game.Quests().FinishTaskAsync(DbEntityId("1-01")).Forget();
     const BigInt coins = game.Coins();
     EXPECT_GE(coins, 60'000);
     EXPECT_LE(coins, 120'000);
@@ -320,14 +329,17 @@ TEST_P(Tour, EveryQuestHasRoom) {
         auto& quests = Game.Get<QuestsController>();
         Game.TapSoon("MainView/../Quests/Button");
         Game.Run(1);
-        for (const IQuestTask* quest : quests.AllTasks()) {
+        for (IQuestTask* quest : quests.AllTasks()) {
+            // What those before it have paid may have completed it, and then its title gives way to a button.
+            Game.Get<QuestsModel>().SetTaskStatus(quest->Id(), QuestTaskStatus::Process);
+            quests.SetFollowedTask(quest);
+            Game.Run(0.1);
             // No Look: behind the journal it would also judge the signs of the island, which may end at its edge.
             if (quests.AllTasks().size() == 6) Game.Picture("tour-quests-journal-" + island + "-" + GetParam().Name());
             const std::string place = "with the quest " + quest->Id().Id() + " on top";
             EXPECT_THAT(ViewFaults(ByName::One("QuestsJournalView")), ElementsAre()) << place;
             EXPECT_THAT(ViewFaults(ByName::One("QuestPanelView/../_txtTitle")), ElementsAre()) << place;
             quests.FinishTaskAsync(quest->Id(), {.NotifyEnabled = false}).Forget();
-            Game.Run(0.1);
         }
         Game.Back();
         Game.Run(1);

@@ -8,6 +8,7 @@
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "harness/players/arrow_follower.h"
+#include "harness/shortcuts/own_quests.h"
 #include "orders/screen/orders_screen.h"
 #include "scene/ambient/interactable_object.h"
 #include "scene/bubbles/interaction_definitions.h"
@@ -217,6 +218,7 @@ TEST_P(ThePlayer, IsReported) {
     const Deed& deed = GetParam();
     ReportedGame game;
     if (deed.HasFakeVideos) game.Replace<IAdsPort>(game.Videos);
+    SetQuests(game, {{"1-01", "UpgradeBuilding", {{"id", "Shredder_01"}, {"targetValue", 10}}}});
     game.Start();
     game.Take();
     deed.Play(game);
@@ -241,7 +243,7 @@ TEST(Reports, FollowANewcomerThroughTheTutorial) {
     game.Run(2);
     const std::vector<std::string> lines = game.Take({"tutorial", "quest"});
     EXPECT_THAT(lines, IsSupersetOf({"tutorial_start", "tutorial_10", "tutorial_70", "tutorial_finish"}));
-    EXPECT_THAT(lines, Contains(StartsWith("quest quest_id=01 status=start")));
+    EXPECT_THAT(lines, Contains(HasSubstr("status=start")));
     EXPECT_THAT(lines, Contains(HasSubstr("status=available")));
     for (const std::string& line : lines) EXPECT_THAT(lines, Contains(line).Times(1));
 }

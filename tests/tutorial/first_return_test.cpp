@@ -54,7 +54,7 @@ public:
     }
 
     void ExpectEveryButton() {
-        _newcomer.PlayUntil([&] { return _game.IsCompleted(); }, 400);
+        _newcomer.PlayUntil([&] { return _game.IsCompleted(); }, 200 + _game.OrderPause());
         _game.Give(GameResourceId::ActivityCurrency, 800);
         _newcomer.PlayUntil([&] { return _game.HiddenParts().empty(); }, 300);
     }

@@ -13,6 +13,7 @@
 #include "harness/checks/guide_faults.h"
 #include "harness/checks/sign_faults.h"
 #include "harness/players/arrow_follower.h"
+#include "harness/shortcuts/own_quests.h"
 #include "harness/tour.h"
 #include "orders/test_orders.h"
 #include "screens/map/map_screen.h"
@@ -31,12 +32,13 @@ class Lessons : public Test {
 protected:
     explicit Lessons(TutorialGame::Options options = {}) : _game(options) {}
 
+    // The seconds come on top of the wait for the first order.
     void PlayToTheEnd(double seconds) {
-        _newcomer.PlayUntil([&] { return _game.IsCompleted(); }, seconds);
+        _newcomer.PlayUntil([&] { return _game.IsCompleted(); }, seconds + _game.OrderPause());
         _game.ExpectFreePlay();
     }
     void PlayStep(int id) {
-        _newcomer.PlayUntil([&] { return _game.HasPassed(id); }, 400);
+        _newcomer.PlayUntil([&] { return _game.HasPassed(id); }, 200 + _game.OrderPause());
     }
 
     // The game dies before one of the step's taps, and again in the frame after its end.
@@ -114,12 +116,15 @@ protected:
     LessonsOnEachPhone() : Lessons({.Screen = {1080, GetParam().Height}, .Language = GetParam().Language}) {}
 };
 
+// Its guide opens a building's window.
+const OwnQuest ForLevels = {"1-01", "UpgradeBuilding", {{"id", "Shredder_01"}, {"targetValue", 10}}};
+
 } // namespace
 
-TEST_P(LessonsOnEachPhone, LeavesWhoFollowsTheArrowsOnTheirOwnWithinSixMinutes) {
+TEST_P(LessonsOnEachPhone, LeavesWhoFollowsTheArrowsOnTheirOwnWithTheFirstOrder) {
     LookAtEverything("tutorial-" + GetParam().Name() + "-");
     _game.Start();
-    PlayToTheEnd(360);
+    PlayToTheEnd(160);
     ExpectEverythingLearnt();
     ExpectPartsOfFirstSteps();
 
@@ -132,7 +137,7 @@ INSTANTIATE_TEST_SUITE_P(Phones, LessonsOnEachPhone, ValuesIn(TourPhone::All()),
 TEST_P(LessonsOnEachMachine, LeaveNobodyBeforeALockedScreen) {
     _newcomer.BeforeTap = [this] { _game.Run(std::get<1>(GetParam())); };
     _game.Start();
-    PlayToTheEnd(700);
+    PlayToTheEnd(500);
     ExpectEverythingLearnt();
 }
 INSTANTIATE_TEST_SUITE_P(FramesPerSecond, LessonsOnEachMachine, Combine(Values(10, 17, 23, 144), Values(0, 10)));
@@ -147,7 +152,7 @@ TEST_F(Lessons, StrayTapsAndTheBackKeyLeadNobodyAstray) {
         if (_game.IsInStep()) _game.Back();
         return _game.IsCompleted();
     };
-    _newcomer.PlayUntil(isDone, 400);
+    _newcomer.PlayUntil(isDone, 200 + _game.OrderPause());
     _game.ExpectFreePlay();
     ExpectEverythingLearnt();
 }
@@ -156,7 +161,7 @@ TEST_F(Lessons, WaitForAWindowHoweverLongItsFirstFrameTakes) {
     _game.Start();
     const Subscription slow =
         _game.Get<ScreenManager>().BeforeScreenShown.Subscribe([&](auto&) { _game.Pass(std::chrono::seconds(1)); });
-    PlayToTheEnd(400);
+    PlayToTheEnd(200);
 }
 
 TEST_F(Lessons, BeginAnewAfterTheGameHasDiedAndSellNothingTwice) {
@@ -180,7 +185,7 @@ TEST_F(Lessons, LeaveTheShredderWorkHoweverSlowlyTheyAreRead) {
         if (shredder.Has<COpened>() && shredder.GetValue<CProductionState>() == ProductionState::Idle)
             stood += Clock::Delta();
     });
-    _newcomer.PlayUntil([&] { return _game.IsCompleted(); }, 1500);
+    PlayToTheEnd(1300);
     EXPECT_LT(stood, 10);
 }
 
@@ -188,29 +193,32 @@ TEST_F(Lessons, LeaveTheShredderWorkHoweverSlowlyTheyAreRead) {
 TEST_F(Lessons, ComeOneByOneHoweverSlowlyTheyAreRead) {
     _game.Start();
     _newcomer.BeforeTap = [this] { _game.Run(120); };
-    _newcomer.PlayUntil([&] { return _game.IsCompleted(); }, 7200);
+    PlayToTheEnd(7000);
     ExpectEverythingLearnt();
 }
 
 TEST_F(Lessons, LeadWhoHasServedAnOrderByWayOfTheShipToItsPayment) {
+    SetQuests(_game, {ForLevels});
     _game.Start();
     PlayStep(65);
     const auto order = [&] {
         return FindOrder(_game.Mission().AllOf<CTradeOrder, CTradeOrderState>(), TradeOrderType::Manual);
     };
     const auto waitFor = [&](TradeOrderState state) {
-        _game.RunUntil([&] { return order() && order()->GetValue<CTradeOrderState>() == state; }, 240);
+        _game.RunUntil(
+            [&] { return order() && order()->GetValue<CTradeOrderState>() == state; }, 40 + _game.OrderPause());
     };
     _game.RunUntil([&] { return _game.IsShown("BuildingUpgradeView"); }, 5); // no lesson begins while it is open
     waitFor(TradeOrderState::NotStarted);
     order()->Set<CChosenOrderVariant>(TradeOrderSize(1));
     waitFor(TradeOrderState::Collecting);
-    PlayToTheEnd(300);
+    PlayToTheEnd(100);
     ExpectEverythingLearnt();
 }
 
 // An order has come meanwhile, and has a lesson of its own.
 TEST_F(Lessons, KeepWhatAQuestPromisesToWhoeverReturnsToIt) {
+    SetQuests(_game, {ForLevels});
     _game.Start();
     PlayStep(60);
     _game.Run(1);
@@ -226,7 +234,7 @@ TEST_F(Lessons, GoOnForWhoeverTakesAChestWithTheFirstOrder) {
     _game.Start();
     PlayStep(70);
     _game.TapSoon("Small/../_btWatchAds");
-    PlayToTheEnd(300);
+    PlayToTheEnd(100);
     ExpectEverythingLearnt();
 }
 
@@ -234,7 +242,7 @@ TEST_F(Lessons, GoOnForWhoeverTakesAChestWithTheFirstOrder) {
 TEST_F(Lessons, LaterOnesBringOneButtonAtATimeAndLeaveTheVoyageToThePlayer) {
     LookAtEverything("tutorial-later-");
     _game.Start();
-    PlayToTheEnd(360);
+    PlayToTheEnd(160);
     const std::tuple<int, int, std::vector<std::string>> steps[] = {
         {105, 350, {"Shop", "MainUI"}}, {108, 420, {"Shop"}}, {110, 620, {}}};
     for (const auto& [step, wind, hidden] : steps) {
@@ -276,7 +284,7 @@ TEST_F(Lessons, AllComeInTheirOrderToWhoeverHasTheWindForThemAtOnce) {
 
 TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
     _game.Start();
-    PlayToTheEnd(360);
+    PlayToTheEnd(160);
     _game.Restart(); // the session that completes the tutorial has no gift
     RaiseWind(350);
     _game.RunUntil([&] { return _game.IsShown("TutorialTooltipView"); }, 5);
@@ -305,7 +313,7 @@ TEST(OldSaves, GoOnFromTheMiddleOfOtherChaptersAndGetEveryButton) {
         game.RunUntil(game.Get<ITutorialController>().StopAsync());
         game.Mission().Set<CPassedTutorialSteps>({before.begin(), before.begin() + static_cast<std::ptrdiff_t>(count)});
         game.Restart();
-        newcomer.PlayUntil([&] { return game.IsCompleted(); }, 400);
+        newcomer.PlayUntil([&] { return game.IsCompleted(); }, 200 + game.OrderPause());
         game.Give(GameResourceId::ActivityCurrency, 800);
         newcomer.PlayUntil([&] { return game.HiddenParts().empty(); }, 200);
     }

@@ -166,13 +166,12 @@ TEST_P(NewShoresWithBreaks, GoOnAndGiveEverythingOnce) {
     EXPECT_EQ(Crates(), 8u);
 
     LeaveOneQuest();
-    const BigInt before = _game.Amount(GameResourceId::UpgradeCurrency);
+    const BigInt before = _game.Amount(GameResourceId::Scores); // every quest pays one of them with its reward
     CollectTheLast();
-    const BigInt cogs = _game.Amount(GameResourceId::UpgradeCurrency);
-    EXPECT_GT(cogs, before);
+    EXPECT_EQ(_game.Amount(GameResourceId::Scores), before + 1);
     _reader.PlayUntil([&] { return _game.IsInStep(); }, 20);
     for (const int step : {390, 395, 400}) HearInTwoGoes(step);
-    EXPECT_EQ(_game.Amount(GameResourceId::UpgradeCurrency), cogs);
+    EXPECT_EQ(_game.Amount(GameResourceId::Scores), before + 1);
 
     _game.Restart();
     HearInTwoGoes(450);

@@ -6,6 +6,7 @@
 #include "ecs/components/timer.h"
 #include "guides/actions/finding.h"
 #include "harness/players/arrow_follower.h"
+#include "harness/shortcuts/own_quests.h"
 #include "harness/works_game.h"
 #include "hud/settings/settings_screen.h"
 #include "quests/helper/quest_helper_controller.h"
@@ -97,8 +98,9 @@ TEST(TutorialSteps, WhereSeveralRunTogetherTheLastToEndLetsTheGameSaveAgain) {
 TEST(TutorialSteps, EndTheGuideOfAQuestThatIsUnderWay) {
     TutorialGame game;
     game.SetChapter(Join({OnCoins, Rich, Step(1, Second)}), R"("s1": ["on coins", "rich"])");
+    SetQuests(game, {{"1-01", "OpenTraps", {{"targetValue", 3}}}});
     game.Start();
-    const IQuestTask& traps = *game.Get<QuestsController>().AllTasks()[1];
+    const IQuestTask& traps = *game.Get<QuestsController>().AllTasks().front();
     game.Get<QuestHelperController>().ExecuteActionsAsync(traps.HandleQuestViewClick()).Forget();
     game.Give(GameResourceId::SoftCurrency, 50);
     game.Run(2);

@@ -33,7 +33,7 @@ struct Newcomer {
     }
 };
 
-constexpr double LongestTutorial = 360, LongestForTheRest = 240; // seconds
+constexpr double LongestTutorial = 160, LongestForTheRest = 240; // seconds, the first besides the wait for orders
 
 class WilfulNewcomers : public Test {
 protected:
@@ -53,7 +53,8 @@ protected:
 
 private:
     static void Play(const Newcomer& it, TutorialGame& game, WilfulNewcomer& player) {
-        const double begin = Clock::Real(), longest = LongestTutorial + it.Seconds;
+        const int orders = it.What == Deed::ServeOrder ? 2 : 1; // whoever needs no lesson for one gets it with the next
+        const double begin = Clock::Real(), longest = LongestTutorial + orders * game.OrderPause() + it.Seconds;
         const auto followArrowsUntil = [&](const std::function<bool()>& isDone) {
             player.FollowArrowsUntil(isDone, begin + longest - Clock::Real());
         };

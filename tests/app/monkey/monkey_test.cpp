@@ -53,7 +53,7 @@ void BeginLate(RealGame& game, Monkey& monkey, int island) {
 // Wherever the monkey has left it, somebody who plays on comes to its end.
 void FinishTutorial(RealGame& game, Monkey& monkey) {
     const auto isCompleted = [&] { return game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted); };
-    Player(game).PlayUntil(isCompleted, 900);
+    Player(game).PlayUntil(isCompleted, 700 + game.OrderPause());
     monkey.CalmDown();
 }
 

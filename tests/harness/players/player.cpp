@@ -11,6 +11,7 @@
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
 #include "harness/players/quest_kind.h"
+#include "harness/players/quest_wish.h"
 #include "orders/screen/orders_screen.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quests_journal_screen.h"
@@ -46,22 +47,6 @@ const SceneObject* FindShown(const Transform& place, std::string_view name) {
 }
 
 std::string SlotOf(const Buyer::Purchase& purchase) { return GetBuildingSlotDef(*purchase.Building)->SlotId.Id(); }
-
-// A machine's next level or a trap, while a quest on show asks for it.
-bool IsQuest(RealGame& game, const Buyer::Purchase& purchase) {
-    return std::ranges::any_of(game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
-        if (quest->Status() != QuestTaskStatus::Process) return false;
-        const IQuestTaskDefinition& task = quest->QuestTaskDef();
-        if (purchase.What == "trap") return KindOf(task) == "OpenTraps";
-        return purchase.What == "level" && KindOf(task) == "UpgradeBuilding" && task.Subject().Id() == SlotOf(purchase);
-    });
-}
-
-// A quest makes a level or a trap more welcome, and the last quest comes before all else.
-BigInt FeltPrice(RealGame& game, const Buyer::Purchase& purchase) {
-    if (!IsQuest(game, purchase)) return purchase.FeltPrice();
-    return purchase.Coins / (game.Get<QuestsController>().AllTasks().size() == 1 ? 100 : 2);
-}
 
 // None once it is sold out.
 std::optional<BigInt> PriceNow(const Buyer::Purchase& purchase) {
@@ -245,11 +230,23 @@ std::string Player::ManagerToHire() const {
     return "";
 }
 
+bool Player::IsAskedFor(const Buyer::Purchase& purchase) const {
+    return std::ranges::any_of(_game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
+        return quest->Status() == QuestTaskStatus::Process && AsksFor(quest->QuestTaskDef(), purchase);
+    });
+}
+
+// What a quest asks for is more welcome, and the last quest comes before all else.
+BigInt Player::FeltPrice(const Buyer::Purchase& purchase) const {
+    if (!IsAskedFor(purchase)) return purchase.FeltPrice();
+    return purchase.FeltPrice() / (_game.Get<QuestsController>().AllTasks().size() == 1 ? 100 : 2);
+}
+
 std::optional<Buyer::Purchase> Player::NextPurchase(const std::string& atHand) const {
     std::vector<Buyer::Purchase> purchases = Buyer().OnSale();
     std::erase_if(purchases, [this](const Buyer::Purchase& it) { return !ThinksOf(it); });
-    const auto best = std::ranges::min_element(purchases, {},
-        [&](const Buyer::Purchase& it) { return FeltPrice(_game, it) * (SlotOf(it) == atHand ? 1 : 2); });
+    const auto best = std::ranges::min_element(
+        purchases, {}, [&](const Buyer::Purchase& it) { return FeltPrice(it) * (SlotOf(it) == atHand ? 1 : 2); });
     return best == purchases.end() ? std::nullopt : std::optional(*best);
 }
 

@@ -42,6 +42,7 @@ protected:
     // What they buy next, or save for. What is sold in the window at hand may be twice as dear, for it spares a way.
     virtual std::optional<Buyer::Purchase> NextPurchase(const std::string& atHand = "") const;
     virtual bool ThinksOf(const Buyer::Purchase&) const { return true; } // only then do they buy it
+    bool IsAskedFor(const Buyer::Purchase& purchase) const;              // by a quest on show
 
     // The hand
     bool Open(const std::string& window);      // from the main screen
@@ -63,6 +64,7 @@ private:
 
     bool IsQuestCompleted() const;
     std::string ManagerToHire() const; // or none
+    Vantor::BigInt FeltPrice(const Buyer::Purchase& purchase) const;
 
     void GoTo(const Buyer::Purchase& purchase);
     bool Press(const std::string& name);   // and rests there

@@ -1,8 +1,6 @@
 #include "harness/players/quest_follower.h"
 
 #include "buildings/model/production_components.h"
-#include "harness/players/quest_wish.h"
-#include "quests/quests_controller.h"
 
 using namespace Client;
 
@@ -31,8 +29,5 @@ std::optional<Buyer::Purchase> QuestFollower::NextPurchase(const std::string& at
 }
 
 bool QuestFollower::ThinksOf(const Buyer::Purchase& purchase) const {
-    const auto asksForIt = [&](const IQuestTask* quest) {
-        return quest->Status() == QuestTaskStatus::Process && AsksFor(quest->QuestTaskDef(), purchase);
-    };
-    return purchase.RaisesIncome() || std::ranges::any_of(_game.Get<QuestsController>().GetVisibleTasks(), asksForIt);
+    return purchase.RaisesIncome() || IsAskedFor(purchase);
 }

@@ -13,6 +13,7 @@
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
 #include "harness/shipped.h"
+#include "harness/shortcuts/own_quests.h"
 #include "orders/test_orders.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
@@ -192,12 +193,14 @@ TEST_F(Map, NothingIsDeliveredBehindTheChestWhereNobodyWouldPayIt) {
 
 // Now and then, and in every frame around the chest. MissionChange does the same for each frame of the change.
 TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
+    SetQuests(_game, {{"1-01", "OpenTraps", {{"targetValue", 3}},
+                         {{"$type", "GameResourceReward"}, {"id", "HardCurrency"}, {"amount", 5}}}});
     const auto begin = [this] {
         remove_all(_game.Data() / "Data");
         _game.Start();
         Set(Wind, 5000);
-        _game.Get<QuestsModel>().SetTaskCurrentValue(DbEntityId("1-02"), 3);
-        _game.Get<QuestsController>().CompleteTask(DbEntityId("1-02")); // which pays pearls
+        _game.Get<QuestsModel>().SetTaskCurrentValue(DbEntityId("1-01"), 3);
+        _game.Get<QuestsController>().CompleteTask(DbEntityId("1-01"));
         _game.Get<PlayerProfileService>().Save(true);
         SetSail();
     };
@@ -205,7 +208,7 @@ TEST_F(Map, DyingOnTheWayLeavesThePlayerRewardedOnce) {
     begin();
     _game.RunUntil([&] { return ++untilChest && _chest.TimesShown > 0; });
     const BigInt leastCogs = 40, twoChests = 80, pearls = _game.Amount(Pearls);
-    EXPECT_GT(pearls, 0);
+    EXPECT_EQ(pearls, 5);
     _game.Die();
 
     const auto next = [&](int frames) {
