@@ -17,7 +17,7 @@ struct MissionSlotDefinition {
 
     int MaxUpgradedIncomeLevel = 0; // of a machine or sector; of a carrier, the most vehicles
     int MaxUpgradedTimeLevel = 0;   // of a machine or sector
-    double LevelMultiplier = 0; // scales the income and the opening price
+    double LevelMultiplier = 0;     // scales the income and the opening price
 
     // For the windows of sectors and carriers
     std::string SlotInfoIcon;  // sprite
