@@ -74,10 +74,10 @@ private:
     void CheckCrew(const Slot& slot);
     void CheckYard(const Slot& slot);
     void CheckStorages(const Slot& slot);
+    void CheckFloor(const Slot& warehouse);
     void CheckVehicles(const Slot& slot);
     void CheckStops(const Slot& carrier, const std::string& graphName);
     template <class Place> void CheckStop(const Slot& owner, int storage, const Slot& carrier, const PathGraph* graph);
-    void CheckFloor(const Slot& warehouse);
     bool CheckAnchors(SceneEcsEntity& view, int units, bool mayHaveMore = true);
 
     Ref<SceneEcsEntity> Need(LogicType type, const std::string& id); // null after a fault

@@ -4,7 +4,6 @@
 #include "buildings/model/building_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/transporter_components.h"
-#include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"
 #include "framework/assets/game_configs.h"
 #include "orders/trade_order_definition.h"
@@ -42,5 +41,5 @@ void MissionRun::Stock(const std::string& storage, const std::string& good, int 
 }
 
 double MissionRun::OrderPause() {
-    return Get<IDbContext>().Get<TradeOrderDefinition>(DbEntityId("manual"))->CooldownSec;
+    return Get<GameConfigs>().Get<TradeOrderDefinition>(DbEntityId("manual"))->CooldownSec;
 }

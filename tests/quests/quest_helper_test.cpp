@@ -76,11 +76,6 @@ protected:
     IQuestTask& Orders() { return Game.Quest("1-03"); }
 };
 
-class HelpWithEveryQuest : public HelpedGame {
-protected:
-    HelpWithEveryQuest() { Game.Start(); }
-};
-
 class IdlePlayer : public QuestHelper, public testing::WithParamInterface<int> {
 protected:
     IdlePlayer() : QuestHelper({.FramesPerSecond = GetParam()}) {}
@@ -128,7 +123,8 @@ TEST_F(QuestHelper, NoHintComesInAWindowOrWhileThereIsNothingToDo) {
     EXPECT_FALSE(IsArrowShown());
 }
 
-TEST_F(HelpWithEveryQuest, AQuestForLevelsHasAHintOnceTheyCanBePaid) {
+TEST_F(HelpedGame, AQuestForLevelsHasAHintOnceTheyCanBePaid) {
+    Game.Start();
     const std::set<std::string> forLevels{"UpgradeAllBuildings", "UpgradeBuilding", "UpgradeVehicle"};
     for (const int island : Shipped::Islands) {
         if (island > 1) SailTo(island);
@@ -161,7 +157,8 @@ TEST_F(QuestHelper, OnlyAQuestForOrdersPointsAtTheOneThatWaits) {
     EXPECT_EQ(HintFor(&orders), std::nullopt) << "before its lesson there is no such button";
 }
 
-TEST_F(HelpWithEveryQuest, WithNoQuestLeftItsPanelIsHintedAtAndPointsAtTheMap) {
+TEST_F(HelpedGame, WithNoQuestLeftItsPanelIsHintedAtAndPointsAtTheMap) {
+    Game.Start();
     for (const int island : {2, Shipped::LastIsland}) {
         SailTo(island);
         Quests().FinishAllTasks();
@@ -205,7 +202,8 @@ TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
     EXPECT_TRUE(Game.IsShown("TutorialArrow3D"));
 }
 
-TEST_F(HelpWithEveryQuest, TheWayOfEveryQuestSoonGivesTheScreenBack) {
+TEST_F(HelpedGame, TheWayOfEveryQuestSoonGivesTheScreenBack) {
+    Game.Start();
     for (const int number : Shipped::Islands) {
         if (number > 1) SailTo(number);
         Game.RunUntil(

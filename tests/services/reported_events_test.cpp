@@ -237,7 +237,8 @@ TEST(Reports, AGrantBeforeTheProfileIsLoadedHappensNowhere) {
 TEST(Reports, FollowANewcomerThroughTheTutorial) {
     ReportedGame game({.Tutorial = true});
     game.Start();
-    ArrowFollower(game).PlayUntil([&] { return std::ranges::count(game.Recorder.Lines, "tutorial_finish") > 0; }, 400);
+    ArrowFollower(game).PlayUntil(
+        [&] { return std::ranges::count(game.Recorder.Lines, "tutorial_finish") > 0; }, 200 + game.OrderPause());
     game.Run(2);
     game.Restart();
     game.Run(2);

@@ -14,16 +14,16 @@ namespace Client {
 
 namespace {
 
-// The amount stands at its end: "+ <sprite name=pearl>25".
+// The last amount stands at its end: "+ <sprite name=pearl>25".
 void CheckRewardLabel(const DailyBonusDefinition& gift, std::vector<std::string>& faults) {
     const auto* pack = dynamic_cast<const PackReward*>(gift.Reward.get());
-    for (const RewardPtr& reward : pack ? pack->Rewards : std::vector{gift.Reward}) {
-        const auto* resource = dynamic_cast<const IResourceReward*>(reward.get());
-        const std::string number = gift.RewardLabel.substr(gift.RewardLabel.find_last_not_of("0123456789") + 1);
-        if (resource && number != Text::Format("{0}", resource->Gain()))
-            faults.push_back(
-                DescribeFault(gift, {}, Text::Format("The rewardLabel must end with {0}", resource->Gain())));
-    }
+    std::string amount;
+    for (const RewardPtr& reward : pack ? pack->Rewards : std::vector{gift.Reward})
+        if (const auto* resource = dynamic_cast<const IResourceReward*>(reward.get()))
+            amount = Text::Format("{0}", resource->Gain());
+    const std::string number = gift.RewardLabel.substr(gift.RewardLabel.find_last_not_of("0123456789") + 1);
+    if (!amount.empty() && number != amount)
+        faults.push_back(DescribeFault(gift, {}, "The rewardLabel must end with " + amount));
 }
 
 } // namespace

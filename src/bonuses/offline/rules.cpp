@@ -10,8 +10,8 @@ namespace Client {
 
 void CheckOfflineBonuses(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const GlobalConstsDefinition* consts : configs.All<GlobalConstsDefinition>()) {
-        const std::vector<int> hours{
-            int(consts->StandardOfflineIdleTimeSec / 3600), int(consts->OfferOfflineIdleTimeSec / 3600)};
+        const std::vector<double> hours{
+            consts->StandardOfflineIdleTimeSec / 3600, consts->OfferOfflineIdleTimeSec / 3600};
         for (const char* term :
             {"Shop/OfflineIncome/Description", "Reward/OfflineIncome", "Window/WelcomeBack/Possible"})
             CheckNumbers(*consts, "standardOfflineIdleTimeSec and offerOfflineIdleTimeSec", term, hours, faults);
@@ -20,7 +20,7 @@ void CheckOfflineBonuses(const IDbContext& configs, std::vector<std::string>& fa
         for (const RewardPtr& reward : item->Rewards) {
             if (const auto* skip = dynamic_cast<const IdleTimeReward*>(reward.get())) {
                 const double minutes = skip->TimeSec * BuildingsParamController::ShareOfIncomeWhileAway / 60;
-                CheckNumbers(*item, "titleTerm", item->TitleTerm, {int(minutes)}, faults);
+                CheckNumbers(*item, "titleTerm", item->TitleTerm, {minutes}, faults);
             }
         }
     }

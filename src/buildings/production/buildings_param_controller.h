@@ -25,8 +25,8 @@ public:
     std::int64_t CalcBuildingMultiplier(const Entity& building) const;
     double CalcLvlStartupManagerPrice(const Entity& building) const; // throws while it has no CManagerMultiplier
 
-    // What the works earn while nobody watches: a share of what the open production buildings would, and never less
-    // than a little. Detailed, it also says how much of that is each building's.
+    // What the works earn while nobody watches: this share of what the open production buildings would, and never
+    // less than a little. Detailed, it also says how much of that is each building's.
     static constexpr double ShareOfIncomeWhileAway = 0.25;
     TimeRewindInfo CalculateTimeRewindIncome(float totalSec, bool detailed) const;
 

@@ -1,5 +1,6 @@
 #include "data/definitions/named_content.h"
 
+#include "base/text/numbers.h"
 #include "core/text/strings.h"
 #include "data/definitions/record_visit.h"
 #include "engine/assets.h"
@@ -28,7 +29,7 @@ void CheckTerm(
 }
 
 void CheckNumbers(const IDbEntity& record, std::string_view member, std::string_view term,
-    const std::vector<int>& numbers, std::vector<std::string>& faults) {
+    const std::vector<double>& numbers, std::vector<std::string>& faults) {
     constexpr auto digits = "0123456789";
     for (const std::string& language : Engine::Texts::Languages()) {
         const std::string text = Engine::Texts::Find(term, language).value_or("");
@@ -37,7 +38,7 @@ void CheckNumbers(const IDbEntity& record, std::string_view member, std::string_
             const std::size_t end = std::min(text.find_first_not_of(digits, from), text.size());
             const std::string number = text.substr(from, end - from);
             from = end;
-            if (std::ranges::none_of(numbers, [&](int right) { return std::to_string(right) == number; }))
+            if (std::ranges::none_of(numbers, [&](double right) { return ToText(right) == number; }))
                 faults.push_back(FaultOfMember(record, member,
                     Text::Format("'{0}' says {1} in {2}, and not {3}", term, number, language,
                         Text::JoinToString(numbers, " or "))));

@@ -18,7 +18,7 @@ void CheckTerm(
 
 // A text that repeats numbers of the definitions, such as "12 hours, not just 4", names no others in any language.
 void CheckNumbers(const IDbEntity& record, std::string_view member, std::string_view term,
-    const std::vector<int>& numbers, std::vector<std::string>& faults);
+    const std::vector<double>& numbers, std::vector<std::string>& faults);
 
 // `folders` are those of its kind: Sprite::Folders, Template::Folders, MultiScene::Folders, or "scenes".
 void CheckAsset(const IDbEntity& record, std::string_view member, std::string_view folders, std::string_view address,

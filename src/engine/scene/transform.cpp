@@ -59,7 +59,7 @@ const glm::mat4& Transform::ToWorldMatrix() const {
     return _toWorld;
 }
 
-// Their product. The last row of a place is 0, 0, 0, 1, so a third of the work falls away.
+// Their product. The last row of a place is 0, 0, 0, 1, so a quarter of the work falls away.
 static glm::mat4 Within(const glm::mat4& outer, const glm::mat4& own) {
     const auto turn = [&outer](const Vec4& axis) { return outer[0] * axis.x + outer[1] * axis.y + outer[2] * axis.z; };
     return {turn(own[0]), turn(own[1]), turn(own[2]), turn(own[3]) + outer[3]};

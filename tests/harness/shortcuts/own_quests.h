@@ -10,8 +10,8 @@ class RealGame;
 // A quest that a test brings along, so that no change of the game's quests concerns it. Task and Reward say what stands
 // under these names in the game's table of quests.
 struct OwnQuest {
-    std::string Id;   // "2-01" is on the second island
-    std::string Kind; // "OpenTraps"; also its quest type, unless the task names another
+    std::string Id;                                                 // "2-01" is on the second island
+    std::string Kind;                                               // "OpenTraps"; also its quest type
     nlohmann::ordered_json Task = nlohmann::ordered_json::object(); // without its $type: {{"targetValue", 3}}
     nlohmann::ordered_json Reward = {{"$type", "GameResourceReward"}, {"id", "UpgradeCurrency"}, {"amount", 10}};
 };
