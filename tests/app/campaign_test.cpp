@@ -23,12 +23,13 @@
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <cstdlib>
 #include <map>
 #include <numeric>
 #include <random>
+#include <ranges>
 #include <set>
 #include <typeindex>
 
@@ -74,15 +75,6 @@ bool IsWait(const IQuestTaskDefinition& task) {
     return kind == "EarnedPerBuildings" || kind == "EarnedSoft";
 }
 
-// Two of the quests on show, whatever number each asks for, and whatever it calls it.
-bool DoTwoCountTheSame(RealGame& game) {
-    std::set<std::pair<std::type_index, DbEntityId>> counted;
-    return !std::ranges::all_of(game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
-        const IQuestTaskDefinition& task = quest->QuestTaskDef();
-        return counted.emplace(typeid(task), task.Subject()).second;
-    });
-}
-
 bool IsFull(const Entity& storage) {
     return std::ssize(storage.GetValue<CStoredResources>()) >= storage.GetValue<CWeightCapacity>();
 }
@@ -93,10 +85,15 @@ bool StandsWithoutReason(const Entity& building) {
            std::ranges::none_of(building.GetValue<CChildStorages>(), IsFull);
 }
 
+struct QuestTimes {
+    std::optional<double> Shown, Done; // after so many minutes on the island
+};
+
 // What somebody with a stopwatch notes during the stay on one island.
 struct Pace {
     void Watch(RealGame& game) {
         const double seconds = Clock::Real() - LastLook;
+        WatchQuests(game, Minutes + seconds / 60); // some are collected at once
         if (seconds < BetweenLooks) return;
         LastLook += seconds;
         Minutes += seconds / 60;
@@ -114,9 +111,6 @@ struct Pace {
                                               }),
             seconds);
         WindAt.emplace(game.Amount(GameResourceId::ActivityCurrency).ToDouble(), Minutes);
-        LikeQuests.Note(DoTwoCountTheSame(game), seconds);
-        for (const IQuestTask* quest : game.Get<QuestsController>().GetVisibleTasks())
-            if (SeenQuests.insert(quest->Id()).second) DoneWhenSeen += quest->Status() == QuestTaskStatus::Completed;
 
         const double worked = Clock::Time() - std::exchange(LastWork, Clock::Time()); // not while a video plays
         Shown += works.GetValue<CSummaryIncomePerSec>() * worked;
@@ -131,7 +125,40 @@ struct Pace {
             Standstills[GetBuildingSlotDef(building)->SlotId.Id()].Note(StandsWithoutReason(building), worked);
     }
 
+    void WatchQuests(RealGame& game, double now) {
+        const auto& controller = game.Get<QuestsController>();
+        for (const IQuestTask* quest : controller.AllTasks())
+            if (quest->Status() == QuestTaskStatus::Completed && !Quests[quest->Id()].Done)
+                Quests[quest->Id()].Done = now;
+        std::map<std::pair<std::type_index, DbEntityId>, DbEntityId> counted;
+        for (const IQuestTask* quest : controller.GetVisibleTasks()) {
+            if (!Quests[quest->Id()].Shown) Quests[quest->Id()].Shown = now;
+            const IQuestTaskDefinition& task = quest->QuestTaskDef();
+            const auto& [other, isNew] = counted.try_emplace({typeid(task), task.Subject()}, quest->Id());
+            if (!isNew) LikeQuests.insert(Text::Format("{0} and {1}", other->second, quest->Id()));
+        }
+    }
+
     double ShareThatCame() const { return Came / Shown; }
+
+    // How many have been on show, and how many of these had been done before.
+    std::pair<int, int> CountQuests() const {
+        std::pair<int, int> counts;
+        for (const auto& [id, quest] : Quests) {
+            counts.first += quest.Shown.has_value();
+            counts.second += quest.Shown && quest.Done && *quest.Done <= *quest.Shown;
+        }
+        return counts;
+    }
+    // "1-26 4-7", in the order in which they have shown.
+    std::string TimesOfQuests() const {
+        std::multimap<double, std::string> lines;
+        for (const auto& [id, quest] : Quests)
+            if (quest.Shown)
+                lines.emplace(
+                    *quest.Shown, fmt::format("{} {:.0f}-{:.0f}", id.Id(), *quest.Shown, quest.Done.value_or(Minutes)));
+        return fmt::format("{}", fmt::join(lines | std::views::values, ", "));
+    }
 
     // How many minutes each tenth of the sail took to fill. None where there is no sail.
     std::vector<double> TenthsOfSail(const MissionDefinition& mission) const {
@@ -150,15 +177,14 @@ struct Pace {
     double LastLook = Clock::Real(), LastWork = Clock::Time(), Minutes = 0;
     double Shown = 0, Came = 0; // coins: by the stated income, and from machines and traps
     bool HasEarned = false;
-    Stretch FirstCoins;                         // from the first trap on
-    Stretch NothingToBuy;                       // in the first ten minutes
-    Stretch NothingRaisesIncome;                // of what is on sale
-    Stretch CoinsBuyAll;                        // that is on sale
-    Stretch NoQuest, OneQuest;                  // left
-    Stretch OnlyWaits;                          // are left of the quests
-    Stretch LikeQuests;                         // two that count the same
-    std::set<DbEntityId> SeenQuests;            // on show
-    int DoneWhenSeen = 0;                       // of these
+    Stretch FirstCoins;          // from the first trap on
+    Stretch NothingToBuy;        // in the first ten minutes
+    Stretch NothingRaisesIncome; // of what is on sale
+    Stretch CoinsBuyAll;         // that is on sale
+    Stretch NoQuest, OneQuest;   // left
+    Stretch OnlyWaits;           // are left of the quests
+    std::map<DbEntityId, QuestTimes> Quests;
+    std::set<std::string> LikeQuests;           // two on show that count the same, whatever number each asks for
     std::map<std::string, Stretch> Standstills; // by slot
     std::map<double, double> WindAt;            // the minute in which so much had been raised
 };
@@ -196,6 +222,7 @@ protected:
         const auto& [slot, standstill] =
             *std::ranges::max_element(pace.Standstills, {}, [](const auto& it) { return it.second.Longest; });
         const auto questsLeft = _game.Get<QuestsController>().AllTasks().size();
+        const auto [shown, doneFirst] = pace.CountQuests();
         const std::vector<double> tenths = pace.TenthsOfSail(*_game.Get<CoreModel>().CurrentMissionDef());
         fmt::print("{:15} seed {:2} island {}: {:3.0f} min | came {:2.0f} % | nothing raises income {:4.1f} min, "
                    "{:4.1f} at a stretch | "
@@ -207,9 +234,11 @@ protected:
             pace.CoinsBuyAll.Total / 60, pace.CoinsBuyAll.Longest / 60,
             _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest, pace.OneQuest.Longest / 60,
-            questsLeft, pace.DoneWhenSeen, pace.SeenQuests.size(), pace.NothingToBuy.Longest, slot, standstill.Longest,
-            fmt::join(tenths, " "));
-        EXPECT_LE(pace.Minutes, GetParam().LongestStay[_game.Get<CoreModel>().CurMissionNumber() - 1]);
+            questsLeft, doneFirst, shown, pace.NothingToBuy.Longest, slot, standstill.Longest, fmt::join(tenths, " "));
+        fmt::print("{:15} seed {:2} quests, shown and done after minutes: {}\n", GetParam().Name, Seed(),
+            pace.TimesOfQuests());
+        EXPECT_LE(pace.Minutes, GetParam().LongestStay[_game.Get<CoreModel>().CurMissionNumber() - 1])
+            << "docs/economy.md has what moves with a number";
         EXPECT_GE(pace.ShareThatCame(), 0.9);
         EXPECT_LE(pace.NothingRaisesIncome.Longest, 120);
         EXPECT_LT(pace.NothingRaisesIncome.Total / 60, pace.Minutes / 20);
@@ -218,7 +247,7 @@ protected:
         if (GetParam().KnowsWorks)
             EXPECT_LT(standstill.Longest, 30);
         else
-            EXPECT_LE(pace.DoneWhenSeen * 10, std::ssize(pace.SeenQuests)) << "quests must lead, and not follow";
+            EXPECT_LE(doneFirst * 10, shown) << "quests must lead, and not follow";
         EXPECT_LE(pace.NoQuest.Longest, 120);
         EXPECT_LE(questsLeft, PlayGameConfig::MaxVisibleQuestsTotal) << "who sails has not seen them all";
         EXPECT_LE(pace.OnlyWaits.Longest, 60);
@@ -228,7 +257,7 @@ protected:
             EXPECT_LE(tenths[9] * 10, all * 2) << "the last tenth drags";
         }
         EXPECT_LE(pace.OneQuest.Longest / 60, LongestAlone);
-        EXPECT_EQ(pace.LikeQuests.Total, 0);
+        EXPECT_THAT(pace.LikeQuests, testing::IsEmpty()) << "two on show count the same";
         _videosBefore = _game.Mission().GetValue<CShowedAdsCount>();
     }
 

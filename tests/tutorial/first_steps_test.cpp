@@ -62,10 +62,10 @@ protected:
         dieAndRestart();
     }
 
-    // To that amount. A lesson that has waited for it begins as a window closes.
-    void RaiseWind(int amount) {
+    // A lesson that has waited for it begins as a window closes.
+    void RaiseWind(const BigInt& more) {
         CloseWindows();
-        _game.Give(GameResourceId::ActivityCurrency, amount - _game.Amount(GameResourceId::ActivityCurrency));
+        _game.Give(GameResourceId::ActivityCurrency, more);
         _game.TapSoon("MainView/../Orders/Button");
         _game.Run(1);
         _game.Back();
@@ -79,7 +79,11 @@ protected:
         };
         _newcomer.PlayUntil(isQuiet, 60);
     }
-    void FillSail() { RaiseWind(_game.WindForTheSail()); }
+    void RaiseWindToNextLesson() {
+        while (!_game.IsInStep() && _game.Amount(GameResourceId::ActivityCurrency) < _game.WindForTheSail())
+            RaiseWind(20);
+    }
+    void FillSail() { RaiseWind(_game.WindForTheSail() - _game.Amount(GameResourceId::ActivityCurrency)); }
 
     // All that the newcomer sees before a tap. With PICTURES it is kept.
     void LookAtEverything(const std::string& name) {
@@ -243,10 +247,9 @@ TEST_F(Lessons, LaterOnesBringOneButtonAtATimeAndLeaveTheVoyageToThePlayer) {
     LookAtEverything("tutorial-later-");
     _game.Start();
     PlayToTheEnd(160);
-    const std::tuple<int, int, std::vector<std::string>> steps[] = {
-        {105, 350, {"Shop", "MainUI"}}, {108, 420, {"Shop"}}, {110, 620, {}}};
-    for (const auto& [step, wind, hidden] : steps) {
-        RaiseWind(wind);
+    const std::pair<int, std::vector<std::string>> steps[] = {{105, {"Shop", "MainUI"}}, {108, {"Shop"}}, {110, {}}};
+    for (const auto& [step, hidden] : steps) {
+        RaiseWindToNextLesson();
         PlayStepDying(step, 1);
         EXPECT_THAT(_game.HiddenParts(), UnorderedElementsAreArray(hidden));
     }
@@ -286,7 +289,7 @@ TEST_F(Lessons, NoWindowOpensByItselfOverOneAndNoneIsLost) {
     _game.Start();
     PlayToTheEnd(160);
     _game.Restart(); // the session that completes the tutorial has no gift
-    RaiseWind(350);
+    RaiseWindToNextLesson();
     _game.RunUntil([&] { return _game.IsShown("TutorialTooltipView"); }, 5);
     _game.StayAway(std::chrono::hours(24));
 

@@ -45,7 +45,7 @@ void CheckBuilding(const BuildingDefinition& building, std::vector<std::string>&
     }
     require(
         StepsAscend(looks) && StepsAscend(building.IncomeConstraintSteps) && StepsAscend(building.TimeConstraintSteps),
-        "Its steps must ascend");
+        "The levels of its visualSteps, incomeConstraintSteps and timeConstraintSteps must ascend");
 
     if (isSpawned) require(building.ProdOutResource != nullptr, "Needs a prodResOutType");
     if (building.Type == BuildingType::Production) require(!building.TimeConstraintSteps.empty(), "Needs a time step");

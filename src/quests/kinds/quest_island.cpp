@@ -60,7 +60,8 @@ std::string QuestIsland::FaultOfSlot(
     if (!slot) return Text::Format("The mission has no slot '{0}'", slotId);
     if (!isOfThatKind(*slot->Building())) return Text::Format("'{0}' is the wrong kind of slot for this task", slotId);
     return most && *_quest.FindTarget() > slot->*most
-               ? Text::Format("'{0}' does not get beyond {1} here", slotId, slot->*most)
+               ? Text::Format("'{0}' does not get beyond {1}: MissionDefinition '{2}' sells no more", slotId,
+                     slot->*most, _mission.Id)
                : "";
 }
 
