@@ -85,7 +85,8 @@ bool StandsWithoutReason(const Entity& building) {
            std::ranges::none_of(building.GetValue<CChildStorages>(), IsFull);
 }
 
-struct QuestTimes {
+struct QuestNotes {
+    std::string Label;                 // "12/40", when it has first shown
     std::optional<double> Shown, Done; // after so many minutes on the island
 };
 
@@ -132,7 +133,10 @@ struct Pace {
                 Quests[quest->Id()].Done = now;
         std::map<std::pair<std::type_index, DbEntityId>, DbEntityId> counted;
         for (const IQuestTask* quest : controller.GetVisibleTasks()) {
-            if (!Quests[quest->Id()].Shown) Quests[quest->Id()].Shown = now;
+            if (QuestNotes& notes = Quests[quest->Id()]; !notes.Shown) {
+                notes.Shown = now;
+                notes.Label = quest->GetLabel().Value;
+            }
             const IQuestTaskDefinition& task = quest->QuestTaskDef();
             const auto& [other, isNew] = counted.try_emplace({typeid(task), task.Subject()}, quest->Id());
             if (!isNew) LikeQuests.insert(Text::Format("{0} and {1}", other->second, quest->Id()));
@@ -150,13 +154,14 @@ struct Pace {
         }
         return counts;
     }
-    // "1-26 4-7", in the order in which they have shown.
-    std::string TimesOfQuests() const {
+    // "1-26 12/40 4-7", in the order in which they have shown. One that was left behind ends at "4-".
+    std::string TellOfQuests() const {
         std::multimap<double, std::string> lines;
-        for (const auto& [id, quest] : Quests)
-            if (quest.Shown)
-                lines.emplace(
-                    *quest.Shown, fmt::format("{} {:.0f}-{:.0f}", id.Id(), *quest.Shown, quest.Done.value_or(Minutes)));
+        for (const auto& [id, quest] : Quests) {
+            if (!quest.Shown) continue;
+            const std::string done = quest.Done ? fmt::format("{:.0f}", *quest.Done) : "";
+            lines.emplace(*quest.Shown, fmt::format("{} {} {:.0f}-{}", id.Id(), quest.Label, *quest.Shown, done));
+        }
         return fmt::format("{}", fmt::join(lines | std::views::values, ", "));
     }
 
@@ -183,7 +188,7 @@ struct Pace {
     Stretch CoinsBuyAll;         // that is on sale
     Stretch NoQuest, OneQuest;   // left
     Stretch OnlyWaits;           // are left of the quests
-    std::map<DbEntityId, QuestTimes> Quests;
+    std::map<DbEntityId, QuestNotes> Quests;
     std::set<std::string> LikeQuests;           // two on show that count the same, whatever number each asks for
     std::map<std::string, Stretch> Standstills; // by slot
     std::map<double, double> WindAt;            // the minute in which so much had been raised
@@ -235,8 +240,7 @@ protected:
             _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest, pace.OneQuest.Longest / 60,
             questsLeft, doneFirst, shown, pace.NothingToBuy.Longest, slot, standstill.Longest, fmt::join(tenths, " "));
-        fmt::print("{:15} seed {:2} quests, shown and done after minutes: {}\n", GetParam().Name, Seed(),
-            pace.TimesOfQuests());
+        fmt::print("{:15} seed {:2} quests: {}\n", GetParam().Name, Seed(), pace.TellOfQuests());
         EXPECT_LE(pace.Minutes, GetParam().LongestStay[_game.Get<CoreModel>().CurMissionNumber() - 1])
             << "docs/economy.md has what moves with a number";
         EXPECT_GE(pace.ShareThatCame(), 0.9);
