@@ -61,6 +61,8 @@ public:
         return found == _times.end() ? 0 : found->second;
     }
 
+    void Forget(const std::string& name) { _times.erase(name); }
+
     bool HasErrors = false;
 
 private:
@@ -73,13 +75,17 @@ double RatioOf(const Comparison& comparison, const QuickestRuns& runs) {
     return baseline > 0 ? runs.TimeOf(comparison.Name) / baseline : 0;
 }
 
-// A machine that is busy with something else can push one over its limit, so those run a few times more.
+// A machine that is busy with something else can push one over its limit, also by a change of pace between it and its
+// baseline. So those run a few times more, both in a row, and the last time counts.
 bool KeepLimits(QuickestRuns& runs) {
     bool good = true;
     for (Comparison& comparison : comparisons) {
         const auto isOver = [&] { return RatioOf(comparison, runs) > comparison.Limit; };
-        for (; comparison.RunsAgain < 3 && isOver(); ++comparison.RunsAgain)
+        for (; comparison.RunsAgain < 3 && isOver(); ++comparison.RunsAgain) {
+            runs.Forget(comparison.Name);
+            runs.Forget(comparison.Name + BaselineSuffix);
             benchmark::RunSpecifiedBenchmarks(&runs, comparison.Name);
+        }
         good = good && !isOver();
     }
     return good;
