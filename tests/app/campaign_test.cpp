@@ -57,7 +57,9 @@ struct Habits {
 constexpr Habits Players[] = {{"TakesNoBonus", Invite<Player>, true, {65, 65, 65}, 15, 15, 0h, 10},
     {"TakesEveryBonus", Invite<BonusTaker>, true, {65, 65, 65}, 15, 15, 1h, 15},
     {"SleepsNineHours", Invite<Player>, true, {65, 65, 65}, 2, 30, 9h, 10},
-    {"FollowsQuests", Invite<QuestFollower>, false, {80, 95, 95}, 15, 15, 0h, 10}};
+    {"FollowsQuests", Invite<QuestFollower>, false, {80, 95, 95}, 15, 15, 0h, 10},
+    {"DoesWhatQuestsSay", Invite<DutifulPlayer>, false, {80, 95, 95}, 15, 15, 0h, 10},
+    {"OverlooksAMachine", Invite<OverlookingPlayer>, false, {80, 95, 95}, 15, 15, 0h, 10}};
 
 // For how many seconds something has held.
 struct Stretch {
@@ -143,6 +145,11 @@ struct Pace {
         }
     }
 
+    void NoteIncome(double coins) {
+        Came += coins;
+        if (Minutes < 60) CameInFirstHour += coins;
+    }
+
     double ShareThatCame() const { return Came / Shown; }
 
     // How many have been on show, and how many of these had been done before.
@@ -181,6 +188,7 @@ struct Pace {
 
     double LastLook = Clock::Real(), LastWork = Clock::Time(), Minutes = 0;
     double Shown = 0, Came = 0; // coins: by the stated income, and from machines and traps
+    double CameInFirstHour = 0;
     bool HasEarned = false;
     Stretch FirstCoins;          // from the first trap on
     Stretch NothingToBuy;        // in the first ten minutes
@@ -208,8 +216,10 @@ protected:
         const auto playUntil = [&](const std::function<bool()>& isTime) {
             const Subscription watching =
                 _game.Frames().Loop.At(FrameStep::Notices).Subscribe([&] { pace.Watch(_game); });
-            const Subscription earning = _game.Mission().AllOf<CIncomeVfxSum>().OnEntityAdded.Subscribe(
-                [&](Entity& earner, QEcs::AnyComponent) { pace.Came += earner.GetValue<CIncomeVfxSum>().ToDouble(); });
+            const Subscription earning =
+                _game.Mission().AllOf<CIncomeVfxSum>().OnEntityAdded.Subscribe([&](Entity& earner, QEcs::AnyComponent) {
+                    pace.NoteIncome(earner.GetValue<CIncomeVfxSum>().ToDouble());
+                });
             _player->PlayUntil(isTime, 100 * 60);
         };
         playUntil([&] { return pace.Minutes > leave && Buyer().OnSale().at(0).Coins > 0; }); // takes what is free
@@ -233,13 +243,14 @@ protected:
                    "{:4.1f} at a stretch | "
                    "coins buy all {:4.1f}, {:4.1f} | {:3} videos, {:3} pearls left | no quest {:2.0f} s, "
                    "one {:4.1f} min, {} left, {} of {} were done | nothing to buy {:2.0f} s | {} stood {:2.0f} s | "
-                   "tenths of the sail {:.1f}\n",
+                   "tenths of the sail {:.1f} | first hour {:.2g}\n",
             GetParam().Name, Seed(), _game.Get<CoreModel>().CurMissionNumber(), pace.Minutes,
             pace.ShareThatCame() * 100, pace.NothingRaisesIncome.Total / 60, pace.NothingRaisesIncome.Longest / 60,
             pace.CoinsBuyAll.Total / 60, pace.CoinsBuyAll.Longest / 60,
             _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest, pace.OneQuest.Longest / 60,
-            questsLeft, doneFirst, shown, pace.NothingToBuy.Longest, slot, standstill.Longest, fmt::join(tenths, " "));
+            questsLeft, doneFirst, shown, pace.NothingToBuy.Longest, slot, standstill.Longest, fmt::join(tenths, " "),
+            pace.CameInFirstHour);
         fmt::print("{:15} seed {:2} quests: {}\n", GetParam().Name, Seed(), pace.TellOfQuests());
         EXPECT_LE(pace.Minutes, GetParam().LongestStay[_game.Get<CoreModel>().CurMissionNumber() - 1])
             << "docs/economy.md has what moves with a number";
@@ -248,10 +259,8 @@ protected:
         EXPECT_LT(pace.NothingRaisesIncome.Total / 60, pace.Minutes / 20);
         EXPECT_LE(pace.CoinsBuyAll.Longest, 120);
         EXPECT_LE(pace.NothingToBuy.Longest, 30);
-        if (GetParam().KnowsWorks)
-            EXPECT_LT(standstill.Longest, 30);
-        else
-            EXPECT_LE(doneFirst * 10, shown) << "quests must lead, and not follow";
+        if (GetParam().KnowsWorks) EXPECT_LT(standstill.Longest, 30);
+        EXPECT_LE(doneFirst * (GetParam().KnowsWorks ? 4 : 10), shown) << "quests must lead, and not follow";
         EXPECT_LE(pace.NoQuest.Longest, 120);
         EXPECT_LE(questsLeft, PlayGameConfig::MaxVisibleQuestsTotal) << "who sails has not seen them all";
         EXPECT_LE(pace.OnlyWaits.Longest, 60);

@@ -9,10 +9,35 @@ class QuestFollower : public Player {
 public:
     using Player::Player;
 
+protected:
+    bool ThinksOf(const Buyer::Purchase& purchase) const override;
+    virtual bool SavesFor(const Buyer::Purchase& purchase) const { return purchase.What == "opening"; }
+
 private:
     void ActOnIsland() override;
     std::optional<Buyer::Purchase> NextPurchase(const std::string& atHand) const override;
-    bool ThinksOf(const Buyer::Purchase& purchase) const override;
 
     double _noOrderAt = 0; // when last none has waited for them
+};
+
+// They do first what quests say, whatever else is cheap.
+class DutifulPlayer : public QuestFollower {
+public:
+    using QuestFollower::QuestFollower;
+
+private:
+    bool SavesFor(const Buyer::Purchase& purchase) const override {
+        return QuestFollower::SavesFor(purchase) || IsAskedFor(purchase);
+    }
+};
+
+// They overlook one of the machines, and at none do they think of its speed, unless a quest asks for it.
+class OverlookingPlayer : public QuestFollower {
+public:
+    explicit OverlookingPlayer(RealGame& game);
+
+private:
+    bool ThinksOf(const Buyer::Purchase& purchase) const override;
+
+    const std::string _overlooked; // its slot
 };
