@@ -141,7 +141,7 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
         "four things at most", "filters for its type of location", "give pearls for free", "BankView has no section",
         "has 2 places for 1 steps", "has 7 places for 8 gifts", "rewardLabel must end with 30",
         "'Shop/OfflineIncome/Description' says 4 in Russian, and not 5 or 12",
-        "'Shop/SkipShort' says 10 in English, and not 15", "Needs a second price",
+        "'Shop/SkipShort' says 5 in English, and not 15", "Needs a second price",
         "No channel offers a GetSoftBonusDefinition",
         "[DoubleIncomeBonusDefinition #double_income]: Another channel", //
         "no 'no-picture' in sprites", "no 'no-effect' in templates", "A digit would be read", "needs an animation",
