@@ -72,8 +72,9 @@ protected:
         _game.Run(1);
         _game.RunUntil(_game.Get<ScreenManager>().HideAsync(*_game.Get<ScreenManager>().TopScreen()));
     }
-    // A tap on the bird lets the new pause begin.
+    // Its purse then holds the income of two minutes. A tap on the bird lets the new pause begin.
     void GiveGullAPauseOf(const std::string& seconds) {
+        const_cast<std::string&>(GullsOffer().InteractableType->ActionValue) = "120";
         const_cast<std::string&>(GullsOffer().TriggerValue) = seconds;
         _game.Find<InteractableObject>("Gull")->DoClick();
     }

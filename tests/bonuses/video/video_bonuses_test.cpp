@@ -9,6 +9,7 @@
 #include "buildings/model/building_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
+#include "buildings/production/buildings_param_controller.h"
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "economy/catalogue/bank_item_controller.h"
@@ -411,6 +412,7 @@ TEST_F(VideoBonus, RaisesTheCoinsThatTheShopSellsByTheMinute) {
     Game.Run(0.1);
     auto& bank = Game.Get<BankItemController>();
     const auto* skip = Game.Get<const IDbContext>().Get<BankItemDefinition>(DbEntityId("401"));
+    const float seconds = dynamic_cast<const IdleTimeReward&>(*skip->Rewards.at(0)).TimeSec;
     const auto sold = [&] {
         Game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 15);
         Game.RunUntil(Game.Get<ScreenManager>().ShowAsync<BankScreen>({}));
@@ -429,7 +431,8 @@ TEST_F(VideoBonus, RaisesTheCoinsThatTheShopSellsByTheMinute) {
     Bonuses.Continue();
     Game.Run(1);
     const auto [shown, coins] = sold();
-    EXPECT_NEAR(static_cast<double>(coins) / plain, 1200, 0.1);
+    EXPECT_NEAR(
+        static_cast<double>(coins) / plain, seconds * BuildingsParamController::ShareOfIncomeWhileAway * 2, 0.1);
     EXPECT_THAT(shown, HasSubstr(ScientificNotation::ToShortString(static_cast<double>(coins))));
 }
 
