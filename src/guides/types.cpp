@@ -33,9 +33,7 @@ void TutorialInfoView::Describe(TypeRegistry& types) {
         .Field("_infoText", &TutorialInfoView::_infoText);
 }
 
-void KeepClear::Describe(TypeRegistry& types) {
-    BehaviourType<KeepClear>(types, "Client.Tutorial.UI.KeepClear").Inject(&KeepClear::Construct);
-}
+void KeepClear::Describe(TypeRegistry& types) { BehaviourType<KeepClear>(types, "Client.Tutorial.UI.KeepClear"); }
 
 void DescribeGuides(TypeRegistry& types) {
     TutorialArrowView::Describe(types);

@@ -66,8 +66,7 @@ void CameraZoomSpec::Describe(TypeRegistry& types) {
 void CameraTune::Describe(TypeRegistry& types) {
     BehaviourType<CameraTune>(types, "Client.Scene.Camera.CameraTune")
         .Field("_range", &CameraTune::_range)
-        .Field("_slider", &CameraTune::_slider)
-        .Inject(&CameraTune::Construct);
+        .Field("_slider", &CameraTune::_slider);
 }
 
 void SceneInputManager::Describe(TypeRegistry& types) {

@@ -104,8 +104,7 @@ void SparkBurst::Describe(TypeRegistry& types) {
 void CardFx::Describe(TypeRegistry& types) {
     BehaviourType<CardFx>(types, "Vantor.Client.RewardItems.CardFx")
         .Field("_sparks", &CardFx::_sparks)
-        .Field("_sound", &CardFx::_sound)
-        .Inject(&CardFx::Construct);
+        .Field("_sound", &CardFx::_sound);
 }
 
 void GetRewardsView::Describe(TypeRegistry& types) {
@@ -123,8 +122,7 @@ void ChestWidget::Describe(TypeRegistry& types) {
         .Field("_pClosed", &ChestWidget::_pClosed)
         .Field("_pClosedFx", &ChestWidget::_pClosedFx)
         .Field("_pOpenedFx", &ChestWidget::_pOpenedFx)
-        .Field("_sound", &ChestWidget::_sound)
-        .Inject(&ChestWidget::Construct);
+        .Field("_sound", &ChestWidget::_sound);
 }
 
 void OpenChestView::Describe(TypeRegistry& types) {

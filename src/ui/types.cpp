@@ -23,9 +23,7 @@ namespace Vantor {
 
 // Views
 
-void UIView::Describe(TypeRegistry& types) {
-    BehaviourType<UIView>(types, "Vantor.UI.Views.UIView").Inject(&UIView::Construct);
-}
+void UIView::Describe(TypeRegistry& types) { BehaviourType<UIView>(types, "Vantor.UI.Views.UIView"); }
 
 void UIPopupView::Describe(TypeRegistry& types) {
     BehaviourType<UIPopupView, UIView>(types, "Vantor.UI.Views.UIPopupView")
@@ -50,8 +48,7 @@ void UIViewAnimation::Describe(TypeRegistry& types) {
 void UIViewAudio::Describe(TypeRegistry& types) {
     BehaviourType<UIViewAudio>(types, "Vantor.UI.Views.UIViewAudio")
         .Field("_show", &UIViewAudio::_show)
-        .Field("_hide", &UIViewAudio::_hide)
-        .Inject(&UIViewAudio::Construct);
+        .Field("_hide", &UIViewAudio::_hide);
 }
 
 void UIPopupViewAnimation::Describe(TypeRegistry& types) {

@@ -27,9 +27,7 @@ struct Bell : IBell {};
 // Rings when it is clicked.
 class BellRope : public Behaviour, public IPointerClick {
 public:
-    static void Describe(TypeRegistry& types) {
-        BehaviourType<BellRope>(types, "Test.BellRope").Inject(&BellRope::Construct);
-    }
+    static void Describe(TypeRegistry& types) { BehaviourType<BellRope>(types, "Test.BellRope"); }
     void Construct(IBell& bell) { _bell = &bell; }
     void OnPointerClick(const Finger&) override { ++_bell->Rings; }
 

@@ -12,9 +12,9 @@ class HVAnalytics;
 class HVAnalyticsComponent : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(HVAnalytics& queue) { _queue = &queue; }
 
 private:
-    void Construct(HVAnalytics& queue) { _queue = &queue; }
     void OnStart() override;
 
     HVAnalytics* _queue = nullptr;

@@ -10,8 +10,7 @@ namespace Client {
 
 void HVAnalyticsComponent::Describe(TypeRegistry& types) {
     BehaviourType<HVAnalyticsComponent>(types, "Halvorn.Analytics.HVAnalyticsComponent")
-        .Field("_configuration", &HVAnalyticsComponent::_configuration)
-        .Inject(&HVAnalyticsComponent::Construct);
+        .Field("_configuration", &HVAnalyticsComponent::_configuration);
 }
 
 void DescribeDormantAnalytics(TypeRegistry& types) {

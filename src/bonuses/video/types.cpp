@@ -63,8 +63,7 @@ void RightPanelWidget::Describe(TypeRegistry& types) {
         .Field("_timer", &RightPanelWidget::_timer)
         .Field("_animation", &RightPanelWidget::_animation)
         .Field("_text", &RightPanelWidget::_text)
-        .Field("_offerSound", &RightPanelWidget::_offerSound)
-        .Inject(&RightPanelWidget::Construct);
+        .Field("_offerSound", &RightPanelWidget::_offerSound);
 }
 
 void ChannelPanelView::Describe(TypeRegistry& types) {

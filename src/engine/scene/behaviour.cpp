@@ -42,17 +42,17 @@ void Behaviour::BeCreated() {
 }
 
 // The base's comes first.
-static void Construct(Behaviour& behaviour, const Type& type, Container& services) {
+static void ConstructAs(const Type& type, Behaviour& behaviour, Container& services) {
     const BehaviourClass* own = type.Get<BehaviourClass>();
     if (!own) return;
-    Construct(behaviour, *own->Base, services);
-    if (const Injection* injection = type.Get<Injection>()) injection->Construct(behaviour, services);
+    ConstructAs(*own->Base, behaviour, services);
+    if (own->Construct) own->Construct(behaviour, services);
 }
 
 void Behaviour::BeConstructed(Container& services) {
     if (std::exchange(_isConstructed, true) || !_type) return;
     _services = services.Memory();
-    Call("Construct", [&] { Construct(*this, *_type, services); });
+    Call("Construct", [&] { ConstructAs(*_type, *this, services); });
 }
 
 void Behaviour::TellRectChanged() {

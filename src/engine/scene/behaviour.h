@@ -45,6 +45,10 @@ public:
 
     const Type* DescribedType() const { return _type; } // null where nobody described the class
 
+    // Takes services, once, when everything around it has been created. A class that wants some has one of its own,
+    // public like this: `void Construct(SoundService& sounds)`. That of its base comes first.
+    void Construct() {}
+
     // Fires when the behaviour is destroyed.
     CancellationToken Lifetime();
 

@@ -9,10 +9,8 @@ namespace Engine {
 // What the engine knows of a described behaviour class.
 struct BehaviourClass {
     const Type* Base;
-    std::shared_ptr<Behaviour> (*New)(); // null for an abstract class
-};
-struct Injection {
-    std::function<void(Behaviour& behaviour, Container& services)> Construct;
+    std::shared_ptr<Behaviour> (*New)();                          // null for an abstract class
+    void (*Construct)(Behaviour& behaviour, Container& services); // null where it has only that of its base
 };
 struct MemberCheck {
     std::function<void(const Behaviour& behaviour)> Run;
@@ -26,15 +24,14 @@ struct OptionalField {};
 //         BehaviourType<UpgradeWidget, UIView>(types, "Client.Buildings.UI.UpgradeWidget")
 //             .Field("_btUpgrade", &UpgradeWidget::_btUpgrade)         // Ref<UIButton>: must be there
 //             .Field("_txPrice", &UpgradeWidget::_txPrice).Optional()  // Ref<Label>
-//             .Field("_pulse", &UpgradeWidget::_pulse)                 // float: the class gives the default
-//             .Inject(&UpgradeWidget::Construct);                      // void Construct(SoundService&)
+//             .Field("_pulse", &UpgradeWidget::_pulse);                // float: the class gives the default
 //     }
 //
 // docs/scenes.md shows how the files fill the members.
 template <class T, class Base = Behaviour> class BehaviourType {
 public:
     BehaviourType(TypeRegistry& types, std::string fullName) : _type(types.Describe<T>(std::move(fullName))) {
-        _type.template Base<Base>().MarkType(BehaviourClass{&types.Get<Base>(), Maker()});
+        _type.template Base<Base>().MarkType(BehaviourClass{&types.Get<Base>(), Maker(), Constructor(&T::Construct)});
     }
 
     template <class M, class Owner> BehaviourType& Field(std::string name, M Owner::* member) {
@@ -44,14 +41,6 @@ public:
     // The reference described last may stay empty.
     BehaviourType& Optional() {
         _type.Mark(OptionalField());
-        return *this;
-    }
-
-    // Gives the behaviour its services, once, when everything around it has been created. That of the base comes first.
-    template <class Owner, class... Services> BehaviourType& Inject(void (Owner::*construct)(Services...)) {
-        _type.MarkType(Injection{[construct](Behaviour& behaviour, Container& services) {
-            services.Fill(static_cast<T&>(behaviour), construct);
-        }});
         return *this;
     }
 
@@ -67,6 +56,15 @@ private:
             return nullptr;
         else
             return NewBehaviour<T>;
+    }
+
+    // What Base has or inherits is called for that class. That of an undescribed class between the two counts as T's.
+    template <class Owner, class... Services>
+    static constexpr auto Constructor(void (Owner::*)(Services...)) -> void (*)(Behaviour&, Container&) {
+        if constexpr (std::is_base_of_v<Owner, Base>)
+            return nullptr;
+        else
+            return [](Behaviour& behaviour, Container& services) { services.Fill(static_cast<T&>(behaviour)); };
     }
 
     TypeDescription<T> _type;

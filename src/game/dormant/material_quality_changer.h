@@ -11,12 +11,11 @@ namespace Client {
 class MaterialQualityChanger : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(QualityService& quality);
 
     void ChangeMaterial(QualityType quality);
 
 private:
-    void Construct(QualityService& quality);
-
     Engine::Asset<Engine::Material> _lowMaterial, _highMaterial;
 
     Subscription _changed;

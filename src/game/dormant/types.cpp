@@ -11,8 +11,7 @@ namespace Client {
 void MaterialQualityChanger::Describe(TypeRegistry& types) {
     BehaviourType<MaterialQualityChanger>(types, "Client.Core.QualitySettings.MaterialQualityChanger")
         .Field("_lowMaterial", &MaterialQualityChanger::_lowMaterial)
-        .Field("_highMaterial", &MaterialQualityChanger::_highMaterial)
-        .Inject(&MaterialQualityChanger::Construct);
+        .Field("_highMaterial", &MaterialQualityChanger::_highMaterial);
 }
 
 void DescribeDormantGame(TypeRegistry& types) { MaterialQualityChanger::Describe(types); }

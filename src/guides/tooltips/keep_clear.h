@@ -10,10 +10,10 @@ namespace Client {
 class KeepClear : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
-
-private:
     void Construct(
         TutorialArrow& arrow, TutorialArrow3D& islandArrow, const UIRootView& root, const Engine::WorldCamera& world);
+
+private:
     void OnEnable() override { Place(); }
     void Place();
 

@@ -20,6 +20,7 @@ struct QuestPopupWidgetViewModel : WidgetViewModel {
 class QuestPopupWidget : public BaseWidget<QuestPopupWidgetViewModel> {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(UISoundPlayer& player) { _player = &player; }
 
     void SetInfo(const QuestPopupWidgetViewModel& model) override;
 
@@ -31,7 +32,6 @@ public:
 private:
     static constexpr float InSeconds = 0.5f, StaySeconds = 2, OutSeconds = 1;
 
-    void Construct(UISoundPlayer& player) { _player = &player; }
     void OnCreate() override;
     void Update() override { MakeWay(); }
     void MakeWay();

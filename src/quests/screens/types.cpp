@@ -51,8 +51,7 @@ void QuestPopupWidget::Describe(TypeRegistry& types) {
         .Field("_card", &QuestPopupWidget::_card)
         .Field("_questImage", &QuestPopupWidget::_questImage)
         .Field("_questName", &QuestPopupWidget::_questName)
-        .Field("_sound", &QuestPopupWidget::_sound)
-        .Inject(&QuestPopupWidget::Construct);
+        .Field("_sound", &QuestPopupWidget::_sound);
 }
 
 void DescribeQuestScreens(TypeRegistry& types) {

@@ -30,6 +30,8 @@ class InteractableObject : public Engine::Behaviour,
                            public IStoppableSceneObject {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(const IDbContext& configs, GameContext& game, FinanceProcessor& finance, const GameTagsModel& tags,
+        const AnalyticsManager& analytics, const CoreModel& core);
 
     // What it offers is the first interaction of that row. Empty for one that only answers taps.
     const DbEntityId& InteractionId() const { return _interactionId; }
@@ -42,8 +44,6 @@ public:
 private:
     enum class State { Roaming, Offering, Busy };
 
-    void Construct(const IDbContext& configs, GameContext& game, FinanceProcessor& finance, const GameTagsModel& tags,
-        const AnalyticsManager& analytics, const CoreModel& core);
     void Check() const;
     void OnEnable() override;
     void OnDisable() override { Stop(); }

@@ -35,8 +35,7 @@ void InteractableObject::Describe(TypeRegistry& types) {
         .Optional()
         .Field("_incomeVFX", &InteractableObject::_incomeVFX)
         .Optional()
-        .Check(&InteractableObject::Check)
-        .Inject(&InteractableObject::Construct);
+        .Check(&InteractableObject::Check);
 }
 
 void DynamicPropsEcsComponent::Describe(TypeRegistry& types) {

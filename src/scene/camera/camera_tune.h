@@ -12,11 +12,11 @@ namespace Client {
 class CameraTune : public Engine::Behaviour, public Engine::IPointerDrag {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(Preferences& preferences) { _preferences = &preferences; }
 
     void OnPointerDrag(const Engine::Finger& finger) override;
 
 private:
-    void Construct(Preferences& preferences) { _preferences = &preferences; }
     void OnStart() override;
     void SetValue(float size);
 

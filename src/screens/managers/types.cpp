@@ -57,8 +57,7 @@ void ManagersListView::Describe(TypeRegistry& types) {
 
 void TikiBarView::Describe(TypeRegistry& types) {
     BehaviourType<TikiBarView>(types, "Client.Buildings.UI.TikiBar.TikiBarView")
-        .Field("_clickHandler", &TikiBarView::_clickHandler)
-        .Inject(&TikiBarView::Construct);
+        .Field("_clickHandler", &TikiBarView::_clickHandler);
 }
 
 void ManagerDetailView::Describe(TypeRegistry& types) {
@@ -87,8 +86,7 @@ void ManagerLevelUpViewObject::Describe(TypeRegistry& types) {
         .Field("_animFx", &ManagerLevelUpViewObject::_animFx)
         .Field("_txtMult", &ManagerLevelUpViewObject::_txtMult)
         .Field("_sound", &ManagerLevelUpViewObject::_sound)
-        .Field("_multSound", &ManagerLevelUpViewObject::_multSound)
-        .Inject(&ManagerLevelUpViewObject::Construct);
+        .Field("_multSound", &ManagerLevelUpViewObject::_multSound);
 }
 
 void PurchaseView::Describe(TypeRegistry& types) {

@@ -25,8 +25,7 @@ void MapBoat::Describe(TypeRegistry& types) {
     BehaviourType<MapBoat>(types, "Client.Mission.UI.Map.MapBoat")
         .Field("_sail", &MapBoat::_sail)
         .Field("_castOffSound", &MapBoat::_castOffSound)
-        .Field("_landSound", &MapBoat::_landSound)
-        .Inject(&MapBoat::Construct);
+        .Field("_landSound", &MapBoat::_landSound);
 }
 
 void CloudsAnimationObject::Describe(TypeRegistry& types) {

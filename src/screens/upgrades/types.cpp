@@ -32,7 +32,6 @@ void BuildingIconWidget::Describe(TypeRegistry& types) {
         .Field("_bgBuildingIcon", &BuildingIconWidget::_bgBuildingIcon)
         .Field("_buildingIcon", &BuildingIconWidget::_buildingIcon)
         .Field("_outlineColors", &BuildingIconWidget::_outlineColors)
-        .Inject(&BuildingIconWidget::Construct)
         .Check(&BuildingIconWidget::Check);
 }
 

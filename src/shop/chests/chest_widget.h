@@ -10,13 +10,13 @@ namespace Client {
 class ChestWidget : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(UISoundPlayer& sounds) { _sounds = &sounds; }
 
     void ShowClosedFx(bool isShown); // it shines, and now and then something stirs in it
     void Rattle(float seconds);      // just before it opens
     void SetOpened(bool isOpened);   // it springs open
 
 private:
-    void Construct(UISoundPlayer& sounds) { _sounds = &sounds; }
     void Rest();
 
     Engine::Ref<Engine::Transform> _body; // stands on its pivot

@@ -10,6 +10,7 @@ namespace Client {
 class CardFx : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(UISoundPlayer& sounds) { _sounds = &sounds; }
 
     void Play(const Engine::Transform& where) {
         _sounds->Play(_sound);
@@ -20,8 +21,6 @@ public:
     static constexpr float Seconds = 0.5f;
 
 private:
-    void Construct(UISoundPlayer& sounds) { _sounds = &sounds; }
-
     Engine::Asset<Engine::Template> _sparks;
     Engine::Asset<Engine::SoundClip> _sound;
     UISoundPlayer* _sounds = nullptr;

@@ -43,9 +43,7 @@ void UIButtonAnimation::Describe(TypeRegistry& types) {
 }
 
 void UIButtonSound::Describe(TypeRegistry& types) {
-    BehaviourType<UIButtonSound>(types, "Vantor.UI.Buttons.UIButtonSound")
-        .Field("_sound", &UIButtonSound::_sound)
-        .Inject(&UIButtonSound::Construct);
+    BehaviourType<UIButtonSound>(types, "Vantor.UI.Buttons.UIButtonSound").Field("_sound", &UIButtonSound::_sound);
 }
 
 void UIButtonAudio::Describe(TypeRegistry& types) {

@@ -10,13 +10,12 @@ namespace Vantor {
 class UIButtonSound : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(UISoundPlayer& player) { _player = &player; }
 
 protected:
     void PlaySound() const;
 
 private:
-    void Construct(UISoundPlayer& player) { _player = &player; }
-
     Engine::Asset<Engine::SoundClip> _sound;
     UISoundPlayer* _player = nullptr;
 };

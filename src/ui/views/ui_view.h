@@ -15,6 +15,7 @@ class ViewManager;
 class UIView : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(ViewManager& views);
 
     // The later call wins where the two overlap. Both end in Cancelled when the view is destroyed meanwhile.
     Task<> ShowAsync(UIShowFlags flags = UIShowFlags::Default);
@@ -52,7 +53,6 @@ protected:
     virtual Task<> AfterHideAsync(UIHideFlags) { return {}; }
 
 private:
-    void Construct(ViewManager& views);
     void OnEnable() final { Enabled.Raise(); }
     void OnDisable() final;
 

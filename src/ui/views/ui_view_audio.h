@@ -9,9 +9,9 @@ namespace Vantor {
 class UIViewAudio : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(UISoundPlayer& player) { _player = &player; }
 
 private:
-    void Construct(UISoundPlayer& player) { _player = &player; }
     void OnCreate() override;
 
     Engine::Asset<Engine::SoundClip> _show, _hide;

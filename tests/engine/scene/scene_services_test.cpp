@@ -44,6 +44,15 @@ struct Lighthouse : Behaviour {
     Ref<Lamp> Light;
 };
 
+struct Buoy : Behaviour {
+    void Construct() { Given += "Buoy "; }
+    std::string Given;
+};
+struct BellBuoy : Buoy {
+    void Construct() { Given += "BellBuoy "; }
+};
+struct RedBuoy : Buoy {};
+
 struct CoastInstaller : Behaviour, IInstaller {
     void Install(Container& scene) override {
         scene.BindInstance(World).AsSelf();
@@ -58,7 +67,10 @@ class SceneServices : public SceneTest {
 protected:
     SceneServices() {
         BehaviourType<Lamp>(Types, "Test.Lamp");
-        BehaviourType<Lighthouse>(Types, "Test.Lighthouse").Inject(&Lighthouse::Construct);
+        BehaviourType<Lighthouse>(Types, "Test.Lighthouse");
+        BehaviourType<Buoy>(Types, "Test.Buoy");
+        BehaviourType<BellBuoy, Buoy>(Types, "Test.BellBuoy");
+        BehaviourType<RedBuoy, Buoy>(Types, "Test.RedBuoy");
         BehaviourType<CoastInstaller>(Types, "Test.CoastInstaller")
             .Field("World", &CoastInstaller::World)
             .Field("UI", &CoastInstaller::UI);
@@ -131,4 +143,11 @@ TEST_F(SceneServices, CamerasAndCopiesAreBoundByTheirClasses) {
     EXPECT_FALSE(own);
     EXPECT_EQ(&_project->Get<Lamp>(), lasting.Get());
     EXPECT_THAT(_errors.Lines, IsEmpty());
+}
+
+TEST_F(SceneServices, EachConstructOfAClassAndItsBasesIsCalledOnce) {
+    Show("");
+    EXPECT_EQ(NewObject("")->Add<Buoy>()->Given, "Buoy ");
+    EXPECT_EQ(NewObject("")->Add<BellBuoy>()->Given, "Buoy BellBuoy ");
+    EXPECT_EQ(NewObject("")->Add<RedBuoy>()->Given, "Buoy ");
 }

@@ -36,8 +36,11 @@ public:
             .Field("_tone", &Bell::_tone)
             .Field("_rope", &Bell::_rope)
             .Optional()
-            .Field("_clappers", &Bell::_clappers)
-            .Inject(&Bell::Construct);
+            .Field("_clappers", &Bell::_clappers);
+    }
+    void Construct(Harbour& harbour) {
+        Note(*this, "Construct");
+        Depth = harbour.Depth;
     }
     int Tone() const override { return _tone; }
 
@@ -46,10 +49,6 @@ public:
     int Depth = 0;
 
 private:
-    void Construct(Harbour& harbour) {
-        Note(*this, "Construct");
-        Depth = harbour.Depth;
-    }
     void OnCreate() override { Note(*this, "OnCreate"); }
     void OnEnable() override { Note(*this, "OnEnable"); }
     void OnDisable() override { Note(*this, "OnDisable"); }

@@ -21,6 +21,7 @@ struct RightPanelViewData {
 class RightPanelWidget : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(UISoundPlayer& sounds) { _sounds = &sounds; }
 
     const DbEntityId& ID() const { return _id; } // of its channel
     Event<>& Click() const { return _btClick->Click; }
@@ -31,7 +32,6 @@ public:
     void UpdateTimer(float current, float max, bool isText); // it goes on from there by itself
 
 private:
-    void Construct(UISoundPlayer& sounds) { _sounds = &sounds; }
     void OnCreate() override { Object().SetActive(false); }
 
     DbEntityId _id;

@@ -56,8 +56,7 @@ void OpenedViewObject::Describe(TypeRegistry& types) {
         .Optional()
         .Field("_openAnimation", &View::_openAnimation)
         .Optional()
-        .Field("_soundRef", &View::_soundRef)
-        .Inject(&View::Construct);
+        .Field("_soundRef", &View::_soundRef);
 }
 
 void BuyPopupViewEcsComponent::Describe(TypeRegistry& types) {

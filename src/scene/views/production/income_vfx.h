@@ -42,14 +42,13 @@ private:
 class IncomeVfxEcsComponent : public Engine::Behaviour, public IEcsComponent {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(SceneFxController& fx) { _fx = &fx; }
 
     void ShowIncome(std::string_view amount); // as the player reads it; the plus and the coin are added
 
     void AddToEntity(Entity& visual) override;
 
 private:
-    void Construct(SceneFxController& fx) { _fx = &fx; }
-
     Engine::Ref<Engine::ParticleSystem> _particleSystem;
     Engine::Ref<Engine::Transform> _startRef;
     Engine::Asset<Engine::Template> _txtPrefab;

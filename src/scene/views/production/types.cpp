@@ -35,8 +35,7 @@ void IncomeVfxEcsComponent::Describe(TypeRegistry& types) {
         .Field("_startRef", &IncomeVfxEcsComponent::_startRef)
         .Field("_txtPrefab", &IncomeVfxEcsComponent::_txtPrefab)
         .Field("_preset", &IncomeVfxEcsComponent::_preset)
-        .Field("_isWindfall", &IncomeVfxEcsComponent::_isWindfall)
-        .Inject(&IncomeVfxEcsComponent::Construct);
+        .Field("_isWindfall", &IncomeVfxEcsComponent::_isWindfall);
 }
 
 void BonusMultiplierSlotEcsComponent::Describe(TypeRegistry& types) {

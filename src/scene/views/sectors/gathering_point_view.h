@@ -21,6 +21,7 @@ public:
     using PropTemplates = std::vector<Engine::Asset<Engine::Template>>;
 
     static void Describe(TypeRegistry& types);
+    void Construct(UnitHandover& handover) { _handover = &handover; }
     void AddToEntity(Entity& visual) override;
 
     void SetOpened(bool isOpened) override;
@@ -43,7 +44,6 @@ public:
     Task<> StopAsync(CancellationToken token) override;
 
 private:
-    void Construct(UnitHandover& handover) { _handover = &handover; }
     void OnCreate() override;
     void OnDisable() override;
 

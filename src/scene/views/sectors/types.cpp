@@ -15,8 +15,7 @@ void GatheringPointViewEcsComponent::Describe(TypeRegistry& types) {
         .Field("_trap", &View::_trap)
         .Field("_garbage", &View::_garbage)
         .Field("_puddle", &View::_puddle)
-        .Field("_flashes", &View::_flashes)
-        .Inject(&View::Construct);
+        .Field("_flashes", &View::_flashes);
 }
 
 void SectorBoatView::Describe(TypeRegistry& types) {

@@ -9,9 +9,9 @@ namespace Client {
 class CarriedUnit : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(UnitHandover& handover) { _handover = &handover; }
 
 private:
-    void Construct(UnitHandover& handover) { _handover = &handover; }
     void OnEnable() override {
         if (_handover && !_isMadeHere) _handover->Arrive(Tm());
     }

@@ -12,6 +12,7 @@ class UnitHandover;
 class StoredResEcsComponent : public Engine::Behaviour, public IEcsComponent, public IStoredResVisualState {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(UnitHandover& handover) { _handover = &handover; }
     void AddToEntity(Entity& visual) override;
 
     const std::vector<Engine::Ref<Engine::Transform>>& ResRefs() const { return _resRefs; }
@@ -34,8 +35,6 @@ private:
         const ProductionResourceDefinition* Good = nullptr; // null while it is free
         Engine::Ref<Engine::SceneObject> Unit;
     };
-
-    void Construct(UnitHandover& handover) { _handover = &handover; }
 
     void Add(const ProductionResourceDefinition* good);
     void Remove(const ProductionResourceDefinition* good);

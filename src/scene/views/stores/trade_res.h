@@ -14,14 +14,13 @@ class UnitHandover;
 class TransportTradeResEcsComponent : public Engine::Behaviour, public IEcsComponent, public IStoredResVisualState {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(RuntimeViewData& shared, UnitHandover& handover);
     void AddToEntity(Entity& visual) override;
 
     void Initialize(const UnitTemplates& resPrefabs, bool sortAfterRemove) override;
     void UpdateView(const std::vector<const ProductionResourceDefinition*>& resources, int capacity) override;
 
 private:
-    void Construct(RuntimeViewData& shared, UnitHandover& handover);
-
     Engine::Ref<Engine::Renderer> _resView;
     std::vector<Engine::Asset<Engine::Material>> _materials;
 
@@ -34,14 +33,13 @@ private:
 class TradeResEcsComponent : public Engine::Behaviour, public IEcsComponent, public IStoredResVisualState {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(RuntimeViewData& shared, UnitHandover& handover);
     void AddToEntity(Entity& visual) override;
 
     void Initialize(const UnitTemplates& resPrefabs, bool sortAfterRemove) override;
     void UpdateView(const std::vector<const ProductionResourceDefinition*>& resources, int capacity) override;
 
 private:
-    void Construct(RuntimeViewData& shared, UnitHandover& handover);
-
     void ShowFillLevel(float share);
     void AddDeliveredBox();
 

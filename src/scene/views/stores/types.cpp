@@ -17,30 +17,26 @@ void StoredResEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<View>(types, "Client.AnimationSystem.EcsComponents.StoredResEcsComponent")
         .Field("_resRefs", &View::_resRefs)
         .Field("_isHeap", &View::_isHeap)
-        .Field("_sortAfterRemove", &View::_sortAfterRemove)
-        .Inject(&View::Construct);
+        .Field("_sortAfterRemove", &View::_sortAfterRemove);
 }
 
 void TransportTradeResEcsComponent::Describe(TypeRegistry& types) {
     using View = TransportTradeResEcsComponent;
     BehaviourType<View>(types, "Client.AnimationSystem.EcsComponents.TransportTradeResEcsComponent")
         .Field("_resView", &View::_resView)
-        .Field("_materials", &View::_materials)
-        .Inject(&View::Construct);
+        .Field("_materials", &View::_materials);
 }
 
 void TradeResEcsComponent::Describe(TypeRegistry& types) {
     using View = TradeResEcsComponent;
     BehaviourType<View>(types, "Client.AnimationSystem.EcsComponents.TradeResEcsComponent")
         .Field("_resViews", &View::_resViews)
-        .Field("_materials", &View::_materials)
-        .Inject(&View::Construct);
+        .Field("_materials", &View::_materials);
 }
 
 void CarriedUnit::Describe(TypeRegistry& types) {
     BehaviourType<CarriedUnit>(types, "Client.Scene.Buildings.CarriedUnit")
-        .Field("_isMadeHere", &CarriedUnit::_isMadeHere)
-        .Inject(&CarriedUnit::Construct);
+        .Field("_isMadeHere", &CarriedUnit::_isMadeHere);
 }
 
 void StorageViewEcsComponent::Describe(TypeRegistry& types) {

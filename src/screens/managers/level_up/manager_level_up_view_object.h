@@ -16,6 +16,7 @@ namespace Client {
 class ManagerLevelUpViewObject : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(UISoundPlayer& sounds) { _sounds = &sounds; }
 
     static constexpr int LiftedOrder = 1001; // between those of its shade and its badge
 
@@ -29,7 +30,6 @@ public:
     Task<> FadeOutAsync(CancellationToken token);
 
 private:
-    void Construct(UISoundPlayer& sounds) { _sounds = &sounds; }
     void OnCreate() override;
     Task<> FadeAsync(float opacity, float seconds, CancellationToken token);
 

@@ -12,10 +12,9 @@ namespace Client {
 class TikiBarView : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
-
-private:
     void Construct(ScreenManager& screens);
 
+private:
     Engine::Ref<BuildingClickHandler> _clickHandler;
 };
 

@@ -10,6 +10,7 @@ namespace Client {
 class MapBoat : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(UISoundPlayer& sounds) { _sounds = &sounds; }
 
     void SetWind(float share) { _sail->SetWind(share); }
 
@@ -18,7 +19,6 @@ public:
     Task<> SailAsync(Engine::Ref<MapPathView> road, CancellationToken token);
 
 private:
-    void Construct(UISoundPlayer& sounds) { _sounds = &sounds; }
     void Place(const MapPathView& road, float share);
 
     Engine::Ref<SailWidget> _sail;

@@ -10,11 +10,11 @@ namespace Client {
 class BuildingIconWidget : public Engine::Behaviour {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(const AssetProvider& assets) { _assets = &assets; }
 
     void Show(const BuildingDefinition& building, int level);
 
 private:
-    void Construct(const AssetProvider& assets) { _assets = &assets; }
     void Check() const;
 
     Engine::Ref<Engine::Image> _outline, _bgBuildingIcon, _buildingIcon;

@@ -15,6 +15,7 @@ namespace Client {
 class OpenedViewObject : public Engine::Behaviour, public IOpenStateView {
 public:
     static void Describe(TypeRegistry& types);
+    void Construct(SoundService& sounds) { _soundService = &sounds; }
 
     void SetOpened(bool isOpened, bool firstOpened) override;
     void SetAvailablePurchase(bool isEnough);
@@ -22,7 +23,6 @@ public:
 
 private:
     void OnCreate() override { Show(); }
-    void Construct(SoundService& sounds) { _soundService = &sounds; }
     void Show();
 
     Engine::Ref<Engine::SceneObject> _openedRoot, _closedEnoughRoot, _closedNotEnoughRoot;
