@@ -1,6 +1,7 @@
 #include "shop/offers_test.h"
 
 #include "analytics/analytics_reporter.h"
+#include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "economy/catalogue/filters/place_filters.h"
 #include "economy/catalogue/filters/player_filters.h"
@@ -120,6 +121,26 @@ TEST_F(Offers, OneIsBoughtFromThePanelOnceAndArrivesOnce) {
     }
     EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_trader")));
     EXPECT_EQ(Model().Get(Pearls), 100 - Cost());
+}
+
+TEST_F(Offers, ALaterChestOfAPackHoldsWhatItsWindowSays) {
+    SailToTrader();
+    for (const char* common : {"Wren", "Bram", "Ilka"}) { // each chest brings up to 24 cards of theirs
+        Entity& manager = _game.Manager(common);
+        manager.Set<CManagerLevel>(4);
+        manager.Set<CCardCount>(GetManagerDef(manager)->Levels[4].RequiredCards - 10);
+    }
+    Press("offer_trader/_button");
+    Press("_rewardsParent/3");
+    const int promised = std::stoi(_game.Text("_chestInfo/../Cards/Count"));
+    Press("BankItemChestDescriptionView/../Close");
+    Press(Buy);
+    _game.Run(4);
+    int cards = 0;
+    for (const RewardPtr& reward : _chests.Contents)
+        if (const auto* some = dynamic_cast<const ManagersCardReward*>(reward.get())) cards += some->Amount;
+    EXPECT_GE(cards, promised);
+    EXPECT_GT(promised, 0);
 }
 
 TEST_F(Offers, AFailedPurchaseIsNoSuccessWhateverWasBoughtBefore) {

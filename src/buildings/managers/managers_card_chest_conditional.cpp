@@ -6,6 +6,7 @@
 #include "core/collections.h"
 #include "core/random_choice.h"
 #include "data/definitions/db_context.h"
+#include "economy/chests/chest_definition.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/contexts/system_context.h"
 #include "framework/state/location_components.h"
@@ -48,18 +49,6 @@ std::vector<const CardHand*> DealCards(std::vector<CardHand>& hands, int cards, 
     return served;
 }
 
-// What makes up for a card that nobody can use: the most that one of this type costs any manager at present.
-int CogsPerCard(GameContext& game, ManagerCardType type) {
-    int most = 0;
-    for (const Entity& manager : game.AllOf<CManager>()) {
-        const ManagerDefinition& definition = *GetManagerDef(manager);
-        if (definition.CardType != type) continue;
-        const ManagerLevelDefinition* level = definition.GetLevel(manager.GetValue<CManagerLevel>(), false);
-        most = std::max(most, level ? level->HardPricePerCard : 1);
-    }
-    return most;
-}
-
 } // namespace
 
 std::vector<RewardPtr> ManagersCardChestConditional::GetRewards(const ChestConditionalCtx& ctx) const {
@@ -76,24 +65,32 @@ std::vector<RewardPtr> ManagersCardChestConditional::GetRewards(const ChestCondi
         rewards.push_back(std::make_shared<ManagersCardReward>(hand->Manager, hand->Dealt));
         cards -= hand->Dealt;
     }
-    if (const double cogs = static_cast<double>(cards) * CogsPerCard(ctx.GameContext, CardType); cogs > 0)
+    if (const double cogs = CogsForCards(ctx.GameContext, CardType, cards); cogs > 0)
         rewards.push_back(GameResourceReward::Upgrade(cogs));
     return rewards;
 }
 
-// The lot may fall on those who need the fewest.
+// The lot may fall on those who need the fewest, and the chests before this one may bring them as many as they can.
 ChestMinimum ManagersCardChestConditional::GetMinimum(const ChestConditionalCtx& ctx) const {
-    std::vector<const Entity*> managers = ManagersInNeed(ctx);
-    if (managers.empty()) return {};
-    std::ranges::sort(managers, {}, [](const Entity* manager) { return MissingCards(*manager); });
+    double before = 0;
+    for (const ChestDefinition* chest : ctx.OpenedBefore) {
+        for (const auto& rule : chest->Conditionals) {
+            const auto* cards = dynamic_cast<const ManagersCardChestConditional*>(rule.get());
+            if (cards && cards->CardType == CardType) cards->CollectMax(before);
+        }
+    }
+    std::vector<double> rooms;
+    for (const Entity* manager : ManagersInNeed(ctx)) rooms.push_back(std::max(0.0, MissingCards(*manager) - before));
+    if (rooms.empty()) return {};
+    std::ranges::sort(rooms);
 
     const ChestMinimum drawn = ChestConditional::GetMinimum(ctx);
-    if (MissingCards(*managers.front()) >= drawn.Sum) return drawn;
+    if (rooms.front() >= drawn.Sum) return drawn;
 
-    managers.resize(std::clamp<std::size_t>(CountDifferentManagers.Min(), 1, managers.size()));
-    const double share = std::floor(drawn.Sum / static_cast<double>(managers.size()));
+    rooms.resize(std::clamp<std::size_t>(CountDifferentManagers.Min(), 1, rooms.size()));
+    const double share = std::floor(drawn.Sum / static_cast<double>(rooms.size()));
     ChestMinimum sure{.HasRandom = true};
-    for (const Entity* manager : managers) sure.Sum += std::min<double>(share, MissingCards(*manager));
+    for (const double room : rooms) sure.Sum += std::min(share, room);
     return sure;
 }
 

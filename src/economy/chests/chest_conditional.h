@@ -14,6 +14,8 @@ class IDbContext;
 
 namespace Client {
 
+struct ChestDefinition;
+
 enum class RandomGeneratorMode { MinMax = 1, MinAndProbability = 2 };
 
 // For rules whose rewards depend on how the game stands.
@@ -21,6 +23,7 @@ struct ChestConditionalCtx {
     QEcs::SystemContext& SystemContext;
     QEcs::GameContext& GameContext;
     const IDbContext& GameConfigs;
+    std::vector<const ChestDefinition*> OpenedBefore = {}; // which GetMinimum reckons with
 };
 
 // The least that some rules give.

@@ -6,6 +6,7 @@
 #include "bonuses/video/test_bonuses.h"
 #include "bonuses/video/video_bonus_controller.h"
 #include "bonuses/video/window/video_bonus_screen.h"
+#include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
@@ -13,6 +14,7 @@
 #include "data/definitions/db_context.h"
 #include "economy/ads/components.h"
 #include "economy/catalogue/bank_item_controller.h"
+#include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "economy/notices/notice_controller.h"
@@ -21,6 +23,7 @@
 #include "framework/text/time_extensions.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/works/production_resource_definition.h"
+#include "game/world/core_model.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/global_consts.h"
 #include "harness/checks/shop_shelf.h"
@@ -226,6 +229,18 @@ TEST_P(EveryVideoBonus, ThatIsAGiftIsGivenAsItWasShown) {
     EXPECT_THAT(received, ElementsAre(GetSoft, BonusGold, AddRes, ManagerCards));
     Bonuses.Tap("OpenChestView/../_btBegin");
     Bonuses.Tap("OpenChestView/../_btContinue");
+}
+
+TEST_F(VideoBonus, BringsCogsForCardsThatComeTooLate) {
+    const_cast<LocationDefinition&>(*Game.Get<CoreModel>().CurrentLocationDef()).ChestId = ChestReward::EmptyChest;
+    Entity& channel = Offer(ManagerCards);
+    Entity& manager = *GetManager(Game.Mission(), channel.GetValue<CManagerCardReward>()->Id);
+    const int lastLevel = GetManagerDef(manager)->Levels[4].RequiredCards;
+    manager.Set<CManagerLevel>(4); // where a missing card costs 3
+    manager.Set<CCardCount>(lastLevel - 1);
+    Deliver(channel);
+    EXPECT_EQ(manager.GetValue<CCardCount>(), lastLevel);
+    EXPECT_EQ(Game.Amount(GameResourceId::UpgradeCurrency), 20 + 3 * 3);
 }
 
 TEST_F(VideoBonus, ComesByItselfStaysWhenLookedAtAndExpires) {

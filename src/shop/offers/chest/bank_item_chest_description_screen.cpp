@@ -9,6 +9,7 @@
 #include "economy/chests/chest_reward_controller.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
+#include "economy/finance/rewards/basic_rewards.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
 #include "game/adaptive/location_adaptive_items_service.h"
@@ -40,7 +41,7 @@ void BankItemChestDescriptionScreen::OnShow() {
 void BankItemChestDescriptionScreen::SetView() {
     using namespace ChestRewardController;
     const LocationItemsType location = Arguments().LocationView;
-    const ChestConditionalCtx ctx{_system, _game, _configs};
+    const ChestConditionalCtx ctx{_system, _game, _configs, OpenedBefore()};
     ChestInfoViewModel contents;
     contents.TxtUpgradeCurrency = GetConditionalMinCountSum(*_chest, typeid(UpgradeCurrencyChestConditional), ctx);
     contents.CurrencyImage = _items.GetSprite(UpgradeCurrencyIconId, location);
@@ -52,6 +53,21 @@ void BankItemChestDescriptionScreen::SetView() {
                                              : _assets.GetSprite(_chest->IconId);
     View().Set(LocalizationHelper::GetTranslation(_chest->TitleTerm), icon, contents);
     SetAdaptiveIcons(_items, View().AdaptiveImages(), location);
+}
+
+// The chests of a pack open one after the other.
+std::vector<const ChestDefinition*> BankItemChestDescriptionScreen::OpenedBefore() const {
+    const BankItemDefinition* item = Arguments().Definition;
+    const auto* pack = item ? dynamic_cast<const PackReward*>(item->MainReward().get()) : nullptr;
+    if (!pack) return {};
+
+    std::vector<const ChestDefinition*> before;
+    for (const RewardPtr& reward : pack->Rewards) {
+        if (reward == Arguments().Reward) break;
+        if (const auto* chest = dynamic_cast<const ChestReward*>(reward.get()))
+            before.push_back(_configs.Get<ChestDefinition>(chest->ChestId));
+    }
+    return before;
 }
 
 // The window goes first, so that it is not the chest's own that is closed.

@@ -48,6 +48,7 @@ private:
     void OnHide() override { _btMain.reset(); }
 
     void SetView();
+    std::vector<const ChestDefinition*> OpenedBefore() const;
     void Buy();
 
     const IDbContext& _configs;
