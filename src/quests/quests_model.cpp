@@ -68,11 +68,8 @@ bool QuestsModel::Load(std::shared_ptr<QuestStorage> saved) {
 
     _quests.clear();
     for (const MissionTaskDefinition* definition : mission.Quests) {
-        auto stored = std::ranges::find(saved->QuestItemsList, definition->Id, &QuestItemStorage::Id);
-        if (stored == saved->QuestItemsList.end())
-            stored = std::ranges::find(saved->QuestItemsList, definition->FormerId, &QuestItemStorage::Id);
-        _quests.push_back(stored != saved->QuestItemsList.end() ? *stored : QuestItemStorage());
-        _quests.back().Id = definition->Id;
+        const auto stored = std::ranges::find(saved->QuestItemsList, definition->Id, &QuestItemStorage::Id);
+        _quests.push_back(stored != saved->QuestItemsList.end() ? *stored : QuestItemStorage{.Id = definition->Id});
         HoldAgainstTarget(_quests.back(), definition->FindTarget());
     }
     MaxVisibleTaskCount = PlayGameConfig::MaxVisibleQuestsTotal;

@@ -7,6 +7,7 @@
 #include "framework/flow/scene_loader.h"
 #include "game/missions/mission_change_controller.h"
 #include "harness/real_game.h"
+#include "harness/shortcuts/edited_table.h"
 
 #include <gmock/gmock.h>
 
@@ -117,25 +118,31 @@ TEST(GameStart, APauseAndTheEndKeepWhatThePlayerHas) {
 TEST(GameStart, PlayersOfAnEarlierReleaseOpenAParcelOnce) {
     const std::string updates = "definitions/UpdateActionDefinition.json";
     const std::string todaysUpdates = *Files::ReadText(ContentFolder() / updates), today = Resource::Text("version");
-    RealGame game;
-    const auto release = [&](const std::string& version, const std::string& itsUpdates) {
-        game.AddContent("version.json", version);
-        game.AddContent(updates, itsUpdates);
-        VersionService::Initialize(true);
-    };
-    release(R"({ "versionString": "0.2.0", "versionCode": 3 })",
-        R"({ "typeName": "Vantor.Client.UpdateActions.Definitions.UpdateActionDefinition", "items": [] })");
-    game.Start();
-    const BigInt pearls = game.Amount(GameResourceId::HardCurrency);
-    game.Quit();
+    // Each release had the first rows of today's table, and who began with it counts as through with those.
+    const std::pair<int, int> releases[] = {{4, 3}, {5, 4}, {6, 4}};
+    for (const auto [code, rowCount] : releases) {
+        SCOPED_TRACE(code);
+        RealGame game;
+        const auto install = [&](const std::string& version) {
+            game.AddContent("version.json", version);
+            VersionService::Initialize(true);
+        };
+        install(Text::Format(R"({{ "versionString": "0.3", "versionCode": {0} }})", code));
+        EditTable(game, "UpdateActionDefinition", [&](auto& rows) { rows.erase(rows.begin() + rowCount, rows.end()); });
+        game.Start();
+        const BigInt pearls = game.Amount(GameResourceId::HardCurrency);
+        game.Quit();
 
-    release(today, todaysUpdates);
-    game.Launch();
-    for (const char* button : {"_btBegin", "_btContinue"}) game.TapSoon(Text::Format("OpenChestView/../{0}", button));
-    game.RunUntil([&] { return game.HasStarted(); });
-    EXPECT_EQ(game.Amount(GameResourceId::HardCurrency), pearls + 30);
-    game.Restart(); // no window holds it up
-    EXPECT_EQ(game.Amount(GameResourceId::HardCurrency), pearls + 30);
+        install(today);
+        game.AddContent(updates, todaysUpdates);
+        game.Launch();
+        for (const char* button : {"_btBegin", "_btContinue"})
+            game.TapSoon(Text::Format("OpenChestView/../{0}", button));
+        game.RunUntil([&] { return game.HasStarted(); });
+        EXPECT_EQ(game.Amount(GameResourceId::HardCurrency), pearls + 30);
+        game.Restart(); // no window holds it up
+        EXPECT_EQ(game.Amount(GameResourceId::HardCurrency), pearls + 30);
+    }
 }
 
 } // namespace

@@ -154,8 +154,6 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
     add("1-02", 3, Process);
     add("1-03", 0, Completed); // it has no target
     add("1-05", 7, Inactive);
-    add("1-98", 1, Process);
-    Edit(_game, "1-04").FormerId = DbEntityId("1-98");
     saved->MaxVisibleTaskCount = 1;
 
     QuestsModel model(_game.Get<CoreModel>());
@@ -168,8 +166,7 @@ TEST_F(QuestList, LoadingGoesByTheDefinitionsAsTheyAreNow) {
 
     std::vector<QuestTaskStatus> statuses;
     for (const QuestItemStorage& quest : again->QuestItemsList) statuses.push_back(quest.Status);
-    EXPECT_THAT(statuses, ElementsAre(Process, Completed, Completed, Process, Inactive, Finished));
-    EXPECT_EQ(model.GetTaskCurrentValue(DbEntityId("1-04")), 1);
+    EXPECT_THAT(statuses, ElementsAre(Process, Completed, Completed, Inactive, Inactive, Finished));
     EXPECT_EQ(again->MaxVisibleTaskCount, 3);
 }
 

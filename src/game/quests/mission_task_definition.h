@@ -39,7 +39,6 @@ protected:
 
 // One quest of one mission. Its id is the mission's and its number: "2-03".
 struct MissionTaskDefinition : IDbEntity {
-    DbEntityId FormerId; // that earlier builds gave it; older saves go on with its count
     DbEntityId MissionId;
     std::shared_ptr<const IQuestTaskDefinition> Task;
     RewardPtr Reward;

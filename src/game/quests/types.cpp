@@ -25,7 +25,6 @@ void DescribeQuestRecords(TypeRegistry& types) {
     types.Describe<MissionTaskDefinition>(space + "MissionTaskDefinition", "6591710c-1c6d-4271-a625-a2775e634ef2")
         .Base<IDbEntity>()
         .Member("Id", &MissionTaskDefinition::Id)
-        .Member("FormerId", &MissionTaskDefinition::FormerId)
         .Member("MissionId", &MissionTaskDefinition::MissionId)
         .Mark(ForeignKey{typeid(MissionDefinition)})
         .Member("Task", &MissionTaskDefinition::Task)
