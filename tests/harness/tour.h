@@ -42,7 +42,7 @@ protected:
     void Give(const Client::GameResourceId& id, std::int64_t amount); // without a notice
     void Tap(const std::string& name);                                // as soon as no window comes or goes
     void TapOnIsland(const std::string& name);                        // the same, with the camera brought there
-    void LookFromAfar(); // as a player who has just arrived
+    void LookFromAfar();                                              // as a player who has just arrived
 
     LogLines Warnings{Vantor::LogLevel::Warning};
     RealGame Game;
