@@ -147,6 +147,7 @@ TEST_F(TouchTest, UnderstandsTheEventsOfTheSystem) {
     ASSERT_EQ(Touch::Fingers().size(), 2);
     EXPECT_EQ(Touch::Fingers()[0].Position, Vec2(10.5f, 1199.5f));
     EXPECT_EQ(Touch::Fingers()[1].Position, Vec2(599.5f, 0.5f));
+    EXPECT_EQ(Touch::MouseWheel().Notches, 2);
     EXPECT_EQ(Touch::MouseWheel().Pointer, Vec2(99.5f, 1000.5f));
     EXPECT_TRUE(Touch::IsBackReleased());
     _frames.Run();

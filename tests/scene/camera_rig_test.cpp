@@ -127,6 +127,7 @@ TEST_F(CameraRigTest, TheGroundFollowsAFingerAndGlidesOn) {
     _frames.Run(60);
     const Vec3 rest = Target();
     EXPECT_GT(glm::distance(rest, lifted), 2 * glm::length(first));
+    EXPECT_LT(glm::distance(rest, lifted), 8 * glm::length(first));
     _frames.Run();
     EXPECT_EQ(Target(), rest);
 }
