@@ -3,6 +3,7 @@
 #include "base/text/text.h"
 
 #include <fcntl.h>
+#include <fnmatch.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -72,14 +73,8 @@ void FlushNames(const Path& folder) {
     ::close(descriptor);
 }
 
-bool Matches(std::string_view name, std::string_view pattern) {
-    if (pattern.empty()) return name.empty();
-    const std::string_view restOfPattern = pattern.substr(1);
-    if (pattern.front() == '*' && Matches(name, restOfPattern)) return true;
-    if (name.empty()) return false;
-    if (pattern.front() == '*') return Matches(name.substr(1), pattern);
-    return (pattern.front() == '?' || Text::ToLower(pattern.front()) == Text::ToLower(name.front())) &&
-           Matches(name.substr(1), restOfPattern);
+bool Matches(const Path& file, std::string_view pattern) {
+    return ::fnmatch(std::string(pattern).c_str(), file.filename().c_str(), FNM_CASEFOLD) == 0;
 }
 
 } // namespace
@@ -121,8 +116,7 @@ std::vector<Path> Files::List(const Path& folder, std::string_view pattern) {
     std::filesystem::directory_iterator item(folder, error);
     for (; !error && item != end(item); item.increment(error)) {
         std::error_code gone;
-        if (item->is_regular_file(gone) && Matches(item->path().filename().native(), pattern))
-            files.push_back(item->path());
+        if (item->is_regular_file(gone) && Matches(item->path(), pattern)) files.push_back(item->path());
     }
     if (error && error != std::errc::no_such_file_or_directory) throw Refused("list", folder, error.value());
     std::ranges::sort(
@@ -139,7 +133,7 @@ void Files::RemoveDrafts(const Path& folder) {
     std::error_code error; // what stays does no harm
     std::filesystem::recursive_directory_iterator item(folder, error);
     for (; !error && item != end(item); item.increment(error))
-        if (Matches(item->path().filename().native(), "*.draft*")) ::unlink(item->path().c_str());
+        if (Matches(item->path(), "*.draft*")) ::unlink(item->path().c_str());
 }
 
 } // namespace Vantor

@@ -55,7 +55,8 @@ bool IsCurrentLevel(Container& mission, const DbEntityId& id) {
 
 bool IsCurrentScreen(Container& mission, TutorialScreen wanted) {
     if (mission.Get<NoticeController>().HasNotices()) return false;
-    if (mission.Get<QuestHelperController>().IsRunningActions()) return false; // it is about to open a window
+    // A quest's guide is about to open a window. A step without this condition ends it (TutorialController).
+    if (mission.Get<QuestHelperController>().IsRunningActions()) return false;
     const ScreenManager& screens = mission.Get<ScreenManager>();
     const bool isAtRest = screens.TopScreen() && screens.TopScreen()->State() == ScreenState::Visible;
     if (wanted == TutorialScreen::MainScreen) return isAtRest && screens.IsOnTop<IMainScreen>();

@@ -147,7 +147,8 @@ Task<> TutorialController::ExecuteStepAsync(StepInstance& step, CancellationToke
     _profile.Save(false); // whoever leaves it in the middle comes back to this moment
     _activeSteps.push_back(&step);
     _game.SetFlag<CActiveTutorialStep>(true);
-    _mission.Get<QuestHelperController>().Interrupt(); // camera and arrow are the step's now
+    // Camera and arrow are the step's now. One that asks for a screen has let the quest's guide end (IsCurrentScreen).
+    _mission.Get<QuestHelperController>().Interrupt();
     bool hasFailed = false;
     try {
         co_await step.ExecuteAsync(token);
