@@ -132,6 +132,7 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
     Rows("UpdateAction")[0]["actions"].push_back({{"$type", "ShowDialogUpdateActionDef"}, {"descTerm", "Unsaid"}});
     File("texts/English.json").update({{"Tar", "Tar"}, {"Knots", "{0} of {1}"}});
     File("texts/Russian.json").update({{"Pitch", "Вар"}, {"Knots", "{0} из {0}"}});
+    File("texts/Russian.json").get_ref<Json::object_t&>().emplace_back("Quest/FirstOrder", "Выполнить заказ");
     File("layouts/events/EventStartView.json")["object"]["with"].back()["_images"][0]["_dropdownId"] = "no-banner";
     File("configs/MusicPlayListConfig.json")["lists"]["Shanties"] = {"Click", "Unsung"};
 
@@ -146,8 +147,8 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
         "[DoubleIncomeBonusDefinition #double_income]: Another channel", //
         "no 'no-picture' in sprites", "no 'no-effect' in templates", "A digit would be read", "needs an animation",
         "no 'Unsaid' in English", "Russian: 'Tar' is missing", "Russian: 'Pitch' is not in English",
-        "'Knots' has other placeholders", "'Click' must last over 20 s", "no 'Unsung' in sounds",
-        "'no-banner' is not a Sprite"});
+        "'Knots' has other placeholders", "texts/Russian.json: Quest/FirstOrder: Stands there twice",
+        "'Click' must last over 20 s", "no 'Unsung' in sounds", "'no-banner' is not a Sprite"});
 }
 
 TEST_F(SpoiledContent, AnEventThatBeginsAndEndsOnOneDayWouldLastAWeek) {

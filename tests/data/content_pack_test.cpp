@@ -94,9 +94,10 @@ TEST_F(ContentPack, AllFaultsAreNamedAndNothingIsWritten) {
     Put("version.json", R"({ "versionString": "0.1", "versionCode": 0 })");
     Put("sprites/goods/rope.svg", "");
     Put("sprites/signs/rope.svg", "");
+    Put("layouts/Signs.json", R"({ "with": [{ "type": "Image" }, { "_sprite": "rope", "_sprite": "sails" }] })");
     Put("definitions/Good.json", R"({ "typeName": "Harbours.Good", "items": [
         { "id": "rope", "weight": "heavy", "wieght": 2, "id": "rope" }, { "id": "rope" }, { "weight": 1 }, 7, { "$type": "Boat", "id": "raft" }] })");
-    Put("definitions/Harbour.json", R"({ "typeName": "Harbours.Harbour", "item": [] })");
+    Put("definitions/Harbour.json", R"({ "typeName": "Harbours.Harbour", "item": [], "items": [], "items": [] })");
     Put("definitions/Rules.json", R"({ "typeName": "Harbours.Rules" })");
     Put("definitions/Boat.json", R"({ "typeName": "Harbours.Boat", "items": [
         { "id": "wren", "goodIds": ["rope", "sails"], "holds": [{ "room": 1 }, { "room": 1.5, "goodId": "Rope" }],
@@ -108,6 +109,7 @@ TEST_F(ContentPack, AllFaultsAreNamedAndNothingIsWritten) {
         ElementsAre( //
             "version.json: Needs a \"versionCode\" from 1 to 32767, which names the files of saves",
             HasSubstr("/rope.svg: Another file of this kind has the same name"),
+            "layouts/Signs.json: with/1/_sprite: Stands there twice",
             "Boat 'wren': holds[1].room: Expected Integer but found Float",
             "Boat 'wren': prize.amount: Needs a whole number, in quotes when it has more than 19 digits",
             "Boat 'gull': prize: Needs a \"$type\": CoinPrize, GoodPrize",
@@ -115,8 +117,8 @@ TEST_F(ContentPack, AllFaultsAreNamedAndNothingIsWritten) {
             "Good 'rope': weight: Expected Integer but found String", "Good 'rope': wieght: Good has no such member",
             "Good 'rope': id: Stands there twice", "Good: Two rows have the id 'rope'", "Good: Row 3 has no id",
             "Good: Row 4 is not a Good", "Good: Row 5 is not a Good", "Harbour: A table has no \"item\"",
-            "Raft: Needs a \"typeName\" that is a class of definitions", "Rules: Needs exactly one row",
-            "Boat 'wren': goodIds[1]: [Boat] Cannot find 'Good' item with id='sails'",
+            "Harbour: \"items\" stands there twice", "Raft: Needs a \"typeName\" that is a class of definitions",
+            "Rules: Needs exactly one row", "Boat 'wren': goodIds[1]: [Boat] Cannot find 'Good' item with id='sails'",
             "Boat 'wren': holds[1].goodId: [Hold] Cannot find 'Good' item with id='Rope'",
             "Boat 'auk': harbourId: [Boat] Cannot find 'Harbour' item with id='east'"));
     EXPECT_EQ(Packed("definitions/Boat.json"), "missing");

@@ -58,6 +58,28 @@ void CheckNames(const fs::path& content, Faults& faults) {
     }
 }
 
+void CheckMembers(const Json& json, const std::string& place, Faults& faults) {
+    if (!json.is_structured()) return;
+    for (const auto& [name, value] : json.items()) {
+        if (json.is_object() && &json[name] != &value) faults.push_back(place + name + ": Stands there twice");
+        CheckMembers(value, place + name + "/", faults);
+    }
+}
+
+// Where two members of an object have the same name, the game would read one and lose the other. Tables are left to
+// their reader, which knows the rows.
+void CheckMembers(const fs::path& content, Faults& faults) {
+    for (const auto& entry : fs::recursive_directory_iterator(content)) {
+        const fs::path path = entry.path().lexically_relative(content);
+        if (path.extension() != ".json" || *path.begin() == Definitions) continue;
+        try {
+            CheckMembers(ParseJson(Files::ReadText(entry).value()), path.string() + ": ", faults);
+        } catch (const FormatError&) {
+            // named by those who read the file
+        }
+    }
+}
+
 std::vector<IDbCollection> ReadTables(TypeRegistry& types, const fs::path& folder, Faults& faults) {
     std::vector<IDbCollection> tables;
     std::set<std::string, std::less<>> names;
@@ -186,6 +208,7 @@ std::vector<std::string> PackContent(
     Faults faults = types.Faults();
     CheckStartFiles(content, faults);
     CheckNames(content, faults);
+    CheckMembers(content, faults);
     std::vector<IDbCollection> tables = ReadTables(types, content / Definitions, faults);
     CheckSingleRecords(types, tables, faults);
     ForeignKeyCheck(types, tables, faults).Run();

@@ -36,6 +36,7 @@ public:
 
         std::vector<IDbCollection::Entry> entries;
         for (const auto& [name, value] : document.items()) {
+            if (&document[name] != &value) AddFault(Text::Format("\"{0}\" stands there twice", name));
             if (name == "items" && value.is_array())
                 entries = Rows(*type, value);
             else if (name != "typeName")
