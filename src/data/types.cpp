@@ -1,9 +1,9 @@
 #include "data/types.h"
 
-#include "core/tables/raw_table.h"
+#include "core/dormant/tables/raw_table.h"
 #include "core/types/types.h"
 #include "core/values/db_entity_id.h"
-#include "data/import/data_import.h"
+#include "data/dormant/import/data_import.h"
 #include "data/save/profile_storage.h"
 #include "data/updates/update_actions.h"
 

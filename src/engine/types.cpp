@@ -12,6 +12,7 @@
 #include "engine/canvas/layout/layout.h"
 #include "engine/canvas/layout/safe_area.h"
 #include "engine/components/types.h"
+#include "engine/dormant/types.h"
 #include "engine/drawing/renderers/figure.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/drawing/renderers/particle_system.h"
@@ -26,7 +27,6 @@
 #include "engine/motion/clip_player.h"
 #include "engine/motion/paths.h"
 #include "engine/motion/spline.h"
-#include "engine/motion/timeline_player.h"
 #include "engine/motion/tween_preset.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/repeat.h"
@@ -71,7 +71,6 @@ void DescribeEngine(TypeRegistry& types) {
 
     Animator::Describe(types);
     ClipPlayer::Describe(types);
-    TimelinePlayer::Describe(types);
     TweenPreset::Describe(types);
     SoundSource::Describe(types);
     Spline::Describe(types);
@@ -79,6 +78,7 @@ void DescribeEngine(TypeRegistry& types) {
     PathGraph::Describe(types);
 
     DescribeComponents(types);
+    DescribeDormantEngine(types);
 }
 
 } // namespace Engine

@@ -5,7 +5,7 @@
 #include "economy/finance/resources/game_resource_id.h"
 #include "economy/finance/rewards/reward.h"
 
-#include <optional>
+#include <string>
 #include <vector>
 
 namespace Client {
@@ -31,11 +31,6 @@ struct TradeOrderVariantLevelsDefinition {
     // Each call draws anew.
     RewardPtr GetRewardFirst() const;
     RewardPtr GetRewardSecond() const;
-
-    // From the cells of a spreadsheet, where "3/7" means 3 to 7 and "5" just 5. Other texts throw RowValueException.
-    using Cell = std::optional<std::string_view>;
-    static TradeOrderVariantLevelsDefinition FromCells(DbEntityId missionId, TradeOrderSize size,
-        std::string firstResource, Cell firstAmount, std::string secondResource, Cell secondAmount, RewardPtr chest);
 };
 
 // One size of an order.

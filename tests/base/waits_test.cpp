@@ -1,5 +1,5 @@
+#include "base/dormant/async_delegate.h"
 #include "base/error.h"
-#include "base/tasks/async_delegate.h"
 #include "base/tasks/async_event.h"
 #include "base/tasks/async_mutex.h"
 #include "base/tasks/waits.h"

@@ -1,5 +1,6 @@
 #include "base/math/big_int.h"
 #include "core/math.h"
+#include "core/values/range.h"
 
 #include <gtest/gtest.h>
 
@@ -35,4 +36,17 @@ TEST(Math, BigNumbersAreDividedWithFractions) {
     EXPECT_EQ(Divide(beyondDoubles, beyondDoubles), 1);
     EXPECT_NEAR(Divide(beyondDoubles, beyondDoubles * 4), 0.25, 1e-9);
     EXPECT_NEAR(Divide(*BigInt::Parse("1" + std::string(300, '0')), beyondDoubles) * 1e100, 1, 1e-9);
+}
+
+TEST(Ranges, Reckon) {
+    EXPECT_EQ(Range(5, 2).Length(), 4);
+    EXPECT_EQ(Range(1, 2).GetMiddle(), 2);
+    EXPECT_EQ(Range(2, 3).GetMiddle(), 2);
+    EXPECT_EQ(Range(2, 3).Lerp(0.5f), 2.5f);
+    EXPECT_EQ(RangeF(0, 10).ClampDelta(8, 5), 2);
+    EXPECT_EQ(RangeF(0, 10).ClampDelta(3, -5), -3);
+    EXPECT_EQ(RangeF(1, 2) * -1, RangeF(-2, -1));
+    EXPECT_EQ(RangeF(4, 8) / RangeF(1, 4), RangeF(2, 4));
+    EXPECT_TRUE(EqualsEpsilon(1.f, 1.0000005f));
+    EXPECT_FALSE(EqualsEpsilon(0.f, 0.000001f));
 }

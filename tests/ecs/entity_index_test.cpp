@@ -1,4 +1,4 @@
-#include "ecs/entities/primary_entity_index.h"
+#include "ecs/dormant/primary_entity_index.h"
 #include "harness/checks/log_lines.h"
 #include "world.h"
 

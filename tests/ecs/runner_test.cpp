@@ -1,6 +1,6 @@
 #include "base/error.h"
+#include "ecs/dormant/systems.h"
 #include "ecs/systems/runner.h"
-#include "ecs/systems/systems.h"
 #include "harness/checks/counting_new.h"
 #include "harness/checks/log_lines.h"
 #include "world.h"

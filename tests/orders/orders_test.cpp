@@ -4,7 +4,6 @@
 #include "buildings/model/children.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
-#include "core/tables/raw_table.h"
 #include "data/save/player_profile_service.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/rewards/basic_rewards.h"
@@ -394,16 +393,4 @@ TEST(OrderGoods, AreTakenFromTheHeaviestDown) {
     EXPECT_THAT(OrderController::TakeShare(stock, 0.5f), ElementsAre(&five, &one));
     EXPECT_THAT(OrderController::TakeShare(stock, 0.05f), ElementsAre(&one));
     EXPECT_THAT(OrderController::TakeShare(stock, 1), ElementsAre(&five, &three, &three, &one));
-}
-
-TEST(OrderRewardRows, AreReadFromSpreadsheetCells) {
-    const auto read = [](std::optional<std::string_view> cell) {
-        const auto row = TradeOrderVariantLevelsDefinition::FromCells(DbEntityId("1"), Big, "A", cell, "B", {}, {});
-        return std::pair(row.MinRewardFirst, row.MaxRewardFirst);
-    };
-    EXPECT_THAT(read("3/7"), Pair(3, 8));
-    EXPECT_THAT(read("5"), Pair(5, 6));
-    EXPECT_THAT(read("/2/4/9/"), Pair(2, 10));
-    EXPECT_THAT(read({}), Pair(0, 0));
-    EXPECT_THROW(read("3-7"), RowValueException);
 }

@@ -1,7 +1,7 @@
 #include "game/world/types.h"
 
 #include "data/definitions/references.h"
-#include "data/import/data_import.h"
+#include "data/dormant/import/data_import.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/chests/chest_definition.h"
 #include "ecs/components/describe_components.h"

@@ -1,8 +1,8 @@
+#include "engine/dormant/timeline_player.h"
 #include "engine/drawing/renderers/figure.h"
 #include "engine/drawing/renderers/particle_system.h"
 #include "engine/drawing/renderers/tile_map.h"
 #include "engine/motion/clip_player.h"
-#include "engine/motion/timeline_player.h"
 #include "engine/motion/tween_preset.h"
 #include "harness/scene_test.h"
 

@@ -1,5 +1,5 @@
 #include "base/math/color_extensions.h"
-#include "engine/components/mesh_combiner.h"
+#include "engine/dormant/mesh_combiner.h"
 #include "framework/dormant/hierarchy_extensions.h"
 #include "framework/dormant/more_ui_extensions.h"
 #include "framework/dormant/texture_extensions.h"

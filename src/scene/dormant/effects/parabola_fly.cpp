@@ -1,6 +1,6 @@
 #include "scene/dormant/effects/parabola_fly.h"
 
-#include "engine/components/parabola_movement.h"
+#include "engine/dormant/parabola_movement.h"
 
 namespace Client {
 

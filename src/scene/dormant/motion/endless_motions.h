@@ -3,8 +3,8 @@
 #include "base/tasks/cancellation.h"
 #include "base/tasks/task.h"
 #include "core/values/range.h"
+#include "engine/dormant/timeline_player.h"
 #include "engine/motion/clip_player.h"
-#include "engine/motion/timeline_player.h"
 #include "engine/motion/tween.h"
 #include "framework/flow/stoppable_scene_object.h"
 

@@ -2,7 +2,7 @@
 
 #include "base/tasks/waits.h"
 #include "core/random_choice.h"
-#include "engine/components/parabola_movement.h"
+#include "engine/dormant/parabola_movement.h"
 #include "framework/assets/object_pool.h"
 
 #include <utility>
