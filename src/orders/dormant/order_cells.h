@@ -2,6 +2,7 @@
 
 #include "orders/trade_order_definition.h"
 
+#include <optional>
 #include <string_view>
 
 namespace Client {
