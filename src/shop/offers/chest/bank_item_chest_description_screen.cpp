@@ -55,7 +55,7 @@ void BankItemChestDescriptionScreen::SetView() {
     SetAdaptiveIcons(_items, View().AdaptiveImages(), location);
 }
 
-// The chests of a pack open one after the other, and no pack has cards beside them.
+// The chests of a pack open one after the other. Cards that lie in it by themselves would not count; no pack has any.
 std::vector<const ChestDefinition*> BankItemChestDescriptionScreen::OpenedBefore() const {
     const BankItemDefinition* item = Arguments().Definition;
     const auto* pack = item ? dynamic_cast<const PackReward*>(item->MainReward().get()) : nullptr;
