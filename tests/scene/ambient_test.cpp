@@ -55,18 +55,20 @@ TEST_F(Ambient, ALampFollowsThePhasesOfTheWork) {
     const auto color = [&] { return Get<Renderer>("Lamp").OwnMaterial().ColorOf("_Color"); };
     auto& lamp = Get<ProductionVisualColorObject>("Lamp");
     EXPECT_EQ(color().B, 0);
-    lamp.BeginPrecycleBeforeLoad();
-    EXPECT_EQ(color().B, 1);
     lamp.BeginProduction(5, 5);
     Run(1);
     EXPECT_GT(color().R, 0.9f);
     lamp.BeginPostCycleBeforeUnload();
-    EXPECT_EQ(color().R, 0);
+    Run(0.4);
+    EXPECT_EQ(color().B, 0) << "it may begin again at once";
+    Run(0.2);
+    EXPECT_EQ(color().B, 1);
     lamp.EndPostCycle();
-    Run(0.05);
-    EXPECT_EQ(color().B, 1) << "it may begin again at once";
-    Run(0.5);
+    Run(0.6);
     EXPECT_EQ(color().B, 0);
+    lamp.BeginPrecycleBeforeLoad();
+    Run(0.6);
+    EXPECT_EQ(color().B, 1);
 }
 
 TEST_F(Ambient, ARopeReachesFromOneEndToTheOther) {

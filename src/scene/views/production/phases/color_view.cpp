@@ -18,10 +18,10 @@ void ProductionVisualColorObject::BeginProduction(float, float) {
     _blink = Tweens::Value(0, 1, 1, light).Loops(-1, Loop::YoYo);
 }
 
-// A building that has the next unit begins again at once, and its lamps shall not flicker in between.
-void ProductionVisualColorObject::EndPostCycle() {
+// Between two cycles a worker needs a moment, which holds nothing up. The lamps shall not flicker for that.
+void ProductionVisualColorObject::PaintSoon(Color ColorInfo::* color) {
     _blink.Kill();
-    _blink = Tweens::Call(0.1f, [this] { Paint(&ColorInfo::IdleColor); });
+    _blink = Tweens::Call(0.5f, [this, color] { Paint(color); });
 }
 
 void ProductionVisualColorObject::Paint(Color ColorInfo::* color) {

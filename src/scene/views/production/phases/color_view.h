@@ -7,15 +7,15 @@
 
 namespace Client {
 
-// Lamps: one colour at rest, one while the workers walk, and blinking during the cycle.
+// Lamps: blinking during the cycle, one colour while a unit waits to get in or out, and one at rest.
 class ProductionVisualColorObject : public PhaseDecoration {
 public:
     static void Describe(TypeRegistry& types);
 
-    void BeginPrecycleBeforeLoad() override { Paint(&ColorInfo::PrecycleColor); }
+    void BeginPrecycleBeforeLoad() override { PaintSoon(&ColorInfo::PrecycleColor); }
     void BeginProduction(float totalSec, float leftSec) override;
-    void BeginPostCycleBeforeUnload() override { Paint(&ColorInfo::PrecycleColor); }
-    void EndPostCycle() override;
+    void BeginPostCycleBeforeUnload() override { PaintSoon(&ColorInfo::PrecycleColor); }
+    void EndPostCycle() override { PaintSoon(&ColorInfo::IdleColor); }
 
 private:
     struct ColorInfo {
@@ -26,6 +26,7 @@ private:
     void OnCreate() override { Paint(&ColorInfo::IdleColor); }
     void OnDestroy() override { _blink.Kill(); }
     void Paint(Color ColorInfo::* color);
+    void PaintSoon(Color ColorInfo::* color);
 
     std::vector<ColorInfo> _colorInfos;
 
