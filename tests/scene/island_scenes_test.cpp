@@ -166,9 +166,9 @@ TEST_F(IslandScenes, ASectorCallsWhileAFasterCatchCanBePaidFor) {
         return _game.IsShown("Sector_01/../_canUpgradeParent");
     };
     const BigInt price = CostOf(sector.GetValue<CBuildingTimeUpgradePrice>());
-    EXPECT_FALSE(callsWith(price)) << "without a trap";
-    Upgrades().PurchaseCheapestChild(ChildType::GPoint, sector); // free
     EXPECT_FALSE(callsWith(price - 1)) << "though its income level costs nothing";
+    EXPECT_TRUE(callsWith(price)) << "for its first trap, too";
+    Upgrades().PurchaseCheapestChild(ChildType::GPoint, sector); // free
     EXPECT_TRUE(callsWith(price));
     _game.LookAt("Sector_01");
     _game.Picture("island-sector-calls");

@@ -27,12 +27,17 @@ void BuildingUpgradeAvailableVisualSystem::Initialize() {
 
 void BuildingUpgradeAvailableVisualSystem::UpdateAll() {
     for (const Entity& building : _buildings) {
-        const auto canBuy = [&](BuildingUpgradeType type) { return CanBuyLevel(_game, _finance, type, building); };
-        const bool isSector = building.Has<CBuildingSectorType>();
-        const bool isEnough = canBuy(BuildingUpgradeType::Time) || (!isSector && canBuy(BuildingUpgradeType::Income));
+        const bool canRise = CanRise(building);
         for (const auto& marker : VisualContext::EnumerateViewsFor<VBuildingUpgradeView>(building))
-            marker->SetAvailableUpgrade(isEnough);
+            marker->SetAvailableUpgrade(canRise);
     }
+}
+
+bool BuildingUpgradeAvailableVisualSystem::CanRise(const Entity& building) const {
+    using enum BuildingUpgradeType;
+    if (building.Has<CBuildingSectorType>())
+        return HasNextLevel(Time, building) && _finance.IsEnough(GetUpgradePrice(Time, building));
+    return CanBuyLevel(_game, _finance, Income, building) || CanBuyLevel(_game, _finance, Time, building);
 }
 
 BuildingUpgradeBoughtVisualSystem::BuildingUpgradeBoughtVisualSystem(GameContext& game)

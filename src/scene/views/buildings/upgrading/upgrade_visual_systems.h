@@ -8,8 +8,8 @@
 
 namespace Client {
 
-// Marks the buildings for which the player can buy a level right now. Of a sector that is the time level, as in its
-// window: the income level comes with it.
+// Marks the buildings for which the player can pay for a level right now. Of a sector that is the time level, as in its
+// window: the income level comes with it. It is marked before it has a trap, too, so that nobody forgets to set one.
 class BuildingUpgradeAvailableVisualSystem : public System {
 public:
     BuildingUpgradeAvailableVisualSystem(
@@ -21,6 +21,7 @@ public:
 
 private:
     void UpdateAll();
+    bool CanRise(const Entity& building) const;
 
     GameContext& _game;
     Group& _buildings;
