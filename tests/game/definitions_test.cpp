@@ -2,7 +2,6 @@
 #include "economy/finance/prices/resource_prices.h"
 #include "game/works/building_levels_reward.h"
 #include "game/works/rules.h"
-#include "game/works/slot_formulas.h"
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
 #include "game/world/rules.h"
@@ -145,12 +144,10 @@ TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheWorks) {
     Expect<Slot>("no storage Carts@0", "Melting_01", [](auto& it) { it.Sources[0].Id = DbEntityId("Carts"); });
     Expect<Slot>("brings nothing", "Gantry", [](auto& it) { it.StorageCount = it.StorageMaxCapacity = 1; });
     Expect<Slot>("Must take from Warehouse@3", "Gantry", [](auto& it) { it.Sources.pop_back(); });
-    MissionDefinition island = Row<Mission>("1");
-    const MissionSlotDefinition& warehouse = SlotOf(island, "Warehouse");
-    const std::string beyondTheLast = Text::Format("at level {0}", GetWarehouseMaxLevel(warehouse) + 1);
-    const int step = GetWarehouseCapacity(warehouse, 2) - GetWarehouseCapacity(warehouse, 1);
-    Expect<Slot>(beyondTheLast.c_str(), "Warehouse", [&](auto& it) { it.StorageMaxCapacity += step; });
-    Expect<Slot>("in whole steps", "Warehouse", [](auto& it) { ++it.StorageMaxCapacity; });
+
+    using Steps = SlotMultiplierDefinition;
+    Expect<Steps>("full size, or before", "Warehouse", [](auto& it) { it.Steps.back().Level = 99; });
+    Expect<Steps>("full size, or before", "Warehouse", [](auto& it) { it.Steps.clear(); });
 
     using Numbers = SlotInitialValuesDefinition;
     Expect<Numbers>(

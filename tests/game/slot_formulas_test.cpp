@@ -79,6 +79,8 @@ TEST_F(SlotFormulas, TheWarehouseFillsItsStoragesInTurn) {
     EXPECT_EQ(GetWarehouseMaxLevel(_slot), 5);
     _params.StorageMaxCapacity = 349;
     EXPECT_EQ(GetWarehouseMaxLevel(_slot), 5);
+    _leaps.Steps = {{{1}, 1}, {{4}, 1}};
+    EXPECT_EQ(GetWarehouseMaxLevel(_slot), 4);
 }
 
 TEST_F(SlotFormulas, OnlyOpeningGetsDearerWithTheIsland) {

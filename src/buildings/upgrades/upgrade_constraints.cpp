@@ -31,12 +31,6 @@ bool IsManagerConstraint(
            GetManagerLevel(game, *managers.front()) < gate->ConstraintValue;
 }
 
-// Its room may end before its steps do, or after.
-int GetLastWarehouseLevel(const MissionSlotDefinition& slot) {
-    const auto& steps = slot.Multiplier->Steps;
-    return steps.empty() ? GetWarehouseMaxLevel(slot) : std::min(GetWarehouseMaxLevel(slot), steps.back().Level);
-}
-
 // In the order of the mission's slots. The first sector follows none, and is open from the start.
 bool IsSectorBeforeItComplete(GameContext& game, const Entity& sector) {
     const Entity* before = nullptr;
@@ -77,7 +71,7 @@ int GetMaxUpgradeLevel(BuildingUpgradeType type, const Entity& building) {
     switch (type) {
     case BuildingUpgradeType::Income: return slot.MaxUpgradedIncomeLevel;
     case BuildingUpgradeType::Time: return slot.MaxUpgradedTimeLevel;
-    case BuildingUpgradeType::WarehouseCapacity: return GetLastWarehouseLevel(slot);
+    case BuildingUpgradeType::WarehouseCapacity: return GetWarehouseMaxLevel(slot);
     case BuildingUpgradeType::TransporterUpgrade: return std::numeric_limits<int>::max();
     }
     return 0;

@@ -152,13 +152,10 @@ void MissionWorksCheck::CheckProduction(const Slot& slot) {
 void MissionWorksCheck::CheckWarehouse(const Slot& slot) {
     const int start = GetWarehouseCapacity(slot, 1);
     if (Require(slot, slot.InitialValue->UpgradeFactor >= 1, "Must grow by 1 or more")) {
-        const int fullAt = GetWarehouseMaxLevel(slot);
-        const int size = GetWarehouseCapacity(slot, fullAt), most = slot.Params->StorageMaxCapacity;
-        Require(slot, size == most,
-            Text::Format("Grows in whole steps to {0}, and has a storageMaxCapacity of {1}", size, most));
+        const int last = GetWarehouseMaxLevel(slot);
         const auto& steps = slot.Multiplier->Steps;
-        Require(slot, !steps.empty() && steps.back().Level == fullAt,
-            Text::Format("Its last multiplier step must be at level {0}, where it has its full size", fullAt));
+        Require(slot, !steps.empty() && steps.back().Level == last,
+            Text::Format("Its last multiplier step must be at level {0}, where it has its full size, or before", last));
     }
     for (const GlobalConstsDefinition* consts : _configs.All<GlobalConstsDefinition>()) {
         Require(slot, start > 0 && start >= consts->DefaultCubeWeight * consts->MinResourcesForOrder,

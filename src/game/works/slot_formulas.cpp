@@ -79,9 +79,11 @@ int GetWarehouseCapacity(const MissionSlotDefinition& slot, int level) {
 int GetWarehouseMaxLevel(const MissionSlotDefinition& slot) {
     const SlotInitialValuesDefinition& numbers = *slot.InitialValue;
     if (slot.Building()->Type != BuildingType::Warehouse || numbers.UpgradeFactor <= 0) return 1;
-    const float steps =
+    const float growth =
         (static_cast<float>(slot.Params->StorageMaxCapacity) - numbers.StartValue) / numbers.UpgradeFactor;
-    return std::max(1, ToInt(1.0 + steps));
+    const int fullAt = std::max(1, ToInt(1.0 + growth));
+    const auto& steps = slot.Multiplier->Steps;
+    return steps.empty() ? fullAt : std::min(fullAt, steps.back().Level);
 }
 
 std::vector<int> GetStoragesCapacity(const MissionSlotDefinition& slot, int level) {

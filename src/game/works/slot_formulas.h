@@ -21,8 +21,8 @@ float GetIncomeValue(const MissionSlotDefinition& slot, int incomeLevel);
 float GetVehicleSpeed(const MissionSlotDefinition& slot, int level);
 int GetVehicleCapacity(const MissionSlotDefinition& slot, int level); // 1 where no step says it
 
-// Room, as weight. The warehouse fills its storages one after the other; the last level is the last that adds a whole
-// step. The storages of all others have the same room at every level.
+// Room, as weight. The warehouse fills its storages one after the other; its last level is that of the last multiplier
+// step, so that an island may end below the full size. The storages of all others have the same room at every level.
 int GetWarehouseCapacity(const MissionSlotDefinition& slot, int level);
 int GetWarehouseMaxLevel(const MissionSlotDefinition& slot);
 std::vector<int> GetStoragesCapacity(const MissionSlotDefinition& slot, int level);
