@@ -330,7 +330,8 @@ TEST_F(Pointing, TheCameraFliesAndFollows) {
     Do<FollowObjectAction>(Id("Boats@0"), TransporterState::UnloadResources);
     EXPECT_TRUE(IsCameraOn("Boats@0/_clickHandlerInfo"));
     Do<ExecuteTransporterClickAction>(Id("Boats@0"));
-    EXPECT_TRUE(Game.IsShown("TransportUpgradeView"));
+    ASSERT_TRUE(Game.IsShown("TransportUpgradeView"));
+    EXPECT_FALSE(TouchTarget("TransportUpgradeView").IsAtFirstSight()) << "the player has asked for it";
     EXPECT_FALSE(IsLocked());
 }
 

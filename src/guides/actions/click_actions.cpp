@@ -3,6 +3,7 @@
 #include "buildings/model/building_queries.h"
 #include "buildings/model/child_components.h"
 #include "buildings/model/transporter_components.h"
+#include "engine/input/touch_answer.h"
 #include "guides/actions/finding.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/vehicles/transporter_view.h"
@@ -12,7 +13,10 @@
 namespace Client {
 
 static Task<> ClickAndSettleAsync(std::function<void()> click, ScreenManager* screens, CancellationToken token) {
-    if (click) click();
+    if (click) {
+        const Engine::TouchAnswer asked; // for the window, which takes fingers at once
+        click();
+    }
     co_await NextFrame(token);
     co_await screens->WaitForAllAnimAsync(token);
 }
