@@ -103,6 +103,7 @@ TEST(TourChecks, FindWhatIsWrong) {
             { "copy": "Button - Green", "name": "Beside", "rect": { "pos": [300, 0] } }] }] },
         { "copy": "Tile", "rect": { "pos": [0, 600] } },
         { "copy": "Button - Green", "name": "Long", "set": { "_lbTitle/Label._text": "A title that is far too long for it" } },
+        { "copy": "Text - Body", "name": "Half", "rect": { "pos": [250, 300] }, "set": { "Label._text": "Runs on" } },
         { "copy": "Button - Green", "name": "Outside", "rect": { "pos": [500, 300] } },
         { "copy": "Button - Green", "name": "Under", "rect": { "pos": [0, -300] } },
         { "copy": "Button - Green", "name": "Over", "rect": { "pos": [330, -300] } }] } })");
@@ -112,7 +113,8 @@ TEST(TourChecks, FindWhatIsWrong) {
     EXPECT_THAT(ViewFaults(*faulty),
         UnorderedElementsAre(HasSubstr("Raw shows the raw"), HasSubstr("Open shows the raw"),
             HasSubstr("Icon has no sprite"), HasSubstr("too little room"), HasSubstr("Outside is off the screen"),
-            HasSubstr("Under is covered"), HasSubstr("Gap lacks the sprite"), HasSubstr("Beside is cut off")));
+            HasSubstr("Under is covered"), HasSubstr("Half runs under"), HasSubstr("Gap lacks the sprite"),
+            HasSubstr("Beside is cut off")));
     EXPECT_THAT(game.TakeErrors(), testing::Each(HasSubstr("no picture for 'gone'")));
     faulty->SetActive(false);
     EXPECT_THAT(ViewFaults(*faulty), ElementsAre(HasSubstr("is not shown")));

@@ -10,6 +10,7 @@
 #include "ui/effects/ui_gradient.h"
 #include "ui/views/ui_popup_view.h"
 
+#include <algorithm>
 #include <regex>
 
 using namespace Engine;
@@ -27,6 +28,27 @@ Area WholeScreen() { return {Vec2(0), Vec2(App::ScreenSize)}; }
 bool Holds(const Area& outer, const Area& inner) {
     const Vec2 low = outer.Min - 1.f, high = outer.Max + 1.f;
     return glm::min(inner.Min, low) == low && glm::max(inner.Max, high) == high;
+}
+
+// Where two areas lie over each other; at most 0 wide or high when they do not.
+Vec2 Shared(const Area& a, const Area& b) { return glm::min(a.Max, b.Max) - glm::max(a.Min, b.Min); }
+
+// Without what a list has scrolled away.
+Area SeenOf(const SceneObject& object) {
+    const Area area = AreaOf(object);
+    const Ref<ScrollArea> list = object.FindAbove<ScrollArea>();
+    if (!list) return area;
+    const Area seen = AreaOf(list->Object());
+    return {glm::max(area.Min, seen.Min), glm::min(area.Max, seen.Max)};
+}
+
+// The part of a label's box that its text takes.
+Area WritingOf(const Label& label) {
+    const Area box = SeenOf(label.Object());
+    const Vec2 share = label.Size() / glm::max(label.Rect().Size(), Vec2(1));
+    const Vec2 spare = box.Size() * (1.f - glm::min(share, Vec2(1)));
+    const float left = label.Alignment() == TextAlignment::Center ? 0.5f : label.Alignment() == TextAlignment::Right;
+    return {box.Min + spare * Vec2(left, 0.5f), box.Max - spare * Vec2(1 - left, 0.5f)};
 }
 
 // What a list shows, and what scrolling can bring there.
@@ -47,6 +69,7 @@ public:
         for (const auto& button : view.FindBelow<RepeatingButton>(Hidden::Skip)) CheckButton(button->Object());
         for (const Ref<UIPopupView>& popup : view.FindBelow<UIPopupView>(Hidden::Skip)) CheckWindow(*popup);
         CheckTags(view);
+        CheckCovers(view);
     }
 
     std::vector<std::string> Faults;
@@ -77,14 +100,34 @@ private:
         if (!image.Sprite() && image.Color() == Color{1, 1, 1, 1}) Note(image.Object(), "has no sprite");
     }
 
+    // What comes later is drawn above.
+    void CheckCovers(const SceneObject& view) {
+        const std::vector<Ref<Graphic>> drawn = view.FindBelow<Graphic>(Hidden::Skip);
+        for (auto text = drawn.begin(); text != drawn.end(); ++text) {
+            const auto* label = dynamic_cast<const Label*>(text->Get());
+            if (!label || label->Text().empty()) continue;
+            const auto cover = std::find_if(text, drawn.end(), [&](const auto& later) { return Cuts(*later, *label); });
+            if (cover != drawn.end()) Note(label->Object(), "runs under " + (*cover)->Object().FullPath());
+        }
+    }
+
+    // Only panels do, since other pictures may have holes. A text that is hidden as a whole has been replaced.
+    static bool Cuts(const Graphic& later, const Label& label) {
+        const auto* panel = dynamic_cast<const Image*>(&later);
+        if (!panel || panel->Type() != Image::Types::Sliced || panel->Color().A < 1) return false;
+        const Area cover = SeenOf(panel->Object()), writing = WritingOf(label);
+        const Vec2 hidden = Shared(cover, writing);
+        constexpr float margin = 4; // letters do not fill their line
+        return hidden.x > margin && hidden.y > margin && !Holds(cover, writing) && !panel->Tm().IsBelow(label.Tm());
+    }
+
     void CheckTags(const SceneObject& view) {
         std::vector<Ref<Image>> tags = view.FindBelow<Image>(Hidden::Skip);
         std::erase_if(tags, [](const Ref<Image>& image) { return image->Sprite().Address() != "pill"; });
         for (std::size_t i = 0; i < tags.size(); ++i) {
             for (std::size_t j = 0; j < i; ++j) {
                 const SceneObject &over = tags[i]->Object(), &under = tags[j]->Object();
-                const Vec2 shared =
-                    glm::min(AreaOf(over).Max, AreaOf(under).Max) - glm::max(AreaOf(over).Min, AreaOf(under).Min);
+                const Vec2 shared = Shared(AreaOf(over), AreaOf(under));
                 if (shared.x > 1 && shared.y > 1 && !over.Tm().IsBelow(under.Tm()))
                     Note(over, "covers a part of " + under.FullPath());
             }

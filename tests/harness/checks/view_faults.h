@@ -7,7 +7,7 @@
 
 // What a player would find wrong with what is shown on and below an object, a line for each:
 //
-//  - a text that leaves its box, or parts a word
+//  - a text that leaves its box, parts a word, or runs under a button, a bar or a card
 //  - a term in the place of its text, a term that the language lacks, a placeholder that nobody has filled
 //  - a tag that covers a part of another
 //  - a white area or a gap in a text where a sprite should be

@@ -122,8 +122,8 @@ TEST_F(ManagerWindows, TheWindowShowsTheCardsAndThePriceOfTheNextLevel) {
              {"Wren", 1, 7, "<sprite name=soft>x2", "7/8", "<sprite name=cog>40", false},
              {"Wren", 1, 9, "<sprite name=soft>x2", "Train", "<sprite name=cog>40", true},
              {"Wren", 5, 9, "<sprite name=soft>x12", "Top level", nullptr, false},
-             {"Bram", 0, 3, "<sprite name=soft>x1", "Hire",
-                 "<size=56%>Build this here or on a later island:<size=70%>\nBaling press 1", true}}) {
+             {"Bram", 0, 3, "<sprite name=soft>x1", "Hire", "<size=56%>Needs this building:<size=70%>\nBaling press 1",
+                 true}}) {
         SCOPED_TRACE(Text::Format("{0} {1} {2}", expected.Id, expected.Level, expected.Cards));
         Set(expected.Id, expected.Level, expected.Cards);
         _game.RunUntil(Screens().ShowAsync<IManagerDetailScreen>({.ManagerId = DbEntityId(expected.Id)}));

@@ -82,6 +82,9 @@ TEST_P(Tour, OceanSector) {
     Game.Hold("_buyTrapWidget/../_btHold", 1);
     Game.Hold("_upgradeTrapWidget/../_btHold", 0.55);
     Look("sector", "OceanSectorView");
+    for (const BuildingUpgradeType type : {BuildingUpgradeType::Income, BuildingUpgradeType::Time})
+        Game.Get<BuildingUpgradeProcessor>().AddUpgrades(type, Game.Slot("Sector_01"), 25);
+    Look("sector-late", "OceanSectorView"); // the longest numbers beside a price
     Give(Coins, 100'000'000);
     Game.Run(0.1);
     Game.Hold("_buyTrapWidget/../_btHold", 1);

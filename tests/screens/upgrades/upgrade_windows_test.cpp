@@ -319,6 +319,20 @@ TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
     EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
 }
 
+TEST_F(UpgradeWindows, RoomThatIsNoLongerSoldStaysWithWhoHasIt) {
+    const int level = GetWarehouseMaxLevel(*GetBuildingSlotDef(_game.Slot("Warehouse"))) + 5;
+    _game.Slot("Warehouse").Set<CLevelWarehouseCapacity>(level);
+    _game.Restart();
+
+    Entity& warehouse = _game.Slot("Warehouse");
+    int room = 0;
+    for (const Entity& bay : warehouse.GetValue<CChildStorages>()) room += bay.GetValue<CWeightCapacity>();
+    EXPECT_EQ(room, GetWarehouseCapacity(*GetBuildingSlotDef(warehouse), level));
+    Show<WarehouseUpgradeScreen>(warehouse);
+    EXPECT_EQ(_game.Text("_upgradeStorage/../_txFirstInfo"), "As big as it gets");
+    EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
+}
+
 TEST_F(UpgradeWindows, InTheTutorialTheFirstPurchaseOfRoomBringsThreeLevels) {
     _game.Get<GameContext>().SetFlag<CActiveTutorialStep>(true);
     SetCoins(2000);
