@@ -117,7 +117,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Melting_01"), PromoteManager(g, "Ilka", 1), g.Upgrade(Time, "Melting_01", 8), g.Upgrade(Income, "Melting_01", 11); },
         "9/10", "BuildingUpgradeScreen", BuildingUpgradeTimeButton, NoHint,
         [](QuestGame& g) { g.Upgrade(Time, "Melting_01"); }},
-    {{"1-01", "UpgradeAllBuildings", {{"targetValue", 10}}}, "Upgrade your buildings",
+    {{"1-01", "UpgradeAllBuildings", {{"targetValue", 10}}}, "Upgrade building income",
         [](QuestGame& g) { g.Open("Shredder_01"), g.Open("Press_01"), g.Upgrade(Income, "Shredder_01", 3), g.Upgrade(Income, "Press_01", 4), PromoteManager(g, "Bram", 3); },
         "9/10", "BuildingUpgradeScreen", BuildingUpgradeIncomeButton, AtPanel,
         [](QuestGame& g) { g.Open("Melting_01"); }},
