@@ -4,6 +4,7 @@
 #include "bonuses/ladder/production_bonus_reward.h"
 #include "bonuses/ladder/screen/production_bonus_view.h"
 #include "buildings/model/production_bonus_definition.h"
+#include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/chests/chest_definition.h"
@@ -25,6 +26,7 @@ void CheckProductionBonuses(const IDbContext& configs, std::vector<std::string>&
         require(step->Duration > 0, "The duration must be above 0");
         require(step->Multiplier == 2 * below, "It must double the income");
         below = step->Multiplier;
+        CheckNumbers(*step, "duration", "Reward/HalfAnHour", {step->Duration / 60}, faults);
     }
 
     const auto layout = Engine::Assets::Get<Engine::Template>(ProductionBonusView::Addressable.Address);

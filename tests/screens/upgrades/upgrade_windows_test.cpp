@@ -315,7 +315,7 @@ TEST_F(UpgradeWindows, TheWarehouseEndsAtTheSmallerOfItsLimits) {
     SetCoins(500'000);
     _game.Hold("_upgradeStorage/../_btHold", 2);
     EXPECT_EQ(warehouse.GetValue<CLevelWarehouseCapacity>(), 5);
-    EXPECT_EQ(_game.Text("_upgradeStorage/../_txFirstInfo"), "As big as it gets");
+    EXPECT_EQ(_game.Text("_upgradeStorage/../_txFirstInfo"), "Enough for this island");
     EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
 }
 
@@ -329,7 +329,7 @@ TEST_F(UpgradeWindows, RoomThatIsNoLongerSoldStaysWithWhoHasIt) {
     for (const Entity& bay : warehouse.GetValue<CChildStorages>()) room += bay.GetValue<CWeightCapacity>();
     EXPECT_EQ(room, GetWarehouseCapacity(*GetBuildingSlotDef(warehouse), level));
     Show<WarehouseUpgradeScreen>(warehouse);
-    EXPECT_EQ(_game.Text("_upgradeStorage/../_txFirstInfo"), "As big as it gets");
+    EXPECT_EQ(_game.Text("_upgradeStorage/../_txFirstInfo"), "Enough for this island");
     EXPECT_FALSE(_game.IsShown("_upgradeStorage/../_btHold"));
 }
 
