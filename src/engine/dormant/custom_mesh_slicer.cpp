@@ -31,16 +31,4 @@ void CustomMeshSlicer::OnEnable() {
     Renderer::OnEnable();
 }
 
-Box CustomMeshSlicer::Bounds() const { return _mesh ? _mesh->Bounds().In(Tm().ToWorldMatrix()) : Box(); }
-
-void CustomMeshSlicer::Show(Style style) {
-    if (!_mesh) return;
-    style.Shape = &*_mesh;
-    _things.emplace_back().Show(style, Tm());
-}
-
-void CustomMeshSlicer::Put() {
-    if (!_things.empty()) _things[0].Put({.World = Tm().ToWorldMatrix()}, Bounds());
-}
-
 } // namespace Engine

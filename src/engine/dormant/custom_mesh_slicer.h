@@ -1,24 +1,18 @@
 #pragma once
 
-#include "engine/drawing/renderers/renderer.h"
+#include "engine/dormant/made_mesh_renderer.h"
 #include "engine/drawing/shapes/body.h"
-
-#include <optional>
 
 namespace Engine {
 
 // Shows a body that is longer than its file has it: cut at some places, its parts move outwards and the faces between
 // them stretch, while the ends keep their form.
-class CustomMeshSlicer : public Renderer {
+class CustomMeshSlicer : public MadeMeshRenderer {
 public:
     static void Describe(TypeRegistry& types);
 
-    Box Bounds() const override;
-
 private:
     void OnEnable() override;
-    void Show(Style style) override;
-    void Put() override;
 
     Asset<Body> _meshAsset;
 
@@ -26,8 +20,6 @@ private:
     // from the body's origin.
     std::vector<float> _xSlices{0.5f}, _ySlices{0.5f}, _zSlices{0.5f};
     std::vector<float> _xWidth{0}, _yWidth{0}, _zWidth{0};
-
-    std::optional<Engine::Mesh> _mesh;
 };
 
 } // namespace Engine

@@ -16,16 +16,4 @@ void MeshCombiner::CombineMeshes() {
     Refresh();
 }
 
-Box MeshCombiner::Bounds() const { return _mesh ? _mesh->Bounds().In(Tm().ToWorldMatrix()) : Box(); }
-
-void MeshCombiner::Show(Style style) {
-    if (!_mesh) return;
-    style.Shape = &*_mesh;
-    _things.emplace_back().Show(style, Tm());
-}
-
-void MeshCombiner::Put() {
-    if (!_things.empty()) _things[0].Put({.World = Tm().ToWorldMatrix()}, Bounds());
-}
-
 } // namespace Engine
