@@ -7,6 +7,7 @@
 #include "bonuses/offline/welcome_back/welcome_back_screen.h"
 #include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/notices/notice_controller.h"
+#include "economy/notices/quiet_moment.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/flow/loading_screen.h"
 #include "framework/state/game_tags_model.h"
@@ -20,7 +21,6 @@
 #include "hud/events/start/event_start_screen.h"
 #include "services/remote/remote_save.h"
 #include "shop/offers/last_chance/last_chance_lists.h"
-#include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
 namespace Client {
@@ -65,14 +65,13 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
     co_await WaitForOffersAsync(token);
-    co_await _screens.WaitForScreenOnTopAsync<IMainScreen>(token);
+    // Notices wait for a lesson by themselves, and as it ends it lets go only those that have been asked for.
+    co_await WaitUntil([this] { return _game.Has<CActiveTutorialStep>() || _quiet.IsNow(); }, token);
     _game.SetFlag<CCanNotify>(false);
     co_await _notices.DequeueAllAsync();
     token.ThrowIfCancelled();
     co_await _offline.StartSessionAsync();
-    const auto isFree = [this] { return !_game.Has<CActiveTutorialStep>() && _screens.IsOnTop<IMainScreen>(); };
-    co_await WaitUntil(isFree, token); // a lesson may have begun when the last window closed
-    token.ThrowIfCancelled();
+    co_await _quiet.WaitAsync(token); // a lesson may have begun when the last window closed
     co_await _daily.TryShowDailyBonusAsync(false);
     token.ThrowIfCancelled();
     AskForEventStartScreen();

@@ -22,19 +22,21 @@ class IRemoteStorageController;
 class NoticeController;
 class OfflineBonusesController;
 class PlaySession;
+class QuietMoment;
 
 // Receives the player at the start of every play session in a mission, and shows what has waited, one thing after the
 // other: notices, the income of the time away, the daily gift. A new session ends the welcome of the one before.
 class SessionWelcome : public IDisposable {
 public:
     SessionWelcome(PlaySession& session, QEcs::GameContext& game, const GameTagsModel& tags,
-        LoadingScreen& loadingScreen, ScreenManager& screens, NoticeController& notices,
+        LoadingScreen& loadingScreen, const ScreenManager& screens, const QuietMoment& quiet, NoticeController& notices,
         OfflineBonusesController& offline, DailyBonusController& daily, IRemoteStorageController& remoteSave)
         : _session(session),
           _game(game),
           _tags(tags),
           _loadingScreen(loadingScreen),
           _screens(screens),
+          _quiet(quiet),
           _notices(notices),
           _offline(offline),
           _daily(daily),
@@ -57,7 +59,8 @@ private:
     QEcs::GameContext& _game;
     const GameTagsModel& _tags;
     LoadingScreen& _loadingScreen;
-    ScreenManager& _screens;
+    const ScreenManager& _screens;
+    const QuietMoment& _quiet;
     NoticeController& _notices;
     OfflineBonusesController& _offline;
     DailyBonusController& _daily;

@@ -7,6 +7,7 @@
 #include "buildings/model/bonus_components.h"
 #include "data/save/player_profile_service.h"
 #include "economy/notices/notice_controller.h"
+#include "economy/notices/quiet_moment.h"
 #include "ecs/components/timer.h"
 #include "ecs/contexts/game_context.h"
 #include "ecs/systems/features.h"
@@ -15,8 +16,7 @@
 #include "game/saving/mission_components.h"
 #include "game/world/game_tags.h"
 #include "shop/income/offline_cap.h"
-#include "ui/locker/screen_locker.h"
-#include "ui/screens/main_screen_mark.h"
+#include "ui/screens/screen_manager.h"
 
 #include <algorithm>
 #include <limits>
@@ -34,7 +34,7 @@ bool IsRunningBonus(const Entity& entity) {
 } // namespace
 
 OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner& runner, const IDbContext& configs,
-    const GameTagsModel& tags, PlayerProfileService& profile, ScreenManager& screens, const ScreenLocker& locker,
+    const GameTagsModel& tags, PlayerProfileService& profile, ScreenManager& screens, const QuietMoment& quiet,
     NoticeController& notices, PlaySession& session, const IdleTimeCalculatedRewardCreator& creator,
     OfflineIncomeModel& income)
     : _game(game),
@@ -43,7 +43,7 @@ OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner&
       _tags(tags),
       _profile(profile),
       _screens(screens),
-      _locker(locker),
+      _quiet(quiet),
       _notices(notices),
       _creator(creator),
       _income(income),
@@ -119,10 +119,8 @@ void OfflineBonusesController::AdvanceTimers(float seconds) {
 // The window
 
 Task<> OfflineBonusesController::ShowWelcomeBackScreenAsync(CancellationToken token) {
-    const auto isFree = [this] {
-        return !_notices.HasNotices() && !_locker.IsLocked() && _screens.IsOnTop<IMainScreen>();
-    };
-    co_await WaitUntil(isFree, token);
+    // A lesson may be about to end, and lets this window go first (ForceShowNoticeAction).
+    co_await WaitUntil([this] { return !_notices.HasNotices() && _quiet.IsIslandFree(); }, token);
     co_await _screens.ShowAndWaitAsync<WelcomeBackScreen>(_income.Unpaid(), token);
     co_await _notices.DequeueAllAsync();
 }

@@ -16,7 +16,6 @@ namespace Vantor {
 class GameTagsModel;
 class IDbContext;
 class PlayerProfileService;
-class ScreenLocker;
 class ScreenManager;
 } // namespace Vantor
 
@@ -26,6 +25,7 @@ class IdleTimeCalculatedRewardCreator;
 class NoticeController;
 class OfflineIncomeModel;
 class PlaySession;
+class QuietMoment;
 struct GlobalConstsDefinition;
 
 // Turns the time away into coins, and brings up the window that hands them over. docs/coming-back.md tells why every
@@ -33,7 +33,7 @@ struct GlobalConstsDefinition;
 class OfflineBonusesController : public IDisposable {
 public:
     OfflineBonusesController(QEcs::GameContext& game, QEcs::EcsRunner& runner, const IDbContext& configs,
-        const GameTagsModel& tags, PlayerProfileService& profile, ScreenManager& screens, const ScreenLocker& locker,
+        const GameTagsModel& tags, PlayerProfileService& profile, ScreenManager& screens, const QuietMoment& quiet,
         NoticeController& notices, PlaySession& session, const IdleTimeCalculatedRewardCreator& creator,
         OfflineIncomeModel& income);
 
@@ -58,7 +58,7 @@ private:
     const GameTagsModel& _tags;
     PlayerProfileService& _profile;
     ScreenManager& _screens;
-    const ScreenLocker& _locker;
+    const QuietMoment& _quiet;
     NoticeController& _notices;
     const IdleTimeCalculatedRewardCreator& _creator;
     OfflineIncomeModel& _income;

@@ -7,6 +7,7 @@
 #include "economy/finance/rewards/basic_reward_processors.h"
 #include "economy/finance/rewards/take_reward_update_action.h"
 #include "economy/notices/notices_at_start.h"
+#include "economy/notices/quiet_moment.h"
 
 namespace Client {
 
@@ -19,6 +20,7 @@ void InstallFinance(Container& project) {
     project.Bind<LazyBinding<ITutorialStepController>>().AsSelf();
     project.Bind<NoticeController>().AsSelf();
     project.Bind<NoticesAtStart>().As<INoticeQueue>();
+    project.Bind<QuietMoment>().AsSelf();
     project.Bind<TakeRewardUpdateAction>().As<IUpdateAction>();
 
     project.Bind<FreePriceProcessor>().As<IPriceProcessor>();

@@ -2,9 +2,8 @@
 
 #include "data/save/player_profile_service.h"
 #include "economy/notices/notice_controller.h"
+#include "economy/notices/quiet_moment.h"
 #include "framework/text/localization_helper.h"
-#include "ui/locker/screen_locker.h"
-#include "ui/screens/main_screen_mark.h"
 
 namespace Client {
 
@@ -17,16 +16,11 @@ SaveNotice::SaveNotice()
 
 Task<> SaveWarning::WatchAsync(CancellationToken token) {
     while (true) {
-        co_await WaitUntil([this] { return !_profile.IsSaved() && IsPlayerFree(); }, token);
+        co_await WaitUntil([this] { return !_profile.IsSaved() && _quiet.IsNow(); }, token);
         co_await _notices.NotifyAsync(std::make_shared<SaveNotice>());
         co_await WaitUntil([this] { return _profile.IsSaved(); }, token);
         co_await RealDelay(SecondsOfSilence, token);
     }
-}
-
-bool SaveWarning::IsPlayerFree() const {
-    return _screens.IsOnTop<IMainScreen>() && !_screens.IsAnyAnimInProgress() && !_notices.HasNotices() &&
-           !_locker.Get()->IsLocked();
 }
 
 } // namespace Client

@@ -10,26 +10,24 @@ class PlayerProfileService;
 namespace Client {
 
 class NoticeController;
+class QuietMoment;
 
-// Tells the player that nothing can be saved any more. It waits until the main screen is free, so as to come neither
-// over a window nor amid a lesson.
+// Tells the player that nothing can be saved any more. It waits for a quiet moment.
 class SaveWarning : public IInitializable {
 public:
-    SaveWarning(Container& project, const PlayerProfileService& profile, NoticeController& notices,
-        const ScreenManager& screens, const LazyBinding<ScreenLocker>& locker)
-        : _project(project), _profile(profile), _notices(notices), _screens(screens), _locker(locker) {}
+    SaveWarning(
+        Container& project, const PlayerProfileService& profile, NoticeController& notices, const QuietMoment& quiet)
+        : _project(project), _profile(profile), _notices(notices), _quiet(quiet) {}
 
     void Initialize() override { WatchAsync(_project.Lifetime()).Forget(); }
 
 private:
     Task<> WatchAsync(CancellationToken token);
-    bool IsPlayerFree() const;
 
     Container& _project;
     const PlayerProfileService& _profile;
     NoticeController& _notices;
-    const ScreenManager& _screens;
-    const LazyBinding<ScreenLocker>& _locker;
+    const QuietMoment& _quiet;
 };
 
 struct SaveNotice : INotice, SystemDialogArgs {

@@ -107,6 +107,17 @@ TEST_F(TimedEvent, IsAnnouncedPlayedAndPaidAndLeavesTheCampaignAsItWas) {
     EXPECT_EQ(ToText(_regatta.Event().Get<CGlobalTimer>()->End), NextWednesday);
 }
 
+TEST_F(TimedEvent, IsAnnouncedAsSoonAsThePlayerIsFree) {
+    _game.Start();
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::Events, true);
+    _game.Restart();
+    _game.TapSoon("MainView/../Quests/Button");
+    _game.Run(10);
+    EXPECT_FALSE(_game.IsShown("EventStartView"));
+    _game.Back();
+    _regatta.Await("EventStartView");
+}
+
 TEST_F(TimedEvent, ThatEndsWhileTheGameIsClosedIsPaidAndTheNextBeginsAnew) {
     EnterAndWinThirtyStars();
     _regatta.SailOn();

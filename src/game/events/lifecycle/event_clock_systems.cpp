@@ -3,6 +3,7 @@
 #include "base/tasks/waits.h"
 #include "base/time/game_clock.h"
 #include "data/definitions/db_context.h"
+#include "economy/notices/quiet_moment.h"
 #include "ecs/components/timer.h"
 #include "game/events/event_components.h"
 #include "game/events/lifecycle/event_state_controller.h"
@@ -38,8 +39,10 @@ void EventTimeSystem::Refresh() {
     for (Entity& event : _events) SetEventTime(event, _clock.GetDateTimeUTC());
 }
 
-EventStartScreenPopupSystemTimer::EventStartScreenPopupSystemTimer(GameContext& game, const IDbContext& configs)
+EventStartScreenPopupSystemTimer::EventStartScreenPopupSystemTimer(
+    GameContext& game, const IDbContext& configs, const QuietMoment& quiet)
     : _delay(configs.Unique<GlobalConstsDefinition>()->EventPopupTimeoutSec),
+      _quiet(quiet),
       _wanted(game.AllOf<CEvent, CEventNeedPopupStartScreen>()) {}
 
 void EventStartScreenPopupSystemTimer::Subscribe() {
@@ -48,6 +51,7 @@ void EventStartScreenPopupSystemTimer::Subscribe() {
 
 Task<> EventStartScreenPopupSystemTimer::ProcessAsync(EntityWeakRef event, CancellationToken token) {
     co_await GameDelay(_delay, token);
+    co_await _quiet.WaitAsync(token);
     if (!event) co_return;
     event->SetFlag<CEventNeedPopupStartScreen>(false);
     event->SetFlag<CEventTryPopupStartScreen>(true);

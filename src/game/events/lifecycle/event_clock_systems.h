@@ -15,6 +15,7 @@ class IGameClock;
 namespace Client {
 
 class EventStateController;
+class QuietMoment;
 
 // Has the state decided when a mission begins, and moves it on whenever the event's timer has run out.
 class EventStateSystem : public System {
@@ -45,10 +46,11 @@ private:
     Interval _everySecond{1};
 };
 
-// Lets the player arrive first: the wish for the event's start window becomes a try only after some seconds.
+// Lets the player arrive first: the wish for the event's start window becomes a try only after some seconds, and at a
+// quiet moment.
 class EventStartScreenPopupSystemTimer : public System {
 public:
-    EventStartScreenPopupSystemTimer(GameContext& game, const IDbContext& configs);
+    EventStartScreenPopupSystemTimer(GameContext& game, const IDbContext& configs, const QuietMoment& quiet);
 
     void Subscribe() override;
     void Initialize() override { _delays = {}; }
@@ -58,6 +60,7 @@ private:
     Task<> ProcessAsync(EntityWeakRef event, CancellationToken token);
 
     const float _delay;
+    const QuietMoment& _quiet;
     Group& _wanted;
     CancellationSource _delays;
 };

@@ -14,24 +14,23 @@ class ScreenManager;
 namespace Client {
 
 class MissionChangeController;
-class NoticeController;
+class QuietMoment;
 
 // When an event has ended around the player: waits until nothing else wants them, says so, and takes them home.
 class ShowEventEndWindowSystem : public System {
 public:
-    ShowEventEndWindowSystem(Container& mission, GameContext& game, ScreenManager& screens,
-        const NoticeController& notices, const GameTagsModel& tags, MissionChangeController& change);
+    ShowEventEndWindowSystem(Container& mission, GameContext& game, ScreenManager& screens, const QuietMoment& quiet,
+        const GameTagsModel& tags, MissionChangeController& change);
 
     void Execute() override;
 
 private:
-    bool IsPlayerFree() const;
     Task<> OpenWindowAsync();
 
     const CancellationToken _lifetime;
     GameContext& _game;
     ScreenManager& _screens;
-    const NoticeController& _notices;
+    const QuietMoment& _quiet;
     const GameTagsModel& _tags;
     MissionChangeController& _change;
     bool _hasOpened = false;

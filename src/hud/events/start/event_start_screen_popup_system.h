@@ -9,14 +9,14 @@ class ScreenManager;
 
 namespace Client {
 
-class NoticeController;
+class QuietMoment;
 
 // Opens the start window of an event that the player has not been told of. While they are busy with something else it
 // does not, and tries again only when the event changes or the window is asked for anew.
 class EventStartScreenPopupSystem : public System {
 public:
-    EventStartScreenPopupSystem(GameContext& game, ScreenManager& screens, const NoticeController& notices)
-        : _game(game), _screens(screens), _notices(notices) {}
+    EventStartScreenPopupSystem(GameContext& game, ScreenManager& screens, const QuietMoment& quiet)
+        : _game(game), _screens(screens), _quiet(quiet) {}
 
     void Subscribe() override;
 
@@ -25,7 +25,7 @@ private:
 
     GameContext& _game;
     ScreenManager& _screens;
-    const NoticeController& _notices;
+    const QuietMoment& _quiet;
 };
 
 } // namespace Client

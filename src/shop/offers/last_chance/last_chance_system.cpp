@@ -7,32 +7,30 @@
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/filters/marker_filters.h"
 #include "economy/finance/finance_model.h"
-#include "economy/notices/notice_controller.h"
+#include "economy/notices/quiet_moment.h"
 #include "ecs/contexts/system_context.h"
 #include "engine/app.h"
 #include "framework/state/location_components.h"
 #include "game/missions/play_session.h"
-#include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "shop/offers/last_chance/last_chance_lists.h"
 #include "shop/offers/last_chance/last_chance_timer_controller.h"
 #include "shop/offers/window/offer_bonus_window_screen.h"
-#include "ui/screens/main_screen_mark.h"
+#include "ui/screens/screen_manager.h"
 
 namespace Client {
 
 LastChanceSystem::LastChanceSystem(GameContext& game, SystemContext& system, const LastChanceTimerController& timer,
-    const BankItemController& bank, const FinanceModel& finance, ScreenManager& screens,
-    const NoticeController& notices, const GameTagsModel& tags, PlaySession& session, const CoreModel& core,
-    const IDbContext& configs)
+    const BankItemController& bank, const FinanceModel& finance, ScreenManager& screens, const QuietMoment& quiet,
+    const GameTagsModel& tags, PlaySession& session, const CoreModel& core, const IDbContext& configs)
     : _game(game),
       _system(system),
       _timer(timer),
       _bank(bank),
       _finance(finance),
       _screens(screens),
-      _notices(notices),
+      _quiet(quiet),
       _tags(tags),
       _session(session),
       _core(core),
@@ -111,10 +109,7 @@ void LastChanceSystem::Execute() {
     _showing = HasOffersWaiting(_game, _tags) && IsGoodMoment() ? ProcessAsync(_running.Token()) : Task<>();
 }
 
-bool LastChanceSystem::IsGoodMoment() const {
-    return !_game.Has<CActiveTutorialStep>() && _game.Has<CCanNotify>() && _screens.IsOnTop<IMainScreen>() &&
-           !_screens.IsAnyAnimInProgress() && !_notices.IsNoticeVisible() && !Engine::App::IsLoading;
-}
+bool LastChanceSystem::IsGoodMoment() const { return _game.Has<CCanNotify>() && _quiet.IsNow(); }
 
 Task<> LastChanceSystem::ProcessAsync(CancellationToken token) {
     if (_game.Has<CNotifyInFaceCanShow>()) {
@@ -131,8 +126,7 @@ Task<> LastChanceSystem::ProcessAsync(CancellationToken token) {
 }
 
 Task<> LastChanceSystem::ShowOfferDescriptionAsync(const BankItemDefinition* item, CancellationToken token) {
-    // A lesson may have begun when the offer before this one closed.
-    if (_game.Has<CActiveTutorialStep>()) co_await WaitUntil([this] { return IsGoodMoment(); }, token);
+    co_await WaitUntil([this] { return IsGoodMoment(); }, token); // another offer may have closed just now
     co_await _screens.ShowAndWaitAsync<OfferBonusWindowScreen>(
         ScreenArgsWithLastChance(item, NotificationInFacePlace, true), token);
     token.ThrowIfCancelled();

@@ -21,8 +21,8 @@ class BankItemController;
 class CoreModel;
 class FinanceModel;
 class LastChanceTimerController;
-class NoticeController;
 class PlaySession;
+class QuietMoment;
 struct BankItemDefinition;
 
 // Opens offers that the player has not asked for, while nothing else lies over the main screen: each one once when its
@@ -32,9 +32,8 @@ public:
     static constexpr auto NotificationInFacePlace = "Notification in face"; // for the reports
 
     LastChanceSystem(GameContext& game, SystemContext& system, const LastChanceTimerController& timer,
-        const BankItemController& bank, const FinanceModel& finance, ScreenManager& screens,
-        const NoticeController& notices, const GameTagsModel& tags, PlaySession& session, const CoreModel& core,
-        const IDbContext& configs);
+        const BankItemController& bank, const FinanceModel& finance, ScreenManager& screens, const QuietMoment& quiet,
+        const GameTagsModel& tags, PlaySession& session, const CoreModel& core, const IDbContext& configs);
 
     void Initialize() override;
     void Execute() override;
@@ -59,7 +58,7 @@ private:
     const BankItemController& _bank;
     const FinanceModel& _finance;
     ScreenManager& _screens;
-    const NoticeController& _notices;
+    const QuietMoment& _quiet;
     const GameTagsModel& _tags;
     PlaySession& _session;
     const CoreModel& _core;
