@@ -59,15 +59,19 @@ TEST_F(Ambient, ALampFollowsThePhasesOfTheWork) {
     Run(1);
     EXPECT_GT(color().R, 0.9f);
     lamp.BeginPostCycleBeforeUnload();
-    Run(0.4);
-    EXPECT_EQ(color().B, 0) << "it may begin again at once";
-    Run(0.2);
+    Run(0.9);
+    EXPECT_EQ(color().B, 0) << "the crew may only be late";
+    lamp.BeginPostCycleAfterUnload();
+    Run(2);
+    EXPECT_EQ(color().B, 0) << "there was room";
+    lamp.BeginPostCycleBeforeUnload();
+    Run(1.1);
     EXPECT_EQ(color().B, 1);
     lamp.EndPostCycle();
-    Run(0.6);
+    Run(1.1);
     EXPECT_EQ(color().B, 0);
     lamp.BeginPrecycleBeforeLoad();
-    Run(0.6);
+    Run(1.1);
     EXPECT_EQ(color().B, 1);
 }
 

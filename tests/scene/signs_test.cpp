@@ -5,6 +5,7 @@
 #include "guides/pointing/tutorial_arrow.h"
 #include "guides/tooltips/tutorial_tooltip_screen.h"
 #include "harness/checks/sign_faults.h"
+#include "harness/shortcuts/edited_table.h"
 #include "harness/tour.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
@@ -155,6 +156,30 @@ TEST(ASign, KeepsStillWhileAWindowComesAndGoes) {
     watch();
     game.Back();
     watch();
+}
+
+// The camera slides back into its bounds for most of a second.
+TEST(ASign, IsBackAsSoonAsAWindowHasGoneThatItGaveWayTo) {
+    RealGame game({.Screen = {540, 960}});
+    EditTable(game, "InteractableObjectsDefinition", [](auto& rows) {
+        for (auto& row : rows)
+            if (row["id"] == "Gull") row["interactions"][0]["triggerValue"] = "5";
+    });
+    game.Start();
+    game.Get<BuildingUpgradeProcessor>().OpenBuilding(game.Slot("Shredder_01"));
+    game.RunUntil([&] { return game.IsShown("Gull/../_pbRoot"); });
+    const Transform& bubble = ByName::One("Gull/../_pbRoot").Tm();
+    for (const int rate : {10, 17, 23, 60, 144}) {
+        game.Frames().PerSecond = rate;
+        game.Get<BuildingsClickController>().InfoClick(game.Slot("Shredder_01"));
+        game.Run(1.5);
+        EXPECT_NE(bubble.LocalPosition(), Vec3(0)) << "else this tries nothing";
+        game.Back();
+        game.RunUntil([&] { return !game.Get<ScreenManager>().IsAnyAnimInProgress(); });
+        game.Run(0.5);
+        EXPECT_EQ(bubble.LocalPosition(), Vec3(0)) << rate;
+        EXPECT_EQ(bubble.LocalScale(), Vec3(1)) << rate;
+    }
 }
 
 TEST(ASign, IsAwayUntilNobodyHasSpokenForAMomentUnlessAnArrowPointsAtIt) {

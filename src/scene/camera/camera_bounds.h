@@ -32,15 +32,18 @@ public:
     float GetCurrentZoom() const { return _currentVariant ? _currentVariant->MaxZoom() : 1; }
 
     // The nearest position inside, at the same height. Nothing is out of bounds before there is a variant.
-    Vec3 ClampToBoundsXZ(Vec3 position) const {
-        return _currentVariant ? _currentVariant->Clamp(position, _slack) : position;
-    }
+    Vec3 ClampToBoundsXZ(Vec3 position) const { return Clamp(position, _slack); }
 
     // How much further it may go on every side, for a window that covers a part of the island.
     float Slack() const { return _slack; }
     void SetSlack(float slack) { _slack = slack; }
+    Vec3 ClampWithoutSlack(Vec3 position) const { return Clamp(position, 0); }
 
 private:
+    Vec3 Clamp(Vec3 position, float slack) const {
+        return _currentVariant ? _currentVariant->Clamp(position, slack) : position;
+    }
+
     Engine::Ref<Engine::Transform> _cameraStart;
     Engine::Ref<CameraBoundsVariant> _currentVariant;
     float _slack = 0;

@@ -50,6 +50,11 @@ void CameraMove::SetTarget(Vec3 pos) {
     target.SetPosition(_bounds.ClampToBoundsXZ({pos.x, target.Position().y, pos.z}));
 }
 
+Vec3 CameraMove::WayBack() const {
+    const Vec3 target = _target->Tm().Position();
+    return _bounds.ClampWithoutSlack(target) - target;
+}
+
 // Fingers
 
 void CameraMove::LateTick() {

@@ -53,6 +53,9 @@ public:
 
     void SetTarget(Vec3 pos); // at once
 
+    // How far it will slide when the slack of its bounds goes, which a window has given them.
+    Vec3 WayBack() const;
+
     // A focus in so many seconds; without time it is there at once. It follows an object that moves. Cancelling it
     // leaves the camera where it is, and the call still ends normally.
     Task<> TargetByPositionWithTimeAsync(std::optional<Vec3> globalPos, float duration, CancellationToken ct = {});

@@ -21,6 +21,7 @@ using namespace Engine;
 using Area = IslandSign::Area;
 
 static Area Moved(const Area& area, Vec2 by) { return {area.Min + by, area.Max + by}; }
+static Area Grown(const Area& area, float by) { return {area.Min - by, area.Max + by}; }
 // Beside its usual place a sign still points at what it is about; above or below it does so less.
 static float Distance(Vec2 place) { return glm::length(place * Vec2(1, 2)); }
 static float Gap() { return static_cast<float>(App::ScreenSize.x) / 100; } // between a sign that has moved and the rest
@@ -29,6 +30,7 @@ void IslandSignsSystem::Execute() {
     if (!_screens.IsInStack<IMainScreen>()) return;
     const bool isDue = _look.HasPassed();
     if (!isDue && std::ranges::none_of(IslandSign::All(), &IslandSign::IsNew)) return;
+    LookAhead();
     const bool mayChange = isDue && IsAtRest();
     if (!IsWindowMoving()) FindPanels();
     for (IslandSign* sign : IslandSign::All()) {
@@ -39,9 +41,23 @@ void IslandSignsSystem::Execute() {
     }
 }
 
+void IslandSignsSystem::LookAhead() {
+    const Vec3 now = _camera->Tm().Position(), way = IsInWindow() ? Vec3() : _move.WayBack();
+    _view = {now + way, _camera->Size};
+    _slide = Vec2(_camera->WorldToScreen(now) - _camera->WorldToScreen(now + way));
+}
+
 bool IslandSignsSystem::IsAtRest() {
-    const View view{_camera->Tm().Position(), _camera->Size};
-    return std::exchange(_lastView, view) == view && !_move.IsMoved() && !IsWindowMoving();
+    constexpr float still = 1e-3f;
+    const View last = std::exchange(_lastView, _view);
+    return glm::distance(last.Place, _view.Place) < still && last.Zoom == _view.Zoom && !_move.IsMoved() &&
+           !IsWindowMoving();
+}
+
+bool IslandSignsSystem::IsInWindow() const {
+    return !std::ranges::all_of(_screens.Stack(), [](const UIScreen* screen) {
+        return dynamic_cast<const IMainScreen*>(screen) || dynamic_cast<const ISpeech*>(screen);
+    });
 }
 
 bool IslandSignsSystem::IsWindowMoving() const {
@@ -49,10 +65,7 @@ bool IslandSignsSystem::IsWindowMoving() const {
 }
 
 void IslandSignsSystem::FindPanels() {
-    const auto leavesMainScreen = [](const UIScreen* screen) {
-        return dynamic_cast<const IMainScreen*>(screen) || dynamic_cast<const ISpeech*>(screen);
-    };
-    const bool isInWindow = !std::ranges::all_of(_screens.Stack(), leavesMainScreen);
+    const bool isInWindow = IsInWindow();
     if (!isInWindow) { // else they stay where they are
         _mainPanels.clear();
         for (const Ref<Graphic>& graphic : _root.MainLayer().Object().FindBelow<Graphic>(Hidden::Skip))
@@ -81,23 +94,28 @@ Area IslandSignsSystem::AreaOf(const RectTransform& rect) {
     return {glm::min(corner, opposite), glm::max(corner, opposite)}; // it may be turned
 }
 
+Area IslandSignsSystem::AreaOf(const IslandSign& sign, Vec2 place) const {
+    return Moved(sign.AreaAt(place, *_camera), _slide);
+}
+
 std::optional<Vec2> IslandSignsSystem::PlaceFor(const IslandSign& sign) const {
-    const Area usual = sign.AreaAt({}, *_camera);
+    const Area usual = AreaOf(sign, {});
     if (!Overlap(usual, {Vec2(0), Vec2(App::ScreenSize)})) return Vec2(0);
     const bool isThere = sign.IsNew() || sign.Place() == Vec2(0);
-    const float margin = isThere ? 0 : Gap(); // or a panel that throbs would send it to and fro
+    constexpr float pixel = 1; // by which the camera may come to rest beside the place that was expected
+    const float margin = isThere ? -pixel : Gap(); // or a panel that throbs would send it to and fro
     const bool isTaken = sign.GivesWay() && MeetsOther(usual, sign);
-    if (!isTaken && IsClear({usual.Min - margin, usual.Max + margin})) return Vec2(0);
+    if (!isTaken && IsClear(Grown(usual, margin))) return Vec2(0);
     const std::optional<Vec2> nearest = RoomBeside(sign);
-    const bool canStay = !isThere && sign.Place() && IsFree(sign.AreaAt(*sign.Place(), *_camera), sign);
+    const bool canStay = !isThere && sign.Place() && IsFree(Grown(AreaOf(sign, *sign.Place()), -pixel), sign);
     const auto isMuchNearer = [&] { return Distance(*nearest) * 1.5f < Distance(*sign.Place()); };
     return canStay && !(nearest && isMuchNearer()) ? sign.Place() : nearest;
 }
 
 // The nearest place beside what is in the way, above or below it, or both at once.
 std::optional<Vec2> IslandSignsSystem::RoomBeside(const IslandSign& sign) const {
-    const Area usual = sign.AreaAt({}, *_camera);
-    const Vec2 unit = sign.AreaAt(Vec2(1), *_camera).Min - usual.Min, leeway = sign.Leeway() * unit;
+    const Area usual = AreaOf(sign, {});
+    const Vec2 unit = AreaOf(sign, Vec2(1)).Min - usual.Min, leeway = sign.Leeway() * unit;
     const float leewayDown = sign.LeewayDown() * unit.y;
     if (leeway == Vec2(0)) return {};
     std::vector<float> across{0}, up{0};
@@ -111,7 +129,7 @@ std::optional<Vec2> IslandSignsSystem::RoomBeside(const IslandSign& sign) const 
     stepBeside({Vec2(App::ScreenSize), Vec2(0)}); // inside of its edges
     for (const Area& panel : _panels) stepBeside(panel);
     for (const IslandSign* other : IslandSign::All())
-        if (other != &sign && other->Place()) stepBeside(other->AreaAt(*other->Place(), *_camera));
+        if (other != &sign && other->Place()) stepBeside(AreaOf(*other, *other->Place()));
 
     std::optional<Vec2> nearest;
     for (const float x : across) {
@@ -132,7 +150,7 @@ bool IslandSignsSystem::IsClear(const Area& area) const {
 
 bool IslandSignsSystem::MeetsOther(const Area& area, const IslandSign& sign) const {
     return std::ranges::any_of(IslandSign::All(), [&](const IslandSign* other) {
-        return other != &sign && other->Place() && Overlap(other->AreaAt(*other->Place(), *_camera), area);
+        return other != &sign && other->Place() && Overlap(AreaOf(*other, *other->Place()), area);
     });
 }
 

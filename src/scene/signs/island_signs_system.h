@@ -15,7 +15,8 @@ class CameraMove;
 
 // No sign of the island stays half hidden. While the view is at rest, one that the edge of the screen cuts or that lies
 // below the main screen, a window or a SignCover moves aside, and where there is no room it goes. It comes back as soon
-// as there is, also during a drag; otherwise signs keep still as long as a finger moves the camera.
+// as there is, also during a drag; otherwise signs keep still as long as a finger moves the camera. When a window has
+// gone and the camera slides back, they take the places that suit the view in which it will rest.
 class IslandSignsSystem : public System {
 public:
     IslandSignsSystem(Engine::Ref<Engine::WorldCamera> camera, const CameraMove& move, const UIRootView& root,
@@ -29,7 +30,6 @@ private:
     struct View {
         Vec3 Place;
         float Zoom = 0;
-        bool operator==(const View&) const = default;
     };
 
     struct Cover {
@@ -37,11 +37,14 @@ private:
         double Until; // or signs would come and go with each line of speech
     };
 
-    bool IsAtRest(); // and was the last time
+    void LookAhead();
+    bool IsAtRest(); // or known where it will rest, and was the last time
+    bool IsInWindow() const;
     bool IsWindowMoving() const;
     void FindPanels();
     void FindCovers();
     static Area AreaOf(const Engine::RectTransform& rect);
+    Area AreaOf(const IslandSign& sign, Vec2 place) const; // when the camera has come to rest
     std::optional<Vec2> PlaceFor(const IslandSign& sign) const;
     std::optional<Vec2> RoomBeside(const IslandSign& sign) const;
     bool IsClear(const Area& area) const; // of the edges and the panels
@@ -54,7 +57,8 @@ private:
     const ScreenManager& _screens;
 
     Interval _look{0.15};
-    View _lastView;
+    View _view, _lastView; // at rest
+    Vec2 _slide;           // of the island until then, in pixels
     std::vector<Area> _mainPanels;
     std::vector<Cover> _covers;
     std::vector<Area> _panels; // all of them

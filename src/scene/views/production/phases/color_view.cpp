@@ -18,10 +18,12 @@ void ProductionVisualColorObject::BeginProduction(float, float) {
     _blink = Tweens::Value(0, 1, 1, light).Loops(-1, Loop::YoYo);
 }
 
-// Between two cycles a worker needs a moment, which holds nothing up. The lamps shall not flicker for that.
+// Between two cycles the crew needs a moment, most of a second where a bonus has cut the cycle short. That holds
+// nothing up, and the lamps shall not flicker for it.
 void ProductionVisualColorObject::PaintSoon(Color ColorInfo::* color) {
+    constexpr float seconds = 1;
     _blink.Kill();
-    _blink = Tweens::Call(0.5f, [this, color] { Paint(color); });
+    _blink = Tweens::Call(seconds, [this, color] { Paint(color); });
 }
 
 void ProductionVisualColorObject::Paint(Color ColorInfo::* color) {

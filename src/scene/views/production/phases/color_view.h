@@ -15,6 +15,7 @@ public:
     void BeginPrecycleBeforeLoad() override { PaintSoon(&ColorInfo::PrecycleColor); }
     void BeginProduction(float totalSec, float leftSec) override;
     void BeginPostCycleBeforeUnload() override { PaintSoon(&ColorInfo::PrecycleColor); }
+    void BeginPostCycleAfterUnload() override { _blink.Kill(); } // room in time: no new colour
     void EndPostCycle() override { PaintSoon(&ColorInfo::IdleColor); }
 
 private:
