@@ -10,6 +10,7 @@
 #include "engine/drawing/renderers/particle_system.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/works/slot_formulas.h"
 #include "game/world/game_tags.h"
 #include "harness/real_game.h"
 #include "harness/shipped.h"
@@ -301,16 +302,40 @@ TEST_F(Carriers, TheGantryReportsOnlyTheEndOfItsLastMove) {
     EXPECT_EQ(body.LocalPosition(), start);
 }
 
+// The third island sells the most room.
+TEST_F(Carriers, GoodsStandOnOpenFloorAtEveryLevelOfTheWarehouse) {
+    _game.Start();
+    GoTo("3");
+    Entity& warehouse = _game.Slot("Warehouse");
+    const int last = GetWarehouseMaxLevel(*GetBuildingSlotDef(warehouse));
+    for (int level = 1; level <= last; ++level) {
+        if (level > 1) Upgrades().AddUpgrades(BuildingUpgradeType::WarehouseCapacity, warehouse, 1);
+        _game.Run(0.3);
+        for (Entity& bay : warehouse.GetValue<CChildStorages>())
+            bay.Set<CStoredResources>(Goods(std::string(bay.GetValue<CWeightCapacity>(), 'F')));
+        _game.Run(0.1);
+        for (const std::string bay : {"0", "1", "2", "3"}) {
+            const auto closed = _game.Find<SpriteRenderer>("Bay " + bay + "/_closedLines");
+            for (const Ref<Transform>& place : _game.Find<StoredResEcsComponent>("Warehouse@" + bay)->ResRefs()) {
+                const float fromMiddle = std::abs(closed->Tm().ToLocal(place->Position()).x);
+                const bool isClosed = closed->IsActive() && fromMiddle < closed->Size().x / 2;
+                ASSERT_EQ(place->ChildCount() == 0, isClosed) << "level " << level << ", bay " << bay;
+            }
+        }
+    }
+}
+
 TEST_F(Carriers, TheWarehouseMarksWhatIsClosedAndWhatCanBeBought) {
     _game.Start();
     const int lines = _game.Find<WarehouseBayLines>("Bay 0")->Count();
     const int room = _game.Find<WarehouseStoragesViewEcsComponent>("Warehouse yard")->Room() / (4 * lines); // of a line
+    const auto dividers = ByName::One("Bay 0/_dividerRefs").Tm().Children();
+    const float width = glm::distance(dividers[0]->Position(), dividers[1]->Position());
     const auto marked = [&](const std::string& marking) {
         _game.Run(0.3);
         std::vector<int> counts;
         for (const char bay : {'0', '1', '2', '3'}) {
             const auto sprite = _game.Find<SpriteRenderer>(std::string("Bay ") + bay + "/" + marking);
-            const float width = 1.62f / static_cast<float>(lines);
             counts.push_back(sprite->IsActive() ? static_cast<int>(std::lround(sprite->Size().x / width)) : 0);
         }
         return counts;
