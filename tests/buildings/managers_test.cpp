@@ -20,6 +20,7 @@
 #include <gmock/gmock.h>
 
 #include <map>
+#include <random>
 #include <set>
 
 using namespace Client;
@@ -73,6 +74,18 @@ protected:
                 got["cogs"] = static_cast<int>(dynamic_cast<const GameResourceReward&>(*reward).Amount);
         }
         return got;
+    }
+
+    // Gives the cards, and says how many there were.
+    double Open(const ChestConditional& rule) {
+        double cards = 0;
+        for (const RewardPtr& reward : rule.GetRewards(Ctx())) {
+            const auto* some = dynamic_cast<const ManagersCardReward*>(reward.get());
+            if (!some) continue;
+            Finance().ProcessAsync(reward).Result();
+            cards += some->Amount;
+        }
+        return cards;
     }
 };
 
@@ -267,6 +280,34 @@ TEST_F(ChestCards, AreToldOfAsFarAsSomebodyCanTakeThem) {
     Set("Wren", 4, lastLevel - 2);
     EXPECT_EQ(least(Rule(10, 1)), "2 +");
     EXPECT_EQ(least(Rule(10, 2)), "7 +");
+}
+
+TEST_F(ChestCards, OfChestsThatOpenInARowArePromisedAsTheWorstLuckDealsThem) {
+    Random::Global() = Random([dice = std::mt19937_64()]() mutable { // every other draw is at an end of its range
+        const std::uint64_t bits = dice();
+        return bits % 4 == 0 ? 0 : bits % 4 == 1 ? ~0ull : bits;
+    });
+    const ChestDefinition* chest = Game.Get<const IDbContext>().Get<ChestDefinition>(DbEntityId("chest_large"));
+    for (const int missing : {10, 17, 23, 30}) {
+        const auto startAnew = [&] {
+            for (Entity& manager : Game.Mission().AllOf<CManager>()) {
+                manager.Set<CManagerLevel>(4);
+                manager.Set<CCardCount>(GetManagerDef(manager)->Levels[4].RequiredCards - missing);
+            }
+        };
+        for (const auto& rule : chest->Conditionals) {
+            if (!dynamic_cast<const ManagersCardChestConditional*>(rule.get())) continue;
+            startAnew();
+            std::vector<double> promised, fewest(3, 100);
+            for (ChestConditionalCtx ctx = Ctx(); promised.size() < 3; ctx.OpenedBefore.push_back(chest))
+                promised.push_back(rule->GetMinimum(ctx).Sum);
+            for (int i = 0; i < 3000; ++i) {
+                startAnew();
+                for (double& least : fewest) least = std::min(least, Open(*rule));
+            }
+            EXPECT_EQ(promised, fewest) << missing;
+        }
+    }
 }
 
 TEST_F(ChestCards, GoOnlyToThoseWhomTheRuleAdmits) {

@@ -2,10 +2,15 @@
 
 #include "bonuses/video/components.h"
 #include "bonuses/video/panel/channel_panel_view.h"
+#include "buildings/managers/manager_cards.h"
+#include "buildings/managers/managers_card_chest_conditional.h"
 #include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
+#include "economy/chests/chest_definition.h"
+#include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
+#include "game/world/location_definition.h"
 
 #include <algorithm>
 #include <map>
@@ -54,7 +59,21 @@ static void CheckBonus(
     require(info.NoticeGlow != GlowType::None, "Its info needs a noticeGlow");
 }
 
+// A manager may have room for no more than the cards of the parcel, and what the location's chest holds comes first.
+static void CheckParcel(const IDbContext& configs, std::vector<std::string>& faults) {
+    TypeRegistry& types = Engine::Scenes::Types();
+    for (const LocationDefinition* location : configs.All<LocationDefinition>()) {
+        const auto* chest = configs.TryGet<ChestDefinition>(location->ChestId);
+        const auto check = [&](const Type& type, const void* object, const RecordPlace& place) {
+            if (IfExactly<ManagersCardChestConditional>(type, object) || IfExactly<ManagersCardReward>(type, object))
+                faults.push_back(DescribeFault(*chest, place, "The chest of a location must hold no cards"));
+        };
+        if (chest) VisitRecords(types, types.Get<ChestDefinition>(), chest, check);
+    }
+}
+
 void CheckVideoBonuses(const IDbContext& configs, std::vector<std::string>& faults) {
+    CheckParcel(configs, faults);
     for (const BonusInfoDefinition* info : configs.All<BonusInfoDefinition>()) CheckBonusInfo(*info, faults);
 
     const auto layout = Engine::Assets::Get<Engine::Template>("ChannelPanelView");

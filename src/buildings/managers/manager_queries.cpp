@@ -50,17 +50,6 @@ int MissingCards(const Entity& manager) {
     return std::max(0, missing);
 }
 
-double CogsForCards(GameContext& game, ManagerCardType type, int cards) {
-    int most = 0;
-    for (const Entity& manager : game.AllOf<CManager>()) {
-        const ManagerDefinition& definition = *GetManagerDef(manager);
-        if (definition.CardType != type) continue;
-        const ManagerLevelDefinition* level = definition.GetLevel(manager.GetValue<CManagerLevel>(), false);
-        most = std::max(most, level ? level->HardPricePerCard : 1);
-    }
-    return static_cast<double>(cards) * most;
-}
-
 bool IsManagerSlotOpened(GameContext& game, const Entity& manager) {
     const Entity* building = GetSlotForManager(game, manager);
     return building && building->Has<COpened>();

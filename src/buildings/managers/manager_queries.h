@@ -28,9 +28,6 @@ bool HasCardsForNextLevel(const Entity& manager);
 // The cards that they can still use: what all the levels ahead take, without those that they hold.
 int MissingCards(const Entity& manager);
 
-// What makes up for cards of that type that nobody can use: for each the most that one costs any manager at present.
-double CogsForCards(GameContext& game, ManagerCardType type, int cards);
-
 // Whether this mission has the manager's building, and it is open.
 bool IsManagerSlotOpened(GameContext& game, const Entity& manager);
 

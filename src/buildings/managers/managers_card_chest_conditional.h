@@ -1,9 +1,7 @@
 #pragma once
 
-#include "core/values/range.h"
+#include "buildings/managers/card_dealing.h"
 #include "economy/chests/chest_conditional.h"
-#include "ecs/entities/entity.h"
-#include "game/works/manager_definition.h"
 
 namespace Client {
 
@@ -23,7 +21,7 @@ struct ManagersCardChestConditional : ChestConditional {
     ChestMinimum GetMinimum(const ChestConditionalCtx& ctx) const override; // of cards, without cogs
 
 private:
-    std::vector<const Entity*> ManagersInNeed(const ChestConditionalCtx& ctx) const;
+    CardLot Lot(const ChestConditionalCtx& ctx) const;
     bool Admits(const ManagerDefinition& manager, const ChestConditionalCtx& ctx) const;
 };
 

@@ -3,12 +3,12 @@
 #include "base/text/format.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/kinds/kinds.h"
+#include "buildings/managers/card_dealing.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
 #include "core/random_choice.h"
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_processor.h"
-#include "economy/finance/rewards/basic_rewards.h"
 #include "game/world/core_model.h"
 
 namespace Client {
@@ -33,7 +33,10 @@ struct ManagerCardsBonusDefinition : BonusBaseDefinition {
 
     void Give(const BonusSetting& setting, Entity& channel, NoticeCollector& told) const override {
         const auto chest = std::make_shared<ChestReward>(setting.Core.CurrentLocationDef()->ChestId);
-        chest->AdditionalRewards = CardsOrCogs(setting.Game, *channel.GetValue<CManagerCardReward>());
+        const ManagersCardReward& offered = *channel.GetValue<CManagerCardReward>();
+        const Entity& manager = *GetManager(setting.Game, offered.Id); // who may have learned all since the offer
+        chest->AdditionalRewards =
+            CardsOrCogs(setting.Game, GetManagerDef(manager)->CardType, offered.Amount, {&manager}, 1);
         setting.Finance.Give(chest, told, channel.Has<CPurchaseTakeBonus>());
     }
 
@@ -44,17 +47,6 @@ struct ManagerCardsBonusDefinition : BonusBaseDefinition {
     }
 
 private:
-    // Whom the cards are for may have learned all since they were offered.
-    static std::vector<RewardPtr> CardsOrCogs(GameContext& game, const ManagersCardReward& offered) {
-        const Entity& manager = *GetManager(game, offered.Id);
-        const int usable = std::min(offered.Amount, MissingCards(manager)), spare = offered.Amount - usable;
-        std::vector<RewardPtr> rewards;
-        if (usable > 0) rewards.push_back(std::make_shared<ManagersCardReward>(offered.Id, usable));
-        if (spare > 0)
-            rewards.push_back(GameResourceReward::Upgrade(CogsForCards(game, GetManagerDef(manager)->CardType, spare)));
-        return rewards;
-    }
-
     int Cards() const { return dynamic_cast<const ManagersCardAmountReward&>(*Reward).Amount; }
 
     std::vector<const Entity*> ManagersInNeed(GameContext& game) const {
