@@ -333,10 +333,13 @@ TEST_F(EventQueue, RecordsCarryTheAttributionOnceItIsKnown) {
     _server.Answer = Accepted;
     Launch();
     _attribution.ConversionDataFailed.Raise("no");
+    _attribution.Id = "";
+    _attribution.ConversionDataReceived.Raise("{}"); // before it has an id
     Log({"APPSFLYER_CONVERSION_DATA_RECEIVED", "a", "b"});
+    Exchange(1);
+    _attribution.Id = "af-1";
     _attribution.ConversionDataReceived.Raise(
         R"({"is_first": true, "is_fb": "maybe", "iscache": "False", "paid": "true", "site": "", "cost": 3})");
-    Exchange(1);
     EXPECT_FALSE(Record(0).contains("apps_flyer"));
     EXPECT_THAT(Sent(0), ElementsAre("app_launch", "a", "b"));
     Log({"c", "d", "e"});

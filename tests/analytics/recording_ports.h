@@ -85,9 +85,11 @@ struct Social : ISocialPort, Recorder {
 struct Attribution : IAttributionPort, Recorder {
     void Initialize(Words devKey, Words appId) override { Note("init {0} '{1}'", devKey, appId); }
     void Start() override { Note("start"); }
-    std::string DeviceId() const override { return "af-1"; }
+    std::string DeviceId() const override { return Id; }
     void SendEvent(Words name, const TextParameters& parameters) override { Note("{0}{1}", name, List(parameters)); }
     void RequestConversionData(Words receiverName) override { Note("conversion for {0}", receiverName); }
+
+    std::string Id = "af-1";
 };
 
 struct Phone : IPhonePort {

@@ -79,12 +79,12 @@ void AppsFlyerConnector::ApplyConversionDataSuccess(const std::string& text) {
     if (std::optional<TextParameters> members = MemberTexts(text)) _conversion = std::move(members);
     if (!_port) return Note("cant get appsflyer user id. AppsFlyer class is null");
     _deviceId = _port->DeviceId();
-    Note("calling getAppsFlyerId with result {0}", *_deviceId);
+    Note("calling getAppsFlyerId with result {0}", _deviceId);
 }
 
 std::optional<EventParams> AppsFlyerConnector::CreateData() const {
-    if (!_deviceId || !_conversion) return std::nullopt;
-    EventParams data{{"device_id", *_deviceId}};
+    if (_deviceId.empty() || !_conversion) return std::nullopt;
+    EventParams data{{"device_id", _deviceId}};
     for (const auto& [key, text] : *_conversion)
         if (key != "device_id") data.emplace_back(key, AttributionValue(key, text));
     return data;

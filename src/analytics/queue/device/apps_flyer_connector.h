@@ -25,7 +25,7 @@ public:
 
     bool TryHandle(const std::string& message, const EventParams& params); // no for any other name
 
-    // Nothing until the service has answered.
+    // Nothing until the service has answered and has an id for the device.
     std::optional<EventParams> CreateData() const;
 
 private:
@@ -38,7 +38,7 @@ private:
     IAttributionPort* const _port;
     const HVAnalyticsLogger& _logger;
     std::vector<Subscription> _answers;
-    std::optional<std::string> _deviceId;
+    std::string _deviceId; // empty while there is none
     std::optional<TextParameters> _conversion;
 };
 
