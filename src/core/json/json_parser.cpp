@@ -107,4 +107,9 @@ Json ParseJson(std::string_view text) {
     return tree;
 }
 
+bool StandsTwice(const Json& object, const std::string& name, const Json& member) {
+    const auto first = object.find(name);
+    return first != object.end() && &*first != &member;
+}
+
 } // namespace Vantor

@@ -61,7 +61,7 @@ void CheckNames(const fs::path& content, Faults& faults) {
 void CheckMembers(const Json& json, const std::string& place, Faults& faults) {
     if (!json.is_structured()) return;
     for (const auto& [name, value] : json.items()) {
-        if (json.is_object() && &json[name] != &value) faults.push_back(place + name + ": Stands there twice");
+        if (StandsTwice(json, name, value)) faults.push_back(place + name + ": Stands there twice");
         CheckMembers(value, place + name + "/", faults);
     }
 }

@@ -17,8 +17,6 @@ namespace Vantor {
 
 namespace {
 
-using JsonMember = Json::object_t::value_type;
-
 // Where the game's own reader passes things over or stops at the first fault, this one names them all.
 class DefinitionReader {
 public:
@@ -36,7 +34,7 @@ public:
 
         std::vector<IDbCollection::Entry> entries;
         for (const auto& [name, value] : document.items()) {
-            if (&document[name] != &value) AddFault(Text::Format("\"{0}\" stands there twice", name));
+            if (StandsTwice(document, name, value)) AddFault(Text::Format("\"{0}\" stands there twice", name));
             if (name == "items" && value.is_array())
                 entries = Rows(*type, value);
             else if (name != "typeName")
@@ -71,17 +69,14 @@ private:
     }
 
     void Members(const Type& type, const Json& json, void* object, const RecordPlace& place) {
-        const auto& given = json.get_ref<const Json::object_t&>();
-        const auto find = [&](std::string_view name) { return std::ranges::find(given, name, &JsonMember::first); };
         for (const Member& member : type.Members()) {
-            const auto found = find(member.JsonName);
-            if (!member.InDocuments || found == given.end()) continue;
-            Value(*member.Value, found->second, member.Of(object), {.Above = &place, .Name = member.JsonName});
+            const auto found = json.find(member.JsonName);
+            if (!member.InDocuments || found == json.end()) continue;
+            Value(*member.Value, *found, member.Of(object), {.Above = &place, .Name = member.JsonName});
         }
-        for (const JsonMember& entry : given) {
-            const std::string& name = entry.first;
+        for (const auto& [name, value] : json.items()) {
             const RecordPlace own{.Above = &place, .Name = name};
-            if (&*find(name) != &entry) AddFault(own, "Stands there twice");
+            if (StandsTwice(json, name, value)) AddFault(own, "Stands there twice");
             const auto isIt = [&](const Member& member) { return member.InDocuments && member.JsonName == name; };
             if (name != "$type" && std::ranges::none_of(type.Members(), isIt)) {
                 AddFault(own, Text::Format("{0} has no such member", type.Name()));
