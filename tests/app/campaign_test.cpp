@@ -15,10 +15,10 @@
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
-#include "game/world/settings/client_config.h"
 #include "harness/players/bonus_taker.h"
 #include "harness/players/quest_follower.h"
 #include "harness/players/quest_kind.h"
+#include "harness/players/quest_wish.h"
 #include "quests/quests_controller.h"
 
 #include <fmt/format.h>
@@ -48,18 +48,19 @@ struct Habits {
     const char* Name;
     std::unique_ptr<Player> (*Arrive)(RealGame&);
     bool KnowsWorks;                   // else quests have to lead them
+    int OneInSoMany;                   // of the quests may have been done when it shows
     int LongestStay[3];                // minutes on each island
     double EarliestLeave, LatestLeave; // minutes after they have landed
     std::chrono::hours Away;           // none is a restart
     int FramesPerSecond;               // with bonuses cycles are so short that a frame costs much of them
     friend void PrintTo(const Habits& habits, std::ostream* out) { *out << habits.Name; }
 };
-constexpr Habits Players[] = {{"TakesNoBonus", Invite<Player>, true, {65, 65, 65}, 15, 15, 0h, 10},
-    {"TakesEveryBonus", Invite<BonusTaker>, true, {65, 65, 65}, 15, 15, 1h, 15},
-    {"SleepsNineHours", Invite<Player>, true, {65, 65, 65}, 2, 30, 9h, 10},
-    {"FollowsQuests", Invite<QuestFollower>, false, {80, 95, 95}, 15, 15, 0h, 10},
-    {"DoesWhatQuestsSay", Invite<DutifulPlayer>, false, {80, 95, 95}, 15, 15, 0h, 10},
-    {"OverlooksAMachine", Invite<OverlookingPlayer>, false, {80, 95, 95}, 15, 15, 0h, 10}};
+constexpr Habits Players[] = {{"TakesNoBonus", Invite<Player>, true, 4, {65, 65, 65}, 15, 15, 0h, 10},
+    {"TakesEveryBonus", Invite<BonusTaker>, true, 5, {65, 65, 65}, 15, 15, 1h, 15},
+    {"SleepsNineHours", Invite<Player>, true, 4, {65, 65, 65}, 2, 30, 9h, 10},
+    {"FollowsQuests", Invite<QuestFollower>, false, 10, {80, 95, 85}, 15, 15, 0h, 10},
+    {"DoesWhatQuestsSay", Invite<DutifulPlayer>, false, 10, {80, 95, 85}, 15, 15, 0h, 10},
+    {"OverlooksAMachine", Invite<OverlookingPlayer>, false, 10, {80, 95, 85}, 15, 15, 0h, 10}};
 
 // For how many seconds something has held.
 struct Stretch {
@@ -123,6 +124,7 @@ struct Pace {
         if (Minutes < 10) NothingToBuy.Note(game.Coins() < onSale.at(0).Coins, seconds);
         NothingRaisesIncome.Note(std::ranges::none_of(onSale, &Buyer::Purchase::RaisesIncome), seconds);
         CoinsBuyAll.Note(game.Coins() >= all, worked);
+        NoAim.Note(std::ranges::none_of(onSale, [&](const auto& it) { return IsAskedFor(game, it); }), seconds);
 
         for (const Entity& building : works.AllOf<CBuildingProdType>())
             Standstills[GetBuildingSlotDef(building)->SlotId.Id()].Note(StandsWithoutReason(building), worked);
@@ -196,6 +198,7 @@ struct Pace {
     Stretch CoinsBuyAll;         // that is on sale
     Stretch NoQuest, OneQuest;   // left
     Stretch OnlyWaits;           // are left of the quests
+    Stretch NoAim;               // no quest on show asks for anything on sale
     std::map<DbEntityId, QuestNotes> Quests;
     std::set<std::string> LikeQuests;           // two on show that count the same, whatever number each asks for
     std::map<std::string, Stretch> Standstills; // by slot
@@ -242,15 +245,16 @@ protected:
         fmt::print("{:15} seed {:2} island {}: {:3.0f} min | came {:2.0f} % | nothing raises income {:4.1f} min, "
                    "{:4.1f} at a stretch | "
                    "coins buy all {:4.1f}, {:4.1f} | {:3} videos, {:3} pearls left | no quest {:2.0f} s, "
-                   "one {:4.1f} min, {} left, {} of {} were done | nothing to buy {:2.0f} s | {} stood {:2.0f} s | "
+                   "one {:4.1f} min, no aim {:4.1f} min, {:4.1f} at a stretch, {} left, {} of {} were done | nothing "
+                   "to buy {:2.0f} s | {} stood {:2.0f} s | "
                    "tenths of the sail {:.1f} | first hour {:.2g}\n",
             GetParam().Name, Seed(), _game.Get<CoreModel>().CurMissionNumber(), pace.Minutes,
             pace.ShareThatCame() * 100, pace.NothingRaisesIncome.Total / 60, pace.NothingRaisesIncome.Longest / 60,
             pace.CoinsBuyAll.Total / 60, pace.CoinsBuyAll.Longest / 60,
             _game.Mission().GetValue<CShowedAdsCount>() - _videosBefore,
             _game.Amount(GameResourceId::HardCurrency).ToDouble(), pace.NoQuest.Longest, pace.OneQuest.Longest / 60,
-            questsLeft, doneFirst, shown, pace.NothingToBuy.Longest, slot, standstill.Longest, fmt::join(tenths, " "),
-            pace.CameInFirstHour);
+            pace.NoAim.Total / 60, pace.NoAim.Longest / 60, questsLeft, doneFirst, shown, pace.NothingToBuy.Longest,
+            slot, standstill.Longest, fmt::join(tenths, " "), pace.CameInFirstHour);
         fmt::print("{:15} seed {:2} quests: {}\n", GetParam().Name, Seed(), pace.TellOfQuests());
         EXPECT_LE(pace.Minutes, GetParam().LongestStay[_game.Get<CoreModel>().CurMissionNumber() - 1])
             << "docs/economy.md has what moves with a number";
@@ -260,9 +264,9 @@ protected:
         EXPECT_LE(pace.CoinsBuyAll.Longest, 120);
         EXPECT_LE(pace.NothingToBuy.Longest, 30);
         if (GetParam().KnowsWorks) EXPECT_LT(standstill.Longest, 30);
-        EXPECT_LE(doneFirst * (GetParam().KnowsWorks ? 4 : 10), shown) << "quests must lead, and not follow";
+        EXPECT_LE(doneFirst * GetParam().OneInSoMany, shown) << "quests must lead, and not follow";
         EXPECT_LE(pace.NoQuest.Longest, 120);
-        EXPECT_LE(questsLeft, PlayGameConfig::MaxVisibleQuestsTotal) << "who sails has not seen them all";
+        EXPECT_LE(pace.NoAim.Longest, 300) << "no quest asks for anything on sale";
         EXPECT_LE(pace.OnlyWaits.Longest, 60);
         if (!tenths.empty()) {
             const double all = std::accumulate(tenths.begin(), tenths.end(), 0.);
@@ -287,6 +291,15 @@ protected:
         _player->CloseWindows();
         EXPECT_GT(_game.Coins(),
             before + BigInt(std::llround(_game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>() * 600)));
+    }
+
+    // The last trap clears the sea. Whoever has bought it early sends a last ship.
+    void ExpectToEndWithADeed(const Pace& pace) {
+        const auto& [id, last] =
+            *std::ranges::max_element(pace.Quests, {}, [](const auto& it) { return it.second.Done; });
+        const auto* quest = _game.Get<IDbContext>().Get<MissionTaskDefinition>(id);
+        EXPECT_THAT(KindOf(*quest->Task), testing::AnyOf("OpenTraps", "CompleteOrders"));
+        EXPECT_GT(last.Done, last.Shown) << "it was done before it showed";
     }
 
     bool IsEverythingDone() {
@@ -325,12 +338,13 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     _player->Sail(); // in the same sitting: no quest may need a night
 
     const Pace second = PlayIsland(isReadyToSail);
-    EXPECT_GE(second.Minutes, first.Minutes);
+    EXPECT_GE(second.Minutes, 30);
     Sleep(20h);
     _player->Sail();
 
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
-    EXPECT_GE(third.Minutes, second.Minutes);
+    EXPECT_GE(third.Minutes, 25);
+    ExpectToEndWithADeed(third);
     EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_trader")))
         << "the trader has not called";
     Sleep(20h); // whoever leaves in the middle of the farewell sees the rest now

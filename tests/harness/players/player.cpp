@@ -230,15 +230,9 @@ std::string Player::ManagerToHire() const {
     return "";
 }
 
-bool Player::IsAskedFor(const Buyer::Purchase& purchase) const {
-    return std::ranges::any_of(_game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
-        return quest->Status() == QuestTaskStatus::Process && AsksFor(quest->QuestTaskDef(), purchase);
-    });
-}
-
 // What a quest asks for is more welcome, and the last quest comes before all else.
 BigInt Player::FeltPrice(const Buyer::Purchase& purchase) const {
-    if (!IsAskedFor(purchase)) return purchase.FeltPrice();
+    if (!IsAskedFor(_game, purchase)) return purchase.FeltPrice();
     return purchase.FeltPrice() / (_game.Get<QuestsController>().AllTasks().size() == 1 ? 100 : 2);
 }
 

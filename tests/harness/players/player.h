@@ -42,7 +42,6 @@ protected:
     // What they buy next, or save for. What is sold in the window at hand may be twice as dear, for it spares a way.
     virtual std::optional<Buyer::Purchase> NextPurchase(const std::string& atHand = "") const;
     virtual bool ThinksOf(const Buyer::Purchase&) const { return true; } // only then do they buy it
-    bool IsAskedFor(const Buyer::Purchase& purchase) const;              // by a quest on show
 
     // The hand
     bool Open(const std::string& window);      // from the main screen

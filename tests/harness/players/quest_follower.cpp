@@ -34,7 +34,7 @@ std::optional<Buyer::Purchase> QuestFollower::NextPurchase(const std::string& at
 }
 
 bool QuestFollower::ThinksOf(const Buyer::Purchase& purchase) const {
-    return purchase.RaisesIncome() || IsAskedFor(purchase);
+    return purchase.RaisesIncome() || IsAskedFor(_game, purchase);
 }
 
 OverlookingPlayer::OverlookingPlayer(RealGame& game) : QuestFollower(game), _overlooked(Vantor::RandomItem(Machines)) {}
@@ -43,5 +43,5 @@ bool OverlookingPlayer::ThinksOf(const Buyer::Purchase& purchase) const {
     const bool isOverlooked =
         purchase.What == "time level" ||
         (purchase.What == "level" && GetBuildingSlotDef(*purchase.Building)->SlotId.Id() == _overlooked);
-    return isOverlooked ? IsAskedFor(purchase) : QuestFollower::ThinksOf(purchase);
+    return isOverlooked ? IsAskedFor(_game, purchase) : QuestFollower::ThinksOf(purchase);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "harness/players/player.h"
+#include "harness/players/quest_wish.h"
 
 // Somebody who does not know the works. They see what earns, and save for the next building. At boats, belts, carts,
 // the gantry and the warehouse they find no sign, and so buy there only what a quest on show asks for. And they come
@@ -27,7 +28,7 @@ public:
 
 private:
     bool SavesFor(const Buyer::Purchase& purchase) const override {
-        return QuestFollower::SavesFor(purchase) || IsAskedFor(purchase);
+        return QuestFollower::SavesFor(purchase) || IsAskedFor(_game, purchase);
     }
 };
 

@@ -2,6 +2,8 @@
 
 #include "buildings/model/children.h"
 #include "harness/players/quest_kind.h"
+#include "harness/real_game.h"
+#include "quests/quests_controller.h"
 
 using namespace Client;
 
@@ -18,4 +20,10 @@ bool AsksFor(const IQuestTaskDefinition& task, const Buyer::Purchase& purchase) 
     return kind == "UpgradeBuilding" || kind == "UpgradeVehicle" ||
            (kind == "UpgradeAllBuildings" && place.Has<CBuildingProdType>()) || (kind == "UpgradeTraps" && isSector) ||
            (kind == "UpgradeWarehouseCapacity" && place.Has<CBuildingWarehouseType>());
+}
+
+bool IsAskedFor(RealGame& game, const Buyer::Purchase& purchase) {
+    return std::ranges::any_of(game.Get<QuestsController>().GetVisibleTasks(), [&](const IQuestTask* quest) {
+        return quest->Status() == QuestTaskStatus::Process && AsksFor(quest->QuestTaskDef(), purchase);
+    });
 }
