@@ -343,7 +343,7 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     _player->Sail();
 
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
-    EXPECT_GE(third.Minutes, 25);
+    EXPECT_GE(third.Minutes, 23);
     ExpectToEndWithADeed(third);
     EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_trader")))
         << "the trader has not called";

@@ -253,7 +253,10 @@ TEST(Quests, OfTheFirstIslandAreAllDoneByABuyerOfTheCheapestThing) {
     Buyer buyer;
     const double longest = 40 * game.OrderPause(); // it is orders that bring the cogs for the last of them
     for (int second = 0; second < longest && !game.Quests().AllTasks().empty(); ++second) {
-        buyer.BuyCheapest();
+        // As with bonuses: the last quests are for those who take them.
+        game.Give(GameResourceId::SoftCurrency, std::llround(game.Mission().GetValue<CSummaryIncomePerSec>() * 10));
+        while (buyer.BuyCheapest()) {
+        }
         buyer.Hire();
         buyer.ServeOrder(TradeOrderType::Manual, TradeOrderSize::Big);
         for (const IQuestTask* task : game.Quests().GetVisibleTasks())

@@ -65,7 +65,7 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
     co_await WaitForOffersAsync(token);
-    // Notices wait for a lesson by themselves, and as it ends it lets go only those that have been asked for.
+    // A lesson shows the notices as it ends, and lets the welcome back go first only if that waits by then.
     co_await WaitUntil([this] { return _game.Has<CActiveTutorialStep>() || _quiet.IsNow(); }, token);
     _game.SetFlag<CCanNotify>(false);
     co_await _notices.DequeueAllAsync();
