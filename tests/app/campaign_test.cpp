@@ -293,12 +293,12 @@ protected:
             before + BigInt(std::llround(_game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>() * 600)));
     }
 
-    // The last trap clears the sea. Whoever has bought it early sends a last ship.
-    void ExpectToEndWithADeed(const Pace& pace) {
+    // The last trap clears the sea.
+    void ExpectToEndWithTheLastTrap(const Pace& pace) {
         const auto& [id, last] =
             *std::ranges::max_element(pace.Quests, {}, [](const auto& it) { return it.second.Done; });
         const auto* quest = _game.Get<IDbContext>().Get<MissionTaskDefinition>(id);
-        EXPECT_THAT(KindOf(*quest->Task), testing::AnyOf("OpenTraps", "CompleteOrders"));
+        EXPECT_EQ(KindOf(*quest->Task), "OpenTraps");
         EXPECT_GT(last.Done, last.Shown) << "it was done before it showed";
     }
 
@@ -343,8 +343,8 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     _player->Sail();
 
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
-    EXPECT_GE(third.Minutes, 23);
-    ExpectToEndWithADeed(third);
+    EXPECT_GE(third.Minutes, 25);
+    ExpectToEndWithTheLastTrap(third);
     EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_trader")))
         << "the trader has not called";
     Sleep(20h); // whoever leaves in the middle of the farewell sees the rest now

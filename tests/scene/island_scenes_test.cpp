@@ -38,7 +38,7 @@ protected:
         while (GetChildToBuy(type, building)) Upgrades().PurchaseCheapestChild(type, building);
     }
     void BuildEverything() {
-        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
+        _game.Give(GameResourceId::SoftCurrency, 10'000'000'000'000LL);
         for (Entity& building : _game.Mission().AllOf<CBuilding>()) {
             Upgrades().OpenBuilding(building);
             const BuildingDefinition& kind = *GetBuildingSlotDef(building)->Building();

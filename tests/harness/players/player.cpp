@@ -233,7 +233,8 @@ std::string Player::ManagerToHire() const {
 // What a quest asks for is more welcome, and the last quest comes before all else.
 BigInt Player::FeltPrice(const Buyer::Purchase& purchase) const {
     if (!IsAskedFor(_game, purchase)) return purchase.FeltPrice();
-    return purchase.FeltPrice() / (_game.Get<QuestsController>().AllTasks().size() == 1 ? 100 : 2);
+    if (_game.Get<QuestsController>().AllTasks().size() > 1) return purchase.FeltPrice() / 2;
+    return purchase.Coins <= _game.Coins() ? 0 : purchase.FeltPrice() / 100;
 }
 
 std::optional<Buyer::Purchase> Player::NextPurchase(const std::string& atHand) const {
