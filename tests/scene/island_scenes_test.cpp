@@ -35,10 +35,13 @@ protected:
     IslandScenes() { _game.Start(); }
 
     void BuyAll(ChildType type, Entity& building) {
-        while (GetChildToBuy(type, building)) Upgrades().PurchaseCheapestChild(type, building);
+        while (const Entity* child = GetChildToBuy(type, building)) {
+            _game.Give(GameResourceId::SoftCurrency, CostOf(child->GetValue<CPurchasePrice>()));
+            Upgrades().PurchaseCheapestChild(type, building);
+        }
     }
     void BuildEverything() {
-        _game.Give(GameResourceId::SoftCurrency, 10'000'000'000'000LL);
+        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
         for (Entity& building : _game.Mission().AllOf<CBuilding>()) {
             Upgrades().OpenBuilding(building);
             const BuildingDefinition& kind = *GetBuildingSlotDef(building)->Building();
