@@ -6,6 +6,8 @@
 #include "economy/finance/rewards/reward.h"
 #include "game/works/manager_definition.h"
 
+#include <optional>
+
 // Cards and levels of managers as prices and rewards. Each Id is that of a ManagerDefinition.
 namespace Client {
 
@@ -25,6 +27,7 @@ struct ManagersCardReward : IReward, IMultiplicable {
 
     DbEntityId Id;
     int Amount = 0;
+    std::optional<int> LevelThen, CardsThen; // what the manager had when these had come; no file holds it
 
     RewardPtr GetMultiplied(float multiplier) const override; // fractions are not given
     std::string LogText() const override;

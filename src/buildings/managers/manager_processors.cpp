@@ -40,8 +40,15 @@ Task<> ManagersCardPriceProcessor::InitializeAsync(CancellationToken) {
 
 // Granting cards
 
-void ManagersCardRewardProcessor::Give(const ManagersCardReward& reward, const Grant&) {
-    if (Entity* manager = RewardedManager(_game, reward.Id)) manager->Change<CCardCount>(reward.Amount);
+void ManagersCardRewardProcessor::Give(const ManagersCardReward& reward, const Grant& grant) {
+    Entity* manager = RewardedManager(_game, reward.Id);
+    if (!manager) return;
+    manager->Change<CCardCount>(reward.Amount);
+
+    const auto given = std::make_shared<ManagersCardReward>(reward); // more may come before its chest opens
+    given->LevelThen = manager->GetValue<CManagerLevel>();
+    given->CardsThen = manager->GetValue<CCardCount>();
+    grant.Reward = given;
 }
 
 std::string ManagersCardRewardProcessor::GetLabel(const ManagersCardReward& reward, LabelOptions) const {

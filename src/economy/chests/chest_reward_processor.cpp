@@ -11,8 +11,8 @@ void ChestRewardProcessor::Give(const ChestReward& reward, const Grant& grant) {
     contents.insert(contents.end(), reward.AdditionalRewards.begin(), reward.AdditionalRewards.end());
 
     NoticeCollector inner; // some rewards tell of themselves even out of a chest; they come after it
-    for (const RewardPtr& content : contents)
-        _finance.Give(content, inner, grant.IsPurchased, grant.Options.FromChest());
+    for (RewardPtr& content : contents)
+        content = _finance.Give(content, inner, grant.IsPurchased, grant.Options.FromChest());
 
     if (grant.Options.NotifyEnabled) {
         const auto opened = std::static_pointer_cast<const ChestReward>(grant.Reward);

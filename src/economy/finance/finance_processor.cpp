@@ -28,10 +28,13 @@ Task<> FinanceProcessor::ProcessAsync(RewardPtr reward, bool isPurchased, Reward
     co_await _notices.NotifyEachAsync(std::move(notices));
 }
 
-void FinanceProcessor::Give(RewardPtr reward, NoticeCollector& notices, bool isPurchased, RewardViewOptions options) {
+RewardPtr FinanceProcessor::Give(
+    RewardPtr reward, NoticeCollector& notices, bool isPurchased, RewardViewOptions options) {
     if (reward) RewardGranted.Raise(*reward, isPurchased, {ScreenManagerUtils::GetTopFilteredScreenInStack(_screens)});
-    ProcessorOf(reward).Give(*reward, {reward, isPurchased, std::move(options), notices});
+    RewardPtr given = reward;
+    ProcessorOf(reward).Give(*reward, {given, isPurchased, std::move(options), notices});
     ++_givenCount;
+    return given;
 }
 
 std::string FinanceProcessor::GetLabel(const PricePtr& price, LabelOptions options) const {

@@ -32,8 +32,10 @@ public:
 
     // Gives at once and in full, then has the reward's notices presented, and ends when the player has seen them.
     Task<> ProcessAsync(RewardPtr reward, bool isPurchased = false, RewardViewOptions options = {});
-    // Only gives. The notices are the caller's, to present when all that belongs together has been given.
-    void Give(RewardPtr reward, NoticeCollector& notices, bool isPurchased = false, RewardViewOptions options = {});
+    // Only gives. The notices are the caller's, to present when all that belongs together has been given. The result is
+    // the reward as a window is to show it.
+    RewardPtr Give(
+        RewardPtr reward, NoticeCollector& notices, bool isPurchased = false, RewardViewOptions options = {});
     Event<const IReward&, bool, const PurchaseAdditionalInfo&> RewardGranted; // with isPurchased; before it is given
     std::int64_t GivenCount() const { return _givenCount; } // of all rewards so far, also those in packs and chests
 

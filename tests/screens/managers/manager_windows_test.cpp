@@ -1,9 +1,11 @@
 #include "buildings/managers/manager_cards.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_components.h"
+#include "economy/chests/chest_reward.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/prices/resource_prices.h"
+#include "economy/finance/rewards/basic_rewards.h"
 #include "ecs/contexts/visual_context.h"
 #include "engine/drawing/renderers/sorting_group.h"
 #include "engine/input/touch_input.h"
@@ -380,6 +382,30 @@ TEST_F(ManagerWindows, ARewardsCardCountsUpFromWhereItStood) {
         EXPECT_EQ(_game.IsShown("GetRewardsView/../_goNew"), expected.Amount > expected.CardsAfter);
         _game.RunUntil(Screens().HideAsync<GetRewardsScreen>());
     }
+}
+
+TEST_F(ManagerWindows, ChestsThatComeTogetherCountOneAfterTheOther) {
+    Set("Wren", 1, 2);
+    std::vector<RewardPtr> chests;
+    for (const int cards : {1, 2, 4}) {
+        const auto chest = std::make_shared<ChestReward>(ChestReward::EmptyChest);
+        chest->AdditionalRewards = {std::make_shared<ManagersCardReward>(DbEntityId("Wren"), cards)};
+        chests.push_back(chest);
+    }
+    const Task<> shown = _game.Get<FinanceProcessor>().ProcessAsync(std::make_shared<PackReward>(chests));
+    EXPECT_EQ(Manager().GetValue<CCardCount>(), 9);
+    Set("Wren", 2, 1); // trained before the first one opens
+
+    const std::string bar = "OpenChestView/../_sliderWidget";
+    for (const auto& [before, after] : {std::pair("2/8", "3/8"), {"3/8", "5/8"}, {"5/8", "Cards ready"}}) {
+        _game.TapSoon("OpenChestView/../_btBegin");
+        _game.RunUntil([&] { return _game.IsShown(bar); });
+        EXPECT_EQ(_game.Text(bar), before);
+        _game.Run(1.5);
+        EXPECT_EQ(_game.Text(bar), after);
+        _game.TapSoon("OpenChestView/../_btContinue");
+    }
+    _game.RunUntil(shown);
 }
 
 TEST_F(ManagerWindows, ALevelThatIsGivenIsAnnounced) {

@@ -11,7 +11,7 @@ namespace Client {
 
 // One reward on its way to the player.
 struct Grant {
-    RewardPtr Reward;
+    RewardPtr& Reward;        // as windows show it later: Give may put a copy here that remembers how things stood
     bool IsPurchased = false; // it has cost something that the player owned
     RewardViewOptions Options;
     NoticeCollector& Notices; // what is to be told when all is given

@@ -15,7 +15,8 @@ void ManagerRewardViewFactory::Fill(
     const Entity* manager = GetManager(_game, reward->Id);
     if (!manager) throw KeyNotFoundError("There is no manager " + reward->Id.Id() + " in this location");
 
-    ManagerItemViewModel model = _managers.ToViewModel(*manager);
+    ManagerItemViewModel model = _managers.ToViewModel(*manager, reward->LevelThen);
+    model.CurrentCardCount = reward->CardsThen.value_or(model.CurrentCardCount);
     model.AlwaysEnabled = true;
     model.IsNew = model.Level == 1 && reward->Amount == model.CurrentCardCount + 1; // one card went into the hire
     if (processType == FactoryProcessTypes::None)
