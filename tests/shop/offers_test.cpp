@@ -8,6 +8,7 @@
 #include "economy/catalogue_test.h"
 #include "framework/state/game_tags_model.h"
 #include "game/missions/mission_change_controller.h"
+#include "game/saving/tutorial_components.h"
 #include "game/world/game_tags.h"
 #include "hud/settings/settings_screen.h"
 #include "shop/offers/chest/bank_item_chest_description_screen.h"
@@ -253,6 +254,11 @@ TEST_F(Offers, HiddenOnesWaitAndHoldNothingBack) {
     EXPECT_FALSE(IsOpen());
 
     SetOffersVisible(true);
+    _game.Mission().Add<CActiveTutorialStep>();
+    _game.Get<NoticeController>().IgnoreTutorialStep = true; // a lesson lets notices go first, but no offers
+    _game.Run(1);
+    EXPECT_FALSE(IsOpen());
+    _game.Mission().Remove<CActiveTutorialStep>();
     _game.Run(1);
     EXPECT_TRUE(IsLastChance());
     EXPECT_THAT(Panel(), ElementsAre("offer_double"));

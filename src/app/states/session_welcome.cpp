@@ -14,7 +14,6 @@
 #include "game/events/event_components.h"
 #include "game/missions/play_session.h"
 #include "game/saving/mission_components.h"
-#include "game/saving/tutorial_components.h"
 #include "game/world/game_tags.h"
 #include "hud/events/leaving/event_back_to_campaign_screen.h"
 #include "hud/events/leaving/event_finished_screen.h"
@@ -65,8 +64,7 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
     co_await WaitForOffersAsync(token);
-    // A lesson shows the notices as it ends, and lets the welcome back go first only if that waits by then.
-    co_await WaitUntil([this] { return _game.Has<CActiveTutorialStep>() || _quiet.IsNow(); }, token);
+    co_await _quiet.WaitAsync(token);
     _game.SetFlag<CCanNotify>(false);
     co_await _notices.DequeueAllAsync();
     token.ThrowIfCancelled();

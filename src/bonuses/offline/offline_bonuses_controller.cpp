@@ -119,8 +119,7 @@ void OfflineBonusesController::AdvanceTimers(float seconds) {
 // The window
 
 Task<> OfflineBonusesController::ShowWelcomeBackScreenAsync(CancellationToken token) {
-    // A lesson may be about to end, and lets this window go first (ForceShowNoticeAction).
-    co_await WaitUntil([this] { return !_notices.HasNotices() && _quiet.IsIslandFree(); }, token);
+    co_await _quiet.WaitAsync(token);
     co_await _screens.ShowAndWaitAsync<WelcomeBackScreen>(_income.Unpaid(), token);
     co_await _notices.DequeueAllAsync();
 }

@@ -42,6 +42,7 @@ public:
     Event<bool> NoticeVisibleChanged;
 
     bool IgnoreTutorialStep = false;
+    bool HasActiveStep() const; // one of the tutorial that is not ignored
 
     // Takes the processors of a mission, and lets go of them; MissionProcessors sees to that. Between missions notices
     // stay queued.
@@ -56,7 +57,6 @@ private:
     void StopDrain();
     Task<> StepEnd(CancellationToken token) const;
     void SetNoticeVisible(bool isVisible);
-    bool HasActiveStep() const;
     bool HasMission() const { return _mission && !_mission->IsCancelled(); }
 
     const LazyBinding<ITutorialStepController>& _tutorial;

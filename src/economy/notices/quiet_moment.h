@@ -5,7 +5,6 @@
 #include "base/tasks/task.h"
 
 namespace Vantor {
-class ITutorialStepController;
 class ScreenLocker;
 class ScreenManager;
 } // namespace Vantor
@@ -21,22 +20,18 @@ class NoticeController;
 //     co_await _screens.ShowAndWaitAsync<GiftScreen>(token);
 class QuietMoment {
 public:
-    QuietMoment(const ScreenManager& screens, const LazyBinding<ScreenLocker>& locker, const NoticeController& notices,
-        const LazyBinding<ITutorialStepController>& tutorial)
-        : _screens(screens), _locker(locker), _notices(notices), _tutorial(tutorial) {}
-
-    // The island is free, no lesson runs and no notice is shown.
-    bool IsNow() const;
-    Task<> WaitAsync(CancellationToken token) const; // ends at once when it is now
+    QuietMoment(const ScreenManager& screens, const LazyBinding<ScreenLocker>& locker, const NoticeController& notices)
+        : _screens(screens), _locker(locker), _notices(notices) {}
 
     // No window is open, comes or goes, or is on its way: a quest's guide locks the screen until it has opened its own.
-    bool IsIslandFree() const;
+    // No notice is shown, and no lesson runs, unless it lets others go first (ForceShowNoticeAction).
+    bool IsNow() const;
+    Task<> WaitAsync(CancellationToken token) const; // ends at once when it is now
 
 private:
     const ScreenManager& _screens;
     const LazyBinding<ScreenLocker>& _locker;
     const NoticeController& _notices;
-    const LazyBinding<ITutorialStepController>& _tutorial;
 };
 
 } // namespace Client

@@ -1,6 +1,7 @@
 #include "guides/actions/screen_actions.h"
 
 #include "base/log.h"
+#include "base/tasks/waits.h"
 #include "bonuses/daily/daily_bonus_controller.h"
 #include "economy/notices/notice_controller.h"
 #include "screens/map/map_land_mediator.h"
@@ -41,6 +42,7 @@ Task<> ForceShowDailyBonusAction::ExecuteAsync(Container& mission, CancellationT
 Task<> ForceShowNoticeAction::ExecuteAsync(Container& mission, CancellationToken) const {
     auto& notices = mission.Get<NoticeController>();
     notices.IgnoreTutorialStep = true;
+    co_await NextFrame();               // the QuietMoment that the welcome back waits for
     co_await notices.DequeueAllAsync(); // never throws
     notices.IgnoreTutorialStep = false;
 }

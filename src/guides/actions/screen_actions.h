@@ -55,7 +55,8 @@ private:
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 };
 
-// Presents all queued notices in the middle of a step. Afterwards notices wait for a step's end again.
+// Lets the queued notices, and whoever is to be welcomed back, go first in the middle of a step. Afterwards all wait
+// for a step's end again.
 class ForceShowNoticeAction : public BaseAction {
 private:
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;

@@ -12,6 +12,7 @@
 #include "engine/app.h"
 #include "framework/state/location_components.h"
 #include "game/missions/play_session.h"
+#include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "shop/offers/last_chance/last_chance_lists.h"
@@ -109,7 +110,9 @@ void LastChanceSystem::Execute() {
     _showing = HasOffersWaiting(_game, _tags) && IsGoodMoment() ? ProcessAsync(_running.Token()) : Task<>();
 }
 
-bool LastChanceSystem::IsGoodMoment() const { return _game.Has<CCanNotify>() && _quiet.IsNow(); }
+bool LastChanceSystem::IsGoodMoment() const {
+    return _game.Has<CCanNotify>() && !_game.Has<CActiveTutorialStep>() && _quiet.IsNow();
+}
 
 Task<> LastChanceSystem::ProcessAsync(CancellationToken token) {
     if (_game.Has<CNotifyInFaceCanShow>()) {
