@@ -184,7 +184,7 @@ const KindCase KindCases[] = {
     {{"1-01", "WatchAds", {{"targetValue", 1}, {"isRelative", true}}}, "Watch a video",
         [](QuestGame& g) { ClimbLadder(g, 0); },
         "0/1", "MainScreen", {}, NoHint, PayWithVideo},
-    {{"1-01", "ActivateBonuses", {{"targetValue", 1}, {"isRelative", true}}}, "Call a ship or take a bonus", PayWithVideo,
+    {{"1-01", "ActivateBonuses", {{"targetValue", 1}, {"isRelative", true}}}, "Take a bonus", PayWithVideo,
         "0/1", "MainScreen", {}, NoHint,
         [](QuestGame& g) { ClimbLadder(g, 0); }}};
 // clang-format on
