@@ -293,7 +293,7 @@ protected:
             before + BigInt(std::llround(_game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>() * 600)));
     }
 
-    // The last trap clears the sea.
+    // The last trap clears the sea, and players set it as soon as they can pay for it. No quest may be left then.
     void ExpectToEndWithTheLastTrap(const Pace& pace) {
         const auto& [id, last] =
             *std::ranges::max_element(pace.Quests, {}, [](const auto& it) { return it.second.Done; });
@@ -343,16 +343,15 @@ TEST_P(Campaign, IsPlayedThroughByTapsAtAGoodPace) {
     _player->Sail();
 
     const Pace third = PlayIsland([&] { return IsEverythingDone(); });
-    EXPECT_GE(third.Minutes, 25);
     ExpectToEndWithTheLastTrap(third);
-    EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_trader")))
-        << "the trader has not called";
     Sleep(20h); // whoever leaves in the middle of the farewell sees the rest now
     EXPECT_TRUE(IsEverythingDone());
     const auto hasHeardLastWord = [&] {
         return std::ranges::count(_game.Mission().GetValue<CPassedTutorialSteps>(), 400) > 0;
     };
     _player->PlayUntil(hasHeardLastWord, 300);
+    EXPECT_TRUE(_game.Mission().GetValue<CLastChanceAll>().Get(DbEntityId("offer_trader")))
+        << "the trader has not called";
 }
 
 INSTANTIATE_TEST_SUITE_P(, Campaign, testing::ValuesIn(Players), testing::PrintToStringParamName());

@@ -366,8 +366,8 @@ TEST_F(Pointing, WhatIsMissingIsLoggedAndLocksNothing) {
     logs(Begin<FocusOnGathererAction>(99, 1.f), "Can't find gatherer with number: 99");
     logs(Begin<FocusOnGatheringPointAction>(99, 1.f), "Can't find gathering point with number: 99");
     logs(Begin<ExecuteSlotClickAction>(Id("Moon")), "No component VBuildingSlot for visEntity Moon");
-    logs(Begin<CloseViewAction>(), "There is no window to close");
 
+    Do<CloseViewAction>(); // no window is open
     Do<FollowObjectAction>(Id("Moon"), GathererState::Idle);
     EXPECT_THROW(Do<PressObjectAction>("", 1, true), ArgumentError);
     EXPECT_FALSE(IsLocked());

@@ -1,14 +1,22 @@
 #include "base/files/files.h"
+#include "bonuses/offline/welcome_back/welcome_back_screen.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/child_components.h"
+#include "buildings/model/sector_components.h"
 #include "buildings/model/storage_components.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
+#include "economy/finance/finance_processor.h"
+#include "economy/finance/rewards/basic_rewards.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
+#include "guides/tooltips/tutorial_tooltip_info_screen.h"
 #include "harness/players/arrow_follower.h"
+#include "harness/shortcuts/own_quests.h"
 #include "harness/tour.h"
 #include "quests/quests_controller.h"
+#include "tutorial/dialog/tutorial_dialog_screen.h"
 #include "tutorial_game.h"
+#include "ui/screens/screen_manager.h"
 
 #include <cstdlib>
 
@@ -33,13 +41,20 @@ protected:
         _game.Run(1);
         _game.Back();
     }
-    void BuildEverything() {
+    void BuildEverythingBut(int traps) {
         for (Entity& building : _game.Mission().AllOf<CBuilding>())
             if (!building.Has<COpened>()) building.Add<COpened>();
-        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000LL);
-        for (Entity& sector : _game.Mission().AllOf<CBuildingSectorType>())
-            while (GetChildToBuy(ChildType::GPoint, sector))
-                _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, sector);
+        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000);
+        for (const char* sector : {"Sector_01", "Sector_02", "Sector_03"})
+            while (TrapsLeft() > traps && GetChildToBuy(ChildType::GPoint, _game.Slot(sector)))
+                _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot(sector));
+    }
+    void SetLastTrap() {
+        _game.Give(GameResourceId::SoftCurrency, 4'000'000'000'000);
+        _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_03"));
+    }
+    long TrapsLeft() {
+        return std::ranges::count_if(_game.Mission().AllOf<CGPoint>(), std::not_fn(&Entity::Has<COpened>));
     }
     void LeaveOneQuest() {
         while (Quests().AllTasks().size() > 1) {
@@ -47,7 +62,6 @@ protected:
             _game.Run(1); // each has its banner
         }
     }
-    void CollectTheLast() { Quests().FinishTaskAsync(Quests().AllTasks().front()->Id(), {}).Forget(); }
 
     void Read(int step) {
         _reader.PlayUntil([&] { return _game.HasPassed(step); }, 90);
@@ -100,20 +114,37 @@ protected:
     NewShoresOnEachMachine() : NewShores({.FramesPerSecond = GetParam()}) {}
 };
 
+struct LastDeed {
+    OwnQuest Quest;
+    void (*Do)(TutorialGame& game);
+    friend void PrintTo(const LastDeed& deed, std::ostream* out) { *out << deed.Quest.Kind; }
+};
+class NewShoresLastDeed : public NewShores, public WithParamInterface<LastDeed> {
+protected:
+    NewShoresLastDeed() { PassLessons(); }
+};
+
 enum class Break { Quit, Death, Night };
 
-// They go away in the middle of every step.
+// They go away in the middle of every step. What is said in it and the welcome back take turns.
 class NewShoresWithBreaks : public NewShores, public WithParamInterface<Break> {
 protected:
     void HearInTwoGoes(int step) {
-        _game.RunUntil([&] { return _game.IsInStep(); }, 10);
+        _reader.PlayUntil([&] { return _game.IsInStep(); }, 30); // after the welcome back
         _game.Run(2);
         if (GetParam() == Break::Quit) _game.Quit();
         if (GetParam() == Break::Death) _game.Die();
         _game.Pass(std::chrono::hours(9));
         if (GetParam() != Break::Night) _game.Start();
         EXPECT_FALSE(_game.HasPassed(step));
+        bool isInterrupted = false;
+        const Subscription watching = _game.Frames().Loop.At(FrameStep::Notices).Subscribe([&] {
+            const auto& screens = _game.Get<ScreenManager>();
+            isInterrupted |= screens.IsInStack<WelcomeBackScreen>() &&
+                             (screens.IsInStack<ISpeech>() || screens.IsInStack<TutorialDialogScreen>());
+        });
         Read(step);
+        EXPECT_FALSE(isInterrupted) << step;
     }
     std::size_t Crates() { return _game.Storage("SortingPoint_01@0").GetValue<CStoredResources>().size(); }
 };
@@ -130,13 +161,11 @@ TEST_P(EachPhone, ShowsTheWholeStory) {
     Watch(230, "sail");
     Sail("3");
     Watch(310, "bay");
+    BuildEverythingBut(1);
     LeaveOneQuest();
-    BuildEverything();
-    _game.Run(1);
-    EXPECT_FALSE(_game.IsInStep()) << "the farewell waits for fewer quests than there are";
-    CollectTheLast();
+    Watch(382, "last-quest");
+    Watch(386, "sea");
     Watch(390, "works");
-    Watch(395, "sea");
     Watch(400, "farewell");
     _game.Restart();
     Watch(450, "back");
@@ -150,7 +179,12 @@ TEST_P(NewShoresOnEachMachine, KeepNobodyWaiting) {
     Read(210);
     Sail("3");
     Read(310);
-    Quests().FinishAllTasks();
+    BuildEverythingBut(2);                                          // quests have asked for no more
+    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 0); // they have spent what the last trap costs
+    LeaveOneQuest();
+    _reader.PlayUntil([&] { return TrapsLeft() == 0; }, 20);
+    _game.RunUntil([&] { return _game.Get<ScreenManager>().IsOnTop<TutorialTooltipInfoScreen>(); }, 4);
+    EXPECT_THAT(_game.Get<ScreenManager>().Stack(), SizeIs(2)) << "only the words lie over the sea";
     Read(400);
     _game.ExpectFreePlay();
 }
@@ -165,13 +199,10 @@ TEST_P(NewShoresWithBreaks, GoOnAndGiveEverythingOnce) {
     HearInTwoGoes(310);
     EXPECT_EQ(Crates(), 8u);
 
+    BuildEverythingBut(1);
     LeaveOneQuest();
-    const BigInt before = _game.Amount(GameResourceId::Scores); // every quest pays one of them with its reward
-    CollectTheLast();
-    EXPECT_EQ(_game.Amount(GameResourceId::Scores), before + 1);
-    _reader.PlayUntil([&] { return _game.IsInStep(); }, 20);
-    for (const int step : {390, 395, 400}) HearInTwoGoes(step);
-    EXPECT_EQ(_game.Amount(GameResourceId::Scores), before + 1);
+    for (const int step : {382, 386, 390, 400}) HearInTwoGoes(step);
+    EXPECT_EQ(TrapsLeft(), 0);
 
     _game.Restart();
     HearInTwoGoes(450);
@@ -180,6 +211,40 @@ TEST_P(NewShoresWithBreaks, GoOnAndGiveEverythingOnce) {
     _game.ExpectFreePlay();
 }
 INSTANTIATE_TEST_SUITE_P(Breaks, NewShoresWithBreaks, Values(Break::Quit, Break::Death, Break::Night));
+
+// Somebody rich has set the last trap before all else was done, and sees the sea clear at once. The farewell comes with
+// the last deed, whatever that is.
+TEST_P(NewShoresLastDeed, BringsTheFarewell) {
+    const auto& [quest, doIt] = GetParam();
+    SetQuests(_game, {quest, {"3-27", "OpenTraps", {{"targetValue", 18}}}});
+    _game.Restart();
+    Sail("3");
+    Read(310);
+    BuildEverythingBut(1);
+    SetLastTrap();
+    Read(386);
+    _game.Run(5);
+    EXPECT_FALSE(_game.IsInStep()) << "one quest is left";
+    _reader.PlayUntil([&] { return _game.Get<ScreenManager>().Stack().size() == 1; }, 20); // the daily gift's window
+
+    doIt(_game);
+    Read(400);
+    EXPECT_THAT(Quests().AllTasks(), SizeIs(2)) << "the rewards wait";
+    _game.ExpectFreePlay();
+}
+INSTANTIATE_TEST_SUITE_P(, NewShoresLastDeed,
+    Values(LastDeed{{"3-81", "UpgradeBuilding", {{"id", "Shredder_01"}, {"targetValue", 5}}},
+               [](TutorialGame& game) {
+                   game.LookAt("Shredder_01");
+                   game.TapSoon("Shredder_01");
+                   game.RunUntil([&] { return game.CanTouch("_incomeUpgrade/../_btHold"); });
+                   game.Press("_incomeUpgrade/../_btHold");
+               }},
+        LastDeed{{"3-81", "EarnedUpgrade", {{"targetValue", 5000}}},
+            [](TutorialGame& game) { // its window opens over the island
+                const auto cogs = std::make_shared<GameResourceReward>(GameResourceId::UpgradeCurrency, 5000);
+                game.Get<FinanceProcessor>().ProcessAsync(cogs).Forget();
+            }}));
 
 TEST_F(OlderSave, IsNotGreetedWhereThePlayerHasSettled) {
     Sail("2");
@@ -220,6 +285,7 @@ TEST_F(OlderSave, WithStepsThatAreNoMoreLosesNoLessonAndNoFarewell) {
     EXPECT_FALSE(_game.HasPassed(110));
     Sail("3");
     Read(310);
-    Quests().FinishAllTasks();
+    BuildEverythingBut(1);
+    LeaveOneQuest();
     Read(400);
 }

@@ -125,7 +125,9 @@ TEST(TutorialSteps, AskTheirConditionsThroughLogic) {
         {R"("HasManagerToUpgrade")", "", false},
         {R"("NumQuestsCompleted")", "", false},
         {R"("NumQuestsFinished", "_amount": 0)", "", true},
-        {R"("NumQuestsFinished", "_all": true)", "", false},
+        {R"("NumQuestsFinished", "_left": 0)", "", false},
+        {R"("NumQuestsFinished", "_left": 99)", "", true},
+        {R"("NumQuestsCompleted", "_quest": "1-01")", "", false},
     };
     std::vector<std::string> nodes = {
         R"({ "type": "IsCampaignLevelReached", "name": "yes" })", R"({ "type": "CanBuyNextLocation", "name": "no" })"};

@@ -21,8 +21,7 @@ Task<> ShowViewAction::ExecuteAsync(Container& mission, CancellationToken token)
 
 Task<> CloseViewAction::ExecuteAsync(Container& mission, CancellationToken token) const {
     auto& screens = mission.Get<ScreenManager>();
-    if (!screens.TopScreen() || screens.IsOnTop<IMainScreen>()) co_return Log::Error("There is no window to close");
-    co_await screens.TopScreen()->GoBackAsync();
+    if (screens.TopScreen() && !screens.IsOnTop<IMainScreen>()) co_await screens.TopScreen()->GoBackAsync();
     co_await screens.WaitForAllAnimAsync(token);
 }
 
@@ -42,8 +41,8 @@ Task<> ForceShowDailyBonusAction::ExecuteAsync(Container& mission, CancellationT
 Task<> ForceShowNoticeAction::ExecuteAsync(Container& mission, CancellationToken) const {
     auto& notices = mission.Get<NoticeController>();
     notices.IgnoreTutorialStep = true;
-    co_await NextFrame();               // the QuietMoment that the welcome back waits for
     co_await notices.DequeueAllAsync(); // never throws
+    co_await NextFrame();               // the QuietMoment that the welcome back waits for
     notices.IgnoreTutorialStep = false;
 }
 

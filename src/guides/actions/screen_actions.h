@@ -21,7 +21,7 @@ private:
     const ScreenArgs _args;
 };
 
-// Closes the top screen, as the back key does.
+// Closes the window that is open, if there is one, as the back key does.
 class CloseViewAction : public BaseAction {
 private:
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;

@@ -54,12 +54,12 @@ private:
 // Tops the player's coins up to so many.
 class EnsureSoftAction : public BaseAction {
 public:
-    explicit EnsureSoftAction(int minimalSoft) : _minimalSoft(minimalSoft) {}
+    explicit EnsureSoftAction(std::int64_t minimalSoft) : _minimalSoft(minimalSoft) {}
 
 private:
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 
-    const int _minimalSoft;
+    const std::int64_t _minimalSoft;
 };
 
 } // namespace Client

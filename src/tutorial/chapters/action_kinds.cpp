@@ -130,7 +130,7 @@ const ActionKind ActionKinds[] = {
     {"PauseTransporterActionNode", [](Node n) {
         return New<PauseTransporterAction>(
             SlotOf(n, "_dbEntityId"), n.Get("_isPause", false), n.Get("_nextState", TransporterState::Idle)); }},
-    {"EnsureSoftActionNode", [](Node n) { return New<EnsureSoftAction>(n.Get("_minimalSoft", 100)); }},
+    {"EnsureSoftActionNode", [](Node n) { return New<EnsureSoftAction>(n.Get<std::int64_t>("_minimalSoft", 100)); }},
     {"SetGameSpeedActionNode", [](Node n) {
         return New<SetGameSpeedAction>(std::clamp(n.Get("_speedMult", 2.f), 0.f, 10.f)); }},
     {"ResetGameSpeedActionNode", [](Node) { return New<SetGameSpeedAction>(1.f); }},

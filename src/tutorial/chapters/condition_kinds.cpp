@@ -10,6 +10,7 @@
 #include "economy/notices/notice_controller.h"
 #include "ecs/contexts/system_context.h"
 #include "framework/state/location_components.h"
+#include "game/quests/mission_task_definition.h"
 #include "game/saving/tutorial_components.h"
 #include "game/world/core_model.h"
 #include "game/world/mission_definition.h"
@@ -73,9 +74,21 @@ bool NumQuestsFinished(Container& mission, int count) {
     return mission.Get<QuestsModel>().FinishedTasksCount() >= count;
 }
 
-bool AllQuestsFinished(Container& mission) {
-    const auto& quests = mission.Get<QuestsModel>();
-    return quests.FinishedTasksCount() == std::ssize(quests.GetTasks());
+bool IsQuestAt(Container& mission, const DbEntityId& id, QuestTaskStatus least) {
+    return mission.Get<QuestsModel>().GetTaskStatus(id) >= least;
+}
+
+bool AreFewQuestsLeft(Container& mission, int most, QuestTaskStatus least) {
+    return std::ranges::count_if(mission.Get<QuestsModel>().GetTasks(),
+               [&](const QuestItemStorage& quest) { return quest.Status < least; }) <= most;
+}
+
+// So many of them. Or a certain one: "_quest": "3-27". Or all but so many, so that no chapter has to follow the list of
+// quests: "_left": 0.
+template <auto Number> StepCondition AskForQuests(QuestTaskStatus least, Settings n) {
+    if (!n.Text("_quest").empty()) return Ask<IsQuestAt>(n.Record<MissionTaskDefinition>("_quest"), least);
+    if (const int left = n.Get("_left", -1); left >= 0) return Ask<AreFewQuestsLeft>(left, least);
+    return Ask<Number>(n.Get("_amount", 1));
 }
 
 bool HasManagerToUpgrade(Container& mission) {
@@ -109,8 +122,8 @@ const ConditionKind ConditionKinds[] = {
     {"CanBuyNextLocation", [](Settings) { return Ask<CanBuyNextLocation>(); }},
     {"HasSoftCurrency", [](Settings n) { return Ask<HasAmount>(GameResourceId::SoftCurrency, n.Get("_amount", 0)); }},
     {"HasActivityCurrency", [](Settings n) { return Ask<HasAmount>(GameResourceId::ActivityCurrency, n.Get("_amount", 0)); }},
-    {"NumQuestsCompleted", [](Settings n) { return Ask<NumQuestsCompleted>(n.Get("_amount", 1)); }},
-    {"NumQuestsFinished", [](Settings n) { return n.Get("_all", false) ? Ask<AllQuestsFinished>() : Ask<NumQuestsFinished>(n.Get("_amount", 1)); }},
+    {"NumQuestsCompleted", [](Settings n) { return AskForQuests<NumQuestsCompleted>(QuestTaskStatus::Completed, n); }},
+    {"NumQuestsFinished", [](Settings n) { return AskForQuests<NumQuestsFinished>(QuestTaskStatus::Finished, n); }},
     {"HasManagerToUpgrade", [](Settings) { return Ask<HasManagerToUpgrade>(); }},
     {"OrderStateIs", [](Settings n) { return Ask<OrderStateIs>(n.Get("_state", TradeOrderState::Cooldown)); }},
 };
