@@ -1,3 +1,4 @@
+#include "harness/shortcuts/edited_table.h"
 #include "tutorial/dialog/tutorial_dialog_screen.h"
 #include "tutorial_game.h"
 
@@ -8,7 +9,11 @@ namespace {
 
 class Dialog : public Test {
 protected:
-    explicit Dialog(const RealGame::Options& options = {}) : _game(options) {}
+    explicit Dialog(const RealGame::Options& options = {}) : _game(options) {
+        AddRow(_game, "DialogDefinition", {{"id", "tea"}, {"items", nlohmann::json::parse(R"([
+            { "characterId": "Odo", "animation": "Happy", "side": "Right", "textTerm": "Dialog/welcome/3" },
+            { "characterId": "Tamsin", "animation": "Neutral", "textTerm": "Dialog/welcome/2" }])")}});
+    }
 
     void Open(const char* id) {
         _game.Start();
@@ -49,7 +54,7 @@ TEST(DialogSides, AListenerIsTheNearestSpeakerOfThatSideButNobodyBeyondASinglePh
 }
 
 TEST_F(Dialog, ATapCompletesThePhraseAndTheNextGoesOnWhateverIsLocked) {
-    Open("all_done");
+    Open("tea");
     const std::string first = Phrase();
     EXPECT_TRUE(_game.IsShown("Odo/Happy"));
     EXPECT_TRUE(_game.IsShown("Tamsin/_defaultView"));
@@ -110,7 +115,7 @@ TEST_F(Dialog, CanBeSkippedAndPlayedAgain) {
 
 TEST_F(Dialog, LeavesOutACharacterThatCannotBeLoaded) {
     _game.AddContent("templates/characters/Character - Odo.json", "{");
-    Open("all_done");
+    Open("tea");
     Next();
     Next();
     _game.RunUntil(_closed, 2);

@@ -17,11 +17,13 @@ Task<> OceanController::SetOceanColorAsync(OceanColor color) {
 }
 
 void OceanController::SetClearness(float share, float seconds) {
-    _clearing.Kill();
-    _clearing = Engine::Tweens::Value(_clearness, share, seconds, [this](float now) {
+    const auto clear = [this](float now) {
         _clearness = now;
         Paint();
-    });
+    };
+    _clearing.Kill();
+    if (seconds <= 0) return clear(share); // a tween would paint it a frame later
+    _clearing = Engine::Tweens::Value(_clearness, share, seconds, clear);
 }
 
 void OceanController::Paint() const {
