@@ -203,6 +203,7 @@ TEST_P(NewShoresWithBreaks, GoOnAndGiveEverythingOnce) {
     LeaveOneQuest();
     for (const int step : {382, 386, 390, 400}) HearInTwoGoes(step);
     EXPECT_EQ(TrapsLeft(), 0);
+    EXPECT_THAT(Quests().AllTasks(), SizeIs(1)) << "its chest waits to be collected";
 
     _game.Restart();
     HearInTwoGoes(450);
