@@ -239,7 +239,7 @@ INSTANTIATE_TEST_SUITE_P(, NewShoresLastDeed,
                    game.LookAt("Shredder_01");
                    game.TapSoon("Shredder_01");
                    game.RunUntil([&] { return game.CanTouch("_incomeUpgrade/../_btHold"); });
-                   game.Press("_incomeUpgrade/../_btHold");
+                   game.Hold("_incomeUpgrade/../_btHold", 2);
                }},
         LastDeed{{"3-81", "EarnedUpgrade", {{"targetValue", 5000}}},
             [](TutorialGame& game) { // its window opens over the island
