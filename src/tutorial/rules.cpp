@@ -6,6 +6,8 @@
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/template.h"
 #include "framework/state/game_tags_model.h"
+#include "game/works/building_definition.h"
+#include "game/works/slot_params_definition.h"
 #include "game/world/skin_definition.h"
 #include "guides/actions/flow_actions.h"
 #include "guides/actions/focus_actions.h"
@@ -40,7 +42,8 @@ template <class... Kinds> bool IsOneOf(const BaseAction& action) {
 // Goes through a tutorial's steps in their order, and keeps track of what their actions switch on and off.
 class TutorialWalk {
 public:
-    TutorialWalk(const SkinDefinition& skin, std::vector<std::string>& faults) : _skin(skin), _faults(faults) {}
+    TutorialWalk(const SkinDefinition& skin, const IDbContext& configs, std::vector<std::string>& faults)
+        : _skin(skin), _configs(configs), _faults(faults) {}
 
     void Check(const std::vector<const StepNode*>& chapter) {
         for (const StepNode* step : chapter) {
@@ -67,9 +70,24 @@ private:
             CheckReach(*action);
             Switch(*action);
         }
+        CheckTrapPrice(step);
         if (!_isSaving) Fault("Saving must be on from the first step");
         for (const auto& [what, isLeft] : std::exchange(_left, {}))
             if (isLeft) Fault("It ends with " + what);
+    }
+
+    // Whoever pays for a trap pays for the dearest one of its field.
+    void CheckTrapPrice(const StepNode& step) {
+        BigInt paid, price;
+        for (const GuideAction& action : step.Actions) {
+            if (const auto* pay = dynamic_cast<const EnsureSoftAction*>(action.get())) paid = pay->MinimalSoft();
+            const auto* object = dynamic_cast<const PressObjectAction*>(action.get());
+            const auto* slot = object ? _configs.TryGet<SlotParamsDefinition>(DbEntityId(object->EntityId())) : nullptr;
+            if (slot && slot->Building->Type == BuildingType::Sector)
+                price = slot->Building->TransportersCountSteps.back().PriceValue;
+        }
+        if (paid != 0 && price != 0 && paid != price)
+            Fault(Text::Format("pays {0} for a trap that costs {1}", paid, price));
     }
 
     void CheckReach(const BaseAction& action) {
@@ -109,6 +127,7 @@ private:
     }
 
     const SkinDefinition& _skin;
+    const IDbContext& _configs;
     std::vector<std::string>& _faults;
 
     std::string _place;
@@ -122,7 +141,7 @@ private:
 void CheckChapters(const SkinDefinition& skin, const IDbContext& configs, std::vector<std::string>& faults) {
     const auto config = Engine::Assets::Get<TutorialStepsConfig>(TutorialStepsConfig::AssetName);
     const TutorialStepsDefinition& tutorial = config->GetTutorialStepsDefinition(skin);
-    TutorialWalk walk(skin, faults);
+    TutorialWalk walk(skin, configs, faults);
     for (const Engine::Asset<NodeGraphConfig>& chapter : tutorial.Chapters) {
         for (const auto& [kind, id, exists] : chapter->NamedRecords)
             if (!exists(configs, id))

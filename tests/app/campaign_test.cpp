@@ -293,7 +293,7 @@ protected:
             before + BigInt(std::llround(_game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>() * 600)));
     }
 
-    // The last trap clears the sea, and players set it as soon as they can pay for it. No quest may be left then.
+    // The last trap clears the sea, and the farewell comes right behind it. No quest may be left then.
     void ExpectToEndWithTheLastTrap(const Pace& pace) {
         const auto& [id, last] =
             *std::ranges::max_element(pace.Quests, {}, [](const auto& it) { return it.second.Done; });

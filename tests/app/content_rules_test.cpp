@@ -136,6 +136,7 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
     File("texts/Russian.json").get_ref<Json::object_t&>().emplace_back("Quest/FirstOrder", "Выполнить заказ");
     File("layouts/events/EventStartView.json")["object"]["with"].back()["_images"][0]["_dropdownId"] = "no-banner";
     File("configs/MusicPlayListConfig.json")["lists"]["Shanties"] = {"Click", "Unsung"};
+    Row("Building", "FarSector")["transportersCountSteps"].back()["priceValue"] = 70;
 
     ExpectFaults({"Trade: Needs exactly one source", "Needs exactly one warehouse", "must ascend from level 1",
         "needs a bodyName and a viewTerm", "Each trap needs a skiff", "in the order of their sizes",
@@ -149,7 +150,8 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
         "no 'no-picture' in sprites", "no 'no-effect' in templates", "A digit would be read", "needs an animation",
         "no 'Unsaid' in English", "Russian: 'Tar' is missing", "Russian: 'Pitch' is not in English",
         "'Knots' has other placeholders", "texts/Russian.json: Quest/FirstOrder: Stands there twice",
-        "'Click' must last over 20 s", "no 'Unsung' in sounds", "'no-banner' is not a Sprite"});
+        "'Click' must last over 20 s", "no 'Unsung' in sounds", "'no-banner' is not a Sprite",
+        "for a trap that costs 70"});
 }
 
 TEST_F(SpoiledContent, AnEventThatBeginsAndEndsOnOneDayWouldLastAWeek) {

@@ -50,7 +50,7 @@ protected:
                 _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot(sector));
     }
     void SetLastTrap() {
-        _game.Give(GameResourceId::SoftCurrency, 4'000'000'000'000);
+        _game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000'000);
         _game.Get<BuildingUpgradeProcessor>().PurchaseCheapestChild(ChildType::GPoint, _game.Slot("Sector_03"));
     }
     long TrapsLeft() {
@@ -162,8 +162,9 @@ TEST_P(EachPhone, ShowsTheWholeStory) {
     Sail("3");
     Watch(310, "bay");
     BuildEverythingBut(1);
+    Watch(340, "price");
     LeaveOneQuest();
-    Watch(382, "last-quest");
+    Watch(385, "last-quest");
     Watch(386, "sea");
     Watch(390, "works");
     Watch(400, "farewell");
@@ -179,8 +180,9 @@ TEST_P(NewShoresOnEachMachine, KeepNobodyWaiting) {
     Read(210);
     Sail("3");
     Read(310);
-    BuildEverythingBut(2);                                          // quests have asked for no more
-    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 0); // they have spent what the last trap costs
+    BuildEverythingBut(1);
+    Read(340);
+    _game.Get<FinanceModel>().Set(GameResourceId::SoftCurrency, 0); // all of it is given to them
     LeaveOneQuest();
     _reader.PlayUntil([&] { return TrapsLeft() == 0; }, 20);
     _game.RunUntil([&] { return _game.Get<ScreenManager>().IsOnTop<TutorialTooltipInfoScreen>(); }, 4);
@@ -200,8 +202,9 @@ TEST_P(NewShoresWithBreaks, GoOnAndGiveEverythingOnce) {
     EXPECT_EQ(Crates(), 8u);
 
     BuildEverythingBut(1);
+    HearInTwoGoes(340);
     LeaveOneQuest();
-    for (const int step : {382, 386, 390, 400}) HearInTwoGoes(step);
+    for (const int step : {385, 386, 390, 400}) HearInTwoGoes(step);
     EXPECT_EQ(TrapsLeft(), 0);
     EXPECT_THAT(Quests().AllTasks(), SizeIs(1)) << "its chest waits to be collected";
 
@@ -213,8 +216,8 @@ TEST_P(NewShoresWithBreaks, GoOnAndGiveEverythingOnce) {
 }
 INSTANTIATE_TEST_SUITE_P(Breaks, NewShoresWithBreaks, Values(Break::Quit, Break::Death, Break::Night));
 
-// Somebody rich has set the last trap before all else was done, and sees the sea clear at once. The farewell comes with
-// the last deed, whatever that is.
+// The last trap was cheaper once, so a save may have it before all else is done. The farewell comes with the last deed,
+// whatever that is.
 TEST_P(NewShoresLastDeed, BringsTheFarewell) {
     const auto& [quest, doIt] = GetParam();
     SetQuests(_game, {quest, {"3-27", "OpenTraps", {{"targetValue", 18}}}});
@@ -234,14 +237,14 @@ TEST_P(NewShoresLastDeed, BringsTheFarewell) {
     _game.ExpectFreePlay();
 }
 INSTANTIATE_TEST_SUITE_P(, NewShoresLastDeed,
-    Values(LastDeed{{"3-81", "UpgradeBuilding", {{"id", "Shredder_01"}, {"targetValue", 5}}},
+    Values(LastDeed{{"3-82", "UpgradeBuilding", {{"id", "Shredder_01"}, {"targetValue", 5}}},
                [](TutorialGame& game) {
                    game.LookAt("Shredder_01");
                    game.TapSoon("Shredder_01");
                    game.RunUntil([&] { return game.CanTouch("_incomeUpgrade/../_btHold"); });
                    game.Hold("_incomeUpgrade/../_btHold", 2);
                }},
-        LastDeed{{"3-81", "EarnedUpgrade", {{"targetValue", 5000}}},
+        LastDeed{{"3-82", "EarnedUpgrade", {{"targetValue", 5000}}},
             [](TutorialGame& game) { // its window opens over the island
                 const auto cogs = std::make_shared<GameResourceReward>(GameResourceId::UpgradeCurrency, 5000);
                 game.Get<FinanceProcessor>().ProcessAsync(cogs).Forget();

@@ -31,6 +31,8 @@ public:
     PressObjectAction(std::string entityId, int amount, bool needArrow)
         : _entityId(std::move(entityId)), _amount(amount), _needArrow(needArrow) {}
 
+    const std::string& EntityId() const { return _entityId; }
+
 private:
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 

@@ -56,6 +56,8 @@ class EnsureSoftAction : public BaseAction {
 public:
     explicit EnsureSoftAction(std::int64_t minimalSoft) : _minimalSoft(minimalSoft) {}
 
+    std::int64_t MinimalSoft() const { return _minimalSoft; }
+
 private:
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;
 

@@ -2,7 +2,6 @@
 
 #include "bonuses/ladder/screen/production_bonus_screen.h"
 #include "buildings/managers/manager_queries.h"
-#include "buildings/model/sector_components.h"
 #include "economy/ads/interlude/interlude_view.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/finance/finance_processor.h"
@@ -231,18 +230,9 @@ std::string Player::ManagerToHire() const {
     return "";
 }
 
-// What a quest asks for is more welcome. The last trap comes before all else, as soon as they can pay for it.
+// What a quest asks for is more welcome.
 BigInt Player::FeltPrice(const Buyer::Purchase& purchase) const {
-    if (purchase.What == "trap" && purchase.Coins <= _game.Coins() && IsLastTrapLeft()) return 0;
     return IsAskedFor(_game, purchase) ? purchase.FeltPrice() / 2 : purchase.FeltPrice();
-}
-
-// The one that a quest of the last island speaks of.
-bool Player::IsLastTrapLeft() const {
-    const auto isClosed = std::not_fn(&Entity::Has<COpened>);
-    return std::ranges::count_if(_game.Mission().AllOf<CGPoint>(), isClosed) == 1 &&
-           std::ranges::any_of(_game.Get<QuestsController>().AllTasks(),
-               [](const IQuestTask* quest) { return quest->QuestTaskDef().QuestTypeId.Id() == "LastTrap"; });
 }
 
 std::optional<Buyer::Purchase> Player::NextPurchase(const std::string& atHand) const {

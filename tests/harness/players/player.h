@@ -64,7 +64,6 @@ private:
     bool IsQuestCompleted() const;
     std::string ManagerToHire() const; // or none
     Vantor::BigInt FeltPrice(const Buyer::Purchase& purchase) const;
-    bool IsLastTrapLeft() const;
 
     void GoTo(const Buyer::Purchase& purchase);
     bool Press(const std::string& name);   // and rests there
