@@ -255,14 +255,23 @@ TEST_F(TimeAway, ItWaitsBehindAnotherWindowAndOutlivesThat) {
 }
 
 TEST_F(TimeAway, TheMachineSleepsJustBeforeThePricing) {
-    _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
     _game.StayAway(30min);
-    _game.Run(2);
+    _game.Run(0.5); // behind the loading screen
     _game.Pass(1h);
     _game.Get<OfflineBonusesController>().StartSessionAsync().Forget(); // no frame has seen that hour yet
-    _game.Run(2);
-    _game.Back();
     ExpectPaidOnce(1.5);
+}
+
+TEST_F(TimeAway, WhatIsBuiltWhileTheWindowWaitsHasEarnedNothing) {
+    const double coinsPerHour = _coinsPerHour;
+    _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
+    _game.StayAway(1h);
+    _game.Run(3);
+    OpenTheWorks();
+    _game.Back();
+    WaitForWelcome();
+    _coinsPerHour = coinsPerHour;
+    ExpectPaidOnce(1);
 }
 
 TEST_F(TimeAway, DyingJustAfterTakingItPaysNoSecondTime) {
@@ -392,11 +401,17 @@ TEST_F(TimeAway, AVideoBonusCountsOnlyForItsOwnTime) {
 }
 
 TEST_F(TimeAway, WithoutItsTagNothingIsEarnedAndAForcedTimeIsPaid) {
+    _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, false);
     _game.StayAway(1h);
-    TakeAll();
-    _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, true);
-    _game.Get<OfflineBonusesController>().StartSessionAsync(1800).Forget();
+    _game.Run(3);
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, true); // a lesson may do so before it can open
+    _game.Back();
+    ExpectPaidOnce(0);
+
+    auto& offline = _game.Get<OfflineBonusesController>();
+    _game.RunUntil(offline.StartSessionAsync(1800));
+    offline.WelcomeBackAsync().Forget();
     ExpectPaidOnce(0.5);
 }
 

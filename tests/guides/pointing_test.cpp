@@ -167,11 +167,11 @@ TEST_F(Pointing, EveryBuildingOfEveryIslandIsPressedWhereTheArrowHasItsTip) {
     for (const int number : Shipped::Islands) {
         const std::string island = std::to_string(number);
         Game.RunUntil(Game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
-        Game.Give(GameResourceId::SoftCurrency, 1'000'000'000'000'000LL);
         const Buyer buyer;
         for (bool hasBought = true; std::exchange(hasBought, false); Game.Run(0.05)) {
             for (const Buyer::Purchase& purchase : buyer.OnSale()) {
                 if (purchase.What != "opening" && purchase.What != "trap") continue;
+                Game.Give(GameResourceId::SoftCurrency, purchase.Coins);
                 purchase.Make();
                 hasBought = true;
             }

@@ -6,6 +6,7 @@
 #include "guides/actions/tooltip_actions.h"
 #include "guides/guided_game.h"
 #include "guides/pointing/tutorial_arrow_3d.h"
+#include "guides/tooltips/tutorial_tooltip_screen.h"
 #include "scene/camera/camera_move.h"
 
 using namespace Client;
@@ -21,29 +22,35 @@ protected:
 
     Task<> BeginDialog() { return Begin<ShowTooltipDialogAction>(Adam, std::vector{FirstTerm, SecondTerm}); }
     std::string Line() { return Game.Text("TutorialTooltipView/../_text"); }
-    void TapOn() {
-        Game.Run(0.5);
-        Game.Tap("TutorialTooltipView/../_btNext");
-    }
 };
 
-TEST_F(Tooltips, LinesAreTappedThroughAlsoUnderALock) {
+class TooltipsOnEachMachine : public Tooltips, public testing::WithParamInterface<int> {
+protected:
+    TooltipsOnEachMachine() : Tooltips({.FramesPerSecond = GetParam()}) {}
+};
+
+// With somebody who taps without a pause. The lines take the whole screen, but no tap that was meant for the island, or
+// for the line before.
+TEST_P(TooltipsOnEachMachine, LinesAreTappedThroughAlsoUnderALockAndEachStaysForHalfASecond) {
     Do<LockInputAction>(true);
     const Task<> dialog = BeginDialog();
-    Game.Run(0.2);
-    Game.Tap(TouchTarget("Sector_01").Point()); // was meant for the island
-    EXPECT_EQ(Line(), "Quests");
-    Game.Run(0.3);
-    Game.Tap(TouchTarget("Sector_01").Point()); // they take the whole screen
-    EXPECT_EQ(Line(), "Managers");
-    Game.Tap("TutorialTooltipView/../_btNext"); // too soon
-    Game.Back();
-    EXPECT_FALSE(dialog.HasEnded());
-    TapOn();
-    Game.RunUntil(dialog, 0.1);
+    Game.RunUntil([&] { return Game.IsShown("TutorialTooltipView"); }, 1);
+    for (const char* line : {"Quests", "Managers"}) {
+        const double begin = Clock::Real();
+        const auto isThere = [&] { return Screens().IsInStack<TutorialTooltipScreen>() && Line() == line; };
+        EXPECT_TRUE(isThere()) << line;
+        while (isThere() && Clock::Real() < begin + 3) {
+            Game.Tap(TouchTarget("Sector_01").Point());
+            Game.Back(); // does nothing
+        }
+        EXPECT_GE(Clock::Real() - begin, 0.5) << line;
+        EXPECT_LT(Clock::Real() - begin, 0.6 + 8. / GetParam()) << line;
+    }
+    Game.RunUntil(dialog, 0.5);
     EXPECT_FALSE(Game.IsShown("TutorialTooltipView"));
     EXPECT_TRUE(IsLocked());
 }
+INSTANTIATE_TEST_SUITE_P(FramesPerSecond, TooltipsOnEachMachine, testing::Values(10, 17, 23, 60, 144));
 
 TEST_F(Tooltips, AnOpenOneTakesNewLinesAndKeepsItsSpeaker) {
     const auto head = [&] { return Game.Find<Engine::Image>("TutorialTooltipView/../_imgCharacter")->Sprite(); };

@@ -1,4 +1,5 @@
-// Whenever newcomers leave their first visit, they are welcomed back, paid once, and taught the rest.
+// Whenever newcomers leave their first visit, they are taught the rest. Those with a machine are welcomed back before,
+// and paid once.
 #include "bonuses/offline/offline_income_model.h"
 #include "bonuses/offline/welcome_back/welcome_back_screen.h"
 #include "harness/players/arrow_follower.h"
@@ -48,8 +49,8 @@ public:
             _newcomer.PlayUntil([&] { return !isWelcome(); }, 20);
             EXPECT_GE(_game.Coins(), coins);
         }
-        _again = screens.BeforeScreenShown.Subscribe([this](const UIScreen& screen) {
-            EXPECT_FALSE(_hadMachine && dynamic_cast<const WelcomeBackScreen*>(&screen)) << "They were paid already";
+        _again = screens.BeforeScreenShown.Subscribe([](const UIScreen& screen) {
+            EXPECT_FALSE(dynamic_cast<const WelcomeBackScreen*>(&screen)) << "Nothing is due, or it has been paid";
         });
     }
 
@@ -79,7 +80,7 @@ private:
 
 // RETURNS=all tries each quarter of a minute of the first ten, and each tap of the lessons.
 TEST(FirstReturn, IsAWelcomeWheneverTheyLeave) {
-    std::vector<Moment> moments = {{.Seconds = 60}, {.Seconds = 205}, {.Tap = 11}, {.Tap = 14}};
+    std::vector<Moment> moments = {{.Tap = 5}, {.Seconds = 60}, {.Seconds = 205}, {.Tap = 11}, {.Tap = 14}};
     if (std::getenv("RETURNS")) {
         moments.clear();
         for (int seconds = 15; seconds <= 600; seconds += 15) moments.push_back({.Seconds = seconds});

@@ -241,6 +241,28 @@ TEST(TutorialSteps, TheKindsOfNodeThatNoChapterUsesWorkToo) {
     EXPECT_EQ(Clock::TimeScale(), 1);
 }
 
+// The gift opens where the first step lets others go first, and the second one waits until no window is open.
+TEST(TutorialSteps, WaitUntilAGiftThatOpensBetweenThemHasBeenGivenAndSeen) {
+    for (const int framesPerSecond : {10, 17, 144}) {
+        SCOPED_TRACE(framesPerSecond);
+        TutorialGame game({.FramesPerSecond = framesPerSecond});
+        game.SetChapter(
+            Join({R"({ "type": "ScreenChangedNode", "name": "on screen" })",
+                R"({ "type": "IsCurrentScreen", "name": "no window" })",
+                Step(1, Join({Saving, R"({ "type": "ChangeUIVisibilityActionNode", "_view": ["DailyBonus"] })", Second,
+                            R"({ "type": "ForceShowNoticeActionNode" })"})),
+                Step(2, Second)}),
+            R"("s2": ["on screen", "s1", "no window"])");
+        game.Start();
+        const BigInt cogs = game.Amount(GameResourceId::UpgradeCurrency);
+        game.TapSoon("DailyBonusView/../Take");
+        EXPECT_GT(game.Amount(GameResourceId::UpgradeCurrency), cogs);
+        game.RunUntil([&] { return game.IsInStep() || game.IsShown("GetRewardsView"); }, 3);
+        EXPECT_FALSE(game.IsInStep());
+        ArrowFollower(game).PlayUntil([&] { return game.HasPassed(2); }, 10);
+    }
+}
+
 TEST(TutorialSteps, CanSetATimerAndWaitForTheWindowsThatTheyBringUp) {
     TutorialGame game;
     const std::string actions = R"(

@@ -8,6 +8,7 @@
 #include "bonuses/daily/slot_view_factory.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_processor.h"
+#include "economy/notices/notice_controller.h"
 #include "ecs/contexts/ecs_contexts.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
@@ -20,14 +21,15 @@
 namespace Client {
 
 DailyBonusController::DailyBonusController(const SlotViewFactory& slots, ScreenManager& screens, GameContext& game,
-    const SystemContext& system, const IDbContext& configs, FinanceProcessor& finance, const IGameClock& clock,
-    const GameTagsModel& tags, const CoreModel& core)
+    const SystemContext& system, const IDbContext& configs, FinanceProcessor& finance, NoticeController& notices,
+    const IGameClock& clock, const GameTagsModel& tags, const CoreModel& core)
     : _slots(slots),
       _screens(screens),
       _game(game),
       _system(system),
       _configs(configs),
       _finance(finance),
+      _notices(notices),
       _clock(clock),
       _tags(tags),
       _core(core) {}
@@ -37,10 +39,8 @@ Task<> DailyBonusController::TryShowDailyBonusAsync(bool ignoreGameTag) {
     EndTooLongWait();
     if (!CanShowDailyBonus(ignoreGameTag)) co_return;
     const DailyBonusDefinition& gift = TodaysGift();
-    co_await _screens.ShowAndWaitAsync<DailyBonusScreen>({_slots.GetViewModels(gift)}, _closing.Token());
-
-    // A mission that is being left has closed the window, and would not save the claim: the gift waits for the next.
-    if (!_tags.Has(GameTags::DisableSaving)) co_await GetRewardAsync(gift);
+    co_await _screens.ShowAndWaitAsync<DailyBonusScreen>(
+        {_slots.GetViewModels(gift), [this, &gift] { GetReward(gift); }}, _closing.Token());
 }
 
 bool DailyBonusController::CanShowDailyBonus(bool ignoreGameTag) const {
@@ -64,12 +64,17 @@ const DailyBonusDefinition& DailyBonusController::TodaysGift() const {
     return gift ? *gift : **gifts.begin();
 }
 
-Task<> DailyBonusController::GetRewardAsync(const DailyBonusDefinition& gift) {
+// The notices are queued before the window has gone, since the next lesson waits for that, and for them.
+void DailyBonusController::GetReward(const DailyBonusDefinition& gift) {
+    // A mission that is being left has closed the window, and would not save the claim: the gift waits for the next.
+    if (_tags.Has(GameTags::DisableSaving)) return;
     const auto gifts = _configs.All<DailyBonusDefinition>();
     const auto next = std::ranges::next(std::ranges::find(gifts, &gift));
     _game.Set<CLastGetDailyBonusTick>(_clock.GetDateTimeUTC().NextMidnight().Ticks());
     _game.Set<CLastDailyBonusId>((*(next != gifts.end() ? next : gifts.begin()))->Id);
-    return _finance.ProcessAsync(gift.Reward);
+    NoticeCollector told;
+    _finance.Give(gift.Reward, told);
+    _notices.Enqueue(told);
 }
 
 } // namespace Client

@@ -18,6 +18,7 @@ namespace Client {
 
 class CoreModel;
 class FinanceProcessor;
+class NoticeController;
 class SlotViewFactory;
 struct DailyBonusDefinition;
 
@@ -27,10 +28,10 @@ class DailyBonusController : public IDisposable {
 public:
     DailyBonusController(const SlotViewFactory& slots, ScreenManager& screens, QEcs::GameContext& game,
         const QEcs::SystemContext& system, const IDbContext& configs, FinanceProcessor& finance,
-        const IGameClock& clock, const GameTagsModel& tags, const CoreModel& core);
+        NoticeController& notices, const IGameClock& clock, const GameTagsModel& tags, const CoreModel& core);
 
-    // Shows the window if a gift is due, and ends when that has been given and seen. There is none outside the campaign
-    // or in the run that has ended the tutorial. Calls take turns.
+    // Shows the window if a gift is due, and ends when that has been given. What tells of it is queued as a notice.
+    // There is none outside the campaign or in the run that has ended the tutorial. Calls take turns.
     Task<> TryShowDailyBonusAsync(bool ignoreGameTag);
 
     void Dispose() override { _closing.Cancel(); }
@@ -39,7 +40,7 @@ private:
     bool CanShowDailyBonus(bool ignoreGameTag) const;
     void EndTooLongWait();
     const DailyBonusDefinition& TodaysGift() const;
-    Task<> GetRewardAsync(const DailyBonusDefinition& gift);
+    void GetReward(const DailyBonusDefinition& gift);
 
     const SlotViewFactory& _slots;
     ScreenManager& _screens;
@@ -47,6 +48,7 @@ private:
     const QEcs::SystemContext& _system;
     const IDbContext& _configs;
     FinanceProcessor& _finance;
+    NoticeController& _notices;
     const IGameClock& _clock;
     const GameTagsModel& _tags;
     const CoreModel& _core;

@@ -51,17 +51,25 @@ OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner&
 
 Task<> OfflineBonusesController::StartSessionAsync(std::optional<float> forceTimeSec) {
     EndFlow();
-    const CancellationToken token = _flow.Token();
-    co_await WaitUntil([this] { return !_screens.IsAnimationInProgress<WelcomeBackScreen>(); }, token); // it has paid
+    co_await WaitUntil([this] { return !_screens.IsAnimationInProgress<WelcomeBackScreen>(); }, _flow.Token());
 
-    const bool isWelcome = _tags.Has(GameTags::Visibility::WelcomeBack);
     const float seconds = forceTimeSec.value_or(_game.GetValue<CMissionOfflineUserSec>());
-    if (isWelcome) AddAbsence(seconds);
+    if (_tags.Has(GameTags::Visibility::WelcomeBack)) AddAbsence(seconds);
     if (!forceTimeSec) _game.Change<CMissionOfflineUserSec>(-seconds); // the forced updates may have noticed more
-    if (!isWelcome || _income.Unpaid().CountedOfflineTimeSec <= 0) co_return;
+    if (seconds > 0) _profile.Save(false);                             // they may have saved half of the reckoning
+}
 
-    _profile.Save(false); // the forced updates may have saved half of the reckoning
-    co_await ShowWelcomeBackScreenAsync(token);
+Task<> OfflineBonusesController::WelcomeBackAsync() {
+    if (_income.Unpaid().CountedOfflineTimeSec <= 0) co_return;
+    const CancellationToken token = _flow.Token();
+    co_await _quiet.WaitAsync(token);
+    co_await _screens.ShowAndWaitAsync<WelcomeBackScreen>(_income.Unpaid(), token);
+    co_await _notices.DequeueAllAsync();
+}
+
+void OfflineBonusesController::EndFlow() {
+    _flow = {};
+    if (_screens.IsInStack<WelcomeBackScreen>()) _screens.HideAsync<WelcomeBackScreen>(true).Forget();
 }
 
 void OfflineBonusesController::Dispose() {
@@ -114,19 +122,6 @@ void OfflineBonusesController::AdvanceTimers(float seconds) {
         const auto timer = entity.Change<CTimer>();
         timer->Current = std::max(0.f, timer->Current - seconds);
     }
-}
-
-// The window
-
-Task<> OfflineBonusesController::ShowWelcomeBackScreenAsync(CancellationToken token) {
-    co_await _quiet.WaitAsync(token);
-    co_await _screens.ShowAndWaitAsync<WelcomeBackScreen>(_income.Unpaid(), token);
-    co_await _notices.DequeueAllAsync();
-}
-
-void OfflineBonusesController::EndFlow() {
-    _flow = {};
-    if (_screens.IsInStack<WelcomeBackScreen>()) _screens.HideAsync<WelcomeBackScreen>(true).Forget();
 }
 
 } // namespace Client

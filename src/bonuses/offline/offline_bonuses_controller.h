@@ -37,9 +37,13 @@ public:
         NoticeController& notices, PlaySession& session, const IdleTimeCalculatedRewardCreator& creator,
         OfflineIncomeModel& income);
 
-    // Prices CMissionOfflineUserSec, or else the time given, and ends when the player has taken all that is unpaid; at
-    // once when there is nothing. The next call or play session cancels it, and an open window pays the plain income.
+    // Prices CMissionOfflineUserSec, or else the time given, by the works as they stand. A window that is still open
+    // pays the plain income first.
     Task<> StartSessionAsync(std::optional<float> forceTimeSec = {});
+
+    // Waits for a quiet moment to hand over all that is unpaid, and ends when the player has taken it; at once when
+    // there is nothing. The next play session cancels it.
+    Task<> WelcomeBackAsync();
 
     void Dispose() override;
 
@@ -48,8 +52,6 @@ private:
     IdleTimeRewards CalculateRewards(float seconds); // the mission's timers move on by that much
     float TimeUntilABonusEnds() const;               // the ladder's or a video's; endless while none runs
     void AdvanceTimers(float seconds);
-
-    Task<> ShowWelcomeBackScreenAsync(CancellationToken token);
     void EndFlow();
 
     QEcs::GameContext& _game;

@@ -12,6 +12,10 @@ void NoticeController::Enqueue(NoticePtr notice) {
     _notices.push_back(std::move(notice));
 }
 
+void NoticeController::Enqueue(const NoticeCollector& collected) {
+    for (const NoticePtr& notice : collected.Notices()) Enqueue(notice);
+}
+
 Task<> NoticeController::NotifyAsync(NoticePtr notice) {
     Enqueue(std::move(notice));
     if (!HasActiveStep() && !_isPresenting) co_await DequeueAllAsync();

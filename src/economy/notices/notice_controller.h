@@ -28,8 +28,9 @@ public:
     Task<> NotifyAsync(NoticePtr notice);
     Task<> NotifyEachAsync(NoticeCollector collected); // one after the other
 
-    // Only queues it, for whoever has the notices presented next.
+    // Only queues them, for whoever has the notices presented next.
     void Enqueue(NoticePtr notice);
+    void Enqueue(const NoticeCollector& collected);
 
     // Presents all that are queued, or joins those who wait for that already. It neither fails nor is it cancelled.
     Task<> DequeueAllAsync();

@@ -39,7 +39,7 @@ void MissionRewardController::GiveReward() {
         _contexts.Game.SetFlag<CMissionRewardReceived>(true);
     }
     _profile.Save(false);
-    for (const NoticePtr& notice : heldBack.Notices()) _notices.Enqueue(notice);
+    _notices.Enqueue(heldBack);
 }
 
 } // namespace Client

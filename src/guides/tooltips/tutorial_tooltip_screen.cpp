@@ -1,6 +1,5 @@
 #include "guides/tooltips/tutorial_tooltip_screen.h"
 
-#include "base/time/clock.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
 #include "ui/input/first_sight.h"
@@ -12,7 +11,7 @@ static const ScreenLockTag TooltipUnlockTag("TutorialTooltip");
 
 void TutorialTooltipScreen::OnShow() {
     View().SetCharacter(_assets.GetSprite(ToSpriteName(Arguments().Character)));
-    Listen(View().NextClick(), [this] { Tap(); });
+    Listen(View().NextClick(), [this] { _clickEvent.FireEvent(); });
     Restart(Arguments());
 }
 
@@ -22,7 +21,6 @@ void TutorialTooltipScreen::Restart(const Args& args) {
     _locker.RemoveUnlocker(TooltipUnlockTag);
     _series = CancellationSource::Linked(WhileShown(), {});
     View().SetTapToContinue(args.TapToContinue);
-    FirstSight::Begin(View().Object());
 
     if (args.Terms.empty())
         View().SetText("");
@@ -42,13 +40,9 @@ Task<> TutorialTooltipScreen::TapThroughAsync(std::vector<std::string> terms, Ca
     GoBack();
 }
 
-void TutorialTooltipScreen::Tap() {
-    if (Clock::Real() - _lastPhraseTime >= MinDelayForAllowTap) _clickEvent.FireEvent();
-}
-
 void TutorialTooltipScreen::Say(const std::string& term) {
-    _lastPhraseTime = Clock::Real();
     View().SetText(LocalizationHelper::GetTranslation(term));
+    FirstSight::Begin(View().Object()); // the second tap of a hasty player would take it away unread
 }
 
 } // namespace Client

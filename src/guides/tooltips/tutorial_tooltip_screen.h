@@ -18,8 +18,6 @@ struct TutorialTooltipArgs {
 // Otherwise the last line stays until it is hidden, and locks hold.
 class TutorialTooltipScreen : public UIWindow<TutorialTooltipView, TutorialTooltipArgs>, public ISpeech {
 public:
-    static constexpr float MinDelayForAllowTap = 0.1f; // real seconds after a line has appeared
-
     TutorialTooltipScreen(ScreenLocker& locker, const AssetProvider& assets) : _locker(locker), _assets(assets) {}
 
     ScreenStyle Style() const override { return ScreenStyle::PauseInput | ScreenStyle::PauseGame; }
@@ -30,7 +28,6 @@ private:
     void OnShow() override;
     void OnHide() override;
     Task<> TapThroughAsync(std::vector<std::string> terms, CancellationToken token);
-    void Tap();
     void Say(const std::string& term);
 
     ScreenLocker& _locker;
@@ -38,7 +35,6 @@ private:
 
     CancellationSource _series;
     AsyncEvent _clickEvent;
-    double _lastPhraseTime = 0;
 };
 
 } // namespace Client

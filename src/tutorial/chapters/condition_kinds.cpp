@@ -66,12 +66,9 @@ bool IsCurrentScreen(Container& mission, TutorialScreen wanted) {
     return false;
 }
 
-bool NumQuestsCompleted(Container& mission, int count) {
-    return mission.Get<QuestsModel>().CompletedTasksCount() >= count;
-}
-
-bool NumQuestsFinished(Container& mission, int count) {
-    return mission.Get<QuestsModel>().FinishedTasksCount() >= count;
+bool AreQuestsAt(Container& mission, int count, QuestTaskStatus least) {
+    const auto& quests = mission.Get<QuestsModel>();
+    return (least == QuestTaskStatus::Finished ? quests.FinishedTasksCount() : quests.CompletedTasksCount()) >= count;
 }
 
 bool IsQuestAt(Container& mission, const DbEntityId& id, QuestTaskStatus least) {
@@ -85,10 +82,10 @@ bool AreFewQuestsLeft(Container& mission, int most, QuestTaskStatus least) {
 
 // So many of them. Or a certain one: "_quest": "3-27". Or all but so many, so that no chapter has to follow the list of
 // quests: "_left": 0.
-template <auto Number> StepCondition AskForQuests(QuestTaskStatus least, Settings n) {
+StepCondition AskForQuests(QuestTaskStatus least, Settings n) {
     if (!n.Text("_quest").empty()) return Ask<IsQuestAt>(n.Record<MissionTaskDefinition>("_quest"), least);
     if (const int left = n.Get("_left", -1); left >= 0) return Ask<AreFewQuestsLeft>(left, least);
-    return Ask<Number>(n.Get("_amount", 1));
+    return Ask<AreQuestsAt>(n.Get("_amount", 1), least);
 }
 
 bool HasManagerToUpgrade(Container& mission) {
@@ -122,8 +119,8 @@ const ConditionKind ConditionKinds[] = {
     {"CanBuyNextLocation", [](Settings) { return Ask<CanBuyNextLocation>(); }},
     {"HasSoftCurrency", [](Settings n) { return Ask<HasAmount>(GameResourceId::SoftCurrency, n.Get("_amount", 0)); }},
     {"HasActivityCurrency", [](Settings n) { return Ask<HasAmount>(GameResourceId::ActivityCurrency, n.Get("_amount", 0)); }},
-    {"NumQuestsCompleted", [](Settings n) { return AskForQuests<NumQuestsCompleted>(QuestTaskStatus::Completed, n); }},
-    {"NumQuestsFinished", [](Settings n) { return AskForQuests<NumQuestsFinished>(QuestTaskStatus::Finished, n); }},
+    {"NumQuestsCompleted", [](Settings n) { return AskForQuests(QuestTaskStatus::Completed, n); }},
+    {"NumQuestsFinished", [](Settings n) { return AskForQuests(QuestTaskStatus::Finished, n); }},
     {"HasManagerToUpgrade", [](Settings) { return Ask<HasManagerToUpgrade>(); }},
     {"OrderStateIs", [](Settings n) { return Ask<OrderStateIs>(n.Get("_state", TradeOrderState::Cooldown)); }},
 };

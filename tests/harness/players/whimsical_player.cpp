@@ -1,6 +1,8 @@
 #include "harness/players/whimsical_player.h"
 
+#include "bonuses/offline/idle_time_calculated_reward.h"
 #include "buildings/model/production_components.h"
+#include "economy/finance/finance_processor.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/game_tags.h"
 #include "orders/screen/orders_screen.h"
@@ -109,8 +111,14 @@ void WhimsicalPlayer::Die() {
 // It pays from the end of the tutorial on, at the latest.
 void WhimsicalPlayer::SleepANight() {
     const double income = _game.Mission().GetValue<CSummaryIncomePerSecIgnoreBonus>();
-    const BigInt due = _game.Coins() + BigInt(std::llround(income * 1800));
     const bool isPaid = _game.Get<GameTagsModel>().Has(GameTags::TutorialCompleted);
     _game.Restart(std::chrono::hours(8));
-    if (isPaid) _newcomer.PlayUntil([&] { return _game.Coins() >= due; }, 120);
+    if (!isPaid) return;
+    BigInt paid; // a lesson may spend it at once
+    const Subscription watching =
+        _game.Get<FinanceProcessor>().RewardGranted.Subscribe([&](const IReward& reward, bool, const auto&) {
+            if (const auto* night = dynamic_cast<const IdleTimeCalculatedReward*>(&reward))
+                paid += night->CalculatedInfo.SoftIncome;
+        });
+    _newcomer.PlayUntil([&] { return paid >= BigInt(std::llround(income * 1800)); }, 120);
 }

@@ -65,8 +65,7 @@ Task<> WelcomeBackScreen::HideAsync() {
         }
     }
     co_await UIWindow::HideAsync();
-    // A new session that has closed the window covers the screen for a moment, and then presents them.
-    for (const NoticePtr& notice : told.Notices()) _notices.Enqueue(notice);
+    _notices.Enqueue(told); // a new session that has closed the window covers the screen for a moment first
 }
 
 // What it shows

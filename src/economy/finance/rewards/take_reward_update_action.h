@@ -21,7 +21,7 @@ public:
     Task<> ExecuteAsync(const TakeRewardUpdateActionDef& action, CancellationToken) override {
         NoticeCollector told;
         _finance.Give(action.Reward, told);
-        for (const NoticePtr& notice : told.Notices()) _notices.Enqueue(notice);
+        _notices.Enqueue(told);
         return {};
     }
 

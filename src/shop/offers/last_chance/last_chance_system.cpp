@@ -110,6 +110,7 @@ void LastChanceSystem::Execute() {
     _showing = HasOffersWaiting(_game, _tags) && IsGoodMoment() ? ProcessAsync(_running.Token()) : Task<>();
 }
 
+// A lesson that lets others go first means the welcome back, and no offers.
 bool LastChanceSystem::IsGoodMoment() const {
     return _game.Has<CCanNotify>() && !_game.Has<CActiveTutorialStep>() && _quiet.IsNow();
 }
