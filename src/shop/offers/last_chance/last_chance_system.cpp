@@ -110,7 +110,7 @@ void LastChanceSystem::Execute() {
     _showing = HasOffersWaiting(_game, _tags) && IsGoodMoment() ? ProcessAsync(_running.Token()) : Task<>();
 }
 
-// A lesson that lets others go first means the welcome back, and no offers.
+// A lesson may let the welcome back go first, but no offers.
 bool LastChanceSystem::IsGoodMoment() const {
     return _game.Has<CCanNotify>() && !_game.Has<CActiveTutorialStep>() && _quiet.IsNow();
 }
