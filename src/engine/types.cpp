@@ -21,6 +21,7 @@
 #include "engine/drawing/renderers/tile_map.h"
 #include "engine/drawing/renderers/water.h"
 #include "engine/input/box_collider.h"
+#include "engine/input/for_sale.h"
 #include "engine/input/gesture.h"
 #include "engine/input/touch_input.h"
 #include "engine/motion/animator.h"
@@ -38,6 +39,7 @@ void DescribeEngine(TypeRegistry& types) {
     Camera::Describe(types);
     TouchInput::Describe(types);
     BoxCollider::Describe(types);
+    ForSale::Describe(types);
     ScreenDepth::Describe(types);
 
     Repeat::Describe(types);

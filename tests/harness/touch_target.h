@@ -3,7 +3,7 @@
 #include "engine/app.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/input/pointer.h"
-#include "engine/canvas/input/pointer_gate.h"
+#include "engine/input/first_sight.h"
 #include "engine/input/touch_input.h"
 #include "harness/by_name.h"
 
@@ -23,12 +23,12 @@ public:
 
     glm::vec2 Point() const { return _point; }
 
-    // An object in a window that has only just come up by itself. A player has to see it before aiming at it.
-    bool IsAtFirstSight() const { return _object && !TakesFingers(*_object); }
-    static bool TakesFingers(const Engine::SceneObject& object) {
+    // An object that has only just come, by itself or where the finger was. A player has to see it before aiming at it.
+    bool IsAtFirstSight() const {
         Engine::Finger finger;
+        finger.Start = _point;
         finger.StartTime = Vantor::Clock::Real();
-        return Engine::IPointerGate::IsOpen(object, finger);
+        return _object && Engine::FirstSight::IsTooEarly(finger, _object);
     }
 
     // Why the player could not touch it: "the finger meets /UI/Shade". Empty where nothing is in the way.
@@ -68,8 +68,7 @@ private:
     }
 
     std::string Cover(const Engine::Behaviour& hit) const {
-        if (!hit.Tm().IsBelow(_object->Tm())) return "the finger meets " + hit.Object().FullPath();
-        return TakesFingers(*_object) ? "" : "it has only just come up";
+        return hit.Tm().IsBelow(_object->Tm()) ? "" : "the finger meets " + hit.Object().FullPath();
     }
 
     const Engine::SceneObject* _object = nullptr;

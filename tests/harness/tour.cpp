@@ -13,7 +13,7 @@ Tour::Tour() : Game({.Screen = {1080, GetParam().Height}, .Language = GetParam()
 
 void Tour::Look(const std::string& picture, const std::string& view) {
     WaitForWindows();
-    Game.Run(0.6);
+    Game.Run(0.7);
     for (int wait = 0; wait < 16 && IsMoneyOnItsWay(); ++wait) Game.Run(0.2); // no longer, since more may follow
     Game.Picture("tour-" + picture + "-" + GetParam().Name());
     for (const std::string& line : Game.TakeErrors()) ADD_FAILURE() << picture << ": the log says " << line;

@@ -4,13 +4,13 @@
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "ecs/components/timer.h"
+#include "engine/input/first_sight.h"
 #include "harness/checks/shop_shelf.h"
 #include "harness/checks/text_fit.h"
 #include "orders/panels/panels_view_factory.h"
 #include "orders/screen/orders_screen.h"
 #include "orders/test_orders.h"
 #include "shop/chests/open_chest_screen.h"
-#include "ui/input/first_sight.h"
 
 #include <gmock/gmock.h>
 
@@ -37,7 +37,7 @@ public:
 
     void Open() {
         RunUntil(Get<ScreenManager>().ShowAsync<IOrdersScreen>());
-        Run(FirstSight::Seconds + 0.1);
+        Run(Engine::FirstSight::Seconds + 0.1);
     }
 };
 

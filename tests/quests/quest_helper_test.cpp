@@ -202,6 +202,25 @@ TEST_F(QuestHelper, TheJournalAndThePanelLeadToThePlace) {
     EXPECT_TRUE(Game.IsShown("TutorialArrow3D"));
 }
 
+TEST_F(QuestHelper, AButtonThatItLeadsToCanBePressedAtOnce) {
+    const char* upgrade = "_incomeUpgrade/../_btHold";
+    Game.Open("Shredder_01");
+    Game.MakeRich();
+    const auto follow = [&] {
+        Helper().ExecuteActionsAsync(Levels().HandleQuestViewClick()).Forget();
+        Game.RunUntil([&] { return IsArrowShown() && !IsLocked(); });
+        Game.Run(0.15);
+    };
+    follow();
+    const Vec2 place = TouchTarget(upgrade).Point();
+    Game.Back();
+    Game.Run(1);
+
+    Touch::Hear({.Point = place, .IsInScene = true}); // "Show me" may have been there
+    follow();
+    EXPECT_TRUE(Game.CanTouch(upgrade) && !TouchTarget(upgrade).IsAtFirstSight());
+}
+
 TEST_F(HelpedGame, TheWayOfEveryQuestSoonGivesTheScreenBack) {
     Game.Start();
     for (const int number : Shipped::Islands) {

@@ -75,4 +75,22 @@ TEST_P(Taps, ReachABoatThatHasMovedOnButNotFromAfarAndNotThroughABuilding) {
     _game.RunUntil([&] { return isBesideIt("Sector_01"); }, 200);
     EXPECT_FALSE(OpensBoats(aim)) << "that was meant for the field";
 }
+
+TEST_P(Taps, ThatFollowTheOneWhichClosedAWindowDoNotReachTheIsland) {
+    const auto place = [] { return TouchTarget("Shredder_01/_root/_openedRoot/_clickHandlerInfo").Point(); };
+    const auto tap = [&](Vec2 point) {
+        _game.Tap(point);
+        _game.Run(0.35);
+        return _game.Get<ScreenManager>().IsOnTop<IBuildingUpgradeScreen>();
+    };
+    _game.Run(1);
+    EXPECT_TRUE(tap(place()));
+    _game.Run(2);
+    const Vec2 above = place();
+    EXPECT_FALSE(tap(above));
+    EXPECT_FALSE(tap(above)) << "late";
+    _game.Run(1);
+    EXPECT_TRUE(tap(place()));
+}
+
 INSTANTIATE_TEST_SUITE_P(FramesPerSecond, Taps, testing::Values(10, 17, 23, 60, 144));

@@ -299,6 +299,7 @@ TEST_F(Shop, ATapOnAnOfferOpensItsWindowAndOneOnTheChestOfAPackDescribesThat) {
 TEST_F(Shop, OpensNothingWhileItGoes) {
     _game.Get<ScreenLocker>().AddUnlocker(ScreenLockTag("Skipping time")); // no lock holds the second finger off
     Open("offer_double");
+    _game.Run(0.5); // at first sight it takes no finger
     _game.Touch.Press(1, TouchTarget("BankView/../Close").Point());
     _game.Touch.Press(2, TouchTarget(Card("offer_double")->Tm().Child("Face/Tile/_btContent")->Object()).Point());
     for (const int finger : {1, 2}) {

@@ -5,6 +5,7 @@
 #include "economy/fake_ads_port.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "ecs/contexts/game_context.h"
+#include "engine/input/first_sight.h"
 #include "engine/scene/template.h"
 #include "framework/assets/object_pool.h"
 #include "shop/buttons/purchase_button_mediator_with_timer.h"
@@ -52,7 +53,7 @@ protected:
     }
 
     bool Clicks() {
-        _game.Run(0.2);
+        _game.Run(FirstSight::SecondsForSale); // what it sells after a press is another thing
         const int before = _clicks;
         _game.Tap(TouchTarget("Till/../Pay").Point());
         return _clicks > before;

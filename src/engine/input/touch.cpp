@@ -26,6 +26,12 @@ Touch::Touch(FrameLoop& loop)
 
 float Touch::DragDistance() { return static_cast<float>(App::ScreenSize.y) / 60; }
 
+void Touch::Hear(HeardTap tap) {
+    if (!_instance) return;
+    tap.Time = Clock::Real();
+    _instance->_lastHeard = std::move(tap);
+}
+
 void Touch::TurnWheel(int notches, Vec2 pointer) {
     _nextWheel.Notches += notches;
     _nextWheel.Pointer = pointer;

@@ -2,9 +2,12 @@
 
 #include "base/math/vector.h"
 #include "base/time/frame_loop.h"
+#include "engine/scene/ref.h"
 
 #include <cstdint>
 #include <functional>
+#include <optional>
+#include <string>
 #include <vector>
 
 union SDL_Event;
@@ -12,6 +15,7 @@ union SDL_Event;
 namespace Engine {
 
 struct PictureArea;
+class SceneObject;
 
 enum class FingerPhase { Began, Moved, Stationary, Ended }; // the first and the last hold for one frame
 
@@ -43,6 +47,18 @@ public:
 
     static const std::vector<Finger>& Fingers() { return _instance->_fingers; }
     static float DragDistance(); // who goes farther drags; less is a trembling thumb
+
+    // The last tap that has done something, for FirstSight. Whoever answers one says so.
+    struct HeardTap {
+        Vec2 Point;
+        Ref<SceneObject> Button = {}; // or it was for something in the scene
+        std::string Words = {};       // that stood on the button
+        bool IsInScene = false;
+        double Time = 0;
+    };
+    static const std::optional<HeardTap>& LastHeard() { return _instance->_lastHeard; }
+    static void Hear(HeardTap tap);
+    static void ForgetHeard() { _instance->_lastHeard.reset(); }
 
     struct Wheel {
         int Notches = 0; // turned in this frame; up is positive
@@ -81,6 +97,7 @@ private:
     static inline Touch* _instance = nullptr;
 
     std::vector<Finger> _fingers;
+    std::optional<HeardTap> _lastHeard;
     Wheel _wheel, _nextWheel;
     bool _isBackReleased = false, _nextIsBackReleased = false;
     bool _isSpaceReleased = false, _nextIsSpaceReleased = false;

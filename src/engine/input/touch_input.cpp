@@ -2,7 +2,7 @@
 
 #include "base/time/clock.h"
 #include "engine/canvas/input/pointer.h"
-#include "engine/input/touch.h"
+#include "engine/input/first_sight.h"
 #include "engine/input/touch_answer.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/camera.h"
@@ -52,8 +52,11 @@ void TouchInput::SendTaps() {
     const TouchAnswer answer;
     for (const Finger& finger : Touch::Fingers()) {
         if (!IsOn()) return; // a tap may end the scene
-        if (finger.Phase == FingerPhase::Began) _hits = HitsAt(finger.Position);
-        if (IsTap(finger)) Tapped.Raise(finger.Start, std::exchange(_hits, {}));
+        if (finger.Phase == FingerPhase::Began) {
+            _hits = HitsAt(finger.Position);
+            _isTooEarly = FirstSight::IsTooEarly(finger, _hits.empty() ? nullptr : &_hits[0]->Object());
+        }
+        if (IsTap(finger) && !_isTooEarly) Tapped.Raise(finger.Start, std::exchange(_hits, {}));
     }
 }
 

@@ -31,6 +31,7 @@ private:
     static inline Ref<TouchInput> _current;
     Subscription _frame;
     std::vector<Ref<BoxCollider>> _hits; // by the last finger that has come down
+    bool _isTooEarly = false;            // that finger
 };
 
 } // namespace Engine

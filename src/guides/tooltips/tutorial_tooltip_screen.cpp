@@ -1,8 +1,8 @@
 #include "guides/tooltips/tutorial_tooltip_screen.h"
 
+#include "engine/input/first_sight.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/text/localization_helper.h"
-#include "ui/input/first_sight.h"
 #include "ui/locker/screen_locker.h"
 
 namespace Client {
@@ -42,7 +42,7 @@ Task<> TutorialTooltipScreen::TapThroughAsync(std::vector<std::string> terms, Ca
 
 void TutorialTooltipScreen::Say(const std::string& term) {
     View().SetText(LocalizationHelper::GetTranslation(term));
-    FirstSight::Begin(View().Object()); // the second tap of a hasty player would take it away unread
+    Engine::FirstSight::Begin(View().Object()); // the second tap of a hasty player would take it away unread
 }
 
 } // namespace Client

@@ -2,6 +2,7 @@
 
 #include "base/time/clock.h"
 #include "data/definitions/db_context.h"
+#include "engine/input/touch.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
 #include "game/world/game_tags.h"
@@ -91,6 +92,7 @@ Task<> QuestHelperController::ExecuteActionsAsync(GuideActions actions) {
         for (const GuideAction& action : actions) co_await _guides.RunAsync(action, token);
         co_await NextFrame(token);
         token.ThrowIfCancelled();
+        Engine::Touch::ForgetHeard(); // who has been led to a button can press it at once
     } catch (...) {
         if (!token.IsCancelled())
             _lock.reset(); // who cancels has unlocked, and the lock may be the next guide's by now

@@ -1,5 +1,6 @@
 #include "scene/input/scene_input_manager.h"
 
+#include "engine/input/touch.h"
 #include "engine/sound/sound_source.h"
 #include "framework/helpers/game_object_extensions.h"
 #include "scene/input/moving_target.h"
@@ -17,8 +18,9 @@ void SceneInputManager::OfferTap(Vec2 point, const std::vector<Ref<BoxCollider>>
     const auto isKept = [&](const Ref<BoxCollider>& hit) {
         return hit && hit->IsActive() && keeps(hit->Object().Find<ISceneInputObject>());
     };
-    const Ref<SoundSource> knock = Object().Find<SoundSource>();
-    if ((std::ranges::any_of(hits, isKept) || keeps(MovingTarget::FindNear(point))) && knock) knock->Play();
+    if (!std::ranges::any_of(hits, isKept) && !keeps(MovingTarget::FindNear(point))) return;
+    Touch::Hear({.Point = point, .IsInScene = true});
+    if (const Ref<SoundSource> knock = Object().Find<SoundSource>()) knock->Play();
 }
 
 void SceneInputManager::OnCreate() {

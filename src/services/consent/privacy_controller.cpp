@@ -4,11 +4,11 @@
 #include "base/tasks/async_event.h"
 #include "data/save/player_profile_service.h"
 #include "engine/device/desktop.h"
+#include "engine/input/first_sight.h"
 #include "engine/text/texts.h"
 #include "framework/core_config.h"
 #include "services/consent/privacy_model.h"
 #include "services/consent/privacy_policy_view.h"
-#include "ui/input/first_sight.h"
 
 using namespace Engine;
 

@@ -4,9 +4,9 @@
 #include "base/text/text.h"
 #include "base/time/clock.h"
 #include "data/definitions/db_context.h"
+#include "engine/input/first_sight.h"
 #include "engine/scene/template.h"
 #include "framework/text/localization_helper.h"
-#include "ui/input/first_sight.h"
 #include "ui/locker/screen_locker.h"
 
 #include <limits>
@@ -52,7 +52,7 @@ Engine::Ref<DialogCharacterView> TutorialDialogScreen::MakeFigure(const DialogCh
 Task<> TutorialDialogScreen::PlayDialogAsync(CancellationToken token) {
     if (token.IsCancelled()) co_return;
     _locker.AddUnlocker(DialogUnlockTag);
-    FirstSight::Begin(View().Object()); // it has only now come up whole
+    Engine::FirstSight::Begin(View().Object()); // it has only now come up whole
     try {
         for (std::size_t phrase = 0; phrase < _dialog->Items.size(); ++phrase) co_await PlayPhraseAsync(phrase, token);
         co_await WhenAll({View().Slot(DialogCharacterSide::Left).HideAsync(token),

@@ -23,7 +23,6 @@ void SystemDialogScreen::OnShow() {
         Arguments().Result = SystemDialogResult::Ok;
         GoBack();
     });
-    FirstSight::Begin(view.Object()); // the second tap of a hasty player would answer it unread
 }
 
 } // namespace Vantor

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/input/first_sight.h"
 #include "engine/input/touch_answer.h"
-#include "ui/input/first_sight.h"
 #include "ui/screens/screen_manager.h"
 #include "ui/views/ui_popup_view.h"
 #include "ui/views/view_manager.h"
@@ -40,7 +40,7 @@ protected:
         if constexpr (std::derived_from<ItsView, UIPopupView>)
             this->Listen(View().UIPopupView::CloseClick(), [this] { OnCloseClick(); });
         OnShow();
-        if (!isAskedFor) FirstSight::Begin(View().Object());
+        if (!isAskedFor) Engine::FirstSight::Begin(View().Object());
         co_await View().ShowAsync();
     }
 

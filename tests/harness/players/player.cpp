@@ -76,7 +76,7 @@ bool IsWatchingVideo() { return Clock::TimeScale() == 0 && !Scenes::FindAll<Inte
 bool IsScreenLocked() {
     const auto hits = Pointer::HitsAt(glm::vec2(App::ScreenSize) / 2.f);
     return !hits.empty() &&
-           (hits.front()->Object().FindAbove<UIScreenLockView>() || !TouchTarget::TakesFingers(hits.front()->Object()));
+           (hits.front()->Object().FindAbove<UIScreenLockView>() || TouchTarget(hits.front()).IsAtFirstSight());
 }
 bool IsBusy(RealGame& game) {
     return IsWatchingVideo() || game.Get<ScreenManager>().IsAnyAnimInProgress() || IsScreenLocked();

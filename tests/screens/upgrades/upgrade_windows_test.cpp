@@ -273,6 +273,20 @@ TEST_F(UpgradeWindows, TheCameraStaysWithAVehicleUntilTheWindowCloses) {
     EXPECT_LT(glm::distance(camera, ByName::One("CameraTarget").Tm().Position()), 0.01f);
 }
 
+TEST_F(UpgradeWindows, ThreeQuickTapsBuyThreeLevelsButOneVehicle) { // the next one is many times as dear
+    SetCoins(1'000'000'000);
+    Show<TransportUpgradeScreen>(_game.Slot("Carts"));
+    for (const char* button : {"_buy/../_btBuy", "_upgrade/../_btHold"}) {
+        const Vec2 place = TouchTarget(button).Point();
+        for (int tap = 0; tap < 3; ++tap) {
+            _game.Tap(place);
+            _game.Run(0.12);
+        }
+    }
+    EXPECT_EQ(_game.Text("_buy/../_txFirstInfo"), "At work <b>2/3</b>");
+    EXPECT_EQ(_game.Slot("Carts").GetValue<CLevelTransporterUpgrade>(), 4);
+}
+
 TEST_F(UpgradeWindows, VehiclesAreSoldUpToTheIslandsLimitAndLevelsWithoutOne) {
     SetCoins(500'000);
     const auto& carts = GetBuildingSlotDef(_game.Slot("Carts"))->Building()->TransportersCountSteps;

@@ -16,8 +16,12 @@ public:
 
     Event<> OnClick;
 
-    void OnPointerClick(const Finger&) override {
-        if (Interactable) OnClick.Raise();
+    std::string Words() const; // all that can be read on it
+
+    void OnPointerClick(const Finger& finger) override {
+        if (!Interactable) return;
+        Touch::Hear({.Point = finger.Start, .Button = Object(), .Words = Words()});
+        OnClick.Raise();
     }
 };
 

@@ -3,7 +3,7 @@
 #include "base/log.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/canvas_picture.h"
-#include "engine/canvas/input/pointer_gate.h"
+#include "engine/input/first_sight.h"
 #include "engine/input/touch_answer.h"
 
 #include <algorithm>
@@ -39,8 +39,8 @@ namespace {
 // The nearest object that has handlers for an event, from the one under the finger upwards.
 template <class Handler, void (Handler::*Event)(const Finger&)> class Receiver {
 public:
-    explicit Receiver(const SceneObject& from) {
-        for (const Transform* place = &from.Tm(); place && !Object; place = place->Parent()) {
+    explicit Receiver(const SceneObject* from) {
+        for (const Transform* place = from ? &from->Tm() : nullptr; place && !Object; place = place->Parent()) {
             if (!HandlersOf(place->Object()).empty()) Object = place->Object();
         }
     }
@@ -67,17 +67,17 @@ private:
     }
 };
 
-// What becomes of a finger that has gone down on a canvas.
+// What becomes of a finger that has gone down on a canvas. Where it can press nothing, it can still drag.
 class Press {
 public:
-    Press(const Finger& finger, const SceneObject& target, std::vector<Ref<Graphic>> hits)
+    Press(const Finger& finger, const SceneObject& target, const SceneObject* pressed, std::vector<Ref<Graphic>> hits)
         : Id(finger.Id),
-          _down(target),
-          _up(target),
-          _click(target),
-          _exit(target),
-          _enter(target),
-          _drag(target),
+          _down(pressed),
+          _up(pressed),
+          _click(pressed),
+          _exit(pressed),
+          _enter(pressed),
+          _drag(&target),
           _firstHits(std::move(hits)),
           _isOnScreen(TopmostCanvas(target)->IsOnScreen()) {
         _taker = _down.Object ? _down.Object : _click.Object;
@@ -152,8 +152,9 @@ void Pointer::SendEvents(std::vector<Finger>& fingers) {
         if (finger.Phase == FingerPhase::Began) {
             if (press != presses.end()) presses.erase(press);
             const std::vector<Ref<Graphic>> hits = HitsAt(finger.Position);
-            if (!hits.empty() && IPointerGate::IsOpen(hits[0]->Object(), finger))
-                presses.emplace_back(finger, hits[0]->Object(), hits);
+            if (hits.empty()) continue;
+            const SceneObject& target = hits[0]->Object();
+            presses.emplace_back(finger, target, FirstSight::IsTooEarly(finger, &target) ? nullptr : &target, hits);
         } else if (press != presses.end() && press->IsForScene(finger)) {
             press->LetGo(finger);
             presses.erase(press);

@@ -45,7 +45,7 @@ TEST_P(FirstSights, TakeNoFingerUnlessThePlayerHasOpenedTheWindow) {
     const double byItself = FirstTap([this] { Show(); });
     EXPECT_GT(byItself, 0.5 - frame);
     EXPECT_LT(byItself, 0.5 + 3 * frame);
-    EXPECT_LT(FirstTap([&] { Game.Tap(crane); }), 0.37 + 2 * frame) << "no longer than it takes to come in";
+    EXPECT_LT(FirstTap([&] { Game.Tap(crane); }), 0.25 + 3 * frame) << "no longer than it takes to come in";
 }
 INSTANTIATE_TEST_SUITE_P(FramesPerSecond, FirstSights, testing::Values(10, 17, 23, 60, 144));
 
