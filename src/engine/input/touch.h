@@ -51,8 +51,8 @@ public:
     // The last tap that has done something, for FirstSight. Whoever answers one says so.
     struct HeardTap {
         Vec2 Point;
-        Ref<SceneObject> Button = {}; // or it was for something in the scene
-        std::string Words = {};       // that stood on the button
+        Ref<SceneObject> Button = {}; // none where it was for something in the scene
+        std::string Words = {};       // that stood on the button as it was pressed
         bool IsInScene = false;
         double Time = 0;
     };
