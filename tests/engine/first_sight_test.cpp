@@ -52,7 +52,7 @@ protected:
 
 TEST_P(LateTaps, DoNothingForAMomentWhereSomethingElseHasCome) {
     for (const auto& [name, place, pause] :
-        {std::tuple("Free", _free, FirstSight::SecondsAfterTap), {"Buy", _dear, FirstSight::SecondsForSale}}) {
+        {std::tuple("Free", _free, FirstSight::SecondsAfterTap), {"Buy", _dear, FirstSight::SecondsWhileTappingOn}}) {
         _window->Object().SetActive(true);
         Hand.Tap(place);
         ASSERT_FALSE(_window->IsActive());
@@ -60,6 +60,12 @@ TEST_P(LateTaps, DoNothingForAMomentWhereSomethingElseHasCome) {
         EXPECT_GT(press, pause - Pause()) << name;
         EXPECT_LT(press, pause + Pause()) << name;
     }
+}
+
+TEST_P(LateTaps, CountSoonerForWhoHasStopped) {
+    Hand.Tap(_dear);
+    Frames.Run(Frames.CountIn(FirstSight::SecondsForSale));
+    EXPECT_EQ(FirstPress("Buy", _dear), 0);
 }
 
 TEST_P(LateTaps, CountAtOnceElsewhereAndWhereNothingHasBeenDone) {

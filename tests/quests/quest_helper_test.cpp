@@ -17,6 +17,8 @@
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/helper/quest_helper_definition.h"
 #include "quests/quest_game.h"
+#include "ui/screens/main_screen_mark.h"
+#include "ui/screens/screen_manager.h"
 
 #include <set>
 
@@ -219,6 +221,24 @@ TEST_F(QuestHelper, AButtonThatItLeadsToCanBePressedAtOnce) {
     Touch::Hear({.Point = place, .IsInScene = true}); // "Show me" may have been there
     follow();
     EXPECT_TRUE(Game.CanTouch(upgrade) && !TouchTarget(upgrade).IsAtFirstSight());
+}
+
+TEST_F(QuestHelper, TapsThatGoOnDoNotShutTheWindowThatTheyHaveOpened) {
+    Quests().SetFollowedTask(&Traps());
+    Game.MakeRich();
+    Game.Run(1);
+    for (const char* button : {"_goProgressPrent", "MainView/../Quests/Button"}) {
+        const Vec2 place = TouchTarget(button).Reach();
+        const auto tap = [&] {
+            Game.Tap(place);
+            Game.Run(0.55);
+            return !Game.Get<ScreenManager>().IsOnTop<IMainScreen>();
+        };
+        tap();
+        EXPECT_TRUE(tap() && tap()) << button;
+        Game.Run(0.5);
+        EXPECT_FALSE(tap()) << "who taps beside it later means that";
+    }
 }
 
 TEST_F(HelpedGame, TheWayOfEveryQuestSoonGivesTheScreenBack) {

@@ -41,12 +41,14 @@ bool FirstSight::IsTooEarly(const Finger& finger, const SceneObject* target) {
     const auto& tap = Touch::LastHeard();
     const float thumb = static_cast<float>(App::ScreenSize.x) / 6; // 11 mm on most phones
     if (!tap || glm::distance(finger.Start, tap->Point) > thumb / 2) return false;
-    const bool isForSale = target && target->FindAbove<ForSale>();
-    if (finger.StartTime >= tap->Time + (isForSale ? SecondsForSale : SecondsAfterTap)) return false;
-    // A button that sells the next thing for another price is another one.
-    const bool sellsTheNext = isForSale && tap->Button && target->Tm().IsBelow(tap->Button->Tm()) &&
-                              tap->Button->Find<Button>()->Words() != tap->Words;
-    return sellsTheNext || HasSomethingElseCome(*tap);
+    const double seconds = finger.StartTime - tap->Time;
+    if (target && &target->Tm() == _shade.Get()) return seconds < SecondsForSale;
+    if (tap->HasLed) return false;
+    if (!target || !target->FindAbove<ForSale>()) return seconds < SecondsAfterTap && HasSomethingElseCome(*tap);
+    if (tap->Button && target->Tm().IsBelow(tap->Button->Tm())) // it may sell the next thing now, for another price
+        return seconds < SecondsForSale && tap->Button->Find<Button>()->Words() != tap->Words;
+    const bool tapsOn = finger.StartTime - Touch::LastLift() < Pause;
+    return seconds < (tapsOn ? SecondsWhileTappingOn : SecondsForSale) && HasSomethingElseCome(*tap);
 }
 
 } // namespace Engine

@@ -32,6 +32,10 @@ void Touch::Hear(HeardTap tap) {
     _instance->_lastHeard = std::move(tap);
 }
 
+void Touch::LeadOn() {
+    if (_instance && _instance->_lastHeard) _instance->_lastHeard->HasLed = true;
+}
+
 void Touch::TurnWheel(int notches, Vec2 pointer) {
     _nextWheel.Notches += notches;
     _nextWheel.Pointer = pointer;
@@ -87,6 +91,7 @@ bool Touch::Apply(const Report& report) {
         if (!isDown) return true;
         if (finger->Phase == FingerPhase::Began) return false;
         finger->Phase = FingerPhase::Ended;
+        _lastLift = Clock::Real();
         return true;
     }
     return true;

@@ -54,11 +54,14 @@ public:
         Ref<SceneObject> Button = {}; // none where it was for something in the scene
         std::string Words = {};       // that stood on the button as it was pressed
         bool IsInScene = false;
+        bool HasLed = false; // see LeadOn
         double Time = 0;
     };
     static const std::optional<HeardTap>& LastHeard() { return _instance->_lastHeard; }
     static void Hear(HeardTap tap);
-    static void ForgetHeard() { _instance->_lastHeard.reset(); }
+    static void LeadOn(); // the tap has led to what has come there since, so that can be pressed at once
+
+    static double LastLift() { return _instance->_lastLift; } // when a finger last left the screen
 
     struct Wheel {
         int Notches = 0; // turned in this frame; up is positive
@@ -98,6 +101,7 @@ private:
 
     std::vector<Finger> _fingers;
     std::optional<HeardTap> _lastHeard;
+    double _lastLift = 0;
     Wheel _wheel, _nextWheel;
     bool _isBackReleased = false, _nextIsBackReleased = false;
     bool _isSpaceReleased = false, _nextIsSpaceReleased = false;

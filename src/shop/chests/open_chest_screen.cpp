@@ -1,5 +1,6 @@
 #include "shop/chests/open_chest_screen.h"
 
+#include "engine/input/touch.h"
 #include "framework/text/localization_helper.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "ui/locker/screen_locker.h"
@@ -39,6 +40,7 @@ void OpenChestScreen::OnShow() {
         View().BeginOpeningClick(), [this] { PlayAnimationAsync(Arguments().ActualRewards, WhileShown()).Forget(); });
     Listen(View().ContinueClick(), [this] { _isTapped = true; });
     _locker.AddUnlocker(ChestUnlocker);
+    Touch::LeadOn(); // to "Open", which often comes where "Collect" was
 }
 
 Task<> OpenChestScreen::HideAsync() {

@@ -40,7 +40,10 @@ protected:
         if constexpr (std::derived_from<ItsView, UIPopupView>)
             this->Listen(View().UIPopupView::CloseClick(), [this] { OnCloseClick(); });
         OnShow();
-        if (!isAskedFor) Engine::FirstSight::Begin(View().Object());
+        if (!isAskedFor)
+            Engine::FirstSight::Begin(View().Object());
+        else if constexpr (std::derived_from<ItsView, UIPopupView>)
+            Engine::FirstSight::KeepOpen(View().Shade());
         co_await View().ShowAsync();
     }
 

@@ -284,6 +284,7 @@ void Player::TapShip() {
 void Player::TapNothing() { _game.Tap(glm::vec2(App::ScreenSize) * glm::vec2(0.2f, 0.92f)); }
 
 bool Player::Reach(const TouchTarget& target) {
+    if (target.IsAtFirstSight()) return true; // a lock may come before it takes a finger, so they look again
     if (!Hand::CanTouch(target)) return DragTowards(target);
     _game.Tap(target);
     return true;
