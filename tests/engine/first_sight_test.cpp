@@ -52,7 +52,7 @@ protected:
 
 TEST_P(LateTaps, DoNothingForAMomentWhereSomethingElseHasCome) {
     for (const auto& [name, place, pause] :
-        {std::tuple("Free", _free, FirstSight::SecondsAfterTap), {"Buy", _dear, FirstSight::SecondsWhileTappingOn}}) {
+        {std::tuple("Free", _free, 2 * FirstSight::SecondsAfterTap), {"Buy", _dear, 2 * FirstSight::SecondsForSale}}) {
         _window->Object().SetActive(true);
         Hand.Tap(place);
         ASSERT_FALSE(_window->IsActive());
@@ -63,9 +63,13 @@ TEST_P(LateTaps, DoNothingForAMomentWhereSomethingElseHasCome) {
 }
 
 TEST_P(LateTaps, CountSoonerForWhoHasStopped) {
-    Hand.Tap(_dear);
-    Frames.Run(Frames.CountIn(FirstSight::SecondsForSale));
-    EXPECT_EQ(FirstPress("Buy", _dear), 0);
+    for (const auto& [name, place, pause] :
+        {std::tuple("Free", _free, FirstSight::SecondsAfterTap), {"Buy", _dear, FirstSight::SecondsForSale}}) {
+        _window->Object().SetActive(true);
+        Hand.Tap(place);
+        Frames.Run(Frames.CountIn(pause));
+        EXPECT_EQ(FirstPress(name, place), 0) << name;
+    }
 }
 
 TEST_P(LateTaps, CountAtOnceElsewhereAndWhereNothingHasBeenDone) {

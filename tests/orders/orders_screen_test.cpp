@@ -52,6 +52,7 @@ TEST(OrdersWindow, SkipsTheWaitForPearlsOrAVideo) {
     game.Run(0.2);
     EXPECT_TRUE(game.Is(Special, NotStarted));
     EXPECT_EQ(game.Pearls(), 1);
+    EXPECT_TRUE(TouchTarget("_specialPanel/../_btChoose").IsAtFirstSight()) << "it costs a video";
 
     game.TapSoon("_manualChapter/../_adsButton/_btWatchAds");
     game.RunUntil([&] { return game.Is(Manual, NotStarted); }, 10);

@@ -192,9 +192,9 @@ TEST_F(QuestScreens, ABannerLeavesTheWordsOfAWindowToBeRead) {
 
 TEST_F(QuestScreens, ThereAreBannersEnoughForAHastyCollector) {
     for (const IQuestTask* quest : Quests().AllTasks()) Quests().CompleteTask(quest->Id());
-    const glm::vec2 button = TouchTarget("_finishButton").Point();
-    for (const double end = Clock::Real() + 3.5; Clock::Real() < end;)
-        Game.Tap(button); // which also closes the reward's window
+    for (const double end = Clock::Real() + 3.5; Clock::Real() < end; Game.Run(0.02))
+        for (const char* button : {"_finishButton", "_btBegin", "_btContinue", "GetRewardsView/../Take"})
+            if (Game.IsShown(button) && Game.CanTouch(button)) Game.Tap(button);
     EXPECT_TRUE(Game.IsShown("_widgets/Fourth"));
     EXPECT_THAT(Game.TakeErrors(), ElementsAre());
 }

@@ -47,6 +47,25 @@ TEST_P(FirstSights, TakeNoFingerUnlessThePlayerHasOpenedTheWindow) {
     EXPECT_LT(byItself, 0.5 + 3 * frame);
     EXPECT_LT(FirstTap([&] { Game.Tap(crane); }), 0.25 + 3 * frame) << "no longer than it takes to come in";
 }
+
+TEST_P(FirstSights, TapsThatGoOnDoNotShutTheWindowThatTheyHaveOpened) {
+    const Ref<Button> crane = Place("Crane")->Find<Button>();
+    const Subscription click = crane->OnClick.Subscribe([this] { Show(); });
+    Game.Tap(crane);
+    Game.Run(0.5);
+    const TouchTarget cross("CargoView/../Close");
+    crane->Tm().SetPosition(ByName::One("CargoView/../Close").Tm().Position());
+    Game.RunUntil(Screens().HideAllScreensAsync());
+    Game.Run(2);
+    for (int tap = 0; tap < 3; ++tap) {
+        Game.Tap(cross.Point());
+        Game.Run(0.45);
+        EXPECT_TRUE(Screens().IsOnTop<CargoScreen>()) << tap;
+    }
+    Game.Run(0.5);
+    Game.Tap(cross.Point());
+    EXPECT_FALSE(Screens().IsOnTop<CargoScreen>()) << "who has seen it can shut it";
+}
 INSTANTIATE_TEST_SUITE_P(FramesPerSecond, FirstSights, testing::Values(10, 17, 23, 60, 144));
 
 } // namespace Samples

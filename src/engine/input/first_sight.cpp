@@ -8,6 +8,7 @@
 
 #include <glm/geometric.hpp>
 
+#include <algorithm>
 #include <utility>
 
 namespace Engine {
@@ -34,6 +35,12 @@ static bool HasSomethingElseCome(const Touch::HeardTap& tap) {
     return !tap.IsInScene;
 }
 
+// Such as "+1 cart", which sells the third one now, for another price. Levels are much the same, and can be held.
+static bool SellsTheNext(const Touch::HeardTap& tap) {
+    const Ref<Button> button = tap.Button->FindAbove<ForSale>() ? tap.Button->Find<Button>() : Ref<Button>();
+    return button && button->Words() != tap.Words;
+}
+
 bool FirstSight::IsTooEarly(const Finger& finger, const SceneObject* target) {
     const Ref<FirstSight> sight = target ? target->FindAbove<FirstSight>() : Ref<FirstSight>();
     if (sight && finger.StartTime < sight->_end) return true;
@@ -42,13 +49,18 @@ bool FirstSight::IsTooEarly(const Finger& finger, const SceneObject* target) {
     const float thumb = static_cast<float>(App::ScreenSize.x) / 6; // 11 mm on most phones
     if (!tap || glm::distance(finger.Start, tap->Point) > thumb / 2) return false;
     const double seconds = finger.StartTime - tap->Time;
-    if (target && &target->Tm() == _shade.Get()) return seconds < SecondsForSale;
-    if (tap->HasLed) return false;
-    if (!target || !target->FindAbove<ForSale>()) return seconds < SecondsAfterTap && HasSomethingElseCome(*tap);
-    if (tap->Button && target->Tm().IsBelow(tap->Button->Tm())) // it may sell the next thing now, for another price
-        return seconds < SecondsForSale && tap->Button->Find<Button>()->Words() != tap->Words;
-    const bool tapsOn = finger.StartTime - Touch::LastLift() < Pause;
-    return seconds < (tapsOn ? SecondsWhileTappingOn : SecondsForSale) && HasSomethingElseCome(*tap);
+    if (target && tap->Button && target->Tm().IsBelow(tap->Button->Tm()))
+        return seconds < SecondsForSale && SellsTheNext(*tap);
+    return seconds < Wait(*tap, finger, target) && HasSomethingElseCome(*tap);
+}
+
+// For how long after the tap, where something else has come.
+float FirstSight::Wait(const Touch::HeardTap& tap, const Finger& finger, const SceneObject* target) {
+    const auto isBelow = [&](const Ref<Button>& button) { return button && target->Tm().IsBelow(button->Tm()); };
+    if (target && std::ranges::any_of(_closeButtons, isBelow)) return SecondsForSale;
+    if (tap.HasLed) return 0;
+    const float seconds = target && target->FindAbove<ForSale>() ? SecondsForSale : SecondsAfterTap;
+    return finger.StartTime - Touch::LastTap() < Pause ? 2 * seconds : seconds;
 }
 
 } // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/input/button.h"
 #include "engine/input/touch.h"
 #include "engine/scene/scene_object.h"
 
@@ -9,17 +10,19 @@ namespace Engine {
 //
 // - On a view that has just come up by itself. A UIWindow that no tap has opened sees to that.
 // - Where a tap has just done something, and something else has come since. Many people tap once or twice more before
-//   they see that. It holds for this one place, as wide as a thumb. It holds for longer on what is ForSale, above all
-//   while they tap on, and where another tap would shut the window that the first has opened.
+//   they see that. It holds for this one place, as wide as a thumb, and for longer while they tap on, on what is
+//   ForSale, and on what would shut the window that the tap has opened.
 class FirstSight : public Behaviour {
 public:
     static constexpr float Seconds = 0.5f; // with the way of the finger
     // After the tap; a window takes a quarter of a second to go.
-    static constexpr float SecondsAfterTap = 0.75f, SecondsForSale = 1.5f, SecondsWhileTappingOn = 3;
-    static constexpr float Pause = 0.65f; // between two taps; who makes none taps on
+    static constexpr float SecondsAfterTap = 0.75f, SecondsForSale = 1.5f;
+    static constexpr float Pause =
+        0.65f; // from one tap to the next. Who makes none taps on, and that takes twice as long
 
-    static void Begin(SceneObject& view);                                 // now, or when the view is switched on
-    static void KeepOpen(const Ref<Transform>& shade) { _shade = shade; } // of a window that a tap has opened
+    static void Begin(SceneObject& view); // now, or when the view is switched on
+    // Whoever opens a window for a tap says which buttons would shut it again.
+    static void KeepOpen(std::vector<Ref<Button>> closeButtons) { _closeButtons = std::move(closeButtons); }
 
     // Whether a finger has come down too early for what it meets, if that is anything.
     static bool IsTooEarly(const Finger& finger, const SceneObject* target);
@@ -27,7 +30,10 @@ public:
 private:
     void OnEnable() override;
 
-    static inline Ref<Transform> _shade;
+    static float Wait(const Touch::HeardTap& tap, const Finger& finger, const SceneObject* target);
+
+    static inline std::vector<Ref<Button>> _closeButtons; // of the window that a tap has opened last
+
     bool _isToBegin = false;
     double _end = 0;
 };

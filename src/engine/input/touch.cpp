@@ -91,7 +91,7 @@ bool Touch::Apply(const Report& report) {
         if (!isDown) return true;
         if (finger->Phase == FingerPhase::Began) return false;
         finger->Phase = FingerPhase::Ended;
-        _lastLift = Clock::Real();
+        if (finger->Reach <= DragDistance()) _lastTap = Clock::Real();
         return true;
     }
     return true;

@@ -61,7 +61,7 @@ public:
     static void Hear(HeardTap tap);
     static void LeadOn(); // the tap has led to what has come there since, so that can be pressed at once
 
-    static double LastLift() { return _instance->_lastLift; } // when a finger last left the screen
+    static double LastTap() { return _instance->_lastTap; } // when the last one ended, whether anybody heard it or not
 
     struct Wheel {
         int Notches = 0; // turned in this frame; up is positive
@@ -101,7 +101,7 @@ private:
 
     std::vector<Finger> _fingers;
     std::optional<HeardTap> _lastHeard;
-    double _lastLift = 0;
+    double _lastTap = 0;
     Wheel _wheel, _nextWheel;
     bool _isBackReleased = false, _nextIsBackReleased = false;
     bool _isSpaceReleased = false, _nextIsSpaceReleased = false;

@@ -1,10 +1,13 @@
 #include "orders/screen/orders_view.h"
 
+#include "engine/input/first_sight.h"
+
 using namespace Engine;
 
 namespace Client {
 
 void OrderChapterWidget::ShowOnly(const Behaviour* panel) {
+    const bool comesByItself = IsActive() && panel && !panel->IsActive(); // and not with the window
     const auto show = [&](const auto& each) {
         if (each) each->Object().SetActive(&*each == panel);
     };
@@ -13,6 +16,7 @@ void OrderChapterWidget::ShowOnly(const Behaviour* panel) {
     show(_progressPanel);
     show(_selectionPanel);
     show(_specialPanel);
+    if (comesByItself) FirstSight::Begin(panel->Object());
 }
 
 std::vector<Ref<ChoiceOrderVariantWidget>> OrderChapterWidget::Cards() const {

@@ -26,6 +26,7 @@ Task<> OpenChestScreen::ShowAsync() {
     const Asset<Template> look = co_await _assets.LoadAsync<Template>(name);
     _chest = ObjectPool::Spawn(GetExistingComponent<ChestWidget>(look->Object()), &View().ChestRef());
     co_await UIWindow::ShowAsync();
+    Touch::LeadOn(); // to "Open", which often comes where "Collect" was
 }
 
 void OpenChestScreen::OnShow() {
@@ -40,7 +41,6 @@ void OpenChestScreen::OnShow() {
         View().BeginOpeningClick(), [this] { PlayAnimationAsync(Arguments().ActualRewards, WhileShown()).Forget(); });
     Listen(View().ContinueClick(), [this] { _isTapped = true; });
     _locker.AddUnlocker(ChestUnlocker);
-    Touch::LeadOn(); // to "Open", which often comes where "Collect" was
 }
 
 Task<> OpenChestScreen::HideAsync() {

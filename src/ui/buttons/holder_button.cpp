@@ -12,8 +12,9 @@ using namespace Engine;
 
 namespace Vantor {
 
-void RepeatingButton::OnPointerDown(const Finger&) {
+void RepeatingButton::OnPointerDown(const Finger& finger) {
     if (!_isInteractable || _isHold) return;
+    Touch::Hear({.Point = finger.Start, .Button = Object()});
     _isHold = true;
     if (const auto animation = Object().Find<UIButtonAnimation>()) animation->PlayDown();
     DoClick();

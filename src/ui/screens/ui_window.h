@@ -43,7 +43,7 @@ protected:
         if (!isAskedFor)
             Engine::FirstSight::Begin(View().Object());
         else if constexpr (std::derived_from<ItsView, UIPopupView>)
-            Engine::FirstSight::KeepOpen(View().Shade());
+            Engine::FirstSight::KeepOpen(View().CloseButtons());
         co_await View().ShowAsync();
     }
 

@@ -15,6 +15,7 @@ public:
     void SetCloseEnabled(bool isEnabled);
 
     Event<> CloseClick;
+    const std::vector<Engine::Ref<Engine::Button>>& Buttons() const { return _closeButtons; }
 
 private:
     void OnCreate() override;

@@ -278,6 +278,8 @@ TEST_F(UpgradeWindows, ThreeQuickTapsBuyThreeLevelsButOneVehicle) { // the next 
     Show<TransportUpgradeScreen>(_game.Slot("Carts"));
     for (const char* button : {"_buy/../_btBuy", "_upgrade/../_btHold"}) {
         const Vec2 place = TouchTarget(button).Point();
+        Touch::Hear({.Point = place, .IsInScene = true}); // a tap that has opened the window, say
+        _game.Run(FirstSight::SecondsForSale);
         for (int tap = 0; tap < 3; ++tap) {
             _game.Tap(place);
             _game.Run(0.12);

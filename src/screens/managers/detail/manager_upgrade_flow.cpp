@@ -8,6 +8,7 @@
 #include "economy/finance/finance_helper.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/entities/flag_hold.h"
+#include "engine/input/first_sight.h"
 #include "framework/text/localization_helper.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "screens/managers/detail/manager_detail_view.h"
@@ -80,6 +81,7 @@ Task<> ManagerUpgradeFlow::RaiseAsync(EntityWeakRef manager, Ref<ManagerDetailVi
     const std::int64_t before = definition.GetLevel(level, true)->Multiplier;
     const std::int64_t after = definition.GetLevel(level + 1, true)->Multiplier;
     co_await _levelUp.PlayAnimationAsync({building, manager, before, after}, token);
+    FirstSight::Begin(window->Object()); // it has come back by itself
     _sceneFx.PlayFxAsync(GameResourceId::ActivityCurrency, {}, Ref(window->GetButtonTransform())).Forget();
 }
 
