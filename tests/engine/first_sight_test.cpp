@@ -92,6 +92,9 @@ TEST_P(LateTaps, CountOnTheSameButtonUnlessItsPriceHasChanged) {
     for (int tap = 0; tap < 3; ++tap) EXPECT_EQ(FirstPress("Buy", _dear), 0);
     Find<Label>("Price")->SetText("900");
     EXPECT_GT(FirstPress("Buy", _dear), FirstSight::SecondsForSale - Pause());
+    Find<Label>("Price")->SetText("50000");
+    Frames.Run(Frames.CountIn(FirstSight::SecondsForNext));
+    EXPECT_EQ(FirstPress("Buy", _dear), 0) << "who has made a pause means it";
 }
 
 TEST_P(LateTaps, CanStillDrag) {

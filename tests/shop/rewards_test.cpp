@@ -141,6 +141,19 @@ TEST_F(Rewards, AChestDealsItsCardsInPagesWhileTheGameStandsStill) {
     _game.RunUntil(shown);
 }
 
+TEST_F(Rewards, AChestOpensAtTheFirstTapAlsoWhereTheLastOneWas) {
+    Task<> shown = ShowChest(Pearls(1));
+    WaitFor(Begin);
+    const Vec2 place = TouchTarget(Begin).Point();
+    _game.RunUntil(Screens().HideAsync<OpenChestScreen>());
+    _game.Run(1);
+
+    Touch::Hear({.Point = place, .IsInScene = true}); // "Collect"
+    shown = ShowChest(Pearls(1));
+    WaitFor(Begin);
+    EXPECT_FALSE(TouchTarget(Begin).IsAtFirstSight());
+}
+
 TEST_F(Rewards, AnEmptyChestClosesByItself) {
     const Task<> shown = ShowChest({});
     _game.TapSoon(Begin);

@@ -41,6 +41,10 @@ static bool SellsTheNext(const Touch::HeardTap& tap) {
     return button && button->Words() != tap.Words;
 }
 
+static bool TapsOn(const Finger& finger, const Touch::HeardTap& tap) {
+    return Touch::LastTap() > tap.Time && finger.StartTime - Touch::LastTap() < FirstSight::Pause;
+}
+
 bool FirstSight::IsTooEarly(const Finger& finger, const SceneObject* target) {
     const Ref<FirstSight> sight = target ? target->FindAbove<FirstSight>() : Ref<FirstSight>();
     if (sight && finger.StartTime < sight->_end) return true;
@@ -50,7 +54,7 @@ bool FirstSight::IsTooEarly(const Finger& finger, const SceneObject* target) {
     if (!tap || glm::distance(finger.Start, tap->Point) > thumb / 2) return false;
     const double seconds = finger.StartTime - tap->Time;
     if (target && tap->Button && target->Tm().IsBelow(tap->Button->Tm()))
-        return seconds < SecondsForSale && SellsTheNext(*tap);
+        return seconds < (TapsOn(finger, *tap) ? SecondsForSale : SecondsForNext) && SellsTheNext(*tap);
     return seconds < Wait(*tap, finger, target) && HasSomethingElseCome(*tap);
 }
 
@@ -60,7 +64,7 @@ float FirstSight::Wait(const Touch::HeardTap& tap, const Finger& finger, const S
     if (target && std::ranges::any_of(_closeButtons, isBelow)) return SecondsForSale;
     if (tap.HasLed) return 0;
     const float seconds = target && target->FindAbove<ForSale>() ? SecondsForSale : SecondsAfterTap;
-    return finger.StartTime - Touch::LastTap() < Pause ? 2 * seconds : seconds;
+    return TapsOn(finger, tap) ? 2 * seconds : seconds;
 }
 
 } // namespace Engine

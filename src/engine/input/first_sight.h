@@ -15,10 +15,10 @@ namespace Engine {
 class FirstSight : public Behaviour {
 public:
     static constexpr float Seconds = 0.5f; // with the way of the finger
-    // After the tap; a window takes a quarter of a second to go.
-    static constexpr float SecondsAfterTap = 0.75f, SecondsForSale = 1.5f;
-    static constexpr float Pause =
-        0.65f; // from one tap to the next. Who makes none taps on, and that takes twice as long
+
+    // After the tap. A window takes a quarter of a second to go, and two quick taps are over in half a second.
+    static constexpr float SecondsAfterTap = 0.75f, SecondsForSale = 1.5f, SecondsForNext = 0.6f;
+    static constexpr float Pause = 0.65f; // who makes none between two taps taps on: that takes twice as long
 
     static void Begin(SceneObject& view); // now, or when the view is switched on
     // Whoever opens a window for a tap says which buttons would shut it again.

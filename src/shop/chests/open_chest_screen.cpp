@@ -1,6 +1,7 @@
 #include "shop/chests/open_chest_screen.h"
 
 #include "engine/input/touch.h"
+#include "engine/input/touch_answer.h"
 #include "framework/text/localization_helper.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "ui/locker/screen_locker.h"
@@ -25,7 +26,11 @@ Task<> OpenChestScreen::ShowAsync() {
     const std::string name = _items.GetPrefabName(Arguments().Chest->ViewId, LocationItemsType::Current);
     const Asset<Template> look = co_await _assets.LoadAsync<Template>(name);
     _chest = ObjectPool::Spawn(GetExistingComponent<ChestWidget>(look->Object()), &View().ChestRef());
-    co_await UIWindow::ShowAsync();
+    const auto show = [this] {
+        const TouchAnswer asked; // it takes fingers at once, for all that they can do is open it
+        return UIWindow::ShowAsync();
+    };
+    co_await show();
     Touch::LeadOn(); // to "Open", which often comes where "Collect" was
 }
 
