@@ -18,7 +18,7 @@ public:
 
     // After the tap. A window takes a quarter of a second to go, and two quick taps are over in half a second.
     static constexpr float SecondsAfterTap = 0.75f, SecondsForSale = 1.5f, SecondsForNext = 0.6f;
-    static constexpr float Pause = 0.65f; // who makes none between two taps taps on: that takes twice as long
+    static constexpr float Pause = 0.65f; // who makes none between two taps taps on, and has to wait for longer
 
     static void Begin(SceneObject& view); // now, or when the view is switched on
     // Whoever opens a window for a tap says which buttons would shut it again.
