@@ -245,7 +245,7 @@ TEST_F(VideosInGame, TheNoAdsRewardMakesVideosFreeForGood) {
     _game.Restart();
     Buy(_game).Result();
 
-    EXPECT_EQ(Finance().GetLabel(Video()), "Take it");
+    EXPECT_EQ(Finance().GetLabel(Video()), "FREE");
     EXPECT_EQ(Pearls(), 15);
     EXPECT_EQ(_game.Mission().GetValue<CShowedAdsCount>(), 3);
     EXPECT_THAT(_port.Calls, testing::Not(testing::Contains(HasSubstr("show"))));

@@ -126,7 +126,7 @@ TEST_F(PurchaseButton, AVideoCanBeWatchedAsSoonAsThereIsOne) {
     EXPECT_TRUE(RealGame::IsShown("Till/../F/../VideoCaption") && RealGame::IsShown("Till/../F/../_lbTitle"));
 
     _game.RunUntil(Finance().ProcessAsync(std::make_shared<NoAdsReward>(), false, {.NotifyEnabled = false}));
-    EXPECT_EQ(Says(), "Take it");
+    EXPECT_EQ(Says(), "FREE");
     EXPECT_FALSE(Shows("_adsIcon"));
     EXPECT_TRUE(RealGame::IsShown("Till/../F/../VideoCaption") && !RealGame::IsShown("Till/../F/../_lbTitle"));
 

@@ -451,7 +451,7 @@ TEST_F(VideoBonus, RaisesTheCoinsThatTheShopSellsByTheMinute) {
 TEST_F(VideoBonus, AsksNoVideoOfWhoeverHasComeToNeedNone) {
     OpenOffer(GetSoft);
     Game.Mission().SetFlag<CNoAdsPurchased>(true);
-    EXPECT_EQ(Game.Text("VideoBonusView/../_btWatch"), "Take it");
+    EXPECT_EQ(Game.Text("VideoBonusView/../_btWatch"), "FREE");
     EXPECT_TRUE(Game.IsShown("VideoBonusView/../_btPay"));
 }
 
