@@ -72,6 +72,22 @@ TEST_P(LateTaps, CountSoonerForWhoHasStopped) {
     }
 }
 
+TEST_P(LateTaps, CountAtTheThirdPressForWhoHasLookedFirst) {
+    for (const double look : {0.7, 0.9, 1.4}) {
+        _window->Object().SetActive(true);
+        Hand.Tap(_dear);
+        Frames.Run(Frames.CountIn(look));
+        int clicks = 0, presses = 0;
+        const Subscription clicked = Find<Button>("Buy")->OnClick.Subscribe([&] { ++clicks; });
+        for (; clicks == 0 && presses < 9; ++presses) {
+            Hand.Tap(_dear);
+            Frames.Run(Frames.CountIn(0.5 - Pause()));
+        }
+        EXPECT_LE(presses, 3) << look;
+        Frames.Run(Frames.CountIn(2));
+    }
+}
+
 TEST_P(LateTaps, CountAtOnceElsewhereAndWhereNothingHasBeenDone) {
     Hand.Tap(_free);
     EXPECT_EQ(FirstPress("Buy", _dear), 0) << "another place";

@@ -41,30 +41,29 @@ static bool SellsTheNext(const Touch::HeardTap& tap) {
     return button && button->Words() != tap.Words;
 }
 
-static bool TapsOn(const Finger& finger, const Touch::HeardTap& tap) {
-    return Touch::LastTap() > tap.Time && finger.StartTime - Touch::LastTap() < FirstSight::Pause;
+static bool TapsOn(const Touch::HeardTap& tap) { return !tap.HasPaused && Touch::LastTap() > tap.Time; }
+
+// For how long after the tap nothing counts where something else has come.
+static float Wait(const Touch::HeardTap& tap, const SceneObject* target) {
+    const bool isForSale = target && target->FindAbove<ForSale>();
+    if (isForSale && tap.HasLed) return 0;
+    const float seconds = isForSale ? FirstSight::SecondsForSale : FirstSight::SecondsAfterTap;
+    return TapsOn(tap) ? 2 * seconds : seconds;
 }
 
 bool FirstSight::IsTooEarly(const Finger& finger, const SceneObject* target) {
-    const Ref<FirstSight> sight = target ? target->FindAbove<FirstSight>() : Ref<FirstSight>();
-    if (sight && finger.StartTime < sight->_end) return true;
+    for (const Transform* part = target ? &target->Tm() : nullptr; part; part = part->Parent()) {
+        const Ref<FirstSight> sight = part->Object().Find<FirstSight>();
+        if (sight && finger.StartTime < sight->_end) return true;
+    }
 
     const auto& tap = Touch::LastHeard();
     const float thumb = static_cast<float>(App::ScreenSize.x) / 6; // 11 mm on most phones
     if (!tap || glm::distance(finger.Start, tap->Point) > thumb / 2) return false;
     const double seconds = finger.StartTime - tap->Time;
     if (target && tap->Button && target->Tm().IsBelow(tap->Button->Tm()))
-        return seconds < (TapsOn(finger, *tap) ? SecondsForSale : SecondsForNext) && SellsTheNext(*tap);
-    return seconds < Wait(*tap, finger, target) && HasSomethingElseCome(*tap);
-}
-
-// For how long after the tap, where something else has come.
-float FirstSight::Wait(const Touch::HeardTap& tap, const Finger& finger, const SceneObject* target) {
-    const auto isBelow = [&](const Ref<Button>& button) { return button && target->Tm().IsBelow(button->Tm()); };
-    if (target && std::ranges::any_of(_closeButtons, isBelow)) return SecondsForSale;
-    if (tap.HasLed) return 0;
-    const float seconds = target && target->FindAbove<ForSale>() ? SecondsForSale : SecondsAfterTap;
-    return TapsOn(finger, tap) ? 2 * seconds : seconds;
+        return seconds < (TapsOn(*tap) ? SecondsForSale : SecondsForNext) && SellsTheNext(*tap);
+    return seconds < Wait(*tap, target) && HasSomethingElseCome(*tap);
 }
 
 } // namespace Engine

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/canvas/input/button.h"
 #include "engine/input/touch.h"
 #include "engine/scene/scene_object.h"
 
@@ -10,29 +9,22 @@ namespace Engine {
 //
 // - On a view that has just come up by itself. A UIWindow that no tap has opened sees to that.
 // - Where a tap has just done something, and something else has come since. Many people tap once or twice more before
-//   they see that. It holds for this one place, as wide as a thumb, and for longer while they tap on, on what is
-//   ForSale, and on what would shut the window that the tap has opened.
+//   they see that. It holds for this one place, as wide as a thumb, and for longer while they tap on, and on what is
+//   ForSale.
 class FirstSight : public Behaviour {
 public:
     static constexpr float Seconds = 0.5f; // with the way of the finger
 
     // After the tap. A window takes a quarter of a second to go, and two quick taps are over in half a second.
     static constexpr float SecondsAfterTap = 0.75f, SecondsForSale = 1.5f, SecondsForNext = 0.6f;
-    static constexpr float Pause = 0.65f; // who makes none between two taps taps on, and has to wait for longer
 
     static void Begin(SceneObject& view); // now, or when the view is switched on
-    // Whoever opens a window for a tap says which buttons would shut it again.
-    static void KeepOpen(std::vector<Ref<Button>> closeButtons) { _closeButtons = std::move(closeButtons); }
 
     // Whether a finger has come down too early for what it meets, if that is anything.
     static bool IsTooEarly(const Finger& finger, const SceneObject* target);
 
 private:
     void OnEnable() override;
-
-    static float Wait(const Touch::HeardTap& tap, const Finger& finger, const SceneObject* target);
-
-    static inline std::vector<Ref<Button>> _closeButtons; // of the window that a tap has opened last
 
     bool _isToBegin = false;
     double _end = 0;

@@ -32,6 +32,10 @@ void Touch::Hear(HeardTap tap) {
     _instance->_lastHeard = std::move(tap);
 }
 
+void Touch::Forget() {
+    if (_instance) _instance->_lastHeard.reset();
+}
+
 void Touch::LeadOn() {
     if (_instance && _instance->_lastHeard) _instance->_lastHeard->HasLed = true;
 }
@@ -74,6 +78,7 @@ bool Touch::Apply(const Report& report) {
             if (finger->Phase != FingerPhase::Began) finger->Phase = FingerPhase::Ended; // its lift may have got lost
             return false;
         }
+        if (_lastHeard && Clock::Real() - std::max(_lastTap, _lastHeard->Time) >= Pause) _lastHeard->HasPaused = true;
         _fingers.push_back({.Id = report.Finger,
             .Position = report.Point,
             .LastPosition = report.Point,

@@ -54,12 +54,16 @@ public:
         Ref<SceneObject> Button = {}; // none where it was for something in the scene
         std::string Words = {};       // that stood on the button as it was pressed
         bool IsInScene = false;
-        bool HasLed = false; // see LeadOn
         double Time = 0;
+        bool HasPaused = false; // the player, since then
+        bool HasLed = false;    // see LeadOn
     };
+    static constexpr float Pause = 0.65f; // seconds; who makes none between two taps taps on
+
     static const std::optional<HeardTap>& LastHeard() { return _instance->_lastHeard; }
     static void Hear(HeardTap tap);
-    static void LeadOn(); // the tap has led to what has come there since, so that can be pressed at once
+    static void LeadOn(); // the tap has led to what is for sale there since, so that can be bought at once
+    static void Forget(); // whatever the tap has done, the next one counts
 
     static double LastTap() { return _instance->_lastTap; } // when the last one ended, whether anybody heard it or not
 

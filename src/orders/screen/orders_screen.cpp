@@ -9,6 +9,7 @@
 #include "ecs/components/timer.h"
 #include "ecs/entities/flag_hold.h"
 #include "framework/state/game_tags_model.h"
+#include "game/saving/mission_components.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/global_consts.h"
 #include "orders/logic/order_queries.h"
@@ -16,7 +17,6 @@
 #include "scene/effects/scene_fx_controller.h"
 #include "shop/bank/bank_screen.h"
 #include "shop/chests/tooltip_model_factory.h"
-#include "ui/locker/screen_lock.h"
 #include "ui/tooltips/tooltip_manager.h"
 
 namespace Client {
@@ -38,12 +38,11 @@ bool CheckStillOnOffer(const Entity* order, TradeOrderType type) {
 } // namespace
 
 OrdersScreen::OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
-    FinanceProcessor& finance, FinanceHelper& purchases, const GameTagsModel& tags, ScreenLocker& locker,
-    TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects)
+    FinanceProcessor& finance, FinanceHelper& purchases, const GameTagsModel& tags, TooltipManager& tooltips,
+    const TooltipModelFactory& tooltipModels, SceneFxController& effects)
     : _services{game, configs, panels, finance},
       _purchases(purchases),
       _tags(tags),
-      _locker(locker),
       _tooltips(tooltips),
       _tooltipModels(tooltipModels),
       _effects(effects),
@@ -127,6 +126,11 @@ Task<> OrdersScreen::SkipCooldownAsync(TradeOrderType type, bool byVideo) {
     const EntityWeakRef order = FindOrder(_orders, type);
     if (!order || !order->Has<CTimer>()) co_return;
     const TradeOrderDefinition& kind = *order->GetValue<CTradeOrder>();
+    const bool hasEndedMeanwhile = order->Get<CTimer>()->Current <= _services.Game.GetValue<CMissionOfflineUserSec>();
+    if (hasEndedMeanwhile) { // the time away passes when this window has gone, and nobody pays for it
+        order->Remove<CTimer>();
+        co_return;
+    }
     if (!byVideo && !_services.Finance.IsEnough(kind.SkipPrice)) {
         co_await Screens().ShowAsync<BankScreen>({ShopType::Resources, BankScreen::Hard});
         co_return;
@@ -153,7 +157,6 @@ Task<> OrdersScreen::AcceptAsync(TradeOrderType type, TradeOrderSize size) {
 
 Task<> OrdersScreen::SlideOthersAwayAsync(EntityWeakRef order, TradeOrderSize chosen) {
     Log::Info("CustomerClick index={0}", static_cast<int>(chosen));
-    const ScreenLock lock(_locker, ScreenLockTag(ScreenName()));
     const FlagHold<COrderTransitState> transit(order);
     co_await View()
         .Chapter(TradeOrderType::Manual)

@@ -27,8 +27,8 @@ class OrdersScreen : public UIWindow<OrdersView>,
                      public ILateTickable {
 public:
     OrdersScreen(GameContext& game, const IDbContext& configs, const PanelsViewFactory& panels,
-        FinanceProcessor& finance, FinanceHelper& purchases, const GameTagsModel& tags, ScreenLocker& locker,
-        TooltipManager& tooltips, const TooltipModelFactory& tooltipModels, SceneFxController& effects);
+        FinanceProcessor& finance, FinanceHelper& purchases, const GameTagsModel& tags, TooltipManager& tooltips,
+        const TooltipModelFactory& tooltipModels, SceneFxController& effects);
 
     std::string ScreenName() const override { return "OrdersScreen"; }
     Engine::Ref<Engine::Transform> GetObject(TutorialObject anchor, std::optional<int>) const override {
@@ -55,7 +55,6 @@ private:
     const OrderChapterMediator::Services _services;
     FinanceHelper& _purchases;
     const GameTagsModel& _tags;
-    ScreenLocker& _locker;
     TooltipManager& _tooltips;
     const TooltipModelFactory& _tooltipModels;
     SceneFxController& _effects;

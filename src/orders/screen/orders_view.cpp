@@ -7,7 +7,7 @@ using namespace Engine;
 namespace Client {
 
 void OrderChapterWidget::ShowOnly(const Behaviour* panel) {
-    const bool comesByItself = IsActive() && panel && !panel->IsActive(); // and not with the window
+    const bool takesAPlace = IsActive() && panel && !panel->IsActive(); // and does not come with the window
     const auto show = [&](const auto& each) {
         if (each) each->Object().SetActive(&*each == panel);
     };
@@ -16,7 +16,7 @@ void OrderChapterWidget::ShowOnly(const Behaviour* panel) {
     show(_progressPanel);
     show(_selectionPanel);
     show(_specialPanel);
-    if (comesByItself) FirstSight::Begin(panel->Object());
+    if (takesAPlace) FirstSight::Begin(panel->Object());
 }
 
 std::vector<Ref<ChoiceOrderVariantWidget>> OrderChapterWidget::Cards() const {

@@ -31,7 +31,7 @@ Task<> OpenChestScreen::ShowAsync() {
         return UIWindow::ShowAsync();
     };
     co_await show();
-    Touch::LeadOn(); // to "Open", which often comes where "Collect" was
+    Touch::Forget(); // to "Open", which often comes where "Collect" was
 }
 
 void OpenChestScreen::OnShow() {

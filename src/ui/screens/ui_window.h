@@ -40,10 +40,7 @@ protected:
         if constexpr (std::derived_from<ItsView, UIPopupView>)
             this->Listen(View().UIPopupView::CloseClick(), [this] { OnCloseClick(); });
         OnShow();
-        if (!isAskedFor)
-            Engine::FirstSight::Begin(View().Object());
-        else if constexpr (std::derived_from<ItsView, UIPopupView>)
-            Engine::FirstSight::KeepOpen(View().CloseButtons());
+        if (!isAskedFor) Engine::FirstSight::Begin(View().Object());
         co_await View().ShowAsync();
     }
 

@@ -15,7 +15,6 @@ public:
     void SetCloseEnabled(bool isEnabled);
 
     Event<> CloseClick;
-    const std::vector<Engine::Ref<Engine::Button>>& Buttons() const { return _closeButtons; }
 
 private:
     void OnCreate() override;

@@ -14,7 +14,6 @@ public:
     static void Describe(TypeRegistry& types);
 
     Event<>& CloseClick() const { return Closeable().CloseClick; }
-    const std::vector<Engine::Ref<Engine::Button>>& CloseButtons() const { return Closeable().Buttons(); }
     bool CloseEnabled() const { return Closeable().CloseEnabled(); }
     void SetCloseEnabled(bool isEnabled) { Closeable().SetCloseEnabled(isEnabled); }
 

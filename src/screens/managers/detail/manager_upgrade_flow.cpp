@@ -81,7 +81,7 @@ Task<> ManagerUpgradeFlow::RaiseAsync(EntityWeakRef manager, Ref<ManagerDetailVi
     const std::int64_t before = definition.GetLevel(level, true)->Multiplier;
     const std::int64_t after = definition.GetLevel(level + 1, true)->Multiplier;
     co_await _levelUp.PlayAnimationAsync({building, manager, before, after}, token);
-    FirstSight::Begin(window->Object()); // it has come back by itself
+    FirstSight::Begin(window->GetButtonTransform().Object()); // it has come back by itself, with another price
     _sceneFx.PlayFxAsync(GameResourceId::ActivityCurrency, {}, Ref(window->GetButtonTransform())).Forget();
 }
 
