@@ -1,12 +1,14 @@
 #include "base/text/numbers.h"
 #include "base/time/clock.h"
 #include "bonuses/ladder/production_bonus_reward.h"
+#include "bonuses/ladder/screen/production_bonus_screen.h"
 #include "bonuses/offline/offline_bonuses_controller.h"
 #include "bonuses/video/test_bonuses.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "data/definitions/db_context.h"
+#include "economy/ads/components.h"
 #include "economy/ads/rewarded_video_price.h"
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/bank_screen_window.h"
@@ -30,6 +32,7 @@
 #include "harness/real_game.h"
 #include "harness/shortcuts/edited_table.h"
 #include "hud/settings/settings_screen.h"
+#include "orders/screen/orders_screen.h"
 #include "orders/test_orders.h"
 #include "shop/bank/bank_screen.h"
 #include "shop/income/components.h"
@@ -68,11 +71,12 @@ protected:
         _game.RunUntil([this] { return _game.IsShown("WelcomeBackView") && _game.CanTouch(Take); }, 10);
     }
 
-    // Takes the plain income as long as any is offered.
+    // Takes the plain income as long as any is offered, and whatever else has come.
     void TakeAll() {
         for (int quiet = 0; quiet < 30; ++quiet) {
             _game.Run(0.1);
-            for (const char* button : {Take, "IdleTimeView/../_btBegin", Continue}) {
+            for (const char* button : {Take, "IdleTimeView/../_btBegin", Continue, "GetRewardsView/../Take",
+                     "VideoBonusFeedbackNoticeView/../_btContinue", "ProductionBonusView/../Close"}) {
                 if (!_game.IsShown(button) || !_game.CanTouch(button)) continue;
                 _game.Tap(button);
                 quiet = 0;
@@ -255,23 +259,14 @@ TEST_F(TimeAway, ItWaitsBehindAnotherWindowAndOutlivesThat) {
 }
 
 TEST_F(TimeAway, TheMachineSleepsJustBeforeThePricing) {
-    _game.StayAway(30min);
-    _game.Run(0.5); // behind the loading screen
-    _game.Pass(1h);
-    _game.Get<OfflineBonusesController>().StartSessionAsync().Forget(); // no frame has seen that hour yet
-    ExpectPaidOnce(1.5);
-}
-
-TEST_F(TimeAway, WhatIsBuiltWhileTheWindowWaitsHasEarnedNothing) {
-    const double coinsPerHour = _coinsPerHour;
     _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
-    _game.StayAway(1h);
+    _game.StayAway(30min);
     _game.Run(3);
-    OpenTheWorks();
+    _game.Pass(1h);
+    _game.Get<OfflineBonusesController>().PriceTimeAway(); // no frame has seen that hour yet
+    _game.Run(3);
     _game.Back();
-    WaitForWelcome();
-    _coinsPerHour = coinsPerHour;
-    ExpectPaidOnce(1);
+    ExpectPaidOnce(1.5);
 }
 
 TEST_F(TimeAway, DyingJustAfterTakingItPaysNoSecondTime) {
@@ -288,11 +283,94 @@ TEST_F(TimeAway, DyingJustAfterTakingItPaysNoSecondTime) {
 }
 
 TEST_F(TimeAway, NothingOfItReachesTheNextIsland) {
-    _game.StayAway(1h);
-    WaitForWelcome();
-    _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2")));
+    for (const auto& [island, isPriced] : {std::pair("2", true), {"3", false}}) {
+        if (!isPriced) _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
+        _game.StayAway(1h);
+        isPriced ? WaitForWelcome() : _game.Run(3);
+        _game.RunUntil(_game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId(island)));
+        TakeAll();
+        EXPECT_EQ(Amount(GameResourceId::SoftCurrency), 0);
+    }
+}
+
+// A window that was open meanwhile
+
+TEST_F(TimeAway, WhatThePlayerLooksAtStaysUntilTheyCloseIt) {
+    TestBonuses bonuses(_game);
+    bonuses.BuildUp();
+    const auto leaveTwice = [&] {
+        for (int i = 0; i < 2; ++i) {
+            _game.StayAway(10min);
+            _game.Run(3);
+        }
+    };
+    TestOrders orders(_game);
+    const auto isWaiting = [&] { return orders.Is(TradeOrderType::Manual, TradeOrderState::Cooldown); };
+    _game.RunUntil(Screens().ShowAsync<IOrdersScreen>());
+    leaveTwice();
+    EXPECT_TRUE(isWaiting());
+    _game.Back();
     TakeAll();
-    EXPECT_EQ(Amount(GameResourceId::SoftCurrency), 0);
+    EXPECT_FALSE(isWaiting());
+
+    Entity& channel = *bonuses.Offer(BonusType::DoubleIncome);
+    const auto isOffered = [&] { return channel.GetValue<CChannelState>() == ChannelState::WaitCurrentOffer; };
+    bonuses.Open(channel);
+    leaveTwice();
+    EXPECT_TRUE(isOffered() && _game.IsShown("VideoBonusView"));
+    _game.Back();
+    TakeAll();
+    EXPECT_FALSE(isOffered());
+    ExpectPaidOnce(4 / 6.);
+}
+
+// It neither runs out with the time away nor multiplies what that is worth.
+TEST_F(TimeAway, ABonusThatIsTakenThereBeginsThen) {
+    TestBonuses bonuses(_game);
+    bonuses.BuildUp();
+    OpenTheWorks();
+    const auto leaveAndTake = [&](const char* button) {
+        _coinsAtStart = Amount(GameResourceId::SoftCurrency);
+        const int videos = _game.Mission().GetValue<CShowedAdsCount>();
+        _game.StayAway(10min);
+        bonuses.Tap(button);
+        _game.RunUntil([&] { return _game.Mission().GetValue<CShowedAdsCount>() > videos; });
+        TakeAll();
+        EXPECT_NEAR(HoursPaid(), 1 / 6., 0.005);
+    };
+    const auto expectFresh = [](const Entity& bonus) {
+        ASSERT_TRUE(bonus.Has<CTimer>());
+        EXPECT_LT(bonus.Get<CTimer>()->TimePast(), 20);
+    };
+    for (const BonusType type : {BonusType::DoubleIncome, BonusType::ExtraIncome}) { // on the panel, and in a bubble
+        SCOPED_TRACE(Enums::Name(type));
+        Entity& channel = *bonuses.Offer(type);
+        bonuses.Open(channel);
+        leaveAndTake("VideoBonusView/../_btWatchAds");
+        EXPECT_EQ(channel.GetValue<CChannelState>(), ChannelState::WaitAppliedOffer);
+        expectFresh(channel);
+        bonuses.States().SkipTimer(channel);
+        _game.Run(0.1);
+    }
+    _game.RunUntil(Screens().ShowAsync<ProductionBonusScreen>());
+    leaveAndTake("ProductionBonusView/../_btWatchAds");
+    expectFresh(*_game.Mission().GetSingleEntity<CProductionBonus>());
+}
+
+TEST_F(TimeAway, DyingJustAfterABonusWasBoughtThereLosesNoPearls) {
+    TestBonuses bonuses(_game);
+    bonuses.BuildUp();
+    _game.Get<FinanceModel>().Set(GameResourceId::HardCurrency, 20);
+    Entity& channel = *bonuses.Offer(BonusType::GetSoft);
+    const double due = Amount(GameResourceId::SoftCurrency) + channel.GetValue<CGameResReward>()->Amount;
+    bonuses.Open(channel);
+    _game.StayAway(10min);
+    bonuses.Buy();
+    _game.RunUntil([&] { return Amount(GameResourceId::HardCurrency) < 20; });
+    _game.Die();
+    _game.Start();
+    EXPECT_LT(Amount(GameResourceId::HardCurrency), 20);
+    EXPECT_GE(Amount(GameResourceId::SoftCurrency), std::floor(due));
 }
 
 // How much it is
@@ -401,17 +479,11 @@ TEST_F(TimeAway, AVideoBonusCountsOnlyForItsOwnTime) {
 }
 
 TEST_F(TimeAway, WithoutItsTagNothingIsEarnedAndAForcedTimeIsPaid) {
-    _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
     _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, false);
     _game.StayAway(1h);
-    _game.Run(3);
-    _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, true); // a lesson may do so before it can open
-    _game.Back();
-    ExpectPaidOnce(0);
-
-    auto& offline = _game.Get<OfflineBonusesController>();
-    _game.RunUntil(offline.StartSessionAsync(1800));
-    offline.WelcomeBackAsync().Forget();
+    TakeAll();
+    _game.Get<GameTagsModel>().Set(GameTags::Visibility::WelcomeBack, true);
+    _game.Get<OfflineBonusesController>().StartSessionAsync(1800).Forget();
     ExpectPaidOnce(0.5);
 }
 

@@ -213,7 +213,8 @@ TEST_F(Offers, AnOpenWindowBecomesTheLastChanceAndStillSellsButOnlyOnce) {
     SailToTrader();
     LeaveFor(1780s);
     EXPECT_TRUE(IsOpen() && !IsLastChance());
-    _game.Run(25);
+    _game.StayAway(10min);
+    _game.Run(3);
     ASSERT_TRUE(IsLastChance());
     for (int taps = 0; taps < 2; ++taps) _game.Find<PurchaseButtonWidget>("OfferBonusWindowView")->Click.Raise();
     _game.Run(4);

@@ -49,8 +49,8 @@ public:
             _newcomer.PlayUntil([&] { return !isWelcome(); }, 20);
             EXPECT_GE(_game.Coins(), coins);
         }
-        _again = screens.BeforeScreenShown.Subscribe([](const UIScreen& screen) {
-            EXPECT_FALSE(dynamic_cast<const WelcomeBackScreen*>(&screen)) << "Nothing is due, or it has been paid";
+        _again = screens.BeforeScreenShown.Subscribe([isPaid = _hadMachine](const UIScreen& screen) mutable {
+            if (dynamic_cast<const WelcomeBackScreen*>(&screen)) EXPECT_FALSE(std::exchange(isPaid, true));
         });
     }
 

@@ -63,13 +63,12 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
 
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
-    co_await _offline.StartSessionAsync(); // now: what a lesson brings before the window can open has earned nothing
     co_await WaitForOffersAsync(token);
     co_await _quiet.WaitAsync(token);
     _game.SetFlag<CCanNotify>(false);
     co_await _notices.DequeueAllAsync();
     token.ThrowIfCancelled();
-    co_await _offline.WelcomeBackAsync();
+    co_await _offline.StartSessionAsync();
     co_await _quiet.WaitAsync(token); // a lesson may have begun when the last window closed
     co_await _daily.TryShowDailyBonusAsync(false);
     token.ThrowIfCancelled();

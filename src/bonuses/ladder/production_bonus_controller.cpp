@@ -3,6 +3,7 @@
 #include "base/text/format.h"
 #include "base/time/date_time.h"
 #include "base/time/game_clock.h"
+#include "bonuses/offline/offline_bonuses_controller.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/production/buildings_param_controller.h"
 #include "data/definitions/db_context.h"
@@ -22,12 +23,13 @@
 namespace Client {
 
 ProductionBonusController::ProductionBonusController(FinanceHelper& payments, FinanceProcessor& finance,
-    FinanceModel& purchases, NoticeController& notices, const IDbContext& configs, GameContext& game,
-    const IGameClock& clock)
+    FinanceModel& purchases, NoticeController& notices, OfflineBonusesController& offline, const IDbContext& configs,
+    GameContext& game, const IGameClock& clock)
     : _payments(payments),
       _finance(finance),
       _purchases(purchases),
       _notices(notices),
+      _offline(offline),
       _configs(configs),
       _game(game),
       _clock(clock) {
@@ -48,6 +50,7 @@ Task<> ProductionBonusController::BuyAsync() {
     if (_steps.empty()) throw OutOfRangeError("The ladder has no steps");
     const ProductionBonusDefinition* step = _steps[std::min<int>(GetActiveBonusIndex() + 1, _steps.size() - 1)];
     co_await _payments.ProcessAsync({step->Price}, step->Reward->AnalyticsId);
+    _offline.PriceTimeAway();
 
     // Both are given before either is shown, for the player may quit at the first window.
     NoticeCollector collected;

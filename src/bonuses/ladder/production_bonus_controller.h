@@ -20,6 +20,7 @@ class FinanceModel;
 class FinanceProcessor;
 class NoticeCollector;
 class NoticeController;
+class OfflineBonusesController;
 
 // Sells the ladder of income multipliers: each purchase climbs a step and starts its time, at the top it starts that
 // anew. When the time runs out, the player is at the foot again.
@@ -28,7 +29,8 @@ public:
     static constexpr auto ArrowTerm = "arrow";
 
     ProductionBonusController(FinanceHelper& payments, FinanceProcessor& finance, FinanceModel& purchases,
-        NoticeController& notices, const IDbContext& configs, QEcs::GameContext& game, const IGameClock& clock);
+        NoticeController& notices, OfflineBonusesController& offline, const IDbContext& configs,
+        QEcs::GameContext& game, const IGameClock& clock);
 
     const std::vector<const ProductionBonusDefinition*>& GetDefinitions() const { return _steps; }
     int GetActiveBonusIndex() const; // -1 while no bonus runs
@@ -48,6 +50,7 @@ private:
     FinanceProcessor& _finance;
     FinanceModel& _purchases;
     NoticeController& _notices;
+    OfflineBonusesController& _offline;
     const IDbContext& _configs;
     QEcs::GameContext& _game;
     const IGameClock& _clock;

@@ -5,7 +5,6 @@
 #include "bonuses/offline/welcome_back/welcome_back_screen.h"
 #include "bonuses/video/components.h"
 #include "buildings/model/bonus_components.h"
-#include "data/save/player_profile_service.h"
 #include "economy/notices/notice_controller.h"
 #include "economy/notices/quiet_moment.h"
 #include "ecs/components/timer.h"
@@ -34,14 +33,12 @@ bool IsRunningBonus(const Entity& entity) {
 } // namespace
 
 OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner& runner, const IDbContext& configs,
-    const GameTagsModel& tags, PlayerProfileService& profile, ScreenManager& screens, const QuietMoment& quiet,
-    NoticeController& notices, PlaySession& session, const IdleTimeCalculatedRewardCreator& creator,
-    OfflineIncomeModel& income)
+    const GameTagsModel& tags, ScreenManager& screens, const QuietMoment& quiet, NoticeController& notices,
+    PlaySession& session, const IdleTimeCalculatedRewardCreator& creator, OfflineIncomeModel& income)
     : _game(game),
       _runner(runner),
       _consts(*configs.Unique<GlobalConstsDefinition>()),
       _tags(tags),
-      _profile(profile),
       _screens(screens),
       _quiet(quiet),
       _notices(notices),
@@ -51,17 +48,12 @@ OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner&
 
 Task<> OfflineBonusesController::StartSessionAsync(std::optional<float> forceTimeSec) {
     EndFlow();
-    co_await WaitUntil([this] { return !_screens.IsAnimationInProgress<WelcomeBackScreen>(); }, _flow.Token());
-
-    const float seconds = forceTimeSec.value_or(_game.GetValue<CMissionOfflineUserSec>());
-    if (_tags.Has(GameTags::Visibility::WelcomeBack)) AddAbsence(seconds);
-    if (!forceTimeSec) _game.Change<CMissionOfflineUserSec>(-seconds); // the forced updates may have noticed more
-    if (seconds > 0) _profile.Save(false);                             // they may have saved half of the reckoning
-}
-
-Task<> OfflineBonusesController::WelcomeBackAsync() {
-    if (_income.Unpaid().CountedOfflineTimeSec <= 0) co_return;
     const CancellationToken token = _flow.Token();
+    if (forceTimeSec)
+        AddAbsence(*forceTimeSec);
+    else
+        PriceTimeAway();
+    if (_income.Unpaid().CountedOfflineTimeSec <= 0) co_return;
     co_await _quiet.WaitAsync(token);
     co_await _screens.ShowAndWaitAsync<WelcomeBackScreen>(_income.Unpaid(), token);
     co_await _notices.DequeueAllAsync();
@@ -79,8 +71,15 @@ void OfflineBonusesController::Dispose() {
 
 // Pricing
 
+void OfflineBonusesController::PriceTimeAway() {
+    const float seconds = _game.GetValue<CMissionOfflineUserSec>();
+    AddAbsence(seconds);
+    _game.Change<CMissionOfflineUserSec>(-seconds); // the forced updates may have noticed more
+}
+
 // Absences that are paid together share one cap.
 void OfflineBonusesController::AddAbsence(float seconds) {
+    if (!_tags.Has(GameTags::Visibility::WelcomeBack)) return;
     const float cap = OfflineCapSec(_game, _consts);
     if (const float capped = std::min(seconds, cap); capped < _consts.OfflineMinTimeSec)
         return Log::Info(
@@ -88,6 +87,10 @@ void OfflineBonusesController::AddAbsence(float seconds) {
 
     const float counted = std::min(seconds, std::max(0.f, cap - _income.Unpaid().CountedOfflineTimeSec));
     _income.Add({CalculateRewards(counted), counted, seconds});
+
+    // The forced updates may have saved half of the reckoning, or a bonus as paid for but not given. So the next save
+    // is due now.
+    if (Entity* saving = _game.GetSingleEntity<CSerializationByTimer>()) saving->Remove<CTimer>();
 }
 
 // Span by span, so that every bonus counts for its own time and no longer.

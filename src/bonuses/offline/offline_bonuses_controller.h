@@ -15,7 +15,6 @@ class GameContext;
 namespace Vantor {
 class GameTagsModel;
 class IDbContext;
-class PlayerProfileService;
 class ScreenManager;
 } // namespace Vantor
 
@@ -33,17 +32,15 @@ struct GlobalConstsDefinition;
 class OfflineBonusesController : public IDisposable {
 public:
     OfflineBonusesController(QEcs::GameContext& game, QEcs::EcsRunner& runner, const IDbContext& configs,
-        const GameTagsModel& tags, PlayerProfileService& profile, ScreenManager& screens, const QuietMoment& quiet,
-        NoticeController& notices, PlaySession& session, const IdleTimeCalculatedRewardCreator& creator,
-        OfflineIncomeModel& income);
+        const GameTagsModel& tags, ScreenManager& screens, const QuietMoment& quiet, NoticeController& notices,
+        PlaySession& session, const IdleTimeCalculatedRewardCreator& creator, OfflineIncomeModel& income);
 
-    // Prices CMissionOfflineUserSec, or else the time given, by the works as they stand. A window that is still open
-    // pays the plain income first.
+    // Prices the time away, or else the time given, at the next quiet moment, and ends when the player has taken all
+    // that is unpaid. The next call or play session cancels it, and an open window pays the plain income.
     Task<> StartSessionAsync(std::optional<float> forceTimeSec = {});
 
-    // Waits for a quiet moment to hand over all that is unpaid, and ends when the player has taken it; at once when
-    // there is nothing. The next play session cancels it.
-    Task<> WelcomeBackAsync();
+    // Prices it at once. Whoever sells a bonus calls this before that begins, for it has had no part in the time away.
+    void PriceTimeAway();
 
     void Dispose() override;
 
@@ -58,7 +55,6 @@ private:
     QEcs::EcsRunner& _runner;
     const GlobalConstsDefinition& _consts;
     const GameTagsModel& _tags;
-    PlayerProfileService& _profile;
     ScreenManager& _screens;
     const QuietMoment& _quiet;
     NoticeController& _notices;

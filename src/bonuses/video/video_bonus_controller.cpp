@@ -1,6 +1,7 @@
 #include "bonuses/video/video_bonus_controller.h"
 
 #include "base/log.h"
+#include "bonuses/offline/offline_bonuses_controller.h"
 #include "bonuses/video/channels/channel_queries.h"
 #include "bonuses/video/channels/channel_state_controller.h"
 #include "bonuses/video/delivery_controller.h"
@@ -19,12 +20,13 @@ static bool IsPaid(ActionResultType result) {
 
 VideoBonusController::VideoBonusController(GameContext& game, const WidgetsViewFactory& widgets,
     ChannelStateController& states, VideoBonusRewardDeliveryController& delivery, ScreenManager& screens,
-    NoticeController& notices)
+    NoticeController& notices, OfflineBonusesController& offline)
     : _widgets(widgets),
       _states(states),
       _delivery(delivery),
       _screens(screens),
       _notices(notices),
+      _offline(offline),
       _stateChanged(game.AllOf<CChannelState>().OnEntityUpdated.Subscribe(
           [this](Entity& channel, AnyComponent) { OnStateChanged(channel); })) {}
 
@@ -67,6 +69,7 @@ void VideoBonusController::OnStateChanged(const Entity& channel) {
 }
 
 void VideoBonusController::ActOn(ActionResultType result, Entity& channel) {
+    if (IsPaid(result)) _offline.PriceTimeAway(); // while the channel stands still, so its offer stays the same
     channel.Remove<CTimerPaused>();
     if (result == ActionResultType::NotChosen && channel.Has<CTimer>()) return; // the offer stands
 

@@ -13,6 +13,7 @@ namespace Client {
 
 class ChannelStateController;
 class NoticeController;
+class OfflineBonusesController;
 class VideoBonusRewardDeliveryController;
 class WidgetsViewFactory;
 enum class ActionResultType;
@@ -23,7 +24,8 @@ enum class ActionResultType;
 class VideoBonusController : public IVideoBonusController, public IDisposable {
 public:
     VideoBonusController(GameContext& game, const WidgetsViewFactory& widgets, ChannelStateController& states,
-        VideoBonusRewardDeliveryController& delivery, ScreenManager& screens, NoticeController& notices);
+        VideoBonusRewardDeliveryController& delivery, ScreenManager& screens, NoticeController& notices,
+        OfflineBonusesController& offline);
 
     Task<> OpenWindowAsync(EntityWeakRef channel) override; // nothing while another offer awaits its answer
     Task<> CloseWindowAsync();                              // nothing when it is not open
@@ -39,6 +41,7 @@ private:
     VideoBonusRewardDeliveryController& _delivery;
     ScreenManager& _screens;
     NoticeController& _notices;
+    OfflineBonusesController& _offline;
 
     EntityWeakRef _asking; // the channel whose offer awaits its answer
     NoticeCollector _told; // of its bonus
