@@ -71,19 +71,6 @@ TEST(OrdersWindow, SkippingWithoutThePearlsLeadsToTheShop) {
     EXPECT_EQ(game.Pearls(), 4);
 }
 
-TEST(OrdersWindow, AWaitThatHasEndedWhileThePlayerWasAwayCostsNothing) {
-    OrdersGame game;
-    game.SetPearls(10);
-    game.StockWarehouse("Shredded", 10);
-    game.Open();
-    game.StayAway(10min);
-    game.Run(3);
-    game.TapSoon("_manualChapter/../_hardPayButton/../_btBuy");
-    game.Run(0.2);
-    EXPECT_TRUE(game.Is(Manual, NotStarted));
-    EXPECT_EQ(game.Pearls(), 10);
-}
-
 TEST(OrdersWindow, TheWaitCanBeSkippedToItsEndAndWhileTheOtherOrderIsUnderWay) {
     OrdersGame game;
     game.SetPearls(16);

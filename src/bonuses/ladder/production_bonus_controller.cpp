@@ -50,7 +50,6 @@ Task<> ProductionBonusController::BuyAsync() {
     if (_steps.empty()) throw OutOfRangeError("The ladder has no steps");
     const ProductionBonusDefinition* step = _steps[std::min<int>(GetActiveBonusIndex() + 1, _steps.size() - 1)];
     co_await _payments.ProcessAsync({step->Price}, step->Reward->AnalyticsId);
-    _offline.PriceTimeAway();
 
     // Both are given before either is shown, for the player may quit at the first window.
     NoticeCollector collected;
@@ -68,6 +67,7 @@ void ProductionBonusController::ProcessProductionBonus(
     const ProductionBonusDefinition& step, NoticeCollector& collected) {
     const std::string change = Text::Format("x{0} {1} x{2}", GetProductionBonusMultiplier(_game),
         RichTag::Sprite(ArrowTerm), _finance.GetLabel(step.Reward));
+    _offline.PriceTimeAway();
     _game.Change<CActivatedBonusesCount>(1);
     _finance.Give(step.Reward, collected, !step.Price->IsFree(), {.TitleDescText = change});
 }

@@ -33,7 +33,7 @@ bool IsRunningBonus(const Entity& entity) {
 } // namespace
 
 OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner& runner, const IDbContext& configs,
-    const GameTagsModel& tags, ScreenManager& screens, const QuietMoment& quiet, NoticeController& notices,
+    GameTagsModel& tags, ScreenManager& screens, const QuietMoment& quiet, NoticeController& notices,
     PlaySession& session, const IdleTimeCalculatedRewardCreator& creator, OfflineIncomeModel& income)
     : _game(game),
       _runner(runner),
@@ -86,11 +86,8 @@ void OfflineBonusesController::AddAbsence(float seconds) {
             "{0} {1} is too small (minimum is {2})", "StartSessionAsync", capped, _consts.OfflineMinTimeSec);
 
     const float counted = std::min(seconds, std::max(0.f, cap - _income.Unpaid().CountedOfflineTimeSec));
+    const TagHold notSaving(_tags, GameTags::DisableSaving); // half of the reckoning, or a bonus that is paid for only
     _income.Add({CalculateRewards(counted), counted, seconds});
-
-    // The forced updates may have saved half of the reckoning, or a bonus as paid for but not given. So the next save
-    // is due now.
-    if (Entity* saving = _game.GetSingleEntity<CSerializationByTimer>()) saving->Remove<CTimer>();
 }
 
 // Span by span, so that every bonus counts for its own time and no longer.

@@ -32,11 +32,11 @@ struct GlobalConstsDefinition;
 class OfflineBonusesController : public IDisposable {
 public:
     OfflineBonusesController(QEcs::GameContext& game, QEcs::EcsRunner& runner, const IDbContext& configs,
-        const GameTagsModel& tags, ScreenManager& screens, const QuietMoment& quiet, NoticeController& notices,
+        GameTagsModel& tags, ScreenManager& screens, const QuietMoment& quiet, NoticeController& notices,
         PlaySession& session, const IdleTimeCalculatedRewardCreator& creator, OfflineIncomeModel& income);
 
-    // Prices the time away, or else the time given, at the next quiet moment, and ends when the player has taken all
-    // that is unpaid. The next call or play session cancels it, and an open window pays the plain income.
+    // Prices the time away, or else the time given. At the next quiet moment it hands over all that is unpaid, and ends
+    // when the player has taken it. The next call or play session cancels it, and an open window pays the plain income.
     Task<> StartSessionAsync(std::optional<float> forceTimeSec = {});
 
     // Prices it at once. Whoever sells a bonus calls this before that begins, for it has had no part in the time away.
@@ -54,7 +54,7 @@ private:
     QEcs::GameContext& _game;
     QEcs::EcsRunner& _runner;
     const GlobalConstsDefinition& _consts;
-    const GameTagsModel& _tags;
+    GameTagsModel& _tags;
     ScreenManager& _screens;
     const QuietMoment& _quiet;
     NoticeController& _notices;

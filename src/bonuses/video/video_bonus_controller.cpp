@@ -37,7 +37,9 @@ Task<> VideoBonusController::OpenWindowAsync(EntityWeakRef channel) {
     args->Widgets = _widgets.ToViewModel(*channel);
     args->AnalyticsId = GetBonusDef(*channel).AnalyticsId;
     args->Paid = [this, channel](ActionResultType result) {
-        if (channel) ActOn(result, *channel);
+        if (!channel) return;
+        _offline.PriceTimeAway(); // while the channel stands still, so its offer stays the same
+        ActOn(result, *channel);
     };
 
     _asking = channel;
@@ -69,7 +71,6 @@ void VideoBonusController::OnStateChanged(const Entity& channel) {
 }
 
 void VideoBonusController::ActOn(ActionResultType result, Entity& channel) {
-    if (IsPaid(result)) _offline.PriceTimeAway(); // while the channel stands still, so its offer stays the same
     channel.Remove<CTimerPaused>();
     if (result == ActionResultType::NotChosen && channel.Has<CTimer>()) return; // the offer stands
 

@@ -55,7 +55,7 @@ public:
         std::string Words = {};       // that stood on the button as it was pressed
         bool IsInScene = false;
         double Time = 0;
-        bool HasPaused = false; // the player, since then
+        bool HasPaused = false; // the player has made a pause since
         bool HasLed = false;    // see LeadOn
     };
     static constexpr float Pause = 0.65f; // seconds; who makes none between two taps taps on

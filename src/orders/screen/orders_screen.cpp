@@ -9,7 +9,6 @@
 #include "ecs/components/timer.h"
 #include "ecs/entities/flag_hold.h"
 #include "framework/state/game_tags_model.h"
-#include "game/saving/mission_components.h"
 #include "game/world/game_tags.h"
 #include "game/world/settings/global_consts.h"
 #include "orders/logic/order_queries.h"
@@ -126,11 +125,6 @@ Task<> OrdersScreen::SkipCooldownAsync(TradeOrderType type, bool byVideo) {
     const EntityWeakRef order = FindOrder(_orders, type);
     if (!order || !order->Has<CTimer>()) co_return;
     const TradeOrderDefinition& kind = *order->GetValue<CTradeOrder>();
-    const bool hasEndedMeanwhile = order->Get<CTimer>()->Current <= _services.Game.GetValue<CMissionOfflineUserSec>();
-    if (hasEndedMeanwhile) { // the time away passes when this window has gone, and nobody pays for it
-        order->Remove<CTimer>();
-        co_return;
-    }
     if (!byVideo && !_services.Finance.IsEnough(kind.SkipPrice)) {
         co_await Screens().ShowAsync<BankScreen>({ShopType::Resources, BankScreen::Hard});
         co_return;

@@ -92,7 +92,7 @@ Task<> QuestHelperController::ExecuteActionsAsync(GuideActions actions) {
         for (const GuideAction& action : actions) co_await _guides.RunAsync(action, token);
         co_await NextFrame(token);
         token.ThrowIfCancelled();
-        Engine::Touch::LeadOn(); // who has been led to a button can press it at once
+        Engine::Touch::LeadOn(); // who has been led to something for sale can buy it at once
     } catch (...) {
         if (!token.IsCancelled())
             _lock.reset(); // who cancels has unlocked, and the lock may be the next guide's by now
