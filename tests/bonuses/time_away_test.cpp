@@ -304,15 +304,6 @@ TEST_F(TimeAway, WhatThePlayerLooksAtStaysUntilTheyCloseIt) {
             _game.Run(3);
         }
     };
-    TestOrders orders(_game);
-    const auto isWaiting = [&] { return orders.Is(TradeOrderType::Manual, TradeOrderState::Cooldown); };
-    _game.RunUntil(Screens().ShowAsync<IOrdersScreen>());
-    leaveTwice();
-    EXPECT_TRUE(isWaiting());
-    _game.Back();
-    TakeAll();
-    EXPECT_FALSE(isWaiting());
-
     Entity& channel = *bonuses.Offer(BonusType::DoubleIncome);
     const auto isOffered = [&] { return channel.GetValue<CChannelState>() == ChannelState::WaitCurrentOffer; };
     bonuses.Open(channel);
@@ -321,7 +312,20 @@ TEST_F(TimeAway, WhatThePlayerLooksAtStaysUntilTheyCloseIt) {
     _game.Back();
     TakeAll();
     EXPECT_FALSE(isOffered());
-    ExpectPaidOnce(4 / 6.);
+    ExpectPaidOnce(2 / 6.);
+}
+
+TEST_F(TimeAway, NoWaitForAShipIsForSaleThatHasEndedMeanwhile) {
+    TestBonuses(_game).BuildUp();
+    TestOrders orders(_game);
+    const auto isWaiting = [&] { return orders.Is(TradeOrderType::Manual, TradeOrderState::Cooldown); };
+    _game.RunUntil(Screens().ShowAsync<IOrdersScreen>());
+    EXPECT_TRUE(isWaiting());
+    _game.StayAway(10min);
+    _game.Run(3);
+    EXPECT_FALSE(isWaiting());
+    _game.Back();
+    ExpectPaidOnce(1 / 6.);
 }
 
 // It neither runs out with the time away nor multiplies what that is worth.

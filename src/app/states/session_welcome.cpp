@@ -18,6 +18,7 @@
 #include "hud/events/leaving/event_back_to_campaign_screen.h"
 #include "hud/events/leaving/event_finished_screen.h"
 #include "hud/events/start/event_start_screen.h"
+#include "scene/views/buildings/building_windows.h"
 #include "services/remote/remote_save.h"
 #include "shop/offers/last_chance/last_chance_lists.h"
 #include "ui/screens/screen_manager.h"
@@ -63,6 +64,7 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
 
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
+    if (_screens.IsInStack<IOrdersScreen>()) _offline.PriceTimeAway(); // or it would sell waits that are over
     co_await WaitForOffersAsync(token);
     co_await _quiet.WaitAsync(token);
     _game.SetFlag<CCanNotify>(false);
