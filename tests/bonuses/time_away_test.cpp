@@ -318,14 +318,16 @@ TEST_F(TimeAway, WhatThePlayerLooksAtStaysUntilTheyCloseIt) {
 TEST_F(TimeAway, NoWaitForAShipIsForSaleThatHasEndedMeanwhile) {
     TestBonuses(_game).BuildUp();
     TestOrders orders(_game);
-    const auto isWaiting = [&] { return orders.Is(TradeOrderType::Manual, TradeOrderState::Cooldown); };
-    _game.RunUntil(Screens().ShowAsync<IOrdersScreen>());
-    EXPECT_TRUE(isWaiting());
-    _game.StayAway(10min);
-    _game.Run(3);
-    EXPECT_FALSE(isWaiting());
-    _game.Back();
-    ExpectPaidOnce(1 / 6.);
+    Entity& order = *orders.Order(TradeOrderType::Manual);
+    _game.RunUntil(Screens().ShowAsync<SettingsScreen>());
+    for (const auto absence : {10min, 300min, 10min}) { // the last one beyond the cap
+        order.Set<CTradeOrderState>(TradeOrderState::Cooldown);
+        AddTimer(order, 200);
+        _game.StayAway(absence);
+        _game.Run(3);
+        if (!Screens().IsInStack<IOrdersScreen>()) _game.RunUntil(Screens().ShowAsync<IOrdersScreen>());
+        EXPECT_FALSE(orders.Is(TradeOrderType::Manual, TradeOrderState::Cooldown)) << absence.count();
+    }
 }
 
 // It neither runs out with the time away nor multiplies what that is worth.

@@ -64,7 +64,9 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
 
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
-    if (_screens.IsInStack<IOrdersScreen>()) _offline.PriceTimeAway(); // or it would sell waits that are over
+    const auto areOrdersOpen = [this] { return _screens.IsInStack<IOrdersScreen>(); };
+    co_await WaitUntil([&] { return _quiet.IsNow() || areOrdersOpen(); }, token);
+    if (areOrdersOpen()) _offline.PriceTimeAway(); // or they would sell waits that are over
     co_await WaitForOffersAsync(token);
     co_await _quiet.WaitAsync(token);
     _game.SetFlag<CCanNotify>(false);

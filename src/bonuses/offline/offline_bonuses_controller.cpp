@@ -77,17 +77,18 @@ void OfflineBonusesController::PriceTimeAway() {
     _game.Change<CMissionOfflineUserSec>(-seconds); // the forced updates may have noticed more
 }
 
-// Absences that are paid together share one cap.
+// Absences that are paid together share one cap, but each moves the timers on.
 void OfflineBonusesController::AddAbsence(float seconds) {
     if (!_tags.Has(GameTags::Visibility::WelcomeBack)) return;
-    const float cap = OfflineCapSec(_game, _consts);
-    if (const float capped = std::min(seconds, cap); capped < _consts.OfflineMinTimeSec)
+    const float cap = OfflineCapSec(_game, _consts), capped = std::min(seconds, cap);
+    if (capped < _consts.OfflineMinTimeSec)
         return Log::Info(
             "{0} {1} is too small (minimum is {2})", "StartSessionAsync", capped, _consts.OfflineMinTimeSec);
 
-    const float counted = std::min(seconds, std::max(0.f, cap - _income.Unpaid().CountedOfflineTimeSec));
-    const TagHold notSaving(_tags, GameTags::DisableSaving); // half of the reckoning, or a bonus that is paid for only
+    const float counted = std::min(capped, std::max(0.f, cap - _income.Unpaid().CountedOfflineTimeSec));
+    const TagHold notSaving(_tags, GameTags::DisableSaving); // a save might have half of this, or half of a purchase
     _income.Add({CalculateRewards(counted), counted, seconds});
+    CalculateRewards(capped - counted); // unpaid
 }
 
 // Span by span, so that every bonus counts for its own time and no longer.

@@ -39,7 +39,7 @@ public:
     // when the player has taken it. The next call or play session cancels it, and an open window pays the plain income.
     Task<> StartSessionAsync(std::optional<float> forceTimeSec = {});
 
-    // Prices it at once, whatever is open: where waits are for sale, and before a bonus begins that had no part in it.
+    // Prices the time away at once, whatever is open: where waits are sold, and before a new bonus begins.
     void PriceTimeAway();
 
     void Dispose() override;
