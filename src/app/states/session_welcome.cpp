@@ -65,10 +65,10 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
     const auto areOrdersOpen = [this] { return _screens.IsInStack<IOrdersScreen>(); };
-    co_await WaitUntil([&] { return _quiet.IsNow() || areOrdersOpen(); }, token);
+    const auto canBegin = [this] { return _quiet.IsNow() && !HasOffersWaiting(_game, _tags); };
+    co_await WaitUntil([&] { return canBegin() || areOrdersOpen(); }, token);
     if (areOrdersOpen()) _offline.PriceTimeAway(); // or they would sell waits that are over
-    co_await WaitForOffersAsync(token);
-    co_await _quiet.WaitAsync(token);
+    co_await WaitUntil(canBegin, token);
     _game.SetFlag<CCanNotify>(false);
     co_await _notices.DequeueAllAsync();
     token.ThrowIfCancelled();
