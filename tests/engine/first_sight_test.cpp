@@ -113,6 +113,23 @@ TEST_P(LateTaps, CountOnTheSameButtonUnlessItsPriceHasChanged) {
     EXPECT_EQ(FirstPress("Buy", _dear), 0) << "who has made a pause means it";
 }
 
+TEST_P(LateTaps, CountOnceTheFingerHasStayed) {
+    int clicks = 0;
+    const Subscription clicked = Find<Button>("Buy")->OnClick.Subscribe([&] { ++clicks; });
+    const auto hold = [&](int taps, double seconds) {
+        _window->Object().SetActive(true);
+        for (int tap = 0; tap < taps; ++tap) Hand.Tap(_dear);
+        Hand.Press(_dear);
+        Frames.Run(Frames.CountIn(seconds));
+        Hand.Lift();
+        Frames.Run(Frames.CountIn(4));
+        return std::exchange(clicks, 0);
+    };
+    EXPECT_EQ(hold(1, 0.5), 0);
+    EXPECT_EQ(hold(1, 2), 1);
+    EXPECT_EQ(hold(3, 2.1), 1) << "who holds no longer taps on";
+}
+
 TEST_P(LateTaps, CanStillDrag) {
     Hand.Tap(_dear);
     Hand.Drag(_dear, _dear + Vec2(0, 400));

@@ -1,6 +1,7 @@
 #include "engine/canvas/input/pointer.h"
 
 #include "base/log.h"
+#include "base/time/clock.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/canvas_picture.h"
 #include "engine/input/first_sight.h"
@@ -8,6 +9,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <optional>
 #include <tuple>
 
 namespace Engine {
@@ -39,8 +41,8 @@ namespace {
 // The nearest object that has handlers for an event, from the one under the finger upwards.
 template <class Handler, void (Handler::*Event)(const Finger&)> class Receiver {
 public:
-    explicit Receiver(const SceneObject* from) {
-        for (const Transform* place = from ? &from->Tm() : nullptr; place && !Object; place = place->Parent()) {
+    explicit Receiver(const SceneObject& from) {
+        for (const Transform* place = &from.Tm(); place && !Object; place = place->Parent()) {
             if (!HandlersOf(place->Object()).empty()) Object = place->Object();
         }
     }
@@ -67,21 +69,28 @@ private:
     }
 };
 
+// Those whom a finger presses.
+struct Pressed {
+    explicit Pressed(const SceneObject& target)
+        : Down(target), Up(target), Click(target), Exit(target), Enter(target) {}
+
+    Receiver<IPointerDown, &IPointerDown::OnPointerDown> Down;
+    Receiver<IPointerUp, &IPointerUp::OnPointerUp> Up;
+    Receiver<IPointerClick, &IPointerClick::OnPointerClick> Click;
+    Receiver<IPointerExit, &IPointerExit::OnPointerExit> Exit;
+    Receiver<IPointerEnter, &IPointerEnter::OnPointerEnter> Enter;
+    Ref<SceneObject> Taker = Down.Object ? Down.Object : Click.Object; // the object that it went down on
+};
+
 // What becomes of a finger that has gone down on a canvas. Where it can press nothing, it can still drag.
 class Press {
 public:
-    Press(const Finger& finger, const SceneObject& target, const SceneObject* pressed, std::vector<Ref<Graphic>> hits)
+    Press(const Finger& finger, std::vector<Ref<Graphic>> hits)
         : Id(finger.Id),
-          _down(pressed),
-          _up(pressed),
-          _click(pressed),
-          _exit(pressed),
-          _enter(pressed),
-          _drag(&target),
           _firstHits(std::move(hits)),
-          _isOnScreen(TopmostCanvas(target)->IsOnScreen()) {
-        _taker = _down.Object ? _down.Object : _click.Object;
-        _down.Tell(finger);
+          _drag(_firstHits[0]->Object()),
+          _isOnScreen(TopmostCanvas(_firstHits[0]->Object())->IsOnScreen()) {
+        if (!FirstSight::IsTooEarly(finger, &_firstHits[0]->Object())) Begin(finger);
         _drag.Tell(finger);
     }
 
@@ -89,20 +98,23 @@ public:
     bool Follow(const Finger& finger, bool mayClick) {
         if (!_isDragged && _drag.Object && finger.Reach > Touch::DragDistance()) {
             _isDragged = true;
-            _up.Tell(finger);
+            if (_pressed) _pressed->Up.Tell(finger);
         }
         if (_isDragged) {
             _drag.Tell(finger);
             return false;
         }
 
+        if (!_pressed && IsMeantByNow(finger)) Begin(finger);
+        if (!_pressed) return false;
         const bool isOver = IsOverTaker(finger);
-        if (std::exchange(_isOver, isOver) != isOver) isOver ? _enter.Tell(finger) : _exit.Tell(finger);
+        if (std::exchange(_isOver, isOver) != isOver)
+            isOver ? _pressed->Enter.Tell(finger) : _pressed->Exit.Tell(finger);
         if (finger.Phase != FingerPhase::Ended) return false;
-        _up.Tell(finger);
+        _pressed->Up.Tell(finger);
         // A canvas in the scene stays under the fingers that zoom, and they do not mean it.
-        if (!_click.Object || !isOver || !mayClick || !(_isOnScreen || finger.IsAlone)) return false;
-        _click.Tell(finger);
+        if (!_pressed->Click.Object || !isOver || !mayClick || !(_isOnScreen || finger.IsAlone)) return false;
+        _pressed->Click.Tell(finger);
         return true;
     }
 
@@ -111,33 +123,44 @@ public:
         return !_isOnScreen && !_drag.Object && finger.Reach > Touch::DragDistance();
     }
     void LetGo(const Finger& finger) {
-        if (_isOver) _exit.Tell(finger);
-        _up.Tell(finger);
+        if (!_pressed) return;
+        if (_isOver) _pressed->Exit.Tell(finger);
+        _pressed->Up.Tell(finger);
     }
 
     std::int64_t Id; // of the finger
 
 private:
-    bool IsOverTaker(const Finger& finger) const {
-        if (!_taker) return false;
+    void Begin(const Finger& finger) {
+        _pressed.emplace(_firstHits[0]->Object());
+        _pressed->Down.Tell(finger);
+    }
+
+    // Late taps are short. So a finger that has come too early, but stays, presses as soon as another one could.
+    bool IsMeantByNow(Finger finger) const {
+        if (Clock::Real() - finger.StartTime < Touch::Pause || finger.Reach > Touch::DragDistance()) return false;
         const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(finger.Position);
-        if (!hits.empty() && hits[0]->Tm().IsBelow(_taker->Tm())) return true;
+        if (hits.empty() || hits[0] != _firstHits[0]) return false;
+        finger.StartTime = Clock::Real();
+        return !FirstSight::IsTooEarly(finger, &hits[0]->Object());
+    }
+
+    bool IsOverTaker(const Finger& finger) const {
+        const Ref<SceneObject>& taker = _pressed->Taker;
+        if (!taker) return false;
+        const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(finger.Position);
+        if (!hits.empty() && hits[0]->Tm().IsBelow(taker->Tm())) return true;
 
         // A button that sinks or shrinks away under a resting finger is still pressed, unless something new covers it.
         const bool isCovered = !hits.empty() && std::ranges::count(_firstHits, hits[0]) == 0;
         return !isCovered && finger.Reach <= Touch::DragDistance() && _firstHits[0] && _firstHits[0]->IsActive();
     }
 
-    Receiver<IPointerDown, &IPointerDown::OnPointerDown> _down;
-    Receiver<IPointerUp, &IPointerUp::OnPointerUp> _up;
-    Receiver<IPointerClick, &IPointerClick::OnPointerClick> _click;
-    Receiver<IPointerExit, &IPointerExit::OnPointerExit> _exit;
-    Receiver<IPointerEnter, &IPointerEnter::OnPointerEnter> _enter;
-    Receiver<IPointerDrag, &IPointerDrag::OnPointerDrag> _drag;
     std::vector<Ref<Graphic>> _firstHits; // what was under it as it went down, the topmost first
+    Receiver<IPointerDrag, &IPointerDrag::OnPointerDrag> _drag;
+    std::optional<Pressed> _pressed; // none as long as it has come too early
     bool _isOnScreen;
-    Ref<SceneObject> _taker; // the object that it went down on
-    bool _isOver = true;     // that
+    bool _isOver = true; // the taker
     bool _isDragged = false;
 };
 
@@ -151,10 +174,8 @@ void Pointer::SendEvents(std::vector<Finger>& fingers) {
         const auto press = std::ranges::find(presses, finger.Id, &Press::Id);
         if (finger.Phase == FingerPhase::Began) {
             if (press != presses.end()) presses.erase(press);
-            const std::vector<Ref<Graphic>> hits = HitsAt(finger.Position);
-            if (hits.empty()) continue;
-            const SceneObject& target = hits[0]->Object();
-            presses.emplace_back(finger, target, FirstSight::IsTooEarly(finger, &target) ? nullptr : &target, hits);
+            std::vector<Ref<Graphic>> hits = HitsAt(finger.Position);
+            if (!hits.empty()) presses.emplace_back(finger, std::move(hits));
         } else if (press != presses.end() && press->IsForScene(finger)) {
             press->LetGo(finger);
             presses.erase(press);
