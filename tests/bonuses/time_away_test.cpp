@@ -330,6 +330,15 @@ TEST_F(TimeAway, NoWaitForAShipIsForSaleThatHasEndedMeanwhile) {
     }
 }
 
+TEST_F(TimeAway, TheOpenLadderSellsNoStepUponABonusThatHasEndedMeanwhile) {
+    StartLadderBonus("ladder_x4"); // half an hour
+    _game.RunUntil(Screens().ShowAsync<ProductionBonusScreen>());
+    _game.StayAway(3h);
+    _game.Run(3);
+    EXPECT_TRUE(_game.IsShown("ProductionBonusView"));
+    EXPECT_FALSE(_game.Mission().Has<CProductionBonus>());
+}
+
 // It neither runs out with the time away nor multiplies what that is worth.
 TEST_F(TimeAway, ABonusThatIsTakenThereBeginsThen) {
     TestBonuses bonuses(_game);

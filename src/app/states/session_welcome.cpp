@@ -13,12 +13,12 @@
 #include "framework/state/game_tags_model.h"
 #include "game/events/event_components.h"
 #include "game/missions/play_session.h"
+#include "game/missions/timed_window.h"
 #include "game/saving/mission_components.h"
 #include "game/world/game_tags.h"
 #include "hud/events/leaving/event_back_to_campaign_screen.h"
 #include "hud/events/leaving/event_finished_screen.h"
 #include "hud/events/start/event_start_screen.h"
-#include "scene/views/buildings/building_windows.h"
 #include "services/remote/remote_save.h"
 #include "shop/offers/last_chance/last_chance_lists.h"
 #include "ui/screens/screen_manager.h"
@@ -64,11 +64,10 @@ Task<> SessionWelcome::WelcomeAsync(bool isFirst, CancellationToken token) {
 
 Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
     if (_tags.Has(GameTags::DisableSaving)) co_return;
-    const auto areOrdersOpen = [this] { return _screens.IsInStack<IOrdersScreen>(); };
-    const auto canBegin = [this] { return _quiet.IsNow() && !HasOffersWaiting(_game, _tags); };
-    co_await WaitUntil([&] { return canBegin() || areOrdersOpen(); }, token);
-    if (areOrdersOpen()) _offline.PriceTimeAway(); // or they would sell waits that are over
-    co_await WaitUntil(canBegin, token);
+    while (!_quiet.IsNow() || HasOffersWaiting(_game, _tags)) {
+        if (_screens.IsInStack<ITimedWindow>()) _offline.PriceTimeAway();
+        co_await NextFrame(token);
+    }
     _game.SetFlag<CCanNotify>(false);
     co_await _notices.DequeueAllAsync();
     token.ThrowIfCancelled();
@@ -84,7 +83,7 @@ Task<> SessionWelcome::ShowWhatWaitsAsync(CancellationToken token) {
 // What has waited goes on waiting, for the next session.
 Task<> SessionWelcome::LeaveToEventWindowAsync(CancellationToken token) {
     co_await _loadingScreen.HideAsync();
-    co_await WaitForOffersAsync(token);
+    co_await WaitUntil([this] { return !HasOffersWaiting(_game, _tags); }, token);
     co_await GameDelay(5, token);
     AllowOffers(token);
 }
@@ -92,10 +91,6 @@ Task<> SessionWelcome::LeaveToEventWindowAsync(CancellationToken token) {
 bool SessionWelcome::IsEventWindowOpen() const {
     return _screens.IsInStack<EventStartScreen>() || _screens.IsInStack<EventFinishedScreen>() ||
            _screens.IsInStack<EventBackToCampaignScreen>();
-}
-
-Task<> SessionWelcome::WaitForOffersAsync(const CancellationToken& token) const {
-    return WaitUntil([this] { return !HasOffersWaiting(_game, _tags); }, token);
 }
 
 void SessionWelcome::AllowOffers(const CancellationToken& token) {

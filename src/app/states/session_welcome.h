@@ -51,7 +51,6 @@ private:
     Task<> ShowWhatWaitsAsync(CancellationToken token);
     Task<> LeaveToEventWindowAsync(CancellationToken token);
     bool IsEventWindowOpen() const;
-    Task<> WaitForOffersAsync(const CancellationToken& token) const;
     void AllowOffers(const CancellationToken& token);
     void AskForEventStartScreen();
 

@@ -49,6 +49,9 @@ OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner&
 Task<> OfflineBonusesController::StartSessionAsync(std::optional<float> forceTimeSec) {
     EndFlow();
     const CancellationToken token = _flow.Token();
+    const float seconds = forceTimeSec.value_or(_game.GetValue<CMissionOfflineUserSec>());
+    if (seconds < _consts.OfflineMinTimeSec)
+        Log::Info("{0} {1} is too small (minimum is {2})", "StartSessionAsync", seconds, _consts.OfflineMinTimeSec);
     if (forceTimeSec)
         AddAbsence(*forceTimeSec);
     else
@@ -73,6 +76,7 @@ void OfflineBonusesController::Dispose() {
 
 void OfflineBonusesController::PriceTimeAway() {
     const float seconds = _game.GetValue<CMissionOfflineUserSec>();
+    if (seconds == 0) return;
     AddAbsence(seconds);
     _game.Change<CMissionOfflineUserSec>(-seconds); // the forced updates may have noticed more
 }
@@ -81,14 +85,12 @@ void OfflineBonusesController::PriceTimeAway() {
 void OfflineBonusesController::AddAbsence(float seconds) {
     if (!_tags.Has(GameTags::Visibility::WelcomeBack)) return;
     const float cap = OfflineCapSec(_game, _consts), capped = std::min(seconds, cap);
-    if (capped < _consts.OfflineMinTimeSec)
-        return Log::Info(
-            "{0} {1} is too small (minimum is {2})", "StartSessionAsync", capped, _consts.OfflineMinTimeSec);
+    if (capped < _consts.OfflineMinTimeSec) return;
 
     const float counted = std::min(capped, std::max(0.f, cap - _income.Unpaid().CountedOfflineTimeSec));
     const TagHold notSaving(_tags, GameTags::DisableSaving); // a save might have half of this, or half of a purchase
     _income.Add({CalculateRewards(counted), counted, seconds});
-    CalculateRewards(capped - counted); // unpaid
+    if (counted < capped) PassTime(capped - counted);
 }
 
 // Span by span, so that every bonus counts for its own time and no longer.
@@ -97,10 +99,7 @@ IdleTimeRewards OfflineBonusesController::CalculateRewards(float seconds) {
     while (seconds > 0) {
         const float span = std::min(seconds, TimeUntilABonusEnds());
         seconds -= span;
-        AdvanceTimers(span);
-        _runner.ForceUpdate(Feature::Global);
-        _runner.ForceUpdate(Feature::Logic); // a bonus that ends in this one is still in the buildings' income
-
+        PassTime(span); // a bonus that ends with it is still in the buildings' income
         const IdleTimeRewards rewards = _creator.CreateAll(span);
         Log::Info("{0}:\n{1}", "reward", rewards.at(IdleTimeRewardType::Default).LogText());
         for (const auto& [type, reward] : rewards) sum[type] += reward;
@@ -118,11 +117,13 @@ float OfflineBonusesController::TimeUntilABonusEnds() const {
     return soonest;
 }
 
-void OfflineBonusesController::AdvanceTimers(float seconds) {
+void OfflineBonusesController::PassTime(float seconds) {
     for (Entity& entity : _game.AllOf<CTimer>()) {
         const auto timer = entity.Change<CTimer>();
         timer->Current = std::max(0.f, timer->Current - seconds);
     }
+    _runner.ForceUpdate(Feature::Global);
+    _runner.ForceUpdate(Feature::Logic);
 }
 
 } // namespace Client

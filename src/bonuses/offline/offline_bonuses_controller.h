@@ -39,16 +39,16 @@ public:
     // when the player has taken it. The next call or play session cancels it, and an open window pays the plain income.
     Task<> StartSessionAsync(std::optional<float> forceTimeSec = {});
 
-    // Prices the time away at once, whatever is open: where waits are sold, and before a new bonus begins.
+    // Prices the time away at once, whatever is open: an ITimedWindow, or before a new bonus begins.
     void PriceTimeAway();
 
     void Dispose() override;
 
 private:
     void AddAbsence(float seconds);
-    IdleTimeRewards CalculateRewards(float seconds); // the mission's timers move on by that much
+    IdleTimeRewards CalculateRewards(float seconds); // what that time earns as it passes
     float TimeUntilABonusEnds() const;               // the ladder's or a video's; endless while none runs
-    void AdvanceTimers(float seconds);
+    void PassTime(float seconds);                    // moves the mission's timers on
     void EndFlow();
 
     QEcs::GameContext& _game;

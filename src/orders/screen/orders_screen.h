@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/missions/timed_window.h"
 #include "orders/screen/order_chapter_mediator.h"
 #include "scene/views/buildings/building_windows.h"
 #include "ui/screens/analytics_screen_name.h"
@@ -22,6 +23,7 @@ class TooltipModelFactory;
 // components on the order; the TradeOrdersSystem does the rest.
 class OrdersScreen : public UIWindow<OrdersView>,
                      public IOrdersScreen,
+                     public ITimedWindow,
                      public ITutorialObject,
                      public IAnalyticsScreenName,
                      public ILateTickable {

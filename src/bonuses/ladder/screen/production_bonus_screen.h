@@ -1,6 +1,7 @@
 #pragma once
 
 #include "bonuses/ladder/screen/production_bonus_view.h"
+#include "game/missions/timed_window.h"
 #include "shop/buttons/purchase_button_mediator.h"
 #include "ui/screens/analytics_screen_name.h"
 #include "ui/screens/ui_window.h"
@@ -10,7 +11,10 @@ namespace Client {
 class ProductionBonusController;
 
 // The ladder: its steps, the time that is left of the one that runs, and the button that climbs on.
-class ProductionBonusScreen : public UIWindow<ProductionBonusView>, public IAnalyticsScreenName, public ITickable {
+class ProductionBonusScreen : public UIWindow<ProductionBonusView>,
+                              public ITimedWindow,
+                              public IAnalyticsScreenName,
+                              public ITickable {
 public:
     static constexpr auto ButtonLaunchTerm = "Window/ImproveProductionBonus/Launch";
     static constexpr auto ButtonResetTimerTerm = "Window/ImproveProductionBonus/ResetTimer";
