@@ -18,6 +18,7 @@ struct Unasked {
     const GameTag* Allowed; // none for a notice
     std::chrono::minutes Away;
     int FramesPerSecond;
+    friend void PrintTo(const Unasked& it, std::ostream* out) { *out << it.Window << it.FramesPerSecond; }
 };
 
 const Unasked All[] = {
@@ -66,7 +67,6 @@ TEST_P(UnaskedWindow, WaitsForTheOneThatAGuideIsAboutToOpen) {
     _game.RunUntil([&] { return IsOpen(); }, 3);
 }
 
-INSTANTIATE_TEST_SUITE_P(, UnaskedWindow, testing::ValuesIn(All),
-    [](const auto& info) { return info.param.Window + std::to_string(info.param.FramesPerSecond); });
+INSTANTIATE_TEST_SUITE_P(, UnaskedWindow, testing::ValuesIn(All), testing::PrintToStringParamName());
 
 } // namespace

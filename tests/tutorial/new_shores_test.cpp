@@ -125,6 +125,7 @@ protected:
 };
 
 enum class Break { Quit, Death, Night };
+void PrintTo(Break way, std::ostream* out) { *out << Enums::Name(way); }
 
 // They go away in the middle of every step. What is said in it and the welcome back take turns.
 class NewShoresWithBreaks : public NewShores, public WithParamInterface<Break> {
@@ -214,7 +215,8 @@ TEST_P(NewShoresWithBreaks, GoOnAndGiveEverythingOnce) {
     EXPECT_FALSE(_game.IsInStep());
     _game.ExpectFreePlay();
 }
-INSTANTIATE_TEST_SUITE_P(Breaks, NewShoresWithBreaks, Values(Break::Quit, Break::Death, Break::Night));
+INSTANTIATE_TEST_SUITE_P(
+    Breaks, NewShoresWithBreaks, Values(Break::Quit, Break::Death, Break::Night), PrintToStringParamName());
 
 // The last trap was cheaper once, so a save may have it before all else is done. The farewell comes with the last deed,
 // whatever that is.
