@@ -128,6 +128,14 @@ TEST_P(LateTaps, CountOnceTheFingerHasStayed) {
     EXPECT_EQ(hold(1, 0.5), 0);
     EXPECT_EQ(hold(1, 2), 1);
     EXPECT_EQ(hold(3, 2.1), 1) << "who holds no longer taps on";
+
+    _window->Object().SetActive(true);
+    Hand.Tap(_dear);
+    Hand.Press(_dear);
+    Frames.Run(Frames.CountIn(0.45));
+    Hand.Touch.Lift(0);
+    Frames.Run(1, 0.3);
+    EXPECT_EQ(clicks, 0) << "it did not stay, the frame was long";
 }
 
 TEST_P(LateTaps, CanStillDrag) {

@@ -49,7 +49,8 @@ OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner&
 Task<> OfflineBonusesController::StartSessionAsync(std::optional<float> forceTimeSec) {
     EndFlow();
     const CancellationToken token = _flow.Token();
-    const float seconds = forceTimeSec.value_or(_game.GetValue<CMissionOfflineUserSec>());
+    const float seconds =
+        std::min(forceTimeSec.value_or(_game.GetValue<CMissionOfflineUserSec>()), OfflineCapSec(_game, _consts));
     if (seconds < _consts.OfflineMinTimeSec)
         Log::Info("{0} {1} is too small (minimum is {2})", "StartSessionAsync", seconds, _consts.OfflineMinTimeSec);
     if (forceTimeSec)
@@ -90,22 +91,33 @@ void OfflineBonusesController::AddAbsence(float seconds) {
     const float counted = std::min(capped, std::max(0.f, cap - _income.Unpaid().CountedOfflineTimeSec));
     const TagHold notSaving(_tags, GameTags::DisableSaving); // a save might have half of this, or half of a purchase
     _income.Add({CalculateRewards(counted), counted, seconds});
-    if (counted < capped) PassTime(capped - counted);
+    PassTime(capped - counted); // unpaid
 }
 
-// Span by span, so that every bonus counts for its own time and no longer.
 IdleTimeRewards OfflineBonusesController::CalculateRewards(float seconds) {
     IdleTimeRewards sum;
-    while (seconds > 0) {
-        const float span = std::min(seconds, TimeUntilABonusEnds());
-        seconds -= span;
-        PassTime(span); // a bonus that ends with it is still in the buildings' income
+    PassTime(seconds, [&](float span) {
         const IdleTimeRewards rewards = _creator.CreateAll(span);
         Log::Info("{0}:\n{1}", "reward", rewards.at(IdleTimeRewardType::Default).LogText());
         for (const auto& [type, reward] : rewards) sum[type] += reward;
+    });
+    return sum;
+}
+
+// Span by span, so that every bonus counts for its own time and no longer.
+void OfflineBonusesController::PassTime(float seconds, const std::function<void(float span)>& price) {
+    while (seconds > 0) {
+        const float span = std::min(seconds, TimeUntilABonusEnds());
+        seconds -= span;
+        for (Entity& entity : _game.AllOf<CTimer>()) {
+            const auto timer = entity.Change<CTimer>();
+            timer->Current = std::max(0.f, timer->Current - span);
+        }
+        _runner.ForceUpdate(Feature::Global);
+        _runner.ForceUpdate(Feature::Logic);
+        if (price) price(span); // a bonus that ends with it is still in the buildings' income
         for (int i = 0; i < UpdatesToSettle; ++i) _runner.ForceUpdate(Feature::Logic);
     }
-    return sum;
 }
 
 float OfflineBonusesController::TimeUntilABonusEnds() const {
@@ -115,15 +127,6 @@ float OfflineBonusesController::TimeUntilABonusEnds() const {
             soonest = std::min(soonest, left);
     }
     return soonest;
-}
-
-void OfflineBonusesController::PassTime(float seconds) {
-    for (Entity& entity : _game.AllOf<CTimer>()) {
-        const auto timer = entity.Change<CTimer>();
-        timer->Current = std::max(0.f, timer->Current - seconds);
-    }
-    _runner.ForceUpdate(Feature::Global);
-    _runner.ForceUpdate(Feature::Logic);
 }
 
 } // namespace Client

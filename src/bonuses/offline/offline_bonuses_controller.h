@@ -6,6 +6,7 @@
 #include "base/tasks/task.h"
 #include "bonuses/offline/idle_time_calculated_reward.h"
 
+#include <functional>
 #include <optional>
 
 namespace QEcs {
@@ -39,7 +40,7 @@ public:
     // when the player has taken it. The next call or play session cancels it, and an open window pays the plain income.
     Task<> StartSessionAsync(std::optional<float> forceTimeSec = {});
 
-    // Prices the time away at once, whatever is open: an ITimedWindow, or before a new bonus begins.
+    // Prices the time away at once, whatever is open: while an ITimedWindow is, and before a new bonus begins.
     void PriceTimeAway();
 
     void Dispose() override;
@@ -48,7 +49,7 @@ private:
     void AddAbsence(float seconds);
     IdleTimeRewards CalculateRewards(float seconds); // what that time earns as it passes
     float TimeUntilABonusEnds() const;               // the ladder's or a video's; endless while none runs
-    void PassTime(float seconds);                    // moves the mission's timers on
+    void PassTime(float seconds, const std::function<void(float span)>& price = {}); // moves the mission's timers on
     void EndFlow();
 
     QEcs::GameContext& _game;

@@ -56,8 +56,8 @@ void Touch::Sample() {
     for (Finger& finger : _fingers) {
         finger.LastPosition = finger.Position;
         finger.Phase = FingerPhase::Stationary;
-        const bool stays = finger.IsAlone && Clock::Real() - finger.StartTime >= Pause;
-        if (stays && _lastHeard) _lastHeard->HasPaused = true;
+        const bool hasStayed = Clock::Real() - finger.StartTime >= Pause;
+        if (hasStayed && _lastHeard && _lastHeard->Time < finger.StartTime) _lastHeard->HasPaused = true;
     }
     std::vector<Report> later;
     for (const Report& report : std::exchange(_reports, {})) {

@@ -58,7 +58,7 @@ public:
         bool HasPaused = false; // the player has made a pause since
         bool HasLed = false;    // see LeadOn
     };
-    static constexpr float Pause = 0.65f; // seconds; who makes none, between two taps or by holding one, taps on
+    static constexpr float Pause = 0.65f; // seconds between two taps, or that a finger stays; who makes none taps on
 
     static const std::optional<HeardTap>& LastHeard() { return _instance->_lastHeard; }
     static void Hear(HeardTap tap);

@@ -2,8 +2,8 @@
 
 namespace Client {
 
-// Marks a window that tells how long something still lasts that runs in the mission, such as a wait or a bonus. After
-// time away it would go on from where that was. So while one is open, the time away counts at once:
+// Marks a window that shows how much is left of something in the mission, such as a wait or a bonus. After time away
+// that may be over. So while such a window is open, the time away is priced at once:
 //
 //     class OrdersScreen : public UIWindow<OrdersView>, public ITimedWindow { … };
 struct ITimedWindow {

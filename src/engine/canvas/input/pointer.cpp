@@ -9,7 +9,6 @@
 
 #include <algorithm>
 #include <functional>
-#include <optional>
 #include <tuple>
 
 namespace Engine {
@@ -69,28 +68,21 @@ private:
     }
 };
 
-// Those whom a finger presses.
-struct Pressed {
-    explicit Pressed(const SceneObject& target)
-        : Down(target), Up(target), Click(target), Exit(target), Enter(target) {}
-
-    Receiver<IPointerDown, &IPointerDown::OnPointerDown> Down;
-    Receiver<IPointerUp, &IPointerUp::OnPointerUp> Up;
-    Receiver<IPointerClick, &IPointerClick::OnPointerClick> Click;
-    Receiver<IPointerExit, &IPointerExit::OnPointerExit> Exit;
-    Receiver<IPointerEnter, &IPointerEnter::OnPointerEnter> Enter;
-    Ref<SceneObject> Taker = Down.Object ? Down.Object : Click.Object; // the object that it went down on
-};
-
 // What becomes of a finger that has gone down on a canvas. Where it can press nothing, it can still drag.
 class Press {
 public:
-    Press(const Finger& finger, std::vector<Ref<Graphic>> hits)
+    Press(const Finger& finger, const SceneObject& target, std::vector<Ref<Graphic>> hits)
         : Id(finger.Id),
+          _down(target),
+          _up(target),
+          _click(target),
+          _exit(target),
+          _enter(target),
+          _drag(target),
           _firstHits(std::move(hits)),
-          _drag(_firstHits[0]->Object()),
-          _isOnScreen(TopmostCanvas(_firstHits[0]->Object())->IsOnScreen()) {
-        if (!FirstSight::IsTooEarly(finger, &_firstHits[0]->Object())) Begin(finger);
+          _isOnScreen(TopmostCanvas(target)->IsOnScreen()) {
+        _taker = _down.Object ? _down.Object : _click.Object;
+        if (!FirstSight::IsTooEarly(finger, &target)) Begin(finger);
         _drag.Tell(finger);
     }
 
@@ -98,23 +90,22 @@ public:
     bool Follow(const Finger& finger, bool mayClick) {
         if (!_isDragged && _drag.Object && finger.Reach > Touch::DragDistance()) {
             _isDragged = true;
-            if (_pressed) _pressed->Up.Tell(finger);
+            if (_isHeard) _up.Tell(finger);
         }
         if (_isDragged) {
             _drag.Tell(finger);
             return false;
         }
 
-        if (!_pressed && IsMeantByNow(finger)) Begin(finger);
-        if (!_pressed) return false;
+        if (!_isHeard && finger.Phase != FingerPhase::Ended && IsMeantByNow(finger)) Begin(finger);
+        if (!_isHeard) return false;
         const bool isOver = IsOverTaker(finger);
-        if (std::exchange(_isOver, isOver) != isOver)
-            isOver ? _pressed->Enter.Tell(finger) : _pressed->Exit.Tell(finger);
+        if (std::exchange(_isOver, isOver) != isOver) isOver ? _enter.Tell(finger) : _exit.Tell(finger);
         if (finger.Phase != FingerPhase::Ended) return false;
-        _pressed->Up.Tell(finger);
+        _up.Tell(finger);
         // A canvas in the scene stays under the fingers that zoom, and they do not mean it.
-        if (!_pressed->Click.Object || !isOver || !mayClick || !(_isOnScreen || finger.IsAlone)) return false;
-        _pressed->Click.Tell(finger);
+        if (!_click.Object || !isOver || !mayClick || !(_isOnScreen || finger.IsAlone)) return false;
+        _click.Tell(finger);
         return true;
     }
 
@@ -123,44 +114,49 @@ public:
         return !_isOnScreen && !_drag.Object && finger.Reach > Touch::DragDistance();
     }
     void LetGo(const Finger& finger) {
-        if (!_pressed) return;
-        if (_isOver) _pressed->Exit.Tell(finger);
-        _pressed->Up.Tell(finger);
+        if (!_isHeard) return;
+        if (_isOver) _exit.Tell(finger);
+        _up.Tell(finger);
     }
 
     std::int64_t Id; // of the finger
 
 private:
     void Begin(const Finger& finger) {
-        _pressed.emplace(_firstHits[0]->Object());
-        _pressed->Down.Tell(finger);
+        _isHeard = true;
+        _down.Tell(finger);
     }
 
     // Late taps are short. So a finger that has come too early, but stays, presses as soon as another one could.
     bool IsMeantByNow(Finger finger) const {
         if (Clock::Real() - finger.StartTime < Touch::Pause || finger.Reach > Touch::DragDistance()) return false;
         const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(finger.Position);
-        if (hits.empty() || hits[0] != _firstHits[0]) return false;
-        finger.StartTime = Clock::Real();
+        if (hits.empty() || !_taker || !hits[0]->Tm().IsBelow(_taker->Tm())) return false;
+        finger.StartTime = Clock::Real(); // as if it came down now
         return !FirstSight::IsTooEarly(finger, &hits[0]->Object());
     }
 
     bool IsOverTaker(const Finger& finger) const {
-        const Ref<SceneObject>& taker = _pressed->Taker;
-        if (!taker) return false;
+        if (!_taker) return false;
         const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(finger.Position);
-        if (!hits.empty() && hits[0]->Tm().IsBelow(taker->Tm())) return true;
+        if (!hits.empty() && hits[0]->Tm().IsBelow(_taker->Tm())) return true;
 
         // A button that sinks or shrinks away under a resting finger is still pressed, unless something new covers it.
         const bool isCovered = !hits.empty() && std::ranges::count(_firstHits, hits[0]) == 0;
         return !isCovered && finger.Reach <= Touch::DragDistance() && _firstHits[0] && _firstHits[0]->IsActive();
     }
 
-    std::vector<Ref<Graphic>> _firstHits; // what was under it as it went down, the topmost first
+    Receiver<IPointerDown, &IPointerDown::OnPointerDown> _down;
+    Receiver<IPointerUp, &IPointerUp::OnPointerUp> _up;
+    Receiver<IPointerClick, &IPointerClick::OnPointerClick> _click;
+    Receiver<IPointerExit, &IPointerExit::OnPointerExit> _exit;
+    Receiver<IPointerEnter, &IPointerEnter::OnPointerEnter> _enter;
     Receiver<IPointerDrag, &IPointerDrag::OnPointerDrag> _drag;
-    std::optional<Pressed> _pressed; // none as long as it has come too early
+    std::vector<Ref<Graphic>> _firstHits; // what was under it as it went down, the topmost first
     bool _isOnScreen;
-    bool _isOver = true; // the taker
+    Ref<SceneObject> _taker; // the object that it went down on
+    bool _isOver = true;     // that
+    bool _isHeard = false;   // not while it has come too early
     bool _isDragged = false;
 };
 
@@ -174,8 +170,9 @@ void Pointer::SendEvents(std::vector<Finger>& fingers) {
         const auto press = std::ranges::find(presses, finger.Id, &Press::Id);
         if (finger.Phase == FingerPhase::Began) {
             if (press != presses.end()) presses.erase(press);
-            std::vector<Ref<Graphic>> hits = HitsAt(finger.Position);
-            if (!hits.empty()) presses.emplace_back(finger, std::move(hits));
+            const std::vector<Ref<Graphic>> hits = HitsAt(finger.Position);
+            if (hits.empty()) continue;
+            presses.emplace_back(finger, hits[0]->Object(), hits);
         } else if (press != presses.end() && press->IsForScene(finger)) {
             press->LetGo(finger);
             presses.erase(press);
