@@ -51,10 +51,12 @@ TEST_P(Tour, Orders) {
     orders.SetCoins(Manual, TradeOrderSize::Big, 255'000);
     Look("orders-offers", "OrdersView");
     EXPECT_TRUE(Game.IsShown("OrdersView/../_notEnoughResources"));
-    const auto chest =
-        FindChest(*orders.Order(Manual)->GetValue<COrderGeneratedVariants>().Find(TradeOrderSize::Small));
-    EXPECT_EQ(Game.Text("Small/../Chest/Text"),
-        LocalizationHelper::GetTranslation(Game.Get<IDbContext>().Get<ChestDefinition>(chest->ChestId)->TitleTerm));
+    for (const auto& [type, card] : {std::pair(Manual, "Small"), {Special, "_specialPanel"}}) {
+        const auto chest =
+            FindChest(*orders.Order(type)->GetValue<COrderGeneratedVariants>().Find(TradeOrderSize::Small));
+        EXPECT_EQ(Game.Text(std::string(card) + "/../Chest/Text"),
+            LocalizationHelper::GetTranslation(Game.Get<IDbContext>().Get<ChestDefinition>(chest->ChestId)->TitleTerm));
+    }
     Tap("_specialPanel/../_btChest");
     Game.Run(0.5);
     EXPECT_TRUE(Game.IsShown("Tooltips/../_bubble"));
