@@ -125,7 +125,7 @@ const KindCase KindCases[] = {
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts", 8), g.Upgrade(TransporterUpgrade, "Boats", 5); },
         "9/10", "TransportUpgradeScreen", UpgradeTransporterButton, AtPanel,
         [](QuestGame& g) { g.Upgrade(TransporterUpgrade, "Carts"); }},
-    {{"1-01", "UpgradeWarehouseCapacity", {{"targetValue", 6}}}, "Enlarge the warehouse",
+    {{"1-01", "UpgradeWarehouseCapacity", {{"targetValue", 6}}}, "Add room to the warehouse",
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse", 4); },
         "5/6", "WarehouseUpgradeScreen", UpgradeWarehouseButton, NoHint,
         [](QuestGame& g) { g.Upgrade(WarehouseCapacity, "Warehouse"); }},

@@ -99,7 +99,7 @@ TEST_F(ManagerWindows, ACardSaysHowFarItsManagerIs) {
     for (const Case& expected : {Case{"Wren", 0, 2, "Wren Tallow", "x1", "2/3", false},
              {"Wren", 0, 3, "Wren Tallow", "x1", "Cards ready", true},
              {"Wren", 5, 9, "Wren Tallow \n<color=#2F8F83>Level 5", "x12", "Top level", false},
-             {"Bram", 0, 3, "Not built yet", "x1", nullptr, false},
+             {"Bram", 0, 3, "Waits for\nthe building", "x1", nullptr, false},
              {"Bram", 1, 8, "Bram Ockley \n<color=#2F8F83>Level 1", "x2", "Cards ready", false}}) {
         SCOPED_TRACE(expected.Line);
         Set(expected.Id, expected.Level, expected.Cards);
