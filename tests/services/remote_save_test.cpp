@@ -3,6 +3,7 @@
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_storage.h"
 #include "ecs/contexts/system_context.h"
+#include "engine/canvas/input/input_field.h"
 #include "game/missions/components.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
@@ -334,10 +335,10 @@ protected:
 TEST_F(DevelopmentLogin, TakesTheNameThatIsTyped) {
     const auto login = _game.Get<IUserLoginProvider>().DoLoginAsync({});
     _game.Run(1);
-    SDL_Event typed{.text = {SDL_TEXTINPUT, 0, 0, "Odoя"}}, erased{};
+    _game.Find<Engine::InputField>("EditorLoginView")->Type("Odoя");
+    SDL_Event erased{};
     erased.type = SDL_KEYDOWN;
     erased.key.keysym.sym = SDLK_BACKSPACE;
-    SDL_PushEvent(&typed);
     SDL_PushEvent(&erased);
     _game.Tap("EditorLoginView/../_btOk");
     EXPECT_EQ(ToText(_game.RunUntil(login)), "[Android: EditorFake/Odo]");

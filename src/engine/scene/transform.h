@@ -5,6 +5,7 @@
 
 #include <glm/ext/matrix_float4x4.hpp>
 
+#include <climits>
 #include <memory>
 #include <string_view>
 #include <vector>

@@ -2,7 +2,6 @@
 
 #include "base/log.h"
 
-#include <SDL_ttf.h>
 #include <fontconfig/fontconfig.h>
 
 #include <algorithm>
@@ -52,7 +51,7 @@ FontFile FindFile(const char* name) {
     return file;
 }
 
-_TTF_Font* Open(const FontFile& file, int size) {
+TTF_Font* Open(const FontFile& file, int size) {
     TTF_Font* font = TTF_OpenFontIndex(file.Path.c_str(), size, file.Index);
     if (font) TTF_SetFontHinting(font, TTF_HINTING_NONE);
     return font;

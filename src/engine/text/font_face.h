@@ -2,9 +2,9 @@
 
 #include "engine/text/distance_field.h"
 
-#include <memory>
+#include <SDL_ttf.h>
 
-struct _TTF_Font;
+#include <memory>
 
 namespace Engine {
 
@@ -34,7 +34,7 @@ private:
         Library();
         ~Library();
     } _library;
-    std::unique_ptr<_TTF_Font, void (*)(_TTF_Font*)> _drawn, _measured;
+    std::unique_ptr<TTF_Font, void (*)(TTF_Font*)> _drawn, _measured;
 };
 
 } // namespace Engine

@@ -8,10 +8,10 @@
 #include "harness/surroundings/manual_frames.h"
 #include "harness/surroundings/test_content.h"
 
+#include <SDL.h>
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
 
-#include <cstdlib>
 #include <regex>
 #include <set>
 
@@ -89,7 +89,7 @@ TEST_F(TextsTest, OnlyANewPlayerBeginsInTheLanguageOfTheSystem) {
     const TestFolder folder;
     const ManualFrames frames;
     const auto begin = [&](const char* system, const char* settings) {
-        ::setenv("LANG", system, 1);
+        SDL_setenv("LANG", system, 1); // it may have a copy of its own
         Files::Write(folder / "preferences.txt", settings);
         Texts::SetLanguage("English");
         Preferences preferences{DataFolder(folder.Path)};
@@ -99,7 +99,7 @@ TEST_F(TextsTest, OnlyANewPlayerBeginsInTheLanguageOfTheSystem) {
     EXPECT_EQ(begin("ru_RU.UTF-8", ""), "Russian");
     EXPECT_EQ(begin("ru_RU.UTF-8", "Volume=1\n"), "English");
     EXPECT_EQ(begin("no_NO.UTF-8", ""), "English");
-    ::unsetenv("LANG");
+    SDL_setenv("LANG", "", 1);
 }
 
 // "{0}" and "{1:00}" of a text, in any order

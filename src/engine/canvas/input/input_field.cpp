@@ -22,21 +22,21 @@ void InputField::OnDisable() {
 }
 
 int InputField::Hear(void* field, SDL_Event* event) {
-    static_cast<InputField*>(field)->Take(*event);
+    InputField& self = *static_cast<InputField*>(field);
+    if (event->type == SDL_TEXTINPUT) self.Type(event->text.text);
+    if (event->type == SDL_KEYDOWN && event->key.keysym.sym == SDLK_BACKSPACE) self.Erase();
     return 0;
 }
 
-void InputField::Take(const SDL_Event& event) {
+void InputField::Type(std::string_view letters) {
     constexpr int mostBytes = 20; // what its box has room for
-    if (event.type == SDL_TEXTINPUT) {
-        const std::string_view typed = event.text.text;
-        if (std::ssize(_text) + std::ssize(typed) <= mostBytes) _text += typed;
-    } else if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_BACKSPACE && !_text.empty()) {
-        while (_text.size() > 1 && (_text.back() & 0xC0) == 0x80) _text.pop_back(); // the later bytes of a letter
-        _text.pop_back();
-    } else {
-        return;
-    }
+    if (std::ssize(_text) + std::ssize(letters) <= mostBytes) _text += letters;
+    Show();
+}
+
+void InputField::Erase() {
+    while (_text.size() > 1 && (_text.back() & 0xC0) == 0x80) _text.pop_back(); // the later bytes of a letter
+    if (!_text.empty()) _text.pop_back();
     Show();
 }
 

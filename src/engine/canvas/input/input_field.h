@@ -12,12 +12,13 @@ public:
     static void Describe(TypeRegistry& types);
 
     const std::string& Text() const { return _text; }
+    void Type(std::string_view letters);
+    void Erase(); // the last one
 
 private:
     void OnEnable() override;
     void OnDisable() override;
     static int Hear(void* field, SDL_Event* event);
-    void Take(const SDL_Event& event);
     void Show() { _label->SetText(_text + '|'); }
 
     Ref<Label> _label;
