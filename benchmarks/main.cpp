@@ -36,6 +36,14 @@ std::vector<Comparison> comparisons;
 
 const std::string BaselineSuffix = " (baseline)";
 
+// What went wrong in a run, or nothing. Version 1.8 of the library has another name for it.
+template <class Run> std::string FailureOf(const Run& run) {
+    if constexpr (requires { run.error_message; })
+        return run.error_message;
+    else
+        return run.skip_message;
+}
+
 // Keeps the quickest repetition of every benchmark: the one that the machine disturbed least.
 class QuickestRuns : public benchmark::BenchmarkReporter {
 public:
@@ -43,8 +51,8 @@ public:
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
             if (run.run_type != Run::RT_Iteration) continue;
-            if (run.error_occurred) {
-                std::cerr << run.run_name.function_name << ": " << run.error_message << "\n";
+            if (const std::string failure = FailureOf(run); !failure.empty()) {
+                std::cerr << run.run_name.function_name << ": " << failure << "\n";
                 HasErrors = true;
                 continue;
             }

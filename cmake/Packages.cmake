@@ -1,10 +1,10 @@
 # The libraries of tools/packages.txt. Their headers count as system headers, so our warnings pass them over.
 find_package(PkgConfig REQUIRED)
-find_package(glm REQUIRED)
 pkg_check_modules(libraries REQUIRED IMPORTED_TARGET
     sdl2 SDL2_image SDL2_ttf fontconfig epoxy openal sndfile nlohmann_json gmpxx libcrypto libcurl fmt)
 pkg_check_modules(test_libraries REQUIRED IMPORTED_TARGET gtest_main gmock)
 pkg_check_modules(benchmark REQUIRED IMPORTED_TARGET benchmark)
+find_package(glm REQUIRED)
 
 # Vectors begin as zeros and rotations as no rotation, not as whatever the memory held.
 target_compile_definitions(glm::glm INTERFACE GLM_FORCE_CTOR_INIT)

@@ -1,5 +1,6 @@
 #include "recipes.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <map>

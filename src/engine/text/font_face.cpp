@@ -39,7 +39,11 @@ FontFile FindFile(const char* name) {
     FontFile file;
     FcPattern* wanted = FcNameParse(reinterpret_cast<const FcChar8*>(name));
     FcConfigSubstitute(fonts, wanted, FcMatchPattern);
+#if FC_VERSION < 21701
     FcDefaultSubstitute(wanted);
+#else // where that would read a list of its own
+    FcConfigSetDefaultSubstitute(fonts, wanted);
+#endif
     FcResult result;
     if (FcPattern* found = FcFontMatch(fonts, wanted, &result)) {
         FcChar8* path;
