@@ -4,15 +4,13 @@
 
 set(standard_headers <algorithm> <chrono> <cmath> <filesystem> <functional> <map> <memory> <optional> <ranges> <set>
     <string> <unordered_map> <variant> <vector> <fmt/format.h>)
-set(own_headers
-    base/event.h base/log.h base/math/big_int.h base/services/container.h base/tasks/waits.h base/text/text.h
-    base/time/clock.h core/types/types.h core/values/db_entity_id.h data/definitions/db_context.h
-    data/save/player_profile_model.h ecs/contexts/game_context.h ecs/contexts/system_context.h ecs/systems/system.h
-    engine/assets.h engine/canvas/graphics/image.h engine/canvas/graphics/label.h
-    engine/canvas/layout/rect_transform.h engine/motion/tween.h engine/scene/behaviour_type.h)
-list(TRANSFORM own_headers PREPEND ${CMAKE_SOURCE_DIR}/src/)
-set(harness_headers checks/error_of.h real_game.h test_game.h)
-list(TRANSFORM harness_headers PREPEND ${CMAKE_SOURCE_DIR}/tests/harness/)
+set(own_headers <base/event.h> <base/log.h> <base/math/big_int.h> <base/services/container.h> <base/tasks/waits.h>
+    <base/text/text.h> <base/time/clock.h> <core/types/types.h> <core/values/db_entity_id.h>
+    <data/definitions/db_context.h> <data/save/player_profile_model.h> <ecs/contexts/game_context.h>
+    <ecs/contexts/system_context.h> <ecs/systems/system.h> <engine/assets.h> <engine/canvas/graphics/image.h>
+    <engine/canvas/graphics/label.h> <engine/canvas/layout/rect_transform.h> <engine/motion/tween.h>
+    <engine/scene/behaviour_type.h>)
+set(harness_headers <harness/checks/error_of.h> <harness/real_game.h> <harness/test_game.h>)
 
 # CMake would hand the header past clang's driver, where the cache takes the build folder's path for part of the code.
 # This way build folders share their objects.
