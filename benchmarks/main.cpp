@@ -8,6 +8,7 @@
 #include <cstdlib>
 #include <iostream>
 #include <map>
+#include <optional>
 #include <vector>
 
 void RegisterTaskBenchmarks();
@@ -36,12 +37,12 @@ std::vector<Comparison> comparisons;
 
 const std::string BaselineSuffix = " (baseline)";
 
-// What went wrong in a run, or nothing. Version 1.8 of the library has another name for it.
-template <class Run> std::string FailureOf(const Run& run) {
-    if constexpr (requires { run.error_message; })
-        return run.error_message;
+// What went wrong in a run, or nothing. Version 1.8 of the library has other names for it.
+template <class Run> std::optional<std::string> FailureOf(const Run& run) {
+    if constexpr (requires { run.error_occurred; })
+        return run.error_occurred ? std::optional(run.error_message) : std::nullopt;
     else
-        return run.skip_message;
+        return run.skipped ? std::optional(run.skip_message) : std::nullopt;
 }
 
 // Keeps the quickest repetition of every benchmark: the one that the machine disturbed least.
@@ -51,8 +52,8 @@ public:
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
             if (run.run_type != Run::RT_Iteration) continue;
-            if (const std::string failure = FailureOf(run); !failure.empty()) {
-                std::cerr << run.run_name.function_name << ": " << failure << "\n";
+            if (const auto failure = FailureOf(run)) {
+                std::cerr << run.run_name.function_name << ": " << *failure << "\n";
                 HasErrors = true;
                 continue;
             }

@@ -41,7 +41,7 @@ FontFile FindFile(const char* name) {
     FcConfigSubstitute(fonts, wanted, FcMatchPattern);
 #if FC_VERSION < 21701
     FcDefaultSubstitute(wanted);
-#else // where that would read a list of its own
+#else // the older function now reads all fonts again
     FcConfigSetDefaultSubstitute(fonts, wanted);
 #endif
     FcResult result;

@@ -89,7 +89,7 @@ TEST_F(TextsTest, OnlyANewPlayerBeginsInTheLanguageOfTheSystem) {
     const TestFolder folder;
     const ManualFrames frames;
     const auto begin = [&](const char* system, const char* settings) {
-        SDL_setenv("LANG", system, 1); // it may have a copy of its own
+        SDL_setenv("LANG", system, 1); // SDL may read a copy of the environment
         Files::Write(folder / "preferences.txt", settings);
         Texts::SetLanguage("English");
         Preferences preferences{DataFolder(folder.Path)};

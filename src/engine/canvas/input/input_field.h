@@ -13,7 +13,7 @@ public:
 
     const std::string& Text() const { return _text; }
     void Type(std::string_view letters);
-    void Erase(); // the last one
+    void Erase(); // the last letter
 
 private:
     void OnEnable() override;
