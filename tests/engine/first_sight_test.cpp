@@ -2,19 +2,30 @@
 #include "engine/canvas/input/button.h"
 #include "engine/canvas/input/scroll_view.h"
 #include "engine/input/first_sight.h"
+#include "engine/scene/behaviour_type.h"
 #include "harness/screen_test.h"
 
 using namespace Engine;
 
 namespace {
 
+// A button that can be held acts as the finger comes down.
+struct Levels : Behaviour, IPointerDown {
+    void OnPointerDown(const Finger&) override { ++Presses; }
+    int Presses = 0;
+};
+
 // A window with a large button lies over the others, and goes when it is pressed.
 class LateTaps : public ScreenTest, public testing::WithParamInterface<int> {
 protected:
-    LateTaps() { Frames.PerSecond = GetParam(); }
+    LateTaps() {
+        Frames.PerSecond = GetParam();
+        BehaviourType<Levels>(Types, "Test.Levels");
+    }
 
     void SetUp() override {
         Load(R"({"name": "Free", "rect": {"pos": [-400, 0]}, "with": [{"type": "Image"}, {"type": "Button"}]},
+                {"name": "Levels", "rect": {"pos": [0, 300]}, "with": [{"type": "ForSale"}, {"type": "Image"}, {"type": "Test.Levels"}]},
                 {"name": "Shop", "rect": {"size": [200, 200], "pos": [400, 0]}, "with": [{"type": "ScrollView"}], "children": [
                     {"name": "_content", "rect": {"anchor": "top", "size": [200, 900]}, "with": [{"type": "ForSale"}], "children": [
                         {"name": "Buy", "rect": {"anchor": "top"}, "with": [{"type": "Image"}, {"type": "Button"}],
@@ -113,29 +124,33 @@ TEST_P(LateTaps, CountOnTheSameButtonUnlessItsPriceHasChanged) {
     EXPECT_EQ(FirstPress("Buy", _dear), 0) << "who has made a pause means it";
 }
 
-TEST_P(LateTaps, CountOnceTheFingerHasStayed) {
+// Anything else would be pressed by a thumb that comes to rest.
+TEST_P(LateTaps, CountOnceTheFingerHasStayedOnAButtonThatCanBeHeld) {
+    const Ref<Levels> levels = Find<Levels>("Levels");
     int clicks = 0;
     const Subscription clicked = Find<Button>("Buy")->OnClick.Subscribe([&] { ++clicks; });
-    const auto hold = [&](int taps, double seconds) {
+    const auto hold = [&](Vec2 place, int taps, double seconds) {
         _window->Object().SetActive(true);
-        for (int tap = 0; tap < taps; ++tap) Hand.Tap(_dear);
-        Hand.Press(_dear);
+        for (int tap = 0; tap < taps; ++tap) Hand.Tap(place);
+        Hand.Press(place);
         Frames.Run(Frames.CountIn(seconds));
         Hand.Lift();
         Frames.Run(Frames.CountIn(4));
-        return std::exchange(clicks, 0);
+        return std::exchange(levels->Presses, 0) + std::exchange(clicks, 0);
     };
-    EXPECT_EQ(hold(1, 0.5), 0);
-    EXPECT_EQ(hold(1, 2), 1);
-    EXPECT_EQ(hold(3, 2.1), 1) << "who holds no longer taps on";
+    const Vec2 held = TouchTarget("Levels").Point();
+    EXPECT_EQ(hold(held, 1, 0.5), 0);
+    EXPECT_EQ(hold(held, 1, 2), 1);
+    EXPECT_EQ(hold(held, 3, 2.1), 1) << "who holds no longer taps on";
+    EXPECT_EQ(hold(_dear, 1, 2), 0);
 
     _window->Object().SetActive(true);
-    Hand.Tap(_dear);
-    Hand.Press(_dear);
+    Hand.Tap(held);
+    Hand.Press(held);
     Frames.Run(Frames.CountIn(0.45));
     Hand.Touch.Lift(0);
     Frames.Run(1, 0.3);
-    EXPECT_EQ(clicks, 0) << "it did not stay, the frame was long";
+    EXPECT_EQ(levels->Presses, 0) << "it did not stay, the frame was long";
 }
 
 TEST_P(LateTaps, CanStillDrag) {

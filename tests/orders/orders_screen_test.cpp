@@ -139,7 +139,7 @@ TEST(OrdersWindow, AChoiceWhoseSlideIsCutShortStandsAndTheNextCardsAreInPlace) {
     game.Mission().Add<CSkipOrderTimeout>();
     game.RunUntil([&] { return game.Is(Manual, NotStarted); });
     game.Run(1);
-    for (const std::string card : {"Small", "Medium", "Big"}) EXPECT_TRUE(game.CanTouch(card + "/_btChest")) << card;
+    for (const std::string card : {"Small", "Medium", "Big"}) EXPECT_TRUE(game.CanTouch(card + "/../_btChest")) << card;
 }
 
 TEST(OrdersWindow, AChoiceThatIsOvertakenLeavesTheCardsWithoutTheirButtons) {

@@ -1,6 +1,7 @@
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/ads/components.h"
 #include "economy/chests/chest_definition.h"
+#include "economy/chests/chest_reward.h"
 #include "ecs/components/timer.h"
 #include "framework/text/localization_helper.h"
 #include "harness/shortcuts/edited_table.h"
@@ -52,10 +53,13 @@ TEST_P(Tour, Orders) {
     Look("orders-offers", "OrdersView");
     EXPECT_TRUE(Game.IsShown("OrdersView/../_notEnoughResources"));
     for (const auto& [type, card] : {std::pair(Manual, "Small"), {Special, "_specialPanel"}}) {
-        const auto chest =
-            FindChest(*orders.Order(type)->GetValue<COrderGeneratedVariants>().Find(TradeOrderSize::Small));
-        EXPECT_EQ(Game.Text(std::string(card) + "/../Chest/Text"),
-            LocalizationHelper::GetTranslation(Game.Get<IDbContext>().Get<ChestDefinition>(chest->ChestId)->TitleTerm));
+        const std::string named = Game.Text(std::string(card) + "/../Chest/Text");
+        const auto& variant = *orders.Order(type)->GetValue<CTradeOrder>()->FindVariant(TradeOrderSize::Small);
+        for (const TradeOrderVariantLevelsDefinition& island : variant.MissionRewardVariants) {
+            const auto& chest = dynamic_cast<const ChestReward&>(*island.AdditionalReward);
+            const auto definition = Game.Get<IDbContext>().Get<ChestDefinition>(chest.ChestId);
+            EXPECT_EQ(named, LocalizationHelper::GetTranslation(definition->TitleTerm)) << island.MissionId.Id();
+        }
     }
     Tap("_specialPanel/../_btChest");
     Game.Run(0.5);

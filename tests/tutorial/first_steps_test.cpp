@@ -5,6 +5,7 @@
 #include "buildings/model/manager_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
+#include "economy/notices/notice_controller.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
@@ -101,10 +102,22 @@ protected:
     void ExpectEverythingLearnt() {
         EXPECT_GT(_game.Slot("Shredder_01").GetValue<CLevelIncome>(), 2);
         EXPECT_EQ(_game.Manager("Wren").GetValue<CManagerLevel>(), 1);
-        EXPECT_THAT(_game.Passed(), ElementsAreArray(FirstSteps));
+        std::vector<int> lessons = _game.Passed();
+        std::erase_if(lessons, [](int step) { return step >= 68 && step <= 71; }); // on orders, for who needs them
+        EXPECT_THAT(lessons, ElementsAre(10, 20, 30, 40, 60, 65, 78, 80));
     }
 
-    const std::vector<int> FirstSteps = {10, 20, 30, 40, 60, 65, 68, 70, 78, 80};
+    void AcceptTheFirstOrderInItsWindow() {
+        _game.Start();
+        PlayStep(65);
+        CloseWindows();
+        _game.Tap("MainView/../Orders/Button");
+        _game.RunUntil([&] { return _game.CanTouch("Medium/../_btBuy"); }, _game.OrderPause());
+        _game.Run(1);
+        _game.Tap("Medium/../_btBuy");
+        _game.Run(2);
+    }
+
     TutorialGame _game;
     ArrowFollower _newcomer{_game};
 };
@@ -201,23 +214,38 @@ TEST_F(Lessons, ComeOneByOneHoweverSlowlyTheyAreRead) {
     ExpectEverythingLearnt();
 }
 
-TEST_F(Lessons, LeadWhoHasServedAnOrderByWayOfTheShipToItsPayment) {
-    SetQuests(_game, {ForLevels});
+// They have gone there by themselves, and know what an order is before anybody can say it.
+TEST_F(Lessons, SayNothingOfOrdersToWhoeverWaitsForTheFirstInItsWindow) {
+    AcceptTheFirstOrderInItsWindow();
+    _game.RunUntil([&] { return _game.CanTouch("_manualChapter/../_takeReward"); });
+    _game.Tap("_manualChapter/../_takeReward");
+    PlayToTheEnd(20);
+    ExpectEverythingLearnt();
+    EXPECT_FALSE(_game.HasPassed(70) || _game.HasPassed(71));
+}
+
+TEST_F(Lessons, OnlyPointToThePaymentForWhoeverClosesThatWindowMeanwhile) {
+    AcceptTheFirstOrderInItsWindow();
+    _game.Back();
+    PlayToTheEnd(60);
+    ExpectEverythingLearnt();
+    EXPECT_TRUE(!_game.HasPassed(70) && _game.HasPassed(71));
+}
+
+// The order comes, they open their quests within the second, and collect a reward there.
+TEST_F(Lessons, LetAQuestsRewardGoFirst) {
+    SetQuests(_game, {{"1-02", "EarnedPerBuildings", {{"id", "Shredder"}, {"targetValue", 10}}}});
     _game.Start();
     PlayStep(65);
-    const auto order = [&] {
-        return FindOrder(_game.Mission().AllOf<CTradeOrder, CTradeOrderState>(), TradeOrderType::Manual);
-    };
-    const auto waitFor = [&](TradeOrderState state) {
-        _game.RunUntil(
-            [&] { return order() && order()->GetValue<CTradeOrderState>() == state; }, 40 + _game.OrderPause());
-    };
-    _game.RunUntil([&] { return _game.IsShown("BuildingUpgradeView"); }, 5); // no lesson begins while it is open
-    waitFor(TradeOrderState::NotStarted);
-    order()->Set<CChosenOrderVariant>(TradeOrderSize(1));
-    waitFor(TradeOrderState::Collecting);
-    PlayToTheEnd(100);
-    ExpectEverythingLearnt();
+    CloseWindows();
+    _game.RunUntil([&] { return IsOrderWaiting(_game, TradeOrderType::Manual); }, _game.OrderPause());
+    _game.Run(0.3);
+    _game.Tap("MainView/../Quests/Button");
+    _game.Run(2.5);
+    _game.Tap("First/../_button");
+    _game.RunUntil([&] { return _game.Get<NoticeController>().IsNoticeVisible() || _game.IsInStep(); }, 5);
+    EXPECT_FALSE(_game.IsInStep());
+    PlayToTheEnd(60);
 }
 
 // An order has come meanwhile, and has a lesson of its own.
@@ -280,8 +308,9 @@ TEST_F(Lessons, AllComeInTheirOrderToWhoeverHasTheWindForThemAtOnce) {
     PlayStep(65);
     FillSail();
     PlayStep(130);
-    EXPECT_THAT(
-        _game.Passed(), ElementsAre(10, 20, 30, 40, 60, 65, 68, 70, 78, 80, 102, 105, 107, 108, 109, 110, 128, 130));
+    std::vector<int> lessons = _game.Passed();
+    std::erase(lessons, 71); // an arrow, whenever the ship is loaded
+    EXPECT_THAT(lessons, ElementsAre(10, 20, 30, 40, 60, 65, 68, 70, 78, 80, 102, 105, 107, 108, 109, 110, 128, 130));
     EXPECT_THAT(_game.HiddenParts(), IsEmpty());
 }
 

@@ -49,10 +49,6 @@ OfflineBonusesController::OfflineBonusesController(GameContext& game, EcsRunner&
 Task<> OfflineBonusesController::StartSessionAsync(std::optional<float> forceTimeSec) {
     EndFlow();
     const CancellationToken token = _flow.Token();
-    const float seconds =
-        std::min(forceTimeSec.value_or(_game.GetValue<CMissionOfflineUserSec>()), OfflineCapSec(_game, _consts));
-    if (seconds < _consts.OfflineMinTimeSec)
-        Log::Info("{0} {1} is too small (minimum is {2})", "StartSessionAsync", seconds, _consts.OfflineMinTimeSec);
     if (forceTimeSec)
         AddAbsence(*forceTimeSec);
     else
@@ -84,9 +80,9 @@ void OfflineBonusesController::PriceTimeAway() {
 
 // Absences that are paid together share one cap, but each moves the timers on.
 void OfflineBonusesController::AddAbsence(float seconds) {
+    const float cap = OfflineCapSec(_game, _consts), capped = std::min(seconds, cap), least = _consts.OfflineMinTimeSec;
+    if (capped < least) return Log::Info("{0} {1} is too small (minimum is {2})", "StartSessionAsync", capped, least);
     if (!_tags.Has(GameTags::Visibility::WelcomeBack)) return;
-    const float cap = OfflineCapSec(_game, _consts), capped = std::min(seconds, cap);
-    if (capped < _consts.OfflineMinTimeSec) return;
 
     const float counted = std::min(capped, std::max(0.f, cap - _income.Unpaid().CountedOfflineTimeSec));
     const TagHold notSaving(_tags, GameTags::DisableSaving); // a save might have half of this, or half of a purchase

@@ -5,7 +5,8 @@
 
 namespace Engine {
 
-// A finger can only mean what its owner has seen. So it presses nothing where it comes down too early, unless it stays:
+// A finger can only mean what its owner has seen. So it presses nothing where it comes down too early, unless it stays
+// on a button that can be held:
 //
 // - On a view that has just come up by itself. A UIWindow that no tap has opened sees to that.
 // - Where a tap has just done something, and something else has come since. Many people tap once or twice more before

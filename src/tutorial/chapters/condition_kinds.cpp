@@ -72,7 +72,8 @@ bool AreQuestsAt(Container& mission, int count, QuestTaskStatus least) {
 }
 
 bool IsQuestAt(Container& mission, const DbEntityId& id, QuestTaskStatus least) {
-    return mission.Get<QuestsModel>().GetTaskStatus(id) >= least;
+    return std::ranges::any_of(mission.Get<QuestsModel>().GetTasks(),
+        [&](const QuestItemStorage& quest) { return quest.Id == id && quest.Status >= least; });
 }
 
 bool AreFewQuestsLeft(Container& mission, int most, QuestTaskStatus least) {

@@ -218,7 +218,7 @@ void Monkey::TouchTheArrowAway() {
     Note("touches the screen, to be rid of the arrow");
     _game.Press(Vec2(App::ScreenSize.x / 2, App::ScreenSize.y - 1));
     _game.Frames().Run(2);
-    if (IsArrowShown(_game) && !IsArrowAtMap(_game) && Unrest(_game).empty()) throw Error("An arrow stays");
+    if (IsArrowShown(_game) && !IsArrowAtMainButton(_game) && Unrest(_game).empty()) throw Error("An arrow stays");
     _game.Lift();
 }
 

@@ -22,6 +22,8 @@
 #include "ui/screens/main_screen_mark.h"
 #include "ui/screens/screen_manager.h"
 
+#include <algorithm>
+#include <array>
 #include <regex>
 
 using namespace Client;
@@ -81,10 +83,12 @@ bool IsSaving(RealGame& game) { return game.Get<GameContext>().Has<CSerializatio
 
 bool IsArrowShown(RealGame& game) { return game.Get<TutorialArrow>().Tip() || RealGame::IsShown("TutorialArrow3D"); }
 
-bool IsArrowAtMap(RealGame& game) {
+bool IsArrowAtMainButton(RealGame& game) {
     const auto tip = game.Get<TutorialArrow>().Tip();
-    const auto corners = Engine::RectTransform::Of(ByName::One("MainView/../Map/Button")).WorldCorners();
-    return tip && glm::distance(*tip, Vec2(corners[1])) < glm::distance(corners[0], corners[2]);
+    return tip && std::ranges::any_of(std::array{"Bank", "Map", "Orders"}, [&](const std::string& name) {
+        const auto corners = Engine::RectTransform::Of(ByName::One("MainView/../" + name + "/Button")).WorldCorners();
+        return glm::distance(*tip, Vec2(corners[1])) < glm::distance(corners[0], corners[2]);
+    });
 }
 
 } // namespace Soundness

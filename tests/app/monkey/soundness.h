@@ -19,6 +19,6 @@ bool IsOnIsland(RealGame& game); // the mission is being played: it neither load
 bool IsInTutorialStep(RealGame& game);
 bool IsSaving(RealGame& game);
 bool IsArrowShown(RealGame& game);
-bool IsArrowAtMap(RealGame& game); // where a lesson leaves it until a window opens
+bool IsArrowAtMainButton(RealGame& game); // where a lesson leaves it until a window opens
 
 } // namespace Soundness

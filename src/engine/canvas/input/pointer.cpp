@@ -127,8 +127,10 @@ private:
         _down.Tell(finger);
     }
 
-    // Late taps are short. So a finger that has come too early, but stays, presses as soon as another one could.
+    // Late taps are short. So a finger that has come too early, but stays, holds a button as soon as another one could.
+    // What is pressed as the finger lifts it does not press: a thumb may just have come to rest.
     bool IsMeantByNow(Finger finger) const {
+        if (_click.Object == _taker) return false;
         if (Clock::Real() - finger.StartTime < Touch::Pause || finger.Reach > Touch::DragDistance()) return false;
         const std::vector<Ref<Graphic>> hits = Pointer::HitsAt(finger.Position);
         if (hits.empty() || !_taker || !hits[0]->Tm().IsBelow(_taker->Tm())) return false;
