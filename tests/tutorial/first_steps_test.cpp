@@ -103,7 +103,7 @@ protected:
         EXPECT_GT(_game.Slot("Shredder_01").GetValue<CLevelIncome>(), 2);
         EXPECT_EQ(_game.Manager("Wren").GetValue<CManagerLevel>(), 1);
         std::vector<int> lessons = _game.Passed();
-        std::erase_if(lessons, [](int step) { return step >= 68 && step <= 71; }); // on orders, for who needs them
+        std::erase_if(lessons, [](int step) { return step >= 68 && step <= 73; }); // on orders, for who needs them
         EXPECT_THAT(lessons, ElementsAre(10, 20, 30, 40, 60, 65, 78, 80));
     }
 
@@ -221,15 +221,19 @@ TEST_F(Lessons, SayNothingOfOrdersToWhoeverWaitsForTheFirstInItsWindow) {
     _game.Tap("_manualChapter/../_takeReward");
     PlayToTheEnd(20);
     ExpectEverythingLearnt();
-    EXPECT_FALSE(_game.HasPassed(70) || _game.HasPassed(71));
+    EXPECT_FALSE(_game.HasPassed(70) || _game.HasPassed(73));
 }
 
 TEST_F(Lessons, OnlyPointToThePaymentForWhoeverClosesThatWindowMeanwhile) {
     AcceptTheFirstOrderInItsWindow();
     _game.Back();
+    _game.Restart(std::chrono::hours(4)); // they are welcomed first
+    _newcomer.PlayUntil([&] { return _game.HasPassed(73); }, 60);
+    _game.Run(1);
+    EXPECT_TRUE(_game.Get<TutorialArrow>().Tip());
     PlayToTheEnd(60);
     ExpectEverythingLearnt();
-    EXPECT_TRUE(!_game.HasPassed(70) && _game.HasPassed(71));
+    EXPECT_FALSE(_game.HasPassed(70));
 }
 
 // The order comes, they open their quests within the second, and collect a reward there.
@@ -275,7 +279,7 @@ TEST_F(Lessons, LaterOnesBringOneButtonAtATimeAndLeaveTheVoyageToThePlayer) {
     LookAtEverything("tutorial-later-");
     _game.Start();
     PlayToTheEnd(160);
-    const std::pair<int, std::vector<std::string>> steps[] = {{105, {"Shop", "MainUI"}}, {108, {"Shop"}}, {110, {}}};
+    const std::pair<int, std::vector<std::string>> steps[] = {{105, {"Shop", "MainUI"}}, {108, {"Shop"}}};
     for (const auto& [step, hidden] : steps) {
         RaiseWindToNextLesson();
         PlayStepDying(step, 1);
@@ -284,6 +288,7 @@ TEST_F(Lessons, LaterOnesBringOneButtonAtATimeAndLeaveTheVoyageToThePlayer) {
 
     FillSail();
     PlayStep(130);
+    EXPECT_THAT(_game.HiddenParts(), IsEmpty());
     _game.ExpectFreePlay();
     _game.Run(40); // no hint takes the arrow elsewhere
     _newcomer.PlayUntil([&] { return _game.Get<ScreenManager>().IsOnTop<MapScreen>(); }, 5);
@@ -309,8 +314,8 @@ TEST_F(Lessons, AllComeInTheirOrderToWhoeverHasTheWindForThemAtOnce) {
     FillSail();
     PlayStep(130);
     std::vector<int> lessons = _game.Passed();
-    std::erase(lessons, 71); // an arrow, whenever the ship is loaded
-    EXPECT_THAT(lessons, ElementsAre(10, 20, 30, 40, 60, 65, 68, 70, 78, 80, 102, 105, 107, 108, 109, 110, 128, 130));
+    std::erase_if(lessons, [](int step) { return step == 71 || step == 73; }); // an arrow, whenever the ship is loaded
+    EXPECT_THAT(lessons, ElementsAre(10, 20, 30, 40, 60, 65, 68, 70, 78, 80, 102, 105, 107, 108, 110, 128, 130));
     EXPECT_THAT(_game.HiddenParts(), IsEmpty());
 }
 

@@ -53,8 +53,7 @@ protected:
 
 private:
     static void Play(const Newcomer& it, TutorialGame& game, WilfulNewcomer& player) {
-        const int orders = it.What == Deed::ServeOrder ? 2 : 1; // whoever needs no lesson for one gets it with the next
-        const double begin = Clock::Real(), longest = LongestTutorial + orders * game.OrderPause() + it.Seconds;
+        const double begin = Clock::Real(), longest = LongestTutorial + game.OrderPause() + it.Seconds;
         const auto followArrowsUntil = [&](const std::function<bool()>& isDone) {
             player.FollowArrowsUntil(isDone, begin + longest - Clock::Real());
         };

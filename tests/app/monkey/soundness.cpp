@@ -85,7 +85,7 @@ bool IsArrowShown(RealGame& game) { return game.Get<TutorialArrow>().Tip() || Re
 
 bool IsArrowAtMainButton(RealGame& game) {
     const auto tip = game.Get<TutorialArrow>().Tip();
-    return tip && std::ranges::any_of(std::array{"Bank", "Map", "Orders"}, [&](const std::string& name) {
+    return tip && std::ranges::any_of(std::array{"Map", "Orders"}, [&](const std::string& name) {
         const auto corners = Engine::RectTransform::Of(ByName::One("MainView/../" + name + "/Button")).WorldCorners();
         return glm::distance(*tip, Vec2(corners[1])) < glm::distance(corners[0], corners[2]);
     });
