@@ -45,7 +45,7 @@ TEST_P(Tour, TooltipsAndArrows) {
     Guide<LockInputAction>(Game, true).Forget();
     Guide<EnableButtonAction>(Game, BuyTrapButton).Forget();
     Guide<ShowTooltipAction>(Game, Ostrel, line).Forget();
-    Guide<ShowTooltipInfoAction>(Game, "Tutorial/Pearls").Forget();
+    Guide<ShowTooltipInfoAction>(Game, "Tutorial/TideIsTurning").Forget();
     Guide<ShowArrowAction>(Game, BuyTrapButton, TutorialArrowSide::Right).Forget();
     Look("guide-tooltip", "TutorialTooltipView");
 }

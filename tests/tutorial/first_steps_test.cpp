@@ -183,7 +183,7 @@ TEST_F(Lessons, WaitForAWindowHoweverLongItsFirstFrameTakes) {
 
 TEST_F(Lessons, BeginAnewAfterTheGameHasDiedAndSellNothingTwice) {
     _game.Start();
-    const std::pair<int, int> lastTaps[] = {{10, 3}, {20, 3}, {30, 1}, {40, 3}, {60, 3}, {65, 1}, {70, 2}, {80, 3}};
+    const std::pair<int, int> lastTaps[] = {{10, 3}, {20, 3}, {30, 1}, {40, 3}, {60, 3}, {65, 1}, {70, 2}, {80, 2}};
     for (const auto& [step, tap] : lastTaps) {
         PlayStepDying(step, tap);
         if (step == 20) EXPECT_EQ((_game.Mission().AllOf<CGPoint, COpened>().Count()), 2);
