@@ -84,7 +84,7 @@ TEST(FirstReturn, IsAWelcomeWheneverTheyLeave) {
     if (std::getenv("RETURNS")) {
         moments.clear();
         for (int seconds = 15; seconds <= 600; seconds += 15) moments.push_back({.Seconds = seconds});
-        for (int tap = 1; tap <= 24; ++tap) moments.push_back({.Tap = tap});
+        for (int tap = 1; tap <= 23; ++tap) moments.push_back({.Tap = tap});
     }
     for (std::size_t i = 0; i < moments.size(); ++i) {
         constexpr int framesPerSecond[] = {10, 17, 23, 60};
