@@ -128,7 +128,7 @@ private:
     }
 
     // Late taps are short. So a finger that has come too early, but stays, holds a button as soon as another one could.
-    // What is pressed as the finger lifts it does not press: a thumb may just have come to rest.
+    // But not one that is pressed as the finger lifts: a thumb may just have come to rest.
     bool IsMeantByNow(Finger finger) const {
         if (_click.Object == _taker) return false;
         if (Clock::Real() - finger.StartTime < Touch::Pause || finger.Reach > Touch::DragDistance()) return false;
