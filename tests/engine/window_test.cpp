@@ -80,6 +80,14 @@ TEST_F(WindowTest, HurriesWhileTheGameLoadsButGoesOnShowingIt) {
     App::IsLoading = false;
 }
 
+TEST_F(WindowTest, PlayersSeeTheFrameAndNoBlackWindow) {
+    glClearColor(0, 1, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    _window.Show(_time);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    EXPECT_THAT(Picture::OfFrame(App::ScreenSize).At(45, 80), ElementsAre(0, 255, 0, 255));
+}
+
 TEST_F(WindowTest, APictureShownWhileTheGameLoadsStaysAsItIs) {
     App::IsLoading = true;
     glClearColor(0, 1, 0, 1);
