@@ -307,7 +307,7 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
         }
         return text;
     };
-    const auto rushCoins = GameResourceReward::Soft(2.5 * Kind("special").Variants[0].IncomeTime);
+    const auto specialCoins = GameResourceReward::Soft(2.5 * Kind("special").Variants[0].IncomeTime);
     const auto most = [&](int variant) {
         return static_cast<std::size_t>(24 * Kind("manual").Variants[variant].Range);
     };
@@ -322,7 +322,7 @@ TEST_F(Orders, VariantsKeepToTheirDefinition) {
         EXPECT_TRUE(FindChest(offers.Get(Big)));
         rewards.insert(textOf(offers.Get(Small)));
         pairs.insert(textOf(offers.Get(Small)) + "| " + textOf(offers.Get(Medium)));
-        EXPECT_EQ(generate(Special).Get(Small).Rewards[0]->LogText(), rushCoins->LogText());
+        EXPECT_EQ(generate(Special).Get(Small).Rewards[0]->LogText(), specialCoins->LogText());
     }
     EXPECT_THAT(rewards, UnorderedElementsAre("SoftCurrency 100 UpgradeCurrency 8 ",
                              "SoftCurrency 100 UpgradeCurrency 9 ", "SoftCurrency 100 HardCurrency 5 ",

@@ -45,8 +45,8 @@ TEST_P(Tour, Orders) {
     Game.Slot("Warehouse").Set<CLevelWarehouseCapacity>(2);
     orders.StockWarehouse("Bales", 3); // so that what is offered fills it
     orders.Draw();
-    const auto hurry = [&] { orders.SetCoins(Special, TradeOrderSize::Small, 174'000); }; // as on a late island
-    hurry();
+    const auto raiseSpecial = [&] { orders.SetCoins(Special, TradeOrderSize::Small, 174'000); }; // as on a late island
+    raiseSpecial();
     orders.SetCoins(Manual, TradeOrderSize::Small, 52'200);
     orders.SetCoins(Manual, TradeOrderSize::Medium, 209'000);
     orders.SetCoins(Manual, TradeOrderSize::Big, 255'000);
@@ -82,7 +82,7 @@ TEST_P(Tour, Orders) {
     tapWhenThere("OpenChestView/../_btContinue");
     orders.StockWarehouse("Shredded", 5); // the order may have taken all
     until(Manual, Cooldown);
-    hurry(); // whoever it is now: so little is left in stock
+    raiseSpecial(); // whoever it is now: so little is left in stock
     Look("orders-paid", "OrdersView");
     EXPECT_GT(orders.Pearls() + Game.Amount(GameResourceId::UpgradeCurrency), 2);
     EXPECT_TRUE(Game.IsShown("_manualChapter/_waitPanel"));
