@@ -1,4 +1,5 @@
 #include "ecs/dormant/typed_values.h"
+#include "ecs/entities/flag_hold.h"
 #include "ecs/errors.h"
 #include "world.h"
 
@@ -185,6 +186,22 @@ TEST_F(Entities, AChangeMayOutliveItsEntity) {
     }
     EXPECT_THAT(_told, IsEmpty());
     EXPECT_EQ(_game.AllOf<CLevel>().GetSingleEntity()->GetValue<CLevel>(), 0);
+}
+
+TEST_F(Entities, AFlagIsHeldUntilItsHolderOrItsEntityEnds) {
+    Entity& boat = _game.CreateEntity();
+    {
+        const FlagHold<COpened> hold(boat);
+        EXPECT_TRUE(boat.Has<COpened>());
+    }
+    EXPECT_FALSE(boat.Has<COpened>());
+
+    boat.Add<CLevel>(); // which goes before the flag
+    std::optional<FlagHold<COpened>> hold(boat);
+    const Subscription lost =
+        _game.AllOf<CLevel>().OnEntityRemoved.Subscribe([&](Entity&, AnyComponent) { hold.reset(); });
+    boat.Destroy();
+    EXPECT_FALSE(hold);
 }
 
 TEST_F(Entities, AWriteThatComesTooLateReachesNobody) {

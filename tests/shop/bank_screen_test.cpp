@@ -218,6 +218,8 @@ TEST_F(Shop, ALimitedOfferShowsItsTimeOnAUsedCardAndGoesWithIt) {
     Edit("offer_noads").BadgeTagId = GameTag("Badge.BankItemoffer_noads");
     Open("offer_noads");
     EXPECT_TRUE(Says(Card("offer_noads"), "1m 30s"));
+    _game.Run(2);
+    EXPECT_TRUE(Says(Card("offer_noads"), "1m 28s"));
     _game.Pass(91s);
     _game.Run(0.05);
     EXPECT_FALSE(Card("offer_noads"));

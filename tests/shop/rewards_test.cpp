@@ -115,6 +115,27 @@ TEST_F(Rewards, TheBackKeyCutsTheListShortAndTheNextOneIsWhole) {
         EXPECT_EQ(card->AnimRoot().LocalScale(), Vec3(1));
 }
 
+TEST_F(Rewards, AWindowWithABrokenPictureCanBeClosedAllTheSame) {
+    const auto breakPictureOf = [this](const std::string& view) {
+        _game.RunUntil([&] { return _game.IsShown(view); });
+        DestroyNow(ByName::One(view).FindBelow<RewardViewItem>().front()->Object());
+    };
+    Task<> shown = ShowList(Pearls(2));
+    breakPictureOf("GetRewardsView");
+    WaitFor(Take);
+    EXPECT_THAT(Faces("GetRewardsView"), ElementsAre("2"));
+    _game.Tap(Take);
+    _game.RunUntil(shown);
+
+    const auto skip = std::make_shared<IdleTimeReward>(600);
+    shown = Finance().ProcessAsync(skip, false, {.RewardScreenType = RewardScreenType::IdleTimeScreen});
+    breakPictureOf("IdleTimeView");
+    _game.TapSoon("IdleTimeView/../_btBegin");
+    _game.TapSoon("IdleTimeView/../_btContinue");
+    _game.RunUntil(shown);
+    EXPECT_THAT(_game.TakeErrors(), SizeIs(4));
+}
+
 TEST_F(Rewards, AChestDealsItsCardsInPagesWhileTheGameStandsStill) {
     Clock::SetTimeScale(0);
     const Task<> shown = ShowChest(Pearls(8));

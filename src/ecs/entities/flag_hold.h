@@ -13,7 +13,7 @@ public:
         if (_entity) _entity->Add<Flag>();
     }
     ~FlagHold() {
-        if (_entity) _entity->Remove<Flag>();
+        if (_entity && _entity->IsEnabled()) _entity->Remove<Flag>();
     }
     FlagHold(const FlagHold&) = delete;
     FlagHold& operator=(const FlagHold&) = delete;

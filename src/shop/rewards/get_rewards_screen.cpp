@@ -1,5 +1,6 @@
 #include "shop/rewards/get_rewards_screen.h"
 
+#include "base/log.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "engine/motion/tween.h"
 #include "ui/locker/screen_locker.h"
@@ -53,11 +54,15 @@ void GetRewardsScreen::BuildItems(const RewardPtr& reward) {
 Task<> GetRewardsScreen::AnimateItemsAsync(CancellationToken token) {
     co_await RealDelay(FirstCardDelay, token);
     for (const RewardInfo& card : std::vector(_spawnedItems)) {
-        Transform& face = card.View->AnimRoot();
-        face.SetLocalScale(Vec3(0.1f));
-        card.View->SetOpened(true);
-        View().PlayCardFx(card.View->Tm());
-        co_await Tweens::Scale(face, Vec3(1), ScaleAnimTime).Ease(Ease::OutCubic).RealTime().Wait(token);
+        try {
+            Transform& face = card.View->AnimRoot();
+            face.SetLocalScale(Vec3(0.1f));
+            card.View->SetOpened(true);
+            View().PlayCardFx(card.View->Tm());
+            co_await Tweens::Scale(face, Vec3(1), ScaleAnimTime).Ease(Ease::OutCubic).RealTime().Wait(token);
+        } catch (...) {
+            Log::Exception("Turning over a card"); // the others follow, and the player must get out all the same
+        }
         token.ThrowIfCancelled();
         _rewardViews.PlayAnimation(card, token);
     }

@@ -87,8 +87,10 @@ protected:
 TEST_F(UpgradeWindows, AHeldButtonStopsAtABonusAndAtAGate) {
     Entity& shredder = Open("Shredder_01");
     SetCoins(100'000);
+    shredder.Set<CIncomePerSec>(2.5);
     Show<BuildingUpgradeScreen>(shredder);
     EXPECT_EQ(_game.Text("BuildingUpgradeView/../Title"), "Shredder 1");
+    EXPECT_THAT(_game.Text("_currentIncome"), HasSubstr(" 150/min"));
     EXPECT_FALSE(_game.IsShown("_previousBuilding") || _game.IsShown("_nextBuilding"));
 
     _game.Hold(IncomeButton, 4);

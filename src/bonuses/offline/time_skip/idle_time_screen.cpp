@@ -1,5 +1,6 @@
 #include "bonuses/offline/time_skip/idle_time_screen.h"
 
+#include "base/log.h"
 #include "economy/finance/resources/game_resource_service.h"
 #include "framework/text/time_extensions.h"
 #include "ui/locker/screen_locker.h"
@@ -36,21 +37,29 @@ void IdleTimeScreen::OnShow() {
 void IdleTimeScreen::OnHide() { _locker.RemoveUnlocker(IdleTimeUnlocker); }
 
 Task<> IdleTimeScreen::PlayAppearAnimationAsync(CancellationToken token) {
-    View().ViewRef().SetAnimationState(Arguments().ViewId);
-    co_await RealDelay(IdleTimeStepSeconds, token);
-    co_await ScaleAsync(1, token);
-    View().ViewRef().StartClock(static_cast<float>(Arguments().Seconds) / 3600);
-    View().SetPreviewState(true);
+    try {
+        View().ViewRef().SetAnimationState(Arguments().ViewId);
+        co_await RealDelay(IdleTimeStepSeconds, token);
+        co_await ScaleAsync(1, token);
+        View().ViewRef().StartClock(static_cast<float>(Arguments().Seconds) / 3600);
+    } catch (...) {
+        Log::Exception("Showing a span of time"); // the player must get on all the same
+    }
+    if (!token.IsCancelled()) View().SetPreviewState(true);
 }
 
 Task<> IdleTimeScreen::PlayOpenAnimationAsync(CancellationToken token) {
     View().SetTxtAmount(AmountText());
     View().SetPreviewState(false);
-    co_await ScaleAsync(0, token);
-    View().ViewRef().SetOpened(true);
-    View().PlayFx();
-    co_await ScaleAsync(1, token);
-    View().SetButtonEnabled(true);
+    try {
+        co_await ScaleAsync(0, token);
+        View().ViewRef().SetOpened(true);
+        View().PlayFx();
+        co_await ScaleAsync(1, token);
+    } catch (...) {
+        Log::Exception("Turning time into coins");
+    }
+    if (!token.IsCancelled()) View().SetButtonEnabled(true);
 }
 
 std::string IdleTimeScreen::AmountText() const {
