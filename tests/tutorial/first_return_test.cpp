@@ -98,3 +98,14 @@ TEST(FirstReturn, IsAWelcomeWheneverTheyLeave) {
         }
     }
 }
+
+// They have left in a window, and its lesson would have come as they closed it.
+TEST(FirstReturn, IsAWelcomeOnASlowComputerTooWhenALessonIsDue) {
+    TutorialGame game({.FramesPerSecond = 5});
+    game.Start();
+    ArrowFollower(game).PlayUntil([&] { return game.HasPassed(70) && !game.IsInStep(); }, 200 + game.OrderPause());
+    game.Give(GameResourceId::ActivityCurrency, 150);
+    game.Restart(4h);
+    game.RunUntil([&] { return game.IsShown("WelcomeBackView") || game.IsShown("TutorialTooltipView"); }, 5);
+    EXPECT_TRUE(game.IsShown("WelcomeBackView"));
+}

@@ -86,6 +86,13 @@ protected:
     }
     void FillSail() { RaiseWind(_game.WindForTheSail() - _game.Amount(GameResourceId::ActivityCurrency)); }
 
+    void Sail() { // from the open map
+        _game.Run(1);
+        _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::BuyNewLocationButton)->Object());
+        _newcomer.PlayUntil([&] { return _game.Get<CoreModel>().CurMissionNumber() == 2; }, 60);
+        PlayStep(210);
+    }
+
     // All that the newcomer sees before a tap. With PICTURES it is kept.
     void LookAtEverything(const std::string& name) {
         _newcomer.BeforeTap = [=, this, count = 100]() mutable {
@@ -247,9 +254,25 @@ TEST_F(Lessons, LetAQuestsRewardGoFirst) {
     _game.Tap("MainView/../Quests/Button");
     _game.Run(2.5);
     _game.Tap("First/../_button");
-    _game.RunUntil([&] { return _game.Get<NoticeController>().IsNoticeVisible() || _game.IsInStep(); }, 5);
-    EXPECT_FALSE(_game.IsInStep());
+    _game.RunUntil([&] { return _game.IsShown("GetRewardsView") || _game.IsShown("TutorialDialogView"); }, 5);
+    EXPECT_TRUE(_game.IsShown("GetRewardsView"));
     PlayToTheEnd(60);
+}
+
+// They reach the map before anybody speaks of it.
+TEST_F(Lessons, SayNothingOfTheFirstSailOnTheNextIsland) {
+    _game.Start();
+    PlayToTheEnd(160);
+    for (const int step : {105, 108}) {
+        RaiseWindToNextLesson();
+        PlayStep(step);
+    }
+    _game.TapSoon("MainView/../Map/Button");
+    _game.Give(GameResourceId::ActivityCurrency, _game.WindForTheSail());
+    Sail();
+    FillSail();
+    PlayStep(230);
+    EXPECT_FALSE(_game.HasPassed(130));
 }
 
 // An order has come meanwhile, and has a lesson of its own.
@@ -295,9 +318,7 @@ TEST_F(Lessons, LaterOnesBringOneButtonAtATimeAndLeaveTheVoyageToThePlayer) {
     _game.Run(1);
     _game.Picture("tutorial-set-sail");
     EXPECT_FALSE(_game.Get<GameTagsModel>().Has(GameTags::GoingToNewFarm));
-    _game.Tap(_game.Get<GuideAnchors>().FindObject(TutorialObject::BuyNewLocationButton)->Object());
-    _newcomer.PlayUntil([&] { return _game.Get<CoreModel>().CurMissionNumber() == 2; }, 60);
-    PlayStep(210);
+    Sail();
     _game.Run(5);
     _game.ExpectFreePlay();
     EXPECT_TRUE(_game.HasPassed(140));
@@ -315,7 +336,7 @@ TEST_F(Lessons, AllComeInTheirOrderToWhoeverHasTheWindForThemAtOnce) {
     PlayStep(130);
     std::vector<int> lessons = _game.Passed();
     std::erase_if(lessons, [](int step) { return step == 71 || step == 73; }); // an arrow, whenever the ship is loaded
-    EXPECT_THAT(lessons, ElementsAre(10, 20, 30, 40, 60, 65, 68, 70, 78, 80, 102, 105, 107, 108, 110, 128, 130));
+    EXPECT_THAT(lessons, ElementsAre(10, 20, 30, 40, 60, 65, 68, 69, 70, 78, 80, 102, 105, 107, 108, 110, 128, 130));
     EXPECT_THAT(_game.HiddenParts(), IsEmpty());
 }
 

@@ -4,6 +4,7 @@
 #include "base/tasks/waits.h"
 #include "bonuses/daily/daily_bonus_controller.h"
 #include "economy/notices/notice_controller.h"
+#include "economy/notices/quiet_moment.h"
 #include "screens/map/map_land_mediator.h"
 #include "shop/bank/bank_view.h"
 #include "ui/screens/main_screen_mark.h"
@@ -40,9 +41,13 @@ Task<> ForceShowDailyBonusAction::ExecuteAsync(Container& mission, CancellationT
 
 Task<> ForceShowNoticeAction::ExecuteAsync(Container& mission, CancellationToken) const {
     auto& notices = mission.Get<NoticeController>();
+    const auto& quiet = mission.Get<QuietMoment>();
+    const auto& screens = mission.Get<ScreenManager>();
     notices.IgnoreTutorialStep = true;
     co_await notices.DequeueAllAsync(); // never throws
-    co_await NextFrame();               // the QuietMoment that the welcome back waits for
+    // The welcome back opens in the frame after a quiet moment. There is none while a window is open.
+    co_await WaitUntil([&] { return quiet.IsNow() || !screens.IsOnTop<IMainScreen>(); });
+    co_await NextFrame();
     notices.IgnoreTutorialStep = false;
 }
 

@@ -39,16 +39,9 @@ void OnAmount(const GameResourceId& id, Container& mission, Fire fire, Listening
         }));
 }
 
-Task<> FireNextFrameAsync(TriggerKind::Fire fire, CancellationToken token) {
-    co_await NextFrame(token);
-    fire();
-}
-
 void OnScreenChanged(Container& mission, Fire fire, Listening listening) {
     On(mission.Get<ScreenManager>().AfterScreenShown, fire, listening);
-    // What its last button has done is there a frame later, such as a reward that wants to be shown.
-    const auto fireSoon = [fire, token = mission.Lifetime()] { FireNextFrameAsync(fire, token).Forget(); };
-    On(mission.Get<ScreenManager>().AfterScreenHidden, fireSoon, listening);
+    On(mission.Get<ScreenManager>().AfterScreenHidden, fire, listening);
     listening.push_back(mission.Get<NoticeController>().NoticeVisibleChanged.Subscribe([fire](bool isVisible) {
         if (!isVisible) fire();
     }));
