@@ -51,7 +51,7 @@ void CheckWindOf(const LocationDefinition& location, const IDbContext& configs, 
         std::int64_t wind = 0;
         for (const MissionSlotDefinition& slot : mission->Slots) {
             // A slot with a broken reference is reported by the rules of the works.
-            if (!slot.Params || !slot.Building() || !slot.Multiplier || !slot.InitialValue) continue;
+            if (!slot.IsComplete()) continue;
             wind += WindOfSlot(configs, slot, slotsMet.insert(slot.SlotId).second);
         }
         const auto* price = dynamic_cast<const IResourcePrice*>(mission->NextMissionPrice.get());

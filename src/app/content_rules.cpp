@@ -7,6 +7,7 @@
 #include "bonuses/offline/rules.h"
 #include "bonuses/video/rules.h"
 #include "buildings/managers/rules.h"
+#include "data/definitions/record_visit.h"
 #include "economy/catalogue/rules.h"
 #include "economy/chests/rules.h"
 #include "economy/finance/rules.h"
@@ -31,6 +32,7 @@ namespace Client {
 
 std::vector<ContentRule> ContentRules(std::function<void()> playFrame) {
     std::vector<ContentRule> rules; // one line for each feature, in any order
+    rules.push_back(CheckNoneIsNegative);
     rules.push_back(CheckTexts);
     rules.push_back(CheckMusic);
     rules.push_back(CheckUpdateDialogs);

@@ -64,6 +64,7 @@ void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order
         require(variant.Index() == index++, place + ": Variants must stand in the order of their sizes");
         require((smaller ? smaller->Range : 0) <= variant.Range && 0 < variant.Range && variant.Range <= 1,
             place + ": Ranges must be above 0, up to 1 at most, and never fall");
+        require(variant.IncomeTime > 0, place + ": Needs an incomeTime");
         require(!smaller || PaysMore(variant, *smaller), place + ": Must pay more of each reward than the size before");
         smaller = &variant;
         CheckTerm(order, place + ".variantProgressTitleTerm", variant.VariantProgressTitleTerm, faults);
@@ -87,8 +88,8 @@ void CheckOrders(const IDbContext& configs, std::vector<std::string>& faults) {
     const TradeOrderDefinition* special = kinds[TradeOrderType::Special];
     if (!manual) faults.push_back("TradeOrderDefinition: Needs a manual order");
     const auto* big = manual ? manual->FindVariant(TradeOrderSize::Big) : nullptr;
-    const auto* rush = special ? special->FindVariant(TradeOrderSize::Small) : nullptr;
-    if (big && rush && !PaysMore(*rush, *big))
+    const auto* single = special ? special->FindVariant(TradeOrderSize::Small) : nullptr;
+    if (big && single && !PaysMore(*single, *big))
         faults.push_back(
             DescribeFault(*special, {}, "Costs a video, so it must pay more of each reward than a big manual one"));
     for (const GlobalConstsDefinition* consts : configs.All<GlobalConstsDefinition>()) {

@@ -24,7 +24,8 @@ namespace {
 // Whether no window tells of it when it stands alone. A pack shows whatever it holds.
 bool IsPaidInSilence(const IReward& reward, const IDbContext& configs) {
     if (const auto* amount = dynamic_cast<const IResourceReward*>(&reward)) {
-        const auto* resource = configs.TryGet<ResourceDefinition>(amount->Id.ToDbEntity());
+        const auto* resource =
+            amount->Id.IsEmpty() ? nullptr : configs.TryGet<ResourceDefinition>(amount->Id.ToDbEntity());
         return resource && !resource->HasNotice;
     }
     return dynamic_cast<const ManagersCardReward*>(&reward) || dynamic_cast<const BuildingLevelsReward*>(&reward) ||
@@ -87,8 +88,7 @@ void CheckCardsOfNewManagers(const LocationDefinition& location, std::vector<std
     std::set<DbEntityId> slotsMet;
     for (const MissionDefinition* mission : location.Missions) {
         for (const MissionSlotDefinition& slot : mission->Slots) {
-            if (!slot.Params || !slot.Building() || slot.Managers().empty() || !slotsMet.insert(slot.SlotId).second)
-                continue;
+            if (!slot.IsComplete() || slot.Managers().empty() || !slotsMet.insert(slot.SlotId).second) continue;
             const ManagerDefinition& manager = *slot.Managers().front();
             const int brought = QuestIsland::SureCards(mission->Quests, manager.Id);
             if (const int needed = CardsForFirstTwoGates(*slot.Building(), manager); brought < needed) {

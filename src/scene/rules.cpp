@@ -98,7 +98,7 @@ void MissionScenesCheck::Run(const IDbContext& configs) {
     CheckGround();
     CheckCreatures(configs);
     for (const Slot& slot : _mission.Slots) {
-        if (!slot.Params || !slot.Building() || !slot.Multiplier || !slot.InitialValue) continue; // told elsewhere
+        if (!slot.IsComplete()) continue; // told elsewhere
         CheckBuilding(slot);
         if (slot.Building()->Type == BuildingType::Production) {
             CheckCrew(slot);

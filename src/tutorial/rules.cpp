@@ -83,8 +83,9 @@ private:
             if (const auto* pay = dynamic_cast<const EnsureSoftAction*>(action.get())) paid = pay->MinimalSoft();
             const auto* object = dynamic_cast<const PressObjectAction*>(action.get());
             const auto* slot = object ? _configs.TryGet<SlotParamsDefinition>(DbEntityId(object->EntityId())) : nullptr;
-            if (slot && slot->Building->Type == BuildingType::Sector)
-                price = slot->Building->TransportersCountSteps.back().PriceValue;
+            const BuildingDefinition* field = slot ? slot->Building : nullptr;
+            if (field && field->Type == BuildingType::Sector && !field->TransportersCountSteps.empty())
+                price = field->TransportersCountSteps.back().PriceValue;
         }
         if (paid != 0 && price != 0 && paid != price)
             Fault(Text::Format("pays {0} for a trap that costs {1}", paid, price));
@@ -148,7 +149,11 @@ void CheckChapters(const SkinDefinition& skin, const IDbContext& configs, std::v
                 faults.push_back(DescribeFault(skin, {}, Text::Format("tutorial: There is no {0} '{1}'", kind, id)));
         walk.Check(chapter->EnabledSteps());
     }
-    if (!tutorial.Steps().empty()) walk.CheckEnd();
+    if (!tutorial.Steps().empty())
+        walk.CheckEnd();
+    else if (skin.LocationType != LocationType::Event)
+        faults.push_back(DescribeFault(
+            skin, {.Name = "tutorialConfigName"}, "Needs a tutorial, whose steps show the buttons and begin to save"));
 }
 
 void CheckDialogs(const IDbContext& configs, std::vector<std::string>& faults) {

@@ -101,11 +101,21 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
     Row("Building", "Rope")["type"] = "Warehouse";
     Row("SlotMultiplier", "Belt")["steps"][0]["level"] = 2;
     Row("Building", "Press")["visualSteps"][0].erase("viewTerm");
-    Row("Building", "Sector")["transportersCountSteps"].back()["dependentValue"] = 0;
+    Row("Building", "Sector").erase("transportersCountSteps");
+    Row("Building", "OuterSector")["transportersCountSteps"].back()["dependentValue"] = 0;
+    Row("Building", "Carts").update({{"loadTimePerUnit", -1}, {"unloadTimePerUnit", -1}});
+    Row("Building", "Carts")["transportersCountSteps"][1]["priceValue"] = -250;
+    Row("SlotInitialValues", "Sector_03").erase("startProdTime");
+    for (Json& slot : Row("Mission", "2")["slots"]) slot.erase("initialValueId");
     Json& variants = Row("TradeOrder", "manual")["variants"];
     std::swap(variants[0], variants[1]);
     Row("AdditionalActivityScores", "Looks")["additionalActivityActivityScore"].erase(1);
     File("templates/scenery/Shore.json")["object"]["with"].push_back({{"type", "CameraBoundsVariant"}});
+
+    // The quests
+    Row("MissionTask", "1-02")["reward"].erase("id");
+    Row("MissionTask", "1-04")["reward"] = {{"$type", "PackReward"}};
+    Row("MissionTask", "3-09")["task"]["targetValue"] = 0;
 
     // The shop and the bonuses
     Json& offer = Row("BankItem", "offer_start");
@@ -127,9 +137,10 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
 
     // What is seen, read and heard
     Row("DailyBonus", "2")["reward"]["viewId"] = "no-picture";
-    Row("BankItem", "201")["rewards"][0]["viewVfx"] = "no-effect";
+    Row("BankItem", "201")["rewards"][0].update({{"viewVfx", "no-effect"}, {"amount", 0}});
     Row("Resource", "HardCurrency")["viewVariants"][0]["symbol"] = "pearl2";
     Row("Dialog", "welcome")["items"][0].erase("animation");
+    Rows("Skin").push_back({{"id", "Untaught"}, {"locationType", "Campaign"}, {"resourceVariationId", "Campaign"}});
     Rows("UpdateAction")[0]["actions"].push_back({{"$type", "ShowDialogUpdateActionDef"}, {"descTerm", "Unsaid"}});
     File("texts/English.json").update({{"Tar", "Tar"}, {"Knots", "{0} of {1}"}});
     File("texts/Russian.json").update({{"Pitch", "Вар"}, {"Knots", "{0} из {0}"}});
@@ -139,19 +150,24 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
     Row("Building", "FarSector")["transportersCountSteps"].back()["priceValue"] = 70;
 
     ExpectFaults({"Trade: Needs exactly one source", "Needs exactly one warehouse", "must ascend from level 1",
-        "needs a bodyName and a viewTerm", "Each trap needs a skiff", "in the order of their sizes",
-        "The indices must be 0, 1, 2", "exactly one CameraBoundsVariant", //
+        "needs a bodyName and a viewTerm", "trap that is free", "Each trap needs a skiff",
+        "'Carts': loadTimePerUnit and unloadTimePerUnit must be 0 or more",
+        "'Carts': transportersCountSteps[1]: priceValue must be 0 or more",
+        "SlotInitialValuesDefinition 'Sector_03': Needs a startProdTime", "'2': Each slot needs",
+        "in the order of their sizes", "The indices must be 0, 1, 2", "exactly one CameraBoundsVariant", //
+        "'1-02': reward: Unknown resource ''", "'1-04': reward: A reward is missing",
+        "'3-09': The target must be 1 or more", //
         "four things at most", "filters for its type of location", "give pearls for free", "BankView has no section",
         "has 2 places for 1 steps", "has 7 places for 8 gifts", "rewardLabel must end with 30",
         "'Shop/OfflineIncome/Description' says 4 in Russian, and not 5 or 12",
         "'Shop/SkipShort' says 5 in English, and not 15", "Needs a second price",
         "No channel offers a GetSoftBonusDefinition", "'chest_ferry': conditionals[1]: The chest of a location",
         "[DoubleIncomeBonusDefinition #double_income]: Another channel", //
-        "no 'no-picture' in sprites", "no 'no-effect' in templates", "A digit would be read", "needs an animation",
-        "no 'Unsaid' in English", "Russian: 'Tar' is missing", "Russian: 'Pitch' is not in English",
-        "'Knots' has other placeholders", "texts/Russian.json: Quest/FirstOrder: Stands there twice",
-        "'Click' must last over 20 s", "no 'Unsung' in sounds", "'no-banner' is not a Sprite",
-        "for a trap that costs 70"});
+        "no 'no-picture' in sprites", "no 'no-effect' in templates", "'201': rewards[0]: The amount must be 1 or more",
+        "'Untaught': tutorialConfigName", "A digit would be read", "needs an animation", "no 'Unsaid' in English",
+        "Russian: 'Tar' is missing", "Russian: 'Pitch' is not in English", "'Knots' has other placeholders",
+        "texts/Russian.json: Quest/FirstOrder: Stands there twice", "'Click' must last over 20 s",
+        "no 'Unsung' in sounds", "'no-banner' is not a Sprite", "for a trap that costs 70"});
 }
 
 TEST_F(SpoiledContent, AnEventThatBeginsAndEndsOnOneDayWouldLastAWeek) {

@@ -39,6 +39,7 @@ constexpr double OrderPays = 240;          // seconds of income. A third of the 
 constexpr double MostWithoutOneKind = 0.9; // would be luck. The numbers aim at 0.85
 constexpr double LeastShare = 0.9;         // of the income shown, in any two minutes after the first two
 constexpr int SoonFull = 15 * 60;          // seconds, for a warehouse that never grows and from which nobody takes
+static_assert(std::size(UsualStay) == std::size(Shipped::Islands), "each island needs its UsualStay");
 
 std::uint64_t Seed() { return std::getenv("SEED") ? std::stoull(std::getenv("SEED")) : 1; }
 

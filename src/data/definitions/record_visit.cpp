@@ -1,8 +1,11 @@
 #include "data/definitions/record_visit.h"
 
+#include "base/math/big_int.h"
 #include "base/text/format.h"
 #include "base/text/type_name.h"
+#include "core/text/strings.h"
 #include "data/definitions/db_context.h"
+#include "engine/scene/scenes.h"
 
 namespace Vantor {
 
@@ -31,6 +34,19 @@ void VisitValue(const TypeRegistry& types, const ValueType& type, const void* va
         return;
     default: return;
     }
+}
+
+bool IsNegative(const ValueType& type, const void* value) {
+    if (type.GetInteger) return type.GetInteger(value) < 0;
+    if (type.GetNumber) return type.GetNumber(value) < 0;
+    return *type.Native == typeid(BigInt) && *static_cast<const BigInt*>(value) < 0;
+}
+
+std::string FaultOfNumbers(const IDbEntity&, const Type& type, const void* object) {
+    std::vector<std::string> negative;
+    for (const Member& member : type.Members())
+        if (member.InDocuments && IsNegative(*member.Value, member.Of(object))) negative.push_back(member.JsonName);
+    return negative.empty() ? "" : Text::JoinToString(negative, " and ") + " must be 0 or more";
 }
 
 } // namespace
@@ -69,6 +85,10 @@ void CheckAllRecords(const TypeRegistry& types, const IDbContext& configs, std::
                 });
         }
     }
+}
+
+void CheckNoneIsNegative(const IDbContext& configs, std::vector<std::string>& faults) {
+    CheckAllRecords(Engine::Scenes::Types(), configs, faults, FaultOfNumbers);
 }
 
 } // namespace Vantor

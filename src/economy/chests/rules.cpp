@@ -20,8 +20,6 @@ std::string_view FaultOfChestRule(const ChestConditional* rule) {
     const auto* fixed = dynamic_cast<const RewardChestConditional*>(rule);
     if (fixed && IndexOf(fixed->Reward, RewardPtr()) >= 0) return "A reward is missing";
     if (!rule->HasAmount()) return {};
-
-    if (rule->Value1 < 0) return "value1 must be 0 or more";
     switch (rule->Mode) {
     case RandomGeneratorMode::MinMax: return rule->Value2 >= rule->Value1 ? "" : "value2 must be value1 or more";
     case RandomGeneratorMode::MinAndProbability:

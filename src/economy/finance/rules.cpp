@@ -31,20 +31,23 @@ void CheckResourceLook(const ResourceDefinition& resource, std::size_t index, st
             DescribeFault(resource, {.Name = place + "symbol"}, "A digit would be read as part of a price"));
 }
 
-std::string FaultOfAmount(const IDbContext& configs, const auto& record) {
-    if (record.Id.IsEmpty() || !configs.TryGet<ResourceDefinition>(record.Id.ToDbEntity()))
-        return Text::Format("Unknown resource '{0}'", record.Id);
-    return record.Amount >= 0 ? "" : "The amount must be 0 or more";
+std::string FaultOfResource(const IDbContext& configs, const GameResourceId& id) {
+    const bool exists = !id.IsEmpty() && configs.TryGet<ResourceDefinition>(id.ToDbEntity());
+    return exists ? "" : Text::Format("Unknown resource '{0}'", id);
+}
+
+std::string FaultOfGain(const IDbContext& configs, const IResourceReward& reward) {
+    return reward.Gain() > 0 ? FaultOfResource(configs, reward.Id) : "The amount must be 1 or more";
 }
 
 // Empty for a sound one, and for objects that are neither.
 std::string FaultOfPriceOrReward(const IDbContext& configs, const Type& type, const void* object) {
-    if (const auto* price = IfExactly<GameResourcePrice>(type, object)) return FaultOfAmount(configs, *price);
-    if (const auto* price = IfExactly<GameResourceBigPrice>(type, object)) return FaultOfAmount(configs, *price);
-    if (const auto* reward = IfExactly<GameResourceReward>(type, object)) return FaultOfAmount(configs, *reward);
-    if (const auto* reward = IfExactly<GameResourceBigReward>(type, object)) return FaultOfAmount(configs, *reward);
+    if (const auto* price = IfExactly<GameResourcePrice>(type, object)) return FaultOfResource(configs, price->Id);
+    if (const auto* price = IfExactly<GameResourceBigPrice>(type, object)) return FaultOfResource(configs, price->Id);
+    if (const auto* reward = IfExactly<GameResourceReward>(type, object)) return FaultOfGain(configs, *reward);
+    if (const auto* reward = IfExactly<GameResourceBigReward>(type, object)) return FaultOfGain(configs, *reward);
     if (const auto* pack = IfExactly<PackReward>(type, object))
-        return IndexOf(pack->Rewards, RewardPtr()) < 0 ? "" : "A reward of the pack is missing";
+        return pack->Rewards.empty() || IndexOf(pack->Rewards, RewardPtr()) >= 0 ? "A reward is missing" : "";
     if (const auto* chest = IfExactly<ChestReward>(type, object))
         return chest->ChestId.IsEmpty() ? "Needs a chestId" : "";
     if (const auto* action = IfExactly<TakeRewardUpdateActionDef>(type, object))

@@ -14,6 +14,8 @@ struct MissionSlotDefinition {
     const SlotMultiplierDefinition* Multiplier = nullptr;
     const SlotInitialValuesDefinition* InitialValue = nullptr;
     const BuildingDefinition* Building() const { return Params->Building; }
+    // Only content that is still being checked may lack one of these.
+    bool IsComplete() const { return Params && Params->Building && Multiplier && InitialValue; }
 
     int MaxUpgradedIncomeLevel = 0; // of a machine or sector; of a carrier, the most vehicles
     int MaxUpgradedTimeLevel = 0;   // of a machine or sector

@@ -40,9 +40,7 @@ void MissionWorksCheck::Run() {
         Require(slot, slot.LevelMultiplier > 0, "Needs a levelMultiplier");
         Require(slot, slot.Params->OpenedAtStart || GetOpeningPrice(slot),
             "Needs a priceToOpen in a resource, or a free one");
-        const SlotInitialValuesDefinition& numbers = *slot.InitialValue;
-        Require(slot, std::max(numbers.PriceUpgradeMult, numbers.TimeUpgradePriceMultiplier) <= SteepestPrices,
-            "A level may be 60 % dearer than the one before it, and no more");
+        CheckNumbers(slot);
         switch (slot.Building()->Type) {
         case BuildingType::Sector: CheckSector(slot); break;
         case BuildingType::Transport:
@@ -56,10 +54,7 @@ void MissionWorksCheck::Run() {
 }
 
 bool MissionWorksCheck::CheckComplete() {
-    const auto isComplete = [](const Slot& slot) {
-        return slot.Params && slot.Building() && slot.Multiplier && slot.InitialValue;
-    };
-    return Require(std::ranges::all_of(_mission.Slots, isComplete),
+    return Require(std::ranges::all_of(_mission.Slots, &Slot::IsComplete),
         "Each slot needs a slotId with a building, a multiplierId and an initialValueId");
 }
 
@@ -81,6 +76,26 @@ void MissionWorksCheck::CheckPlan() {
         const DbEntityId& first = GlobalConsts::FirstBuilding;
         Require(Find(first), Text::Format("The first mission needs {0}", first));
     }
+}
+
+void MissionWorksCheck::CheckNumbers(const Slot& slot) {
+    const SlotInitialValuesDefinition& numbers = *slot.InitialValue;
+    const auto require = [&](bool holds, std::string_view fault) {
+        if (!holds) AddOnce(_faults, DescribeFault(numbers, {}, fault)); // several missions may share them
+    };
+    const auto isSoundGrowth = [](double firstPrice, float factor) {
+        return factor <= SteepestPrices && (factor >= 1 || firstPrice == 0);
+    };
+    require(isSoundGrowth(numbers.FirstUpgradePrice, numbers.PriceUpgradeMult) &&
+                isSoundGrowth(numbers.FirstTimeUpgradePrice, numbers.TimeUpgradePriceMultiplier),
+        "A level may be up to 60 % dearer than the one before it, and never cheaper");
+
+    const BuildingType type = slot.Building()->Type;
+    if (type != BuildingType::Trade)
+        require(numbers.StartValue > 0 && numbers.UpgradeFactor > 0, "Needs a startValue and an upgradeFactor");
+    if (type == BuildingType::Sector || type == BuildingType::Production)
+        require(numbers.StartProdTime > 0 && numbers.ProdTimeDecrFactor > 0,
+            "Needs a startProdTime and a prodTimeDecrFactor");
 }
 
 // The next building of a line may stay closed for long, so only a carrier counts as a way out of a building.
@@ -116,8 +131,6 @@ void MissionWorksCheck::CheckCarrier(const Slot& slot) {
     const int cap = slot.MaxUpgradedIncomeLevel;
     Require(slot, cap >= 1 && cap <= std::ssize(slot.Building()->TransportersCountSteps),
         "Needs a count step for each of its maxUpgradedIncomeLevel vehicles");
-    const auto carries = [](const BuildingStepDefinition& load) { return load.Value >= 1; };
-    Require(slot, std::ranges::all_of(slot.Multiplier->Steps, carries), "Its vehicles must carry 1 or more");
 }
 
 // An order may ask for any unit in the warehouse, and waits until it has it.

@@ -21,6 +21,7 @@ private:
 
     bool CheckComplete();
     void CheckPlan();
+    void CheckNumbers(const Slot& slot);
     void CheckLinks(const Slot& slot);
     void CheckSector(const Slot& slot);
     void CheckCarrier(const Slot& slot);

@@ -99,8 +99,11 @@ void CheckWorks(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const auto* slot : configs.All<SlotParamsDefinition>()) CheckSlotParams(configs, *slot, faults);
     for (const auto* manager : configs.All<ManagerDefinition>()) CheckManager(*manager, faults);
     for (const auto* multiplier : configs.All<SlotMultiplierDefinition>()) {
-        if (!FindStep(multiplier->Steps, 1) || !StepsAscend(multiplier->Steps))
-            faults.push_back(DescribeFault(*multiplier, {}, "Its steps must ascend from level 1"));
+        const auto hasValue = [](const BuildingStepDefinition& step) { return step.Value >= 1; };
+        if (!FindStep(multiplier->Steps, 1) || !StepsAscend(multiplier->Steps) ||
+            !std::ranges::all_of(multiplier->Steps, hasValue))
+            faults.push_back(
+                DescribeFault(*multiplier, {}, "Its steps must ascend from level 1, each with a value of 1 or more"));
     }
 
     const ClientConfigHolder config;

@@ -88,8 +88,10 @@ void CheckWorld(const IDbContext& configs, std::vector<std::string>& faults) {
     CheckLocationsOfItems(configs, faults);
     CheckCoreScenes(ClientConfigHolder().Item().Core, faults);
     for (const GlobalConstsDefinition* consts : configs.All<GlobalConstsDefinition>()) {
-        if (consts->OfflineMinTimeSec <= 0)
-            faults.push_back(DescribeFault(*consts, {}, "offlineMinTimeSec must be above 0"));
+        for (const auto& [member, number] : {std::pair("offlineMinTimeSec", consts->OfflineMinTimeSec),
+                 {"workersSpeed", consts->WorkersSpeed}, {"welcomeBackAdsMultiplier", consts->WelcomeBackAdsMultiplier},
+                 {"hardMultiplier", consts->HardMultiplier}})
+            if (number <= 0) faults.push_back(DescribeFault(*consts, {}, Text::Format("{0} must be above 0", member)));
         if (consts->MaxProductionBonusChest.empty())
             faults.push_back(DescribeFault(*consts, {}, "Needs a maxProductionBonusChest"));
     }

@@ -11,9 +11,6 @@ namespace Client {
 
 namespace {
 
-// Slots with a broken reference are reported by the rules of the works.
-bool IsSound(const MissionSlotDefinition& slot) { return slot.Params && slot.Building(); }
-
 bool IsMachine(const BuildingDefinition& building) { return building.Type == BuildingType::Production; }
 bool IsCarrier(const BuildingDefinition& building) { return building.IsCarrier(); }
 
@@ -48,7 +45,7 @@ int CardsForLevel(const ManagerDefinition& manager, int level) {
 
 const MissionSlotDefinition* QuestIsland::FindSlot(const SlotFilter& isWanted) const {
     const auto found = std::ranges::find_if(
-        _mission.Slots, [&](const MissionSlotDefinition& slot) { return IsSound(slot) && isWanted(slot); });
+        _mission.Slots, [&](const MissionSlotDefinition& slot) { return slot.IsComplete() && isWanted(slot); });
     return found != _mission.Slots.end() ? &*found : nullptr;
 }
 
@@ -95,7 +92,7 @@ std::string QuestIsland::FaultOfCount(const BigInt& most) const {
 std::string QuestIsland::FaultOfSum(BuildingType type, int (*numberIn)(const MissionSlotDefinition& slot)) const {
     int sum = 0;
     for (const MissionSlotDefinition& slot : _mission.Slots)
-        if (IsSound(slot) && slot.Building()->Type == type) sum += numberIn(slot);
+        if (slot.IsComplete() && slot.Building()->Type == type) sum += numberIn(slot);
     return FaultOfCount(sum);
 }
 
@@ -103,7 +100,7 @@ std::string QuestIsland::FaultOfAllMachines() const {
     int sum = 0;
     std::string gates;
     for (const MissionSlotDefinition& slot : _mission.Slots) {
-        if (!IsSound(slot) || !IsMachine(*slot.Building())) continue;
+        if (!slot.IsComplete() || !IsMachine(*slot.Building())) continue;
         const auto gate = FindClosedGate(slot, BuildingUpgradeType::Income);
         sum += gate ? std::min(gate->Level, slot.MaxUpgradedIncomeLevel) : slot.MaxUpgradedIncomeLevel;
         if (gate) gates += ". " + gate->Fault;

@@ -50,7 +50,7 @@ void ManagerItemView::ShowCount(int count) {
 }
 
 void ManagerItemView::Check() const {
-    if (_backgrounds.size() <= static_cast<std::size_t>(ManagerCardColorType::LightBlue))
+    if (_backgrounds.size() != Enums::Values<ManagerCardColorType>().size())
         throw FormatError("_backgrounds needs a colour for each ManagerCardColorType");
 }
 

@@ -50,7 +50,7 @@ void ManagerDetailView::PlayUpgradeVFX() {
 }
 
 void ManagerDetailView::Check() const {
-    if (_buildingColors.size() <= static_cast<std::size_t>(BuildingOutlineColorType::Gray))
+    if (_buildingColors.size() != Enums::Values<BuildingOutlineColorType>().size())
         throw FormatError("_buildingColors needs a colour for each BuildingOutlineColorType");
 }
 

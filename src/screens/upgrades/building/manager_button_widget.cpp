@@ -1,6 +1,7 @@
 #include "screens/upgrades/building/manager_button_widget.h"
 
 #include "base/error.h"
+#include "core/types/enums.h"
 #include "engine/scene/scene_object.h"
 #include "framework/text/localization_helper.h"
 
@@ -21,7 +22,7 @@ void ManagerButtonWidget::Show(const ManagerItemViewModel& manager) {
 }
 
 void ManagerButtonWidget::Check() const {
-    if (std::ssize(_backgrounds) != static_cast<int>(ManagerCardColorType::LightBlue) + 1)
+    if (_backgrounds.size() != Enums::Values<ManagerCardColorType>().size())
         throw FormatError("_backgrounds needs a colour for each ManagerCardColorType");
 }
 

@@ -1,6 +1,7 @@
 #include "screens/upgrades/shared/building_icon_widget.h"
 
 #include "base/error.h"
+#include "core/types/enums.h"
 
 #include <utility>
 
@@ -17,7 +18,7 @@ void BuildingIconWidget::Show(const BuildingDefinition& building, int level) {
 }
 
 void BuildingIconWidget::Check() const {
-    if (std::ssize(_outlineColors) != static_cast<int>(BuildingOutlineColorType::Gray) + 1)
+    if (_outlineColors.size() != Enums::Values<BuildingOutlineColorType>().size())
         throw FormatError("_outlineColors needs a colour for each BuildingOutlineColorType");
 }
 
