@@ -48,12 +48,10 @@ void CheckWindOf(const LocationDefinition& location, const IDbContext& configs, 
     const bool ordersHelp = WindFor<CompleteManualOrderActivityDefinition>(configs, 1) > 0;
     std::set<DbEntityId> slotsMet;
     for (const MissionDefinition* mission : location.Missions) {
+        if (!mission->HasCompleteSlots()) continue; // the rules of the works say so
         std::int64_t wind = 0;
-        for (const MissionSlotDefinition& slot : mission->Slots) {
-            // A slot with a broken reference is reported by the rules of the works.
-            if (!slot.IsComplete()) continue;
+        for (const MissionSlotDefinition& slot : mission->Slots)
             wind += WindOfSlot(configs, slot, slotsMet.insert(slot.SlotId).second);
-        }
         const auto* price = dynamic_cast<const IResourcePrice*>(mission->NextMissionPrice.get());
         if (!price) continue;
         if (const BigInt needed = ordersHelp ? price->Cost() * 3 / 4 : price->Cost(); wind < needed) {

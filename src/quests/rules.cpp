@@ -87,8 +87,9 @@ int CardsForFirstTwoGates(const BuildingDefinition& building, const ManagerDefin
 void CheckCardsOfNewManagers(const LocationDefinition& location, std::vector<std::string>& faults) {
     std::set<DbEntityId> slotsMet;
     for (const MissionDefinition* mission : location.Missions) {
+        if (!mission->HasCompleteSlots()) return; // so nobody knows who is new on the later ones
         for (const MissionSlotDefinition& slot : mission->Slots) {
-            if (!slot.IsComplete() || slot.Managers().empty() || !slotsMet.insert(slot.SlotId).second) continue;
+            if (slot.Managers().empty() || !slotsMet.insert(slot.SlotId).second) continue;
             const ManagerDefinition& manager = *slot.Managers().front();
             const int brought = QuestIsland::SureCards(mission->Quests, manager.Id);
             if (const int needed = CardsForFirstTwoGates(*slot.Building(), manager); brought < needed) {
@@ -133,6 +134,7 @@ void CheckQuests(const IDbContext& configs, std::vector<std::string>& faults) {
     for (const MissionTaskDefinition* quest : configs.All<MissionTaskDefinition>())
         if (quest->MissionId.IsEmpty()) faults.push_back(DescribeFault(*quest, {}, "Needs a mission"));
     for (const MissionDefinition* mission : configs.All<MissionDefinition>()) {
+        if (!mission->HasCompleteSlots()) continue; // the rules of the works say so
         if (std::ssize(mission->Quests) < mission->QuestsToNextLevel)
             faults.push_back(DescribeFault(*mission, {}, "Has fewer quests than its questsToNextLevel"));
         const std::size_t before = faults.size();

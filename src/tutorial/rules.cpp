@@ -105,7 +105,8 @@ private:
         }
         const std::string name = TypeName(typeid(action));
         const bool liftsNoLock =
-            IsOneOf<ForceShowDailyBonusAction, ShowRateUsAction, EnableRemoteStorageAction>(action);
+            IsOneOf<ForceShowNoticeAction, ForceShowDailyBonusAction, ShowRateUsAction, EnableRemoteStorageAction>(
+                action);
         if (liftsNoLock && _left["the screen locked"]) Fault(name + " opens a window under the lock");
         const bool takesGameTime = IsOneOf<DelayAction, FollowObjectAction, FocusOnBuildingObjectAction,
             FocusOnTransporterObjectAction, FocusOnGathererAction, FocusOnGatheringPointAction>(action);

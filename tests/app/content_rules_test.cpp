@@ -153,7 +153,7 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
         "needs a bodyName and a viewTerm", "trap that is free", "Each trap needs a skiff",
         "'Carts': loadTimePerUnit and unloadTimePerUnit must be 0 or more",
         "'Carts': transportersCountSteps[1]: priceValue must be 0 or more",
-        "SlotInitialValuesDefinition 'Sector_03': Needs a startProdTime", "'2': Each slot needs",
+        "SlotInitialValuesDefinition 'Sector_03': Needs a startProdTime", "Warehouse: Needs a slotId",
         "in the order of their sizes", "The indices must be 0, 1, 2", "exactly one CameraBoundsVariant", //
         "'1-02': reward: Unknown resource ''", "'1-04': reward: A reward is missing",
         "'3-09': The target must be 1 or more", //

@@ -124,7 +124,7 @@ TEST_F(WorldDefinitions, TheRulesFindMissingSprites) {
 
 TEST_F(WorldDefinitions, TheRulesFindWhatWouldStopTheWorks) {
     using Mission = MissionDefinition;
-    Expect<Mission>("Each slot needs", "1", [](auto& it) { it.Slots[0].Params = nullptr; });
+    Expect<Mission>("Needs a slotId", "1", [](auto& it) { it.Slots[0].Params = nullptr; });
     Expect<Mission>("one trade slot", "1", [](auto& it) { std::swap(it.Slots[0], it.Slots.back()); });
     Expect<Mission>("boats must come", "1", [](auto& it) { std::swap(SlotOf(it, "Boats"), SlotOf(it, "Carts")); });
     Expect<Mission>("Foundry_01: None of its sources", "2", [](auto& it) { SlotOf(it, "Press_01") = it.Slots[0]; });

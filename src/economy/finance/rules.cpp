@@ -37,7 +37,7 @@ std::string FaultOfResource(const IDbContext& configs, const GameResourceId& id)
 }
 
 std::string FaultOfGain(const IDbContext& configs, const IResourceReward& reward) {
-    return reward.Gain() > 0 ? FaultOfResource(configs, reward.Id) : "The amount must be 1 or more";
+    return reward.Gain() != 0 ? FaultOfResource(configs, reward.Id) : "The amount must be 1 or more";
 }
 
 // Empty for a sound one, and for objects that are neither.

@@ -54,8 +54,9 @@ void MissionWorksCheck::Run() {
 }
 
 bool MissionWorksCheck::CheckComplete() {
-    return Require(std::ranges::all_of(_mission.Slots, &Slot::IsComplete),
-        "Each slot needs a slotId with a building, a multiplierId and an initialValueId");
+    for (const Slot& slot : _mission.Slots)
+        Require(slot, slot.IsComplete(), "Needs a slotId with a building, a multiplierId and an initialValueId");
+    return _mission.HasCompleteSlots();
 }
 
 void MissionWorksCheck::CheckPlan() {
@@ -88,13 +89,14 @@ void MissionWorksCheck::CheckNumbers(const Slot& slot) {
     };
     require(isSoundGrowth(numbers.FirstUpgradePrice, numbers.PriceUpgradeMult) &&
                 isSoundGrowth(numbers.FirstTimeUpgradePrice, numbers.TimeUpgradePriceMultiplier),
-        "A level may be up to 60 % dearer than the one before it, and never cheaper");
+        "With its priceUpgradeMult and timeUpgradePriceMultiplier a level must be up to 60 % dearer than the one "
+        "before it, and never cheaper");
 
     const BuildingType type = slot.Building()->Type;
-    if (type != BuildingType::Trade)
-        require(numbers.StartValue > 0 && numbers.UpgradeFactor > 0, "Needs a startValue and an upgradeFactor");
+    if (type != BuildingType::Trade && type != BuildingType::Warehouse)
+        require(numbers.StartValue != 0 && numbers.UpgradeFactor != 0, "Needs a startValue and an upgradeFactor");
     if (type == BuildingType::Sector || type == BuildingType::Production)
-        require(numbers.StartProdTime > 0 && numbers.ProdTimeDecrFactor > 0,
+        require(numbers.StartProdTime != 0 && numbers.ProdTimeDecrFactor != 0,
             "Needs a startProdTime and a prodTimeDecrFactor");
 }
 

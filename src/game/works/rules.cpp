@@ -51,7 +51,8 @@ void CheckBuilding(const BuildingDefinition& building, std::vector<std::string>&
     if (building.Type == BuildingType::Production) require(!building.TimeConstraintSteps.empty(), "Needs a time step");
     const auto& counts = building.TransportersCountSteps;
     if (building.IsCarrier() || building.Type == BuildingType::Sector)
-        require(!counts.empty() && counts.front().PriceValue == 0, "Needs a first vehicle or trap that is free");
+        require(!counts.empty() && counts.front().PriceValue == 0,
+            "Its transportersCountSteps must begin with a vehicle or trap that is free");
     if (building.Type == BuildingType::Sector) {
         require(!building.ChildTerm.empty(), "Needs a childTerm for its traps");
         for (int i = 0; i < std::ssize(counts); ++i) {

@@ -4,6 +4,8 @@
 #include "game/works/mission_slot_definition.h"
 #include "game/world/settings/ocean_color_config.h"
 
+#include <algorithm>
+
 namespace Client {
 
 struct MissionTaskDefinition;
@@ -16,6 +18,7 @@ struct MissionDefinition : IDbEntity {
     std::string SceneName; // of a scene or a set of them
     Client::OceanColor OceanColor = OceanColor::Color0;
     std::vector<MissionSlotDefinition> Slots;
+    bool HasCompleteSlots() const { return std::ranges::all_of(Slots, &MissionSlotDefinition::IsComplete); }
     std::vector<const MissionTaskDefinition*> Quests; // in the order in which they show
 
     // On the map

@@ -91,7 +91,7 @@ void CheckWorld(const IDbContext& configs, std::vector<std::string>& faults) {
         for (const auto& [member, number] : {std::pair("offlineMinTimeSec", consts->OfflineMinTimeSec),
                  {"workersSpeed", consts->WorkersSpeed}, {"welcomeBackAdsMultiplier", consts->WelcomeBackAdsMultiplier},
                  {"hardMultiplier", consts->HardMultiplier}})
-            if (number <= 0) faults.push_back(DescribeFault(*consts, {}, Text::Format("{0} must be above 0", member)));
+            if (number == 0) faults.push_back(DescribeFault(*consts, {}, Text::Format("{0} must be above 0", member)));
         if (consts->MaxProductionBonusChest.empty())
             faults.push_back(DescribeFault(*consts, {}, "Needs a maxProductionBonusChest"));
     }

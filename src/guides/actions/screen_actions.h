@@ -56,7 +56,7 @@ private:
 };
 
 // Lets the queued notices, and whoever is to be welcomed back, go first in the middle of a step. Afterwards all wait
-// for a step's end again.
+// for a step's end again. Under a lock it would never end.
 class ForceShowNoticeAction : public BaseAction {
 private:
     Task<> ExecuteAsync(Container& mission, CancellationToken token) const override;

@@ -44,8 +44,7 @@ int CardsForLevel(const ManagerDefinition& manager, int level) {
 }
 
 const MissionSlotDefinition* QuestIsland::FindSlot(const SlotFilter& isWanted) const {
-    const auto found = std::ranges::find_if(
-        _mission.Slots, [&](const MissionSlotDefinition& slot) { return slot.IsComplete() && isWanted(slot); });
+    const auto found = std::ranges::find_if(_mission.Slots, isWanted);
     return found != _mission.Slots.end() ? &*found : nullptr;
 }
 
@@ -92,7 +91,7 @@ std::string QuestIsland::FaultOfCount(const BigInt& most) const {
 std::string QuestIsland::FaultOfSum(BuildingType type, int (*numberIn)(const MissionSlotDefinition& slot)) const {
     int sum = 0;
     for (const MissionSlotDefinition& slot : _mission.Slots)
-        if (slot.IsComplete() && slot.Building()->Type == type) sum += numberIn(slot);
+        if (slot.Building()->Type == type) sum += numberIn(slot);
     return FaultOfCount(sum);
 }
 
@@ -100,7 +99,7 @@ std::string QuestIsland::FaultOfAllMachines() const {
     int sum = 0;
     std::string gates;
     for (const MissionSlotDefinition& slot : _mission.Slots) {
-        if (!slot.IsComplete() || !IsMachine(*slot.Building())) continue;
+        if (!IsMachine(*slot.Building())) continue;
         const auto gate = FindClosedGate(slot, BuildingUpgradeType::Income);
         sum += gate ? std::min(gate->Level, slot.MaxUpgradedIncomeLevel) : slot.MaxUpgradedIncomeLevel;
         if (gate) gates += ". " + gate->Fault;
