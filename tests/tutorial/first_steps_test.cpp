@@ -5,7 +5,6 @@
 #include "buildings/model/manager_components.h"
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
-#include "economy/notices/notice_controller.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/tutorial_controller.h"
 #include "game/world/core_model.h"
