@@ -64,7 +64,7 @@ void CheckOrderKind(const IDbContext& configs, const TradeOrderDefinition& order
         require(variant.Index() == index++, place + ": Variants must stand in the order of their sizes");
         require((smaller ? smaller->Range : 0) <= variant.Range && 0 < variant.Range && variant.Range <= 1,
             place + ": Ranges must be above 0, up to 1 at most, and never fall");
-        require(variant.IncomeTime > 0, place + ": Needs an incomeTime");
+        require(variant.IncomeTime != 0, place + ": Needs an incomeTime");
         require(!smaller || PaysMore(variant, *smaller), place + ": Must pay more of each reward than the size before");
         smaller = &variant;
         CheckTerm(order, place + ".variantProgressTitleTerm", variant.VariantProgressTitleTerm, faults);
