@@ -19,7 +19,7 @@ struct OpenTrapsActivityDefinition : IActivityDefinition {
     std::int64_t GetApproximateScoresForLevel(const Group& watched, const IDbContext& configs) const override;
 };
 
-// A production building has reached a multiplier step other than its first, and with it a new look.
+// The income of a production building has leapt: it has reached a multiplier step other than its first.
 // The second is step 0.
 struct PerformBuildingGradeActivityDefinition : IActivityDefinition {
     Group& Watched(GameContext& game) const override;

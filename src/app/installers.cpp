@@ -30,6 +30,7 @@
 #include "quests/helper/install.h"
 #include "quests/install.h"
 #include "quests/screens/install.h"
+#include "scene/dormant/overlays/scene_overlay_factory.h"
 #include "scene/install.h"
 #include "screens/dormant/install.h"
 #include "screens/managers/install.h"
@@ -83,6 +84,7 @@ void MissionInstaller::Install(Container& mission) {
     InstallMissionControllers(mission);
     InstallBuildingsInMission(mission);
     InstallScene(mission);
+    mission.Bind<SceneOverlayFactory>().AsSelf().As<IAsyncInitializable>();
     InstallOrders(mission);
     InstallManagerScreens(mission);
     InstallOrdersScreen(mission);

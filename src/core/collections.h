@@ -40,6 +40,13 @@ template <class List, class T> void AddOnce(List& list, T&& item) {
     if (std::ranges::find(list, item) == list.end()) list.push_back(std::forward<T>(item));
 }
 
+// Puts short lists in the order of a key, and leaves elements with equal keys in theirs. The library's stable_sort
+// would do, but compilers warn of it.
+template <class List, class Key, class Less = std::less<>> void StableSort(List& list, Key key, Less less = {}) {
+    for (auto next = list.begin(); next != list.end(); ++next)
+        std::rotate(std::ranges::upper_bound(list.begin(), next, std::invoke(key, *next), less, key), next, next + 1);
+}
+
 // Take an element out of the list. An empty list throws OutOfRangeError.
 template <class List> auto RemoveFirst(List& list) {
     if (list.empty()) throw OutOfRangeError("List is empty!");

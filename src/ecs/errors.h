@@ -22,10 +22,6 @@ class EntityIsNotEnabledException : public QEcsException {
     using QEcsException::QEcsException;
 };
 
-class EntityAlreadyHasComponentException : public QEcsException {
-    using QEcsException::QEcsException;
-};
-
 class EntityDoesNotHaveComponentException : public QEcsException {
     using QEcsException::QEcsException;
 };
@@ -37,16 +33,6 @@ class GroupSingleEntityException : public QEcsException {
 
 // A context was emptied while systems still had its entities before them.
 class ContextStillHasRetainedEntitiesException : public QEcsException {
-    using QEcsException::QEcsException;
-};
-
-// A list that should hold one entity holds none, or more.
-class SingleEntityException : public QEcsException {
-    using QEcsException::QEcsException;
-};
-
-// Two entities want the same key of a primary index.
-class EntityIndexException : public QEcsException {
     using QEcsException::QEcsException;
 };
 

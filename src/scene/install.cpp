@@ -7,7 +7,6 @@
 #include "scene/camera/camera_controller.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "scene/effects/scene_fx_root.h"
-#include "scene/overlays/scene_overlay_factory.h"
 #include "scene/views/buildings/buildings_click_controller.h"
 #include "scene/views/buildings/buildings_view_factory.h"
 #include "scene/views/buildings/works_templates.h"
@@ -20,7 +19,6 @@ namespace Client {
 void InstallScene(Container& mission) {
     mission.Bind<RuntimeViewData>().AsSelf().Eager();
     mission.Bind<CameraController>().AsSelf();
-    mission.Bind<SceneOverlayFactory>().AsSelf().As<IAsyncInitializable>();
     mission.Bind<SceneFxController>().AsSelf();
     mission.Bind<BubbleClickController>().AsSelf();
 

@@ -13,7 +13,6 @@
 #include "scene/input/moving_target.h"
 #include "scene/logic_level_scene_installer.h"
 #include "scene/ocean/drift_field.h"
-#include "scene/overlays/scene_overlay.h"
 #include "scene/persistent_level_scene_installer.h"
 #include "scene/signs/island_sign.h"
 #include "scene/signs/sign_cover.h"
@@ -77,16 +76,6 @@ void BuildingClickHandler::Describe(TypeRegistry& types) {
     BehaviourType<BuildingClickHandler>(types, "Client.Scene.Buildings.BuildingClickHandler");
 }
 
-void SceneOverlayRoot::Describe(TypeRegistry& types) {
-    BehaviourType<SceneOverlayRoot>(types, "Client.Scene.Overlay.SceneOverlayRoot")
-        .Field("_backgroundRoot", &SceneOverlayRoot::_backgroundRoot)
-        .Field("_foregroundRoot", &SceneOverlayRoot::_foregroundRoot);
-}
-
-void SceneOverlayEcsComponent::Describe(TypeRegistry& types) {
-    BehaviourType<SceneOverlayEcsComponent>(types, "Client.Scene.Overlay.SceneOverlayEcsComponent");
-}
-
 void DriftFieldEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<DriftFieldEcsComponent>(types, "Client.Scene.Ocean.DriftFieldEcsComponent")
         .Field("_patches", &DriftFieldEcsComponent::_patches)
@@ -106,13 +95,10 @@ void DescribeScene(TypeRegistry& types) {
     SceneInputManager::Describe(types);
     BuildingClickHandler::Describe(types);
     MovingTarget::Describe(types);
-    SceneOverlayRoot::Describe(types);
-    SceneOverlayEcsComponent::Describe(types);
     DriftFieldEcsComponent::Describe(types);
     IslandSign::Describe(types);
     SignCover::Describe(types);
-    DescribeComponents<VDriftField, VSceneOverlay, VTransform, VSceneOverlayPosition, VSceneOverlayPositionRef>(
-        types, "Client.Mission.Components.Visual", In::Visual);
+    DescribeComponents<VDriftField>(types, "Client.Mission.Components.Visual", In::Visual);
     DescribeViews(types);
     DescribeAmbient(types);
     DescribeBubbles(types);

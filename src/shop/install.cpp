@@ -2,7 +2,6 @@
 
 #include "shop/bank/bank_screen.h"
 #include "shop/bank/items/bank_item_view_factory.h"
-#include "shop/chests/chest_open_notice_processor.h"
 #include "shop/chests/open_chest_screen.h"
 #include "shop/chests/tooltip_model_factory.h"
 #include "shop/income/bonuses_ecs_model.h"

@@ -98,3 +98,16 @@ TEST(BigInt, LogWorksBeyondTheDoubles) {
     EXPECT_EQ(BigInt(0).Log(), -std::numeric_limits<double>::infinity());
     EXPECT_TRUE(std::isnan(Number("-1" + std::string(30, '0')).Log()));
 }
+
+TEST(BigInt, IsDividedWithFractionsToo) {
+    EXPECT_EQ(Divide(10, 4), 2.5);
+    EXPECT_EQ(Divide(7, 100), 0.07);
+    EXPECT_EQ(Divide(0, 5), 0);
+    EXPECT_EQ(Divide(5, 0), INFINITY);
+    EXPECT_TRUE(std::isnan(Divide(0, 0)));
+
+    const BigInt beyondDoubles = Number("1" + std::string(400, '0'));
+    EXPECT_EQ(Divide(beyondDoubles, beyondDoubles), 1);
+    EXPECT_NEAR(Divide(beyondDoubles, beyondDoubles * 4), 0.25, 1e-9);
+    EXPECT_NEAR(Divide(Number("1" + std::string(300, '0')), beyondDoubles) * 1e100, 1, 1e-9);
+}

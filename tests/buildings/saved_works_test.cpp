@@ -1,3 +1,4 @@
+#include "buildings/dormant/more_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/weights.h"
 #include "buildings/saving/buildings_ecs_model.h"

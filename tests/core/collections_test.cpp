@@ -35,6 +35,14 @@ TEST(Collections, ElementsGoInOnceAndComeOutAtBothEnds) {
     EXPECT_THROW(RemoveLast(queue), OutOfRangeError);
 }
 
+TEST(Collections, AreSortedByAKeyAndLeaveEqualElementsInTheirOrder) {
+    std::vector<std::string> list = {"rope", "oar", "net", "sail", "buoy", "gem"};
+    StableSort(list, &std::string::size);
+    EXPECT_THAT(list, ElementsAre("oar", "net", "gem", "rope", "sail", "buoy"));
+    StableSort(list, &std::string::size, std::greater());
+    EXPECT_THAT(list, ElementsAre("rope", "sail", "buoy", "oar", "net", "gem"));
+}
+
 TEST(Collections, AreMappedAndSearchedByType) {
     const std::vector<int> list = {1, 2, 3, 4};
     const auto isEven = [](int x) { return x % 2 == 0; };

@@ -1,7 +1,7 @@
 #include "base/files/data_folder.h"
 #include "base/files/preferences.h"
 #include "data/storage/file_storage_location.h"
-#include "data/storage/other_storage_locations.h"
+#include "data/storage/player_prefs_storage_location.h"
 #include "harness/checks/log_lines.h"
 #include "harness/surroundings/build_version.h"
 #include "harness/surroundings/full_disk.h"
@@ -15,7 +15,6 @@ using namespace Vantor;
 using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
 namespace {
 
@@ -252,7 +251,7 @@ TEST_F(SaveFiles, PlayersGetEncipheredFiles) {
     EXPECT_THAT(Read(location), HasSubstr(R"({"version":1})"));
 }
 
-TEST_F(SaveFiles, SmallFilesFitIntoThePreferencesOrIntoMemory) {
+TEST_F(SaveFiles, SmallFilesFitIntoThePreferences) {
     Preferences preferences(_data);
     PlayerPrefsStorageLocation small(preferences);
     EXPECT_EQ(Read(small), "nothing");
@@ -262,12 +261,4 @@ TEST_F(SaveFiles, SmallFilesFitIntoThePreferencesOrIntoMemory) {
     EXPECT_THAT(small.GetAllVersions("Profile"), ElementsAre("Profile"));
     small.DeleteAllVersions("Profile");
     EXPECT_EQ(Read(small), "nothing");
-
-    MemoryStorageLocation memory;
-    memory.AddFile("profile", "in memory");
-    EXPECT_THROW(memory.AddFile("Profile", ""), ArgumentError);
-    EXPECT_EQ(Read(memory), "in memory");
-    EXPECT_THROW(Write(memory, ""), InvalidOperationError);
-    memory.DeleteAllVersions("Profile");
-    EXPECT_THAT(memory.GetAllVersions("Profile"), IsEmpty());
 }

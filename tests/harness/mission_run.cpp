@@ -1,8 +1,9 @@
 #include "harness/mission_run.h"
 
+#include "buildings/dormant/more_queries.h"
 #include "buildings/managers/manager_queries.h"
 #include "buildings/model/building_queries.h"
-#include "buildings/model/children.h"
+#include "buildings/model/child_components.h"
 #include "buildings/model/transporter_components.h"
 #include "economy/finance/finance_model.h"
 #include "framework/assets/game_configs.h"

@@ -1,4 +1,5 @@
 #include "base/files/files.h"
+#include "buildings/dormant/more_queries.h"
 #include "buildings/model/children.h"
 #include "buildings/model/manager_components.h"
 #include "buildings/model/production_components.h"

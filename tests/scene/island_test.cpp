@@ -13,7 +13,6 @@
 #include "quests/screens/quests_journal_screen.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
-#include "scene/overlays/scene_overlay_factory.h"
 #include "scene/views/buildings/building_windows.h"
 #include "scene/views/buildings/buildings_view_factory.h"
 #include "scene/views/buildings/opening/buy_popup_view.h"
@@ -352,28 +351,6 @@ TEST_F(Island, IsDrawnUntilTheWindowOverItIsThereAlsoWhileAnotherGoes) {
     for (; !_game.IsShown("SettingsView"); _game.Frames().Run()) EXPECT_TRUE(Camera::Main()->Shows(Layer::World));
     _game.RunUntil(window);
     EXPECT_TRUE(Camera::Main()->Layers.empty());
-}
-
-TEST_F(Island, OverlaysStayOverTheirPoints) {
-    _game.AddContent("templates/Overlay - Pin.json", R"({"labels": ["Overlays"], "object": {"rect": {}, "with": [
-        {"type": "SceneEcsEntity"}, {"type": "SceneOverlayEcsComponent"}, {"type": "Image", "_takesInput": false}]}})");
-    _game.Start();
-    auto& factory = _game.Get<SceneOverlayFactory>();
-    Entity& press = _game.Slot("Press_01");
-    Transform& buoy = NewObject("Buoy")->Tm();
-    const Vec3 point(3, 1, 4);
-    const Entity* fixed = factory.CreateOverlay(press, point, "Overlay - Pin", OverlayLayer::Background);
-    const Entity* following = factory.CreateOverlay(press, buoy, "Overlay - Pin", OverlayLayer::Foreground);
-    buoy.SetPosition({5, 0, 2});
-    _game.LookAt("Press_01");
-
-    for (const auto& [overlay, place] : {std::pair(fixed, point), std::pair(following, buoy.Position())}) {
-        const Vec2 shown = TouchTarget(overlay->GetValue<VTransform>()->Object()).Point();
-        EXPECT_NEAR(shown.x, Camera::Main()->WorldToScreen(place).x, 1);
-        EXPECT_NEAR(shown.y, Camera::Main()->WorldToScreen(place).y, 1);
-    }
-    EXPECT_FALSE(factory.CreateOverlay(press, point, "Overlay - None", OverlayLayer::Background));
-    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("assetName=Overlay - None")));
 }
 
 TEST_F(Island, TheTuningSliderSetsTheCameraAndRemembers) {

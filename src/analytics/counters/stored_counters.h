@@ -1,7 +1,7 @@
 #pragma once
 
 #include "analytics/counters/counters.h"
-#include "data/storage/other_storage_locations.h"
+#include "data/storage/player_prefs_storage_location.h"
 
 namespace Client {
 

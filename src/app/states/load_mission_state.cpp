@@ -3,16 +3,13 @@
 #include "analytics/triggers.h"
 #include "app/states/play_mission_state.h"
 #include "base/log.h"
-#include "base/time/game_clock.h"
 #include "core/progress.h"
-#include "data/definitions/db_context.h"
 #include "data/save/player_profile_service.h"
 #include "engine/assets.h"
 #include "engine/scene/scenes.h"
 #include "framework/flow/async_initializable.h"
 #include "framework/flow/loading_screen.h"
 #include "framework/flow/scene_loader.h"
-#include "game/events/visual_event_definition.h"
 #include "game/missions/mission_definition_utils.h"
 #include "game/world/core_model.h"
 #include "game/world/mission_definition.h"
@@ -37,14 +34,6 @@ Task<> LoadMissionState::LoadScenesAsync(const MissionDefinition& mission, const
     const auto progress = RemapProgress({0.3f, 1}, [this](float done) { _loadingScreen.Report(done); });
     if (Engine::Assets::Has<MultiScene>(name)) return _scenes.LoadMultiScenesAsync(name, progress, token);
     return _scenes.LoadSceneAsync(name, progress, token);
-}
-
-std::string LoadMissionState::GetSceneName(const std::string& oldName) const {
-    for (const VisualEventDefinition* season : _configs.All<VisualEventDefinition>()) {
-        if (season->StandardSceneName == oldName && season->IsInRange(_clock.GetDateTimeUTC()))
-            return season->VisualEventSceneName.empty() ? oldName : season->VisualEventSceneName;
-    }
-    return oldName;
 }
 
 } // namespace Client

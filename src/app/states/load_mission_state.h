@@ -4,8 +4,6 @@
 
 namespace Vantor {
 class AsyncInitializableHelper;
-class IDbContext;
-class IGameClock;
 class LoadingScreen;
 class PlayerProfileService;
 class SceneLoader;
@@ -22,21 +20,16 @@ class LoadMissionState : public IGameState {
 public:
     LoadMissionState(GameStateMachine& states, LoadingScreen& loadingScreen, SceneLoader& scenes,
         AsyncInitializableHelper& initializers, PlayerProfileService& profile, const CoreModel& core,
-        const IDbContext& configs, const IGameClock& clock, std::vector<IMissionTrigger*> triggers)
+        std::vector<IMissionTrigger*> triggers)
         : _states(states),
           _loadingScreen(loadingScreen),
           _scenes(scenes),
           _initializers(initializers),
           _profile(profile),
           _core(core),
-          _configs(configs),
-          _clock(clock),
           _triggers(std::move(triggers)) {}
 
     Task<> OnEnterAsync(CancellationToken token);
-
-    // The scene that the present season has for this one, else the same. Loading does not ask: the game has no seasons.
-    std::string GetSceneName(const std::string& oldName) const;
 
 private:
     Task<> LoadScenesAsync(const MissionDefinition& mission, const CancellationToken& token);
@@ -47,8 +40,6 @@ private:
     AsyncInitializableHelper& _initializers;
     PlayerProfileService& _profile;
     const CoreModel& _core;
-    const IDbContext& _configs;
-    const IGameClock& _clock;
     const std::vector<IMissionTrigger*> _triggers;
 };
 

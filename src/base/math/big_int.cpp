@@ -191,4 +191,10 @@ std::vector<std::uint8_t> BigInt::ToBytes() const {
     return bytes;
 }
 
+double Divide(const BigInt& source, const BigInt& target) {
+    const double a = source.ToDouble(), b = target.ToDouble();
+    if (std::isfinite(a) && std::isfinite(b)) return a / b;
+    return std::exp(source.Log() - target.Log());
+}
+
 } // namespace Vantor

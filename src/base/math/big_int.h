@@ -72,4 +72,7 @@ private:
     Large* _large = nullptr; // holds the number when it does not fit _small, and only then
 };
 
+// How many times `target` goes into `source`, with fractions and at any size: the progress towards an amount.
+double Divide(const BigInt& source, const BigInt& target);
+
 } // namespace Vantor

@@ -2,7 +2,7 @@
 // offer.
 #include "bonuses/dormant/types.h"
 
-#include "bonuses/dormant/components.h"
+#include "bonuses/dormant/channels.h"
 #include "bonuses/dormant/widgets.h"
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"

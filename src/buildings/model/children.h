@@ -2,7 +2,7 @@
 
 #include "buildings/model/building_components.h"
 #include "buildings/model/child_components.h"
-#include "ecs/contexts/game_context.h"
+#include "ecs/entities/entity.h"
 
 // Getting from a building to its slot and its children, and back.
 namespace Client {
@@ -20,9 +20,6 @@ template <std::derived_from<EntityListComponent> List>
 void SetEntitiesChildren(Entity& building, const std::vector<Entity*>& children) {
     if (!children.empty()) building.Change<List>()->Value = EntityList(children);
 }
-
-// The storage with that CChildId, or null.
-Entity* GetStorage(GameContext& game, const DbEntityId& childId);
 
 // Whether the player has set every trap that the sector can have.
 bool HasAllItsTraps(const Entity& sector);

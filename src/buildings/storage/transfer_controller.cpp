@@ -2,6 +2,7 @@
 
 #include "buildings/model/transporter_components.h"
 #include "buildings/model/weights.h"
+#include "core/collections.h"
 #include "ecs/components/timer.h"
 
 #include <algorithm>
@@ -30,9 +31,8 @@ Units TransferController::GetTransferResList(const Entity& to, const Entity& fro
     if (room < 1) return {};
 
     const Units& units = from.GetValue<CStoredResources>();
-    Units batch;
-    for (const auto* unit : to.Has<COrderList>() ? Intersect(to.GetValue<COrderList>(), units) : units)
-        batch.insert(std::ranges::upper_bound(batch, unit->Weight, {}, &ProductionResourceDefinition::Weight), unit);
+    Units batch = to.Has<COrderList>() ? Intersect(to.GetValue<COrderList>(), units) : units;
+    StableSort(batch, &ProductionResourceDefinition::Weight);
     std::size_t count = 0;
     while (count < batch.size() && batch[count]->Weight <= room) room -= batch[count++]->Weight;
     batch.resize(count);

@@ -1,10 +1,10 @@
 #include "core/values/range.h"
 
 #include "base/error.h"
+#include "base/math/random.h"
 #include "base/text/numbers.h"
 #include "base/text/text.h"
 #include "core/json/json_writer.h"
-#include "core/random_extensions.h"
 
 #include <nlohmann/json.hpp>
 
@@ -14,20 +14,13 @@
 
 namespace Vantor {
 
-static int Draw(const Range& range, Random& random) {
-    return static_cast<int>(range.Min() + std::floor(random.Double() * static_cast<double>(range.Length())));
-}
-
 int Range::GetMiddle() const { return ToInt(Round((1.0 * _min + _max) / 2)); }
 float Range::Lerp(float k) const { return RangeF(static_cast<float>(_min), static_cast<float>(_max)).Lerp(k); }
-int Range::GetRandom() const { return Draw(*this, Random::Global()); }
-int Range::GetRandom(Random& random) const { return RandomRange(random, _min, _max); }
-int Range::GetRandom(Random& random, int step) const {
-    return step < 1 ? 0 : step * Draw({_min / step, _max / step}, random);
+int Range::GetRandom() const {
+    return static_cast<int>(_min + std::floor(Random::Global().Double() * static_cast<double>(Length())));
 }
 
 float RangeF::ClampDelta(float x, float delta) const { return IsInRange(x + delta) ? delta : Clamp(x + delta) - x; }
-float RangeF::GetRandom(Random& random) const { return RandomRange(random, _min, _max); }
 float RangeF::GetRandom() const { return Random::Global().Float(_min, _max); }
 float RangeF::GetK(float x) const { return _min == _max ? 0 : (Clamp(x) - _min) / (_max - _min); }
 float RangeF::Lerp(float k) const { return std::lerp(_min, _max, std::clamp(k, 0.f, 1.f)); }

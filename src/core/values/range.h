@@ -7,8 +7,6 @@
 
 namespace Vantor {
 
-class Random;
-
 // Whole numbers from Min up to and including Max: the levels that a rule is for, or how many of a thing there may be.
 // Bounds given the wrong way round are exchanged.
 class Range {
@@ -28,9 +26,7 @@ public:
     int Clamp(int x) const { return std::clamp(x, _min, _max); }
     float Clamp(float x) const { return std::clamp(x, static_cast<float>(_min), static_cast<float>(_max)); }
 
-    int GetRandom() const;                         // both bounds included
-    int GetRandom(Random& random) const;           // as RandomRange
-    int GetRandom(Random& random, int step) const; // a multiple, each as likely as the others; 0 for a step below 1
+    int GetRandom() const; // both bounds included
 
     bool operator==(const Range&) const = default;
 
@@ -56,7 +52,6 @@ public:
     float ClampDelta(float x, float delta) const; // as much of a step from x as stays inside
 
     float GetRandom() const; // both bounds included
-    float GetRandom(Random& random) const;
 
     // Positions in the range as fractions: 0 is Min, 1 is Max, and what lies beyond counts as the nearer bound.
     float GetK(float x) const; // 0 when the range is a single number

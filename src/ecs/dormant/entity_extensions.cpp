@@ -3,7 +3,6 @@
 #include "base/text/format.h"
 #include "base/text/type_name.h"
 #include "ecs/components/component_classes.h"
-#include "ecs/errors.h"
 
 #include <algorithm>
 

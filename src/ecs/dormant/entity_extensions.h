@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ecs/contexts/context.h"
+#include "ecs/errors.h"
 
 #include <span>
 
@@ -12,6 +13,10 @@ void RequireAbsent(const Entity& entity, const ComponentPlace& place, const std:
 void RequirePresent(const Entity& entity, const ComponentPlace& place);
 Entity& Clone(Context& context, const Entity& source, std::initializer_list<const ComponentPlace*> only);
 } // namespace Detail
+
+class EntityAlreadyHasComponentException : public QEcsException {
+    using QEcsException::QEcsException;
+};
 
 // As Add, but one that is there already throws EntityAlreadyHasComponentException.
 template <Component T> T& AddNew(Entity& entity) {
@@ -41,6 +46,10 @@ template <Component T> void ReplaceNew(Entity& entity, T component = {}) {
 template <Component... T> Entity& CloneEntity(Context& context, const Entity& source) {
     return Detail::Clone(context, source, {&PlaceOf<T>...});
 }
+
+class SingleEntityException : public QEcsException {
+    using QEcsException::QEcsException;
+};
 
 // The only one of a list; none or several throw SingleEntityException.
 Entity& SingleEntity(std::span<Entity* const> entities);

@@ -6,6 +6,10 @@
 
 namespace QEcs {
 
+class EntityIndexException : public QEcsException {
+    using QEcsException::QEcsException;
+};
+
 // An index with at most one entity for each key. The first keeps it. For a second one there is an
 // EntityIndexException: thrown when the index is activated, logged when the entity comes later.
 template <class Key> class PrimaryEntityIndex : public EntityIndex<Key> {

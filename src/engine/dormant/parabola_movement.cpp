@@ -1,6 +1,6 @@
 #include "engine/dormant/parabola_movement.h"
 
-#include "core/math.h"
+#include "core/dormant/more_math.h"
 
 namespace Engine {
 

@@ -1,6 +1,5 @@
 #include "game/missions/wind_progress.h"
 
-#include "core/math.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "game/world/mission_definition.h"

@@ -2,6 +2,7 @@
 
 #include "buildings/model/production_components.h"
 #include "buildings/model/weights.h"
+#include "core/collections.h"
 #include "core/random_choice.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "framework/state/location_components.h"
@@ -66,12 +67,8 @@ GeneratedOrderModel OrderController::DrawRewards(Entity& order, const TradeOrder
 
 Units OrderController::TakeShare(const Units& stock, float share) {
     if (stock.empty()) return {};
-    Units sorted; // those of equal weight keep their order
-    for (const ProductionResourceDefinition* unit : stock) {
-        sorted.insert(
-            std::ranges::upper_bound(sorted, unit->Weight, std::greater(), &ProductionResourceDefinition::Weight),
-            unit);
-    }
+    Units sorted = stock;
+    StableSort(sorted, &ProductionResourceDefinition::Weight, std::greater());
     auto wanted = static_cast<int>(share * static_cast<float>(CalcTotalWeight(stock)));
     if (wanted <= sorted.back()->Weight) return {sorted.back()};
 

@@ -1,6 +1,5 @@
 #include "quests/kinds/quest_task.h"
 
-#include "core/math.h"
 #include "engine/scene/scenes.h"
 #include "framework/text/localization_helper.h"
 #include "framework/text/scientific_notation.h"

@@ -1,5 +1,6 @@
-// What no island uses today: creatures, decorations and effects, texts for developers, and the vehicles of a flat
-// island. Each wakes when a scene or a template names it; wagons, the golden ship and seasons also need their systems.
+// What no island uses today: creatures, decorations and effects, overlays, texts for developers, and the vehicles of a
+// flat island. Each wakes when a scene or a template names it; wagons, the golden ship and seasons also need their
+// systems, and overlays somebody who has them made.
 #include "scene/dormant/types.h"
 
 #include "ecs/components/describe_components.h"
@@ -18,6 +19,7 @@
 #include "scene/dormant/motion/event_start_effect.h"
 #include "scene/dormant/motion/skeletal_event_active_sprite.h"
 #include "scene/dormant/motion/tween_object_facade.h"
+#include "scene/dormant/overlays/scene_overlay.h"
 #include "scene/dormant/phases/particle_view.h"
 #include "scene/dormant/phases/switching_views.h"
 #include "scene/dormant/phases/tween_views.h"
@@ -243,6 +245,16 @@ void VisualEventsComponent::Describe(TypeRegistry& types) {
     BehaviourType<VisualEventsComponent>(types, "Client.VisualEvents.Scene.VisualEventsComponent");
 }
 
+void SceneOverlayRoot::Describe(TypeRegistry& types) {
+    BehaviourType<SceneOverlayRoot>(types, "Client.Scene.Overlay.SceneOverlayRoot")
+        .Field("_backgroundRoot", &SceneOverlayRoot::_backgroundRoot)
+        .Field("_foregroundRoot", &SceneOverlayRoot::_foregroundRoot);
+}
+
+void SceneOverlayEcsComponent::Describe(TypeRegistry& types) {
+    BehaviourType<SceneOverlayEcsComponent>(types, "Client.Scene.Overlay.SceneOverlayEcsComponent");
+}
+
 void ProdBuildingInfoEcsComponent::Describe(TypeRegistry& types) {
     BehaviourType<ProdBuildingInfoEcsComponent>(types, "Client.Scene.Buildings.ProdBuildingInfoEcsComponent")
         .Field("_name", &ProdBuildingInfoEcsComponent::_name)
@@ -307,6 +319,8 @@ void DescribeDormantScene(TypeRegistry& types) {
     DescribeComponents<VPlanterView, VTransporterStateView, VExtendedInfoView, VStorageInfoView, VDebugInfoView>(
         types, "Client.Buildings.Components.Visual", In::Visual);
     DescribeComponents<VVisualEvents>(types, "Client.VisualEvents.Components", In::Visual);
+    DescribeComponents<VSceneOverlay, VTransform, VSceneOverlayPosition, VSceneOverlayPositionRef>(
+        types, "Client.Mission.Components.Visual", In::Visual);
     DescribeWagons(types);
 
     AnimalRandomArea::Describe(types);
@@ -338,6 +352,8 @@ void DescribeDormantScene(TypeRegistry& types) {
     TradeVisualStateEcsComponent::Describe(types);
     DisabledBuildingsPropsViewObject::Describe(types);
     VisualEventsComponent::Describe(types);
+    SceneOverlayRoot::Describe(types);
+    SceneOverlayEcsComponent::Describe(types);
     ProdBuildingInfoEcsComponent::Describe(types);
     TradeBuildingViewEcsComponent::Describe(types);
     StorageInfoViewEcsComponent::Describe(types);

@@ -22,4 +22,12 @@ void VisualEventsSystem::Decorate() {
     }
 }
 
+std::string GetSceneName(const IDbContext& configs, const IGameClock& clock, const std::string& oldName) {
+    for (const VisualEventDefinition* season : configs.All<VisualEventDefinition>()) {
+        if (season->StandardSceneName == oldName && season->IsInRange(clock.GetDateTimeUTC()))
+            return season->VisualEventSceneName.empty() ? oldName : season->VisualEventSceneName;
+    }
+    return oldName;
+}
+
 } // namespace Client

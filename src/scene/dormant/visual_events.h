@@ -42,4 +42,7 @@ private:
     Subscription _paused;
 };
 
+// The scene that the present season has for this one, else the same. Loading a mission does not ask.
+std::string GetSceneName(const IDbContext& configs, const IGameClock& clock, const std::string& oldName);
+
 } // namespace Client

@@ -22,7 +22,9 @@ const MapStepLevel* MapView::GetStepLevel(int missionIndex) const {
 
 void MapView::LateUpdate() {
     const float top = UIExtensions::GetWorldRect(*_lowestControl).Min.y;
-    for (const Ref<MapBuildingView>& building : Buildings()) building->InfoWidget().KeepBelow(top);
+    for (const Ref<MapLandView>& land : _lands) {
+        for (const Ref<MapBuildingView>& building : land->Buildings) building->InfoWidget().KeepBelow(top);
+    }
 }
 
 void MapView::ScrollToCenter(const MapBuildingView& building) {

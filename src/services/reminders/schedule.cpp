@@ -1,8 +1,7 @@
 #include "services/reminders/schedule.h"
 
 #include "base/log.h"
-
-#include <algorithm>
+#include "core/collections.h"
 
 namespace Client {
 
@@ -28,10 +27,8 @@ DateTime OutOfNight(DateTime local) {
 }
 
 // Neither rule changes the order. Making room may push one into the night, so both are applied until they hold.
-std::vector<Notification> Schedule(const std::vector<Notification>& wanted) {
-    std::vector<Notification> notifications; // those of equal time keep their order
-    for (const Notification& next : wanted)
-        notifications.insert(std::ranges::upper_bound(notifications, next.Time, {}, &Notification::Time), next);
+std::vector<Notification> Schedule(std::vector<Notification> notifications) {
+    StableSort(notifications, &Notification::Time);
 
     for (bool hasMoved = true; hasMoved;) {
         hasMoved = false;

@@ -11,6 +11,6 @@ inline constexpr int MorningHour = 9, NightHour = 23;
 DateTime OutOfNight(DateTime local);
 
 // Sorts them by time, and puts them off until none comes at night or within an hour of the one before.
-std::vector<Notification> Schedule(const std::vector<Notification>& wanted);
+std::vector<Notification> Schedule(std::vector<Notification> notifications);
 
 } // namespace Client

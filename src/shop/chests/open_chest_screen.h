@@ -1,7 +1,7 @@
 #pragma once
 
-#include "economy/chests/chest_definition.h"
-#include "economy/chests/chest_reward.h"
+#include "economy/chests/chest_reward_processor.h"
+#include "economy/notices/screen_notice_processor.h"
 #include "shop/chests/chest_widget.h"
 #include "shop/chests/open_chest_view.h"
 #include "shop/rewards/reward_views.h"
@@ -15,15 +15,9 @@ namespace Client {
 
 class LocationAdaptiveItemsService;
 
-struct OpenChestArgs {
-    std::shared_ptr<const ChestReward> Reward;
-    const ChestDefinition* Chest = nullptr;
-    std::vector<RewardPtr> ActualRewards; // what was in it; the player owns that already
-};
-
 // A chest waits for a tap, opens, and deals out its cards, a page for each further tap. The player has no other way
 // out, and no lock holds while it is open. Whoever hides it ends the show wherever that is.
-class OpenChestScreen : public UIWindow<OpenChestView, OpenChestArgs> {
+class OpenChestScreen : public UIWindow<OpenChestView, ChestOpenNotice> {
 public:
     OpenChestScreen(AssetProvider& assets, const LocationAdaptiveItemsService& items, const RewardViews& rewardViews,
         ScreenLocker& locker)
@@ -54,5 +48,7 @@ private:
     CancellationSource _cardAnimations;      // the same
     bool _isTapped = false;
 };
+
+using ChestOpenNoticeProcessor = ScreenNoticeProcessor<ChestOpenNotice, OpenChestScreen>;
 
 } // namespace Client

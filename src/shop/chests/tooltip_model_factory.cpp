@@ -8,6 +8,7 @@
 #include "economy/finance/finance_processor.h"
 #include "economy/finance/resources/game_resource_service.h"
 #include "game/adaptive/location_adaptive_items_service.h"
+#include "game/world/settings/global_consts.h"
 #include "shop/rewards/reward_icons.h"
 
 #include <algorithm>
@@ -15,8 +16,6 @@
 namespace Client {
 
 namespace {
-
-constexpr auto CardsIcon = "Icon-Cards-Mini";
 
 InvalidOperationError NothingToDescribe(const IReward& reward) {
     return InvalidOperationError("Rewards count == 0 or reward is null. Main reward ViewID: '" + reward.ViewId +
@@ -40,7 +39,8 @@ ChestDescriptionTooltipModel TooltipModelFactory::CreateChestDescTooltip(const C
         GetConditionalMinCountSum(chest, typeid(UpgradeCurrencyChestConditional), _ctx)});
     const ChestMinimum cards = GetConditionalMinSum(chest, typeid(ManagersCardChestConditional), _ctx);
     if (cards.Sum > 0)
-        model.Rewards.push_back({_items.GetSprite(CardsIcon, LocationItemsType::Current), "x" + MinimumText(cards)});
+        model.Rewards.push_back(
+            {_items.GetSprite(GlobalConsts::CardImage, LocationItemsType::Current), "x" + MinimumText(cards)});
     return model;
 }
 

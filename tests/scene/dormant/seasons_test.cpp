@@ -1,4 +1,3 @@
-#include "app/states/load_mission_state.h"
 #include "base/time/game_clock.h"
 #include "data/definitions/db_context.h"
 #include "engine/scene/template.h"
@@ -53,11 +52,13 @@ TEST(Seasons, DecorateTheIslandAndNameItsScene) {
     const Ref<SceneObject> may = hang("MayDay"), summer = hang("Summer"), unknown = hang("Harvest");
     const auto system = game.Services().Make<VisualEventsSystem>();
     system->Initialize();
-    const auto loader = game.Project().Make<LoadMissionState>();
+    const auto nameOf = [&](const std::string& scene) {
+        return GetSceneName(game.Get<IDbContext>(), game.Get<IGameClock>(), scene);
+    };
     EXPECT_TRUE(may->IsActive());
     EXPECT_FALSE(summer->IsActive() || unknown->IsActive());
-    EXPECT_EQ(loader->GetSceneName("Island_1"), "Island_1_May");
-    EXPECT_EQ(loader->GetSceneName("Island_2"), "Island_2");
+    EXPECT_EQ(nameOf("Island_1"), "Island_1_May");
+    EXPECT_EQ(nameOf("Island_2"), "Island_2");
 
     game.Minimise();
     game.Pass(24h);
@@ -65,5 +66,5 @@ TEST(Seasons, DecorateTheIslandAndNameItsScene) {
     game.ComeBack();
     EXPECT_FALSE(may->IsActive());
     EXPECT_TRUE(summer->IsActive());
-    EXPECT_EQ(loader->GetSceneName("Island_1"), "Island_1");
+    EXPECT_EQ(nameOf("Island_1"), "Island_1");
 }

@@ -9,12 +9,14 @@
 #include "harness/real_game.h"
 #include "scene/dormant/golden_ship.h"
 #include "scene/dormant/info/info_views.h"
+#include "scene/dormant/overlays/scene_overlay_factory.h"
 #include "scene/dormant/planter_view.h"
 
 #include <gmock/gmock.h>
 
 using namespace Client;
 using namespace Engine;
+using testing::ElementsAre;
 using testing::HasSubstr;
 
 namespace {
@@ -122,6 +124,28 @@ TEST_F(DormantViews, TextsForDevelopersAreWrittenThoughHidden) {
     EXPECT_THAT(read(first(_game.Slot("Sector_01").GetValue<CSectorGPoints>()), "_txtInfo"), HasSubstr("Index : "));
     EXPECT_EQ(read(first(_game.Slot("Sector_01").GetValue<CSectorWorkers>()), "_txtInfo"),
         "Gatherer \n Income : 0\nState : <color=\"blue\"> Idle </color> \nTimer : <color=\"green\">   </color>");
+}
+
+TEST_F(DormantViews, OverlaysStayOverTheirPoints) {
+    _game.AddContent("templates/Overlay - Pin.json", R"({"labels": ["Overlays"], "object": {"rect": {}, "with": [
+        {"type": "SceneEcsEntity"}, {"type": "SceneOverlayEcsComponent"}, {"type": "Image", "_takesInput": false}]}})");
+    _game.Start();
+    auto& factory = _game.Get<SceneOverlayFactory>();
+    Entity& press = _game.Slot("Press_01");
+    Transform& buoy = NewObject("Buoy")->Tm();
+    const Vec3 point(3, 1, 4);
+    const Entity* fixed = factory.CreateOverlay(press, point, "Overlay - Pin", OverlayLayer::Background);
+    const Entity* following = factory.CreateOverlay(press, buoy, "Overlay - Pin", OverlayLayer::Foreground);
+    buoy.SetPosition({5, 0, 2});
+    _game.LookAt("Press_01");
+
+    for (const auto& [overlay, place] : {std::pair(fixed, point), std::pair(following, buoy.Position())}) {
+        const Vec2 shown = TouchTarget(overlay->GetValue<VTransform>()->Object()).Point();
+        EXPECT_NEAR(shown.x, Camera::Main()->WorldToScreen(place).x, 1);
+        EXPECT_NEAR(shown.y, Camera::Main()->WorldToScreen(place).y, 1);
+    }
+    EXPECT_FALSE(factory.CreateOverlay(press, point, "Overlay - None", OverlayLayer::Background));
+    EXPECT_THAT(_game.TakeErrors(), ElementsAre(HasSubstr("assetName=Overlay - None")));
 }
 
 } // namespace

@@ -18,10 +18,6 @@ template <std::derived_from<BonusBaseDefinition> T = BonusBaseDefinition> const 
     return *bonus;
 }
 
-template <std::derived_from<BonusBaseDefinition> T> int GetCurrentRewardStep(const Entity& channel) {
-    return channel.GetValue<CBonusSteps>().Get(GetBonusDef<T>(channel).BonusId);
-}
-
 // The first carrier of the mission, on whose stores drift waste lands. Null where there is none.
 Entity* GetPier(GameContext& game);
 

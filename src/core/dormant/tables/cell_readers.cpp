@@ -3,6 +3,7 @@
 #include "base/math/big_int.h"
 #include "base/text/text.h"
 #include "base/text/type_name.h"
+#include "core/dormant/more_strings.h"
 #include "core/text/strings.h"
 #include "core/types/types.h"
 #include "core/values/range.h"

@@ -1,6 +1,5 @@
 #include "scene/views/buildings/building_slot.h"
 
-#include "buildings/model/building_queries.h"
 #include "framework/helpers/game_object_extensions.h"
 #include "scene/views/visual_components.h"
 
@@ -66,13 +65,6 @@ Ref<Transform> BuildingSlotEcsComponent::GetObjectWithId(const DbEntityId& id) c
 Ref<SceneObject> BuildingSlotEcsComponent::GetTutorialButton() const {
     const auto& handler = _clickHandlerInfo && _clickHandlerInfo->IsActive() ? _clickHandlerInfo : _clickHandlerOpen;
     return handler ? Ref(handler->Object()) : Ref<SceneObject>();
-}
-
-std::optional<Vec3> GetBuildingPosition(GameContext& game, int buildingIndex) {
-    const Entity* building = GetBuilding(game, buildingIndex);
-    if (!building) return {};
-    const auto slot = VisualContext::FirstOrDefaultView<VBuildingSlot>(*building);
-    return slot ? std::optional(slot->RefPoint()) : std::nullopt;
 }
 
 } // namespace Client

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ecs/contexts/game_context.h"
 #include "ecs/scene_binding.h"
 #include "engine/scene/template.h"
 #include "game/missions/tutorial_object.h"
@@ -55,8 +54,5 @@ private:
     Engine::Ref<Engine::SceneObject> _view;
     Engine::Asset<Engine::Template> _prefab;
 };
-
-// Where the building in the mission's slot of that index stands; nothing without such a building or its slot.
-std::optional<Vec3> GetBuildingPosition(GameContext& game, int buildingIndex);
 
 } // namespace Client

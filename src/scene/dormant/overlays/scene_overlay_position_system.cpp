@@ -1,4 +1,4 @@
-#include "scene/overlays/scene_overlay_position_system.h"
+#include "scene/dormant/overlays/scene_overlay_position_system.h"
 
 namespace Client {
 

@@ -6,8 +6,6 @@
 
 namespace Vantor {
 
-class BigInt;
-
 // Whether two numbers differ by less than 1e-6, or by less than 1e-12 for doubles.
 bool EqualsEpsilon(float a, float b);
 bool EqualsEpsilon(double a, double b);
@@ -24,8 +22,5 @@ double ArithmeticProgression(double first, double increase, int index);
 double ArithmeticProgressionSum(double first, double increase, int start, int count);
 double GeometricProgression(double first, double factor, int index);
 double GeometricProgressionSum(double first, double factor, int start, int count);
-
-// How many times `target` goes into `source`, with fractions and at any size: the progress towards an amount.
-double Divide(const BigInt& source, const BigInt& target);
 
 } // namespace Vantor

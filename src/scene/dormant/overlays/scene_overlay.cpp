@@ -1,4 +1,4 @@
-#include "scene/overlays/scene_overlay.h"
+#include "scene/dormant/overlays/scene_overlay.h"
 
 #include "base/services/container.h"
 #include "engine/canvas/canvas.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/random_choice.h"
+#include "core/values/range.h"
 
 #include <cstdint>
 
@@ -12,12 +13,19 @@ float RandomPercent(Random& random = Random::Global()); // from 0 to 100
 bool RandomBool(Random& random = Random::Global());
 
 // A point between two bounds, which may come in any order. Whole numbers are the nearest to such a point, so each bound
-// comes half as often as a number between them; Range::GetRandom gives all the same chance.
+// comes half as often as a number between them; Range::GetRandom() gives all the same chance.
 float RandomRange(Random& random, float min, float max);
 double RandomRange(Random& random, double min, double max);
 int RandomRange(Random& random, int min, int max);
 std::int64_t RandomRange(Random& random, std::int64_t min, std::int64_t max);
 int RandomRange(Random& random, int min, int max, int step); // a multiple; the bounds are cut to such, towards 0
+
+// As RandomRange, between the bounds of a range.
+int GetRandom(const Range& range, Random& random);
+float GetRandom(const RangeF& range, Random& random);
+
+// A multiple of the step, each as likely as the others; 0 for a step below 1.
+int GetRandom(const Range& range, Random& random, int step);
 
 namespace Detail {
 int IndexByChance(std::span<const float> chances, float leastSum, Random& random); // -1 when they sum up to no more

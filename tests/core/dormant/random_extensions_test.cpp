@@ -1,5 +1,4 @@
-#include "core/random_extensions.h"
-#include "core/values/range.h"
+#include "core/dormant/random_extensions.h"
 
 #include <gmock/gmock.h>
 
@@ -25,12 +24,12 @@ std::set<int> Outcomes(const std::function<int(Random&)>& draw) {
 TEST(RandomExtensions, DrawsReachBothBoundsAndNoFurther) {
     EXPECT_THAT(Outcomes([](Random& random) { return RandomRange(random, 3, 1); }), ElementsAre(1, 2, 3));
     EXPECT_THAT(Outcomes([](Random& random) { return RandomRange(random, 12, -7, 5); }), ElementsAre(-5, 0, 5, 10));
-    EXPECT_THAT(Outcomes([](Random& random) { return Range(-7, 7).GetRandom(random, 5); }), ElementsAre(-5, 0, 5));
+    EXPECT_THAT(Outcomes([](Random& random) { return GetRandom(Range(-7, 7), random, 5); }), ElementsAre(-5, 0, 5));
     EXPECT_THAT(Outcomes(RandomBool), ElementsAre(0, 1));
-    EXPECT_EQ(Range(1, 9).GetRandom(highest, 0), 0);
-    EXPECT_EQ(Range(INT_MIN, INT_MAX).GetRandom(highest), INT_MAX);
+    EXPECT_EQ(GetRandom(Range(1, 9), highest, 0), 0);
+    EXPECT_EQ(GetRandom(Range(INT_MIN, INT_MAX), highest), INT_MAX);
     EXPECT_EQ(RandomRange(highest, std::int64_t{0}, INT64_MAX - 9), INT64_MAX - 9);
-    EXPECT_EQ(RangeF(1, 2).GetRandom(lowest), 1);
+    EXPECT_EQ(GetRandom(RangeF(1, 2), lowest), 1);
     EXPECT_EQ(RandomPercent(highest), 100);
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/template.h"
 #include "framework/flow/async_initializable.h"
-#include "scene/overlays/scene_overlay.h"
+#include "scene/dormant/overlays/scene_overlay.h"
 
 #include <map>
 

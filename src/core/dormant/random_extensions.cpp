@@ -1,4 +1,4 @@
-#include "core/random_extensions.h"
+#include "core/dormant/random_extensions.h"
 
 #include "base/text/numbers.h"
 
@@ -32,6 +32,15 @@ int RandomRange(Random& random, int min, int max) {
 int RandomRange(Random& random, int min, int max, int step) {
     if (min == max || step <= 1) return RandomRange(random, min, max);
     return step * RandomRange(random, min / step, max / step);
+}
+
+int GetRandom(const Range& range, Random& random) { return RandomRange(random, range.Min(), range.Max()); }
+float GetRandom(const RangeF& range, Random& random) { return RandomRange(random, range.Min(), range.Max()); }
+
+int GetRandom(const Range& range, Random& random, int step) {
+    if (step < 1) return 0;
+    const Range steps(range.Min() / step, range.Max() / step);
+    return step * static_cast<int>(steps.Min() + std::floor(random.Double() * static_cast<double>(steps.Length())));
 }
 
 int Detail::IndexByChance(std::span<const float> chances, float leastSum, Random& random) {

@@ -1,4 +1,4 @@
-#include "scene/overlays/scene_overlay_factory.h"
+#include "scene/dormant/overlays/scene_overlay_factory.h"
 
 #include "framework/assets/asset_provider.h"
 #include "framework/helpers/game_object_extensions.h"

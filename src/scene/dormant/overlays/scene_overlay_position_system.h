@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ecs/systems/system.h"
-#include "scene/overlays/scene_overlay.h"
+#include "scene/dormant/overlays/scene_overlay.h"
 
 namespace Client {
 

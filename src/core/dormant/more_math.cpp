@@ -1,6 +1,4 @@
-#include "core/math.h"
-
-#include "base/math/big_int.h"
+#include "core/dormant/more_math.h"
 
 #include <glm/common.hpp>
 
@@ -29,12 +27,6 @@ double GeometricProgression(double first, double factor, int index) { return fir
 double GeometricProgressionSum(double first, double factor, int start, int count) {
     const double steps = factor == 1 ? count : (std::pow(factor, count) - 1) / (factor - 1);
     return GeometricProgression(first, factor, start) * steps;
-}
-
-double Divide(const BigInt& source, const BigInt& target) {
-    const double a = source.ToDouble(), b = target.ToDouble();
-    if (std::isfinite(a) && std::isfinite(b)) return a / b;
-    return std::exp(source.Log() - target.Log());
 }
 
 } // namespace Vantor
