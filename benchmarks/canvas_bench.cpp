@@ -4,8 +4,8 @@
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/graphics/label.h"
 #include "engine/drawing/drawable.h"
+#include "engine/floor.h"
 #include "engine/scene/scenes.h"
-#include "engine/types.h"
 
 #include <benchmark/benchmark.h>
 

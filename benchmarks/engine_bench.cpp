@@ -3,9 +3,9 @@
 #include "built_island.h"
 #include "compare.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
+#include "engine/floor.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
-#include "engine/types.h"
 
 #include <benchmark/benchmark.h>
 

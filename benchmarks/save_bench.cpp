@@ -6,9 +6,9 @@
 #include "base/time/frame_loop.h"
 #include "base/time/game_clock.h"
 #include "compare.h"
+#include "data/floor.h"
 #include "data/save/player_profile_service.h"
 #include "data/storage/file_storage_location.h"
-#include "data/types.h"
 
 #include <benchmark/benchmark.h>
 #include <nlohmann/json.hpp>

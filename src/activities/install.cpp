@@ -1,7 +1,6 @@
-#include "activities/install.h"
-
 #include "activities/activities_controller.h"
 #include "activities/count_activities_scores_update_action.h"
+#include "activities/floor.h"
 #include "base/services/container.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"

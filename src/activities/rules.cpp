@@ -1,6 +1,5 @@
-#include "activities/rules.h"
-
 #include "activities/activity_kinds.h"
+#include "activities/floor.h"
 #include "data/definitions/record_visit.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "game/works/slot_formulas.h"

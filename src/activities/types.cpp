@@ -1,9 +1,7 @@
-#include "activities/types.h"
-
 #include "activities/activity_kinds.h"
 #include "activities/count_activities_scores_update_action.h"
+#include "activities/floor.h"
 #include "base/text/type_name.h"
-#include "core/types/types.h"
 
 namespace Client {
 

@@ -1,7 +1,6 @@
-#include "analytics/install.h"
-
 #include "analytics/analytics_manager.h"
 #include "analytics/counters/initialization_listener.h"
+#include "analytics/floor.h"
 #include "base/services/container.h"
 
 namespace Client {

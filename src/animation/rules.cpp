@@ -1,9 +1,9 @@
-#include "animation/rules.h"
-
+#include "animation/floor.h"
 #include "animation/timeline_anim_ecs_component.h"
 #include "animation/timelines/production/crew_mover.h"
 #include "base/text/format.h"
 #include "base/time/clock.h"
+#include "data/definitions/db_context.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/template.h"
 #include "game/works/building_definition.h"

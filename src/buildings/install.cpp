@@ -1,6 +1,5 @@
-#include "buildings/install.h"
-
 #include "base/services/container.h"
+#include "buildings/floor.h"
 #include "buildings/managers/manager_processors.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/managers/managers_ecs_model.h"

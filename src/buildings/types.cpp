@@ -1,6 +1,4 @@
-#include "buildings/types.h"
-
-#include "buildings/managers/types.h"
+#include "buildings/floor.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/building_components.h"
 #include "buildings/model/child_components.h"
@@ -9,8 +7,6 @@
 #include "buildings/model/production_components.h"
 #include "buildings/model/sector_components.h"
 #include "buildings/model/transporter_components.h"
-#include "buildings/places/types.h"
-#include "buildings/saving/types.h"
 #include "ecs/components/describe_components.h"
 
 namespace Client {

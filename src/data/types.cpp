@@ -1,9 +1,7 @@
-#include "data/types.h"
-
 #include "core/dormant/tables/raw_table.h"
-#include "core/types/types.h"
 #include "core/values/db_entity_id.h"
 #include "data/dormant/import/data_import.h"
+#include "data/floor.h"
 #include "data/save/profile_storage.h"
 #include "data/updates/update_actions.h"
 

@@ -1,9 +1,8 @@
-#include "ecs/types.h"
-
 #include "ecs/components/describe_components.h"
 #include "ecs/components/frame_components.h"
 #include "ecs/components/timer.h"
 #include "ecs/contexts/visual_context.h"
+#include "ecs/floor.h"
 #include "ecs/scene_binding.h"
 
 namespace QEcs {

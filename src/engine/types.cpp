@@ -1,5 +1,3 @@
-#include "engine/types.h"
-
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/graphics/clip_area.h"
 #include "engine/canvas/graphics/image.h"
@@ -11,8 +9,7 @@
 #include "engine/canvas/input/loop_scroll_view.h"
 #include "engine/canvas/layout/layout.h"
 #include "engine/canvas/layout/safe_area.h"
-#include "engine/components/types.h"
-#include "engine/dormant/types.h"
+#include "engine/dormant/floor.h"
 #include "engine/drawing/renderers/figure.h"
 #include "engine/drawing/renderers/mesh_renderer.h"
 #include "engine/drawing/renderers/particle_system.h"
@@ -20,6 +17,7 @@
 #include "engine/drawing/renderers/sprite_renderer.h"
 #include "engine/drawing/renderers/tile_map.h"
 #include "engine/drawing/renderers/water.h"
+#include "engine/floor.h"
 #include "engine/input/box_collider.h"
 #include "engine/input/for_sale.h"
 #include "engine/input/gesture.h"

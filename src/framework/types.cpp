@@ -1,11 +1,10 @@
-#include "framework/types.h"
-
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
 #include "framework/client_module.h"
 #include "framework/core_config.h"
-#include "framework/dormant/types.h"
+#include "framework/dormant/floor.h"
 #include "framework/effects/particle_attraction.h"
+#include "framework/floor.h"
 #include "framework/flow/scene_loader.h"
 #include "framework/sound/scene_sound_manager.h"
 #include "framework/sound/sound_service.h"

@@ -1,5 +1,4 @@
-#include "guides/install.h"
-
+#include "guides/floor.h"
 #include "guides/guide_runner.h"
 #include "guides/pointing/button_manager.h"
 #include "guides/pointing/guide_anchors.h"

@@ -1,6 +1,5 @@
-#include "guides/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "guides/floor.h"
 #include "guides/pointing/tutorial_arrow_view.h"
 #include "guides/tooltips/keep_clear.h"
 #include "guides/tooltips/tutorial_tooltip_info_screen.h"

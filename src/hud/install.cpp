@@ -1,5 +1,4 @@
-#include "hud/install.h"
-
+#include "hud/floor.h"
 #include "hud/main/main_screen.h"
 #include "hud/money/money_panel_mediator.h"
 #include "hud/settings/languages_screen.h"

@@ -1,8 +1,6 @@
-#include "hud/types.h"
-
 #include "engine/scene/behaviour_type.h"
-#include "hud/dormant/types.h"
-#include "hud/events/types.h"
+#include "hud/dormant/floor.h"
+#include "hud/floor.h"
 #include "hud/main/main_view.h"
 #include "hud/money/money_panel_view.h"
 #include "hud/settings/copy_text_to_buffer_component.h"

@@ -1,6 +1,5 @@
-#include "orders/install.h"
-
 #include "base/services/container.h"
+#include "orders/floor.h"
 #include "orders/logic/order_controller.h"
 #include "orders/logic/order_payment.h"
 #include "orders/logic/trade_orders_ecs_model.h"

@@ -1,5 +1,3 @@
-#include "orders/rules.h"
-
 #include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
@@ -8,6 +6,7 @@
 #include "engine/drawing/surfaces/sprite.h"
 #include "game/world/mission_definition.h"
 #include "game/world/settings/global_consts_definition.h"
+#include "orders/floor.h"
 #include "orders/trade_order_definition.h"
 
 #include <algorithm>

@@ -1,8 +1,7 @@
-#include "orders/types.h"
-
 #include "data/definitions/references.h"
 #include "ecs/components/describe_components.h"
 #include "game/world/mission_definition.h"
+#include "orders/floor.h"
 #include "orders/logic/trade_orders_ecs_model.h"
 
 namespace Client {

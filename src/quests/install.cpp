@@ -1,11 +1,10 @@
-#include "quests/install.h"
-
 #include "base/services/container.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_processor.h"
 #include "ecs/contexts/game_context.h"
 #include "framework/state/game_tags_model.h"
 #include "game/world/core_model.h"
+#include "quests/floor.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
 

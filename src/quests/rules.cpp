@@ -1,5 +1,3 @@
-#include "quests/rules.h"
-
 #include "buildings/managers/manager_cards.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
@@ -10,6 +8,7 @@
 #include "game/works/building_levels_reward.h"
 #include "game/world/location_definition.h"
 #include "game/world/settings/client_config.h"
+#include "quests/floor.h"
 #include "quests/kinds/quest_island.h"
 #include "quests/kinds/quest_task.h"
 

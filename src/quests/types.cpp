@@ -1,6 +1,4 @@
-#include "quests/types.h"
-
-#include "core/types/types.h"
+#include "quests/floor.h"
 #include "quests/kinds/kinds.h"
 #include "quests/quest_storage.h"
 

@@ -1,5 +1,3 @@
-#include "scene/install.h"
-
 #include "base/services/container.h"
 #include "economy/notices/notice_controller.h"
 #include "game/world/core_model.h"
@@ -7,6 +5,7 @@
 #include "scene/camera/camera_controller.h"
 #include "scene/effects/scene_fx_controller.h"
 #include "scene/effects/scene_fx_root.h"
+#include "scene/floor.h"
 #include "scene/views/buildings/buildings_click_controller.h"
 #include "scene/views/buildings/buildings_view_factory.h"
 #include "scene/views/buildings/works_templates.h"

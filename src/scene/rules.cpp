@@ -1,5 +1,3 @@
-#include "scene/rules.h"
-
 #include "animation/timelines/production/post_cycle_timelines.h"
 #include "animation/timelines/production/pre_cycle_timelines.h"
 #include "buildings/places/markers.h"
@@ -17,6 +15,7 @@
 #include "scene/bubbles/interaction_definitions.h"
 #include "scene/camera/camera_bounds.h"
 #include "scene/flickering_ground.h"
+#include "scene/floor.h"
 #include "scene/ocean/ocean_controller.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/managers/manager_slot.h"

@@ -1,14 +1,10 @@
-#include "scene/types.h"
-
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
-#include "scene/ambient/types.h"
-#include "scene/bubbles/types.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_tune.h"
 #include "scene/camera/camera_zoom.h"
-#include "scene/dormant/types.h"
-#include "scene/effects/types.h"
+#include "scene/dormant/floor.h"
+#include "scene/floor.h"
 #include "scene/input/building_click_handler.h"
 #include "scene/input/moving_target.h"
 #include "scene/logic_level_scene_installer.h"
@@ -16,7 +12,6 @@
 #include "scene/persistent_level_scene_installer.h"
 #include "scene/signs/island_sign.h"
 #include "scene/signs/sign_cover.h"
-#include "scene/views/types.h"
 
 namespace Client {
 

@@ -1,9 +1,8 @@
-#include "shop/install.h"
-
 #include "shop/bank/bank_screen.h"
 #include "shop/bank/items/bank_item_view_factory.h"
 #include "shop/chests/open_chest_screen.h"
 #include "shop/chests/tooltip_model_factory.h"
+#include "shop/floor.h"
 #include "shop/income/bonuses_ecs_model.h"
 #include "shop/income/income_reward_view_factories.h"
 #include "shop/payment_groups/payment_group_controller.h"

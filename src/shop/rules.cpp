@@ -1,5 +1,3 @@
-#include "shop/rules.h"
-
 #include "data/definitions/db_context.h"
 #include "data/definitions/record_visit.h"
 #include "engine/scene/template.h"
@@ -7,6 +5,7 @@
 #include "shop/bank/bank_category_widget.h"
 #include "shop/bank/bank_shop_type_widget.h"
 #include "shop/bank/items/bank_item_widget.h"
+#include "shop/floor.h"
 #include "shop/income/income_rewards.h"
 #include "shop/payment_groups/user_type_definition.h"
 

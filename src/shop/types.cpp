@@ -1,21 +1,15 @@
-#include "shop/types.h"
-
 #include "engine/scene/behaviour_type.h"
-#include "shop/bank/types.h"
 #include "shop/buttons/purchase_button_widget.h"
 #include "shop/chests/chest_description_tooltip.h"
 #include "shop/chests/chest_widget.h"
 #include "shop/chests/open_chest_view.h"
-#include "shop/dormant/types.h"
-#include "shop/income/types.h"
-#include "shop/offers/types.h"
-#include "shop/payment_groups/types.h"
+#include "shop/dormant/floor.h"
+#include "shop/floor.h"
 #include "shop/rewards/chest_reward_view.h"
 #include "shop/rewards/game_resource_reward_view.h"
 #include "shop/rewards/get_rewards_view.h"
 #include "shop/rewards/reward_before_after_widget.h"
 #include "shop/rewards/spark_burst.h"
-#include "shop/widgets/types.h"
 
 using namespace Engine;
 

@@ -1,6 +1,5 @@
-#include "tutorial/install.h"
-
 #include "tutorial/dialog/tutorial_dialog_screen.h"
+#include "tutorial/floor.h"
 #include "tutorial/steps/tutorial_controller.h"
 #include "tutorial/steps/tutorial_ecs_model.h"
 

@@ -1,5 +1,3 @@
-#include "tutorial/rules.h"
-
 #include "base/text/format.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
@@ -20,6 +18,7 @@
 #include "tutorial/actions/tutorial_actions.h"
 #include "tutorial/chapters/tutorial_steps_config.h"
 #include "tutorial/dialog/dialog_definition.h"
+#include "tutorial/floor.h"
 
 #include <map>
 

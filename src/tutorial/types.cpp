@@ -1,8 +1,7 @@
-#include "tutorial/types.h"
-
 #include "data/definitions/references.h"
 #include "engine/scene/behaviour_type.h"
 #include "tutorial/dialog/tutorial_dialog_view.h"
+#include "tutorial/floor.h"
 #include "tutorial/steps/tutorial_ecs_model.h"
 
 namespace Client {

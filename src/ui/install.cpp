@@ -1,5 +1,3 @@
-#include "ui/install.h"
-
 #include "engine/text/texts.h"
 #include "framework/assets/asset_provider.h"
 #include "framework/flow/async_initializable.h"
@@ -9,6 +7,7 @@
 #include "ui/buttons/ui_sound_player.h"
 #include "ui/dialog/show_dialog_update_action.h"
 #include "ui/dialog/system_dialog_screen.h"
+#include "ui/floor.h"
 #include "ui/views/loading_screen_root.h"
 
 namespace Vantor {

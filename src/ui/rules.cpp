@@ -1,7 +1,7 @@
-#include "ui/rules.h"
-
+#include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "ui/dialog/show_dialog_update_action.h"
+#include "ui/floor.h"
 
 namespace Vantor {
 

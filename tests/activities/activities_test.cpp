@@ -1,7 +1,7 @@
 #include "activities/activities_controller.h"
 #include "activities/activity_kinds.h"
 #include "activities/count_activities_scores_update_action.h"
-#include "activities/rules.h"
+#include "activities/floor.h"
 #include "buildings/managers/managers_controller.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "economy/finance/finance_model.h"

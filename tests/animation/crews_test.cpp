@@ -1,4 +1,4 @@
-#include "animation/rules.h"
+#include "animation/floor.h"
 #include "animation/timeline_anim_ecs_component.h"
 #include "buildings/model/bonus_components.h"
 #include "buildings/model/children.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "animation/floor.h"
 #include "animation/timelines/timeline_base.h"
-#include "animation/types.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/spline.h"
 #include "harness/checks/log_lines.h"

@@ -2,7 +2,7 @@
 
 #include "base/math/big_int.h"
 #include "data/definitions/references.h"
-#include "data/types.h"
+#include "data/floor.h"
 
 // A few definitions with every kind of member: boats belong to harbours and carry goods.
 namespace Harbours {

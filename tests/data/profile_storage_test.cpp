@@ -1,6 +1,6 @@
+#include "data/floor.h"
 #include "data/save/migration.h"
 #include "data/save/profile_storage.h"
-#include "data/types.h"
 #include "harness/checks/log_lines.h"
 
 #include <gmock/gmock.h>

@@ -4,9 +4,9 @@
 #include "base/time/clock.h"
 #include "base/time/date_time.h"
 #include "base/time/game_clock.h"
+#include "data/floor.h"
 #include "data/save/player_profile_service.h"
 #include "data/storage/file_storage_location.h"
-#include "data/types.h"
 #include "harness/surroundings/build_version.h"
 #include "harness/surroundings/manual_frames.h"
 

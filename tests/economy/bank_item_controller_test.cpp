@@ -2,10 +2,10 @@
 #include "economy/catalogue/filters/marker_filters.h"
 #include "economy/catalogue/filters/place_filters.h"
 #include "economy/catalogue/filters/timed_filters.h"
-#include "economy/catalogue/rules.h"
 #include "economy/catalogue_test.h"
+#include "economy/floor.h"
+#include "game/floor.h"
 #include "game/missions/mission_change_controller.h"
-#include "game/world/rules.h"
 #include "ui/dialog/system_dialog_screen.h"
 
 using namespace Client;

@@ -1,7 +1,7 @@
 #include "economy/catalogue_test.h"
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_reward_controller.h"
-#include "economy/chests/rules.h"
+#include "economy/floor.h"
 
 #include <cmath>
 #include <set>

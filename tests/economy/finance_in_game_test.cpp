@@ -1,8 +1,8 @@
 #include "economy/finance/finance_helper.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "economy/finance/rewards/basic_rewards.h"
-#include "economy/finance/rules.h"
 #include "economy/finance_test.h"
+#include "economy/floor.h"
 #include "framework/flow/loading_screen.h"
 #include "harness/real_game.h"
 

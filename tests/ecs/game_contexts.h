@@ -2,7 +2,7 @@
 
 #include "ecs/components/describe_components.h"
 #include "ecs/contexts/ecs_contexts.h"
-#include "ecs/types.h"
+#include "ecs/floor.h"
 
 // The game's contexts, for the components that all parts of the game build on and for some of a test.
 template <class... Own> QEcs::EcsContexts MakeContexts() {

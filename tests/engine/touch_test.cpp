@@ -1,10 +1,10 @@
 #include "engine/app.h"
+#include "engine/floor.h"
 #include "engine/input/gesture.h"
 #include "engine/input/touch_input.h"
 #include "engine/picture_area.h"
 #include "engine/scene/camera.h"
 #include "engine/scene/scenes.h"
-#include "engine/types.h"
 #include "harness/hand.h"
 #include "harness/surroundings/test_content.h"
 

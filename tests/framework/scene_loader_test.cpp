@@ -1,7 +1,7 @@
 #include "base/error.h"
 #include "framework/core_config.h"
+#include "framework/floor.h"
 #include "framework/flow/scene_loader.h"
-#include "framework/types.h"
 #include "harness/scene_game.h"
 #include "harness/surroundings/test_content.h"
 

@@ -1,6 +1,6 @@
+#include "engine/floor.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"
-#include "engine/types.h"
 #include "framework/helpers/ui_extensions.h"
 #include "harness/surroundings/manual_frames.h"
 #include "harness/surroundings/test_content.h"

@@ -1,7 +1,7 @@
 #include "base/math/random.h"
 #include "base/text/format.h"
+#include "data/floor.h"
 #include "data/save/profile_storage.h"
-#include "data/types.h"
 #include "game/saving/profile_storage_migrator.h"
 
 #include <gmock/gmock.h>

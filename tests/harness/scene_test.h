@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/floor.h"
 #include "engine/scene/scenes.h"
-#include "engine/types.h"
 #include "harness/surroundings/manual_frames.h"
 #include "harness/surroundings/test_content.h"
 

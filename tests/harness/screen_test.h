@@ -3,8 +3,8 @@
 #include "engine/app.h"
 #include "engine/canvas/canvas.h"
 #include "engine/canvas/input/pointer.h"
+#include "engine/floor.h"
 #include "engine/scene/scenes.h"
-#include "engine/types.h"
 #include "harness/hand.h"
 #include "harness/surroundings/test_content.h"
 

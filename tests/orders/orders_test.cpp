@@ -12,11 +12,11 @@
 #include "game/world/settings/global_consts_definition.h"
 #include "harness/shipped.h"
 #include "harness/works_game.h"
+#include "orders/floor.h"
 #include "orders/logic/order_controller.h"
 #include "orders/logic/order_payment.h"
 #include "orders/logic/order_queries.h"
 #include "orders/logic/trade_orders_ecs_model.h"
-#include "orders/rules.h"
 
 #include <gmock/gmock.h>
 

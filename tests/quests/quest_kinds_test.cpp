@@ -10,7 +10,7 @@
 #include "economy/finance/finance_processor.h"
 #include "framework/helpers/ui_extensions.h"
 #include "game/adaptive/location_adaptive_items_service.h"
-#include "game/quests/types.h"
+#include "game/floor.h"
 #include "game/world/settings/global_consts_definition.h"
 #include "guides/guide_runner.h"
 #include "guides/pointing/guide_anchors.h"
@@ -19,10 +19,10 @@
 #include "harness/shortcuts/no_window.h"
 #include "harness/shortcuts/own_quests.h"
 #include "orders/logic/order_queries.h"
+#include "quests/floor.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quest_game.h"
 #include "quests/screens/quest_title.h"
-#include "quests/types.h"
 #include "ui/screens/screen_manager.h"
 
 #include <variant>

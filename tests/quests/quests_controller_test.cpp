@@ -12,8 +12,8 @@
 #include "game/world/mission_definition.h"
 #include "harness/players/buyer.h"
 #include "harness/shortcuts/own_quests.h"
+#include "quests/floor.h"
 #include "quests/quest_game.h"
-#include "quests/rules.h"
 
 using namespace Client;
 using enum QuestTaskStatus;

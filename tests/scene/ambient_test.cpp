@@ -1,7 +1,7 @@
 #include "animation/stage.h"
 #include "engine/drawing/surfaces/material.h"
 #include "scene/ambient/animals/animal_object.h"
-#include "scene/ambient/types.h"
+#include "scene/floor.h"
 #include "scene/views/production/phases/color_view.h"
 
 using namespace Client;

@@ -1,15 +1,15 @@
 #include "base/services/container.h"
 #include "engine/app.h"
+#include "engine/floor.h"
 #include "engine/scene/behaviour_type.h"
 #include "engine/scene/scenes.h"
-#include "engine/types.h"
 #include "harness/checks/log_lines.h"
 #include "harness/hand.h"
 #include "harness/surroundings/test_content.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
 #include "scene/dormant/camera_size.h"
-#include "scene/types.h"
+#include "scene/floor.h"
 
 #include <glm/geometric.hpp>
 #include <gmock/gmock.h>

@@ -19,7 +19,7 @@
 #include "harness/shipped.h"
 #include "scene/camera/camera_move.h"
 #include "scene/camera/camera_zoom.h"
-#include "scene/rules.h"
+#include "scene/floor.h"
 
 #include <glm/common.hpp>
 #include <gmock/gmock.h>

@@ -3,7 +3,7 @@
 #include "base/tasks/waits.h"
 #include "harness/real_game.h"
 #include "services/consent/privacy_model.h"
-#include "services/remote/install.h"
+#include "services/floor.h"
 #include "services/remote/login/user_login_provider.h"
 #include "services/remote/remote_storage_service.h"
 

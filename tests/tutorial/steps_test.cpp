@@ -12,7 +12,7 @@
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "services/store_page.h"
-#include "tutorial/rules.h"
+#include "tutorial/floor.h"
 #include "tutorial/steps/tutorial_controller.h"
 #include "tutorial_game.h"
 

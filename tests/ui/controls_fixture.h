@@ -3,13 +3,9 @@
 #include "base/files/files.h"
 #include "harness/checks/log_lines.h"
 #include "harness/screen_test.h"
-#include "ui/animation/types.h"
-#include "ui/buttons/types.h"
-#include "ui/controls/types.h"
-#include "ui/dormant/types.h"
-#include "ui/effects/types.h"
+#include "ui/dormant/floor.h"
+#include "ui/floor.h"
 #include "ui/input/ui_raycast_redirect.h"
-#include "ui/layout/types.h"
 
 #include <cmath>
 

@@ -1,6 +1,4 @@
-// Starts the event queue from a scene, in a build that has no reporter for it. It wakes when a scene names it.
-#include "analytics/dormant/types.h"
-
+#include "analytics/dormant/floor.h"
 #include "analytics/dormant/hv_analytics_component.h"
 #include "engine/scene/behaviour_type.h"
 

@@ -1,5 +1,4 @@
-#include "analytics/reporters/install.h"
-
+#include "analytics/floor.h"
 #include "analytics/queue/hv_analytics.h"
 #include "analytics/reporters/appsflyer_analytics_reporter.h"
 #include "analytics/reporters/dev_to_dev_analytics_reporter.h"

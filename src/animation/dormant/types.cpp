@@ -1,7 +1,4 @@
-// Timelines for machines that no island has: with a door, a melt, or a product that grows in place; what they are put
-// together from, and scenery that moves by itself. Each wakes when a template names it.
-#include "animation/dormant/types.h"
-
+#include "animation/dormant/floor.h"
 #include "animation/dormant/growing_products.h"
 #include "animation/dormant/machine_carry_outs.h"
 #include "animation/dormant/machine_cycles.h"

@@ -1,9 +1,8 @@
-#include "bonuses/daily/install.h"
-
 #include "bonuses/daily/daily_bonus_controller.h"
 #include "bonuses/daily/daily_bonus_ecs_model.h"
 #include "bonuses/daily/daily_bonus_screen.h"
 #include "bonuses/daily/slot_view_factory.h"
+#include "bonuses/floor.h"
 
 namespace Client {
 

@@ -1,8 +1,8 @@
-#include "bonuses/daily/rules.h"
-
 #include "base/text/format.h"
 #include "bonuses/daily/daily_bonus_definition.h"
 #include "bonuses/daily/daily_bonus_view.h"
+#include "bonuses/floor.h"
+#include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/chests/chest_reward.h"

@@ -1,8 +1,7 @@
-#include "bonuses/daily/types.h"
-
 #include "bonuses/daily/daily_bonus_definition.h"
 #include "bonuses/daily/daily_bonus_ecs_model.h"
 #include "bonuses/daily/daily_bonus_view.h"
+#include "bonuses/floor.h"
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
 

@@ -1,8 +1,5 @@
-// Widgets that no window of the bonuses has, each of which wakes when a layout names it, and what may be attached to an
-// offer.
-#include "bonuses/dormant/types.h"
-
 #include "bonuses/dormant/channels.h"
+#include "bonuses/dormant/floor.h"
 #include "bonuses/dormant/widgets.h"
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"

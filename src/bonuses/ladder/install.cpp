@@ -1,5 +1,4 @@
-#include "bonuses/ladder/install.h"
-
+#include "bonuses/floor.h"
 #include "bonuses/ladder/production_bonus_controller.h"
 #include "bonuses/ladder/production_bonus_reward_view.h"
 #include "bonuses/ladder/production_bonuses_model.h"

@@ -1,9 +1,9 @@
-#include "bonuses/ladder/rules.h"
-
 #include "base/text/format.h"
+#include "bonuses/floor.h"
 #include "bonuses/ladder/production_bonus_reward.h"
 #include "bonuses/ladder/screen/production_bonus_view.h"
 #include "buildings/model/production_bonus_definition.h"
+#include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/ads/rewarded_video_price.h"

@@ -1,5 +1,4 @@
-#include "bonuses/ladder/types.h"
-
+#include "bonuses/floor.h"
 #include "bonuses/ladder/production_bonus_reward_view.h"
 #include "bonuses/ladder/production_bonuses_model.h"
 #include "bonuses/ladder/screen/production_bonus_view.h"

@@ -1,5 +1,4 @@
-#include "bonuses/offline/install.h"
-
+#include "bonuses/floor.h"
 #include "bonuses/offline/idle_time_calculated_reward_creator.h"
 #include "bonuses/offline/offline_bonuses_controller.h"
 #include "bonuses/offline/time_skip/idle_time_reward_processors.h"

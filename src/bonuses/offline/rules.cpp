@@ -1,6 +1,6 @@
-#include "bonuses/offline/rules.h"
-
+#include "bonuses/floor.h"
 #include "buildings/production/buildings_param_controller.h"
+#include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/finance/rewards/basic_rewards.h"

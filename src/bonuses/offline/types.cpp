@@ -1,5 +1,4 @@
-#include "bonuses/offline/types.h"
-
+#include "bonuses/floor.h"
 #include "bonuses/offline/offline_income_model.h"
 #include "bonuses/offline/time_skip/idle_time_view.h"
 #include "bonuses/offline/welcome_back/welcome_back_view.h"

@@ -1,6 +1,5 @@
-#include "bonuses/video/install.h"
-
 #include "analytics/triggers.h"
+#include "bonuses/floor.h"
 #include "bonuses/video/channels/channel_state_controller.h"
 #include "bonuses/video/channels/channels_ecs_model.h"
 #include "bonuses/video/channels/smart_bonus_controller.h"

@@ -1,5 +1,4 @@
-#include "bonuses/video/rules.h"
-
+#include "bonuses/floor.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/panel/channel_panel_view.h"
 #include "buildings/managers/manager_cards.h"

@@ -1,5 +1,4 @@
-#include "bonuses/video/types.h"
-
+#include "bonuses/floor.h"
 #include "bonuses/video/channels/channels_ecs_model.h"
 #include "bonuses/video/components.h"
 #include "bonuses/video/island/boosted_state_views.h"

@@ -1,7 +1,7 @@
-#include "buildings/managers/rules.h"
-
+#include "buildings/floor.h"
 #include "buildings/managers/manager_cards.h"
 #include "buildings/managers/managers_card_chest_conditional.h"
+#include "data/definitions/db_context.h"
 #include "data/definitions/record_visit.h"
 #include "engine/scene/scenes.h"
 #include "game/world/mission_definition.h"

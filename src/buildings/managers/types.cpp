@@ -1,9 +1,7 @@
-#include "buildings/managers/types.h"
-
+#include "buildings/floor.h"
 #include "buildings/managers/manager_cards.h"
 #include "buildings/managers/managers_card_chest_conditional.h"
 #include "buildings/managers/managers_ecs_model.h"
-#include "core/types/types.h"
 #include "data/definitions/references.h"
 #include "game/works/slot_params_definition.h"
 

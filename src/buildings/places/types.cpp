@@ -1,5 +1,4 @@
-#include "buildings/places/types.h"
-
+#include "buildings/floor.h"
 #include "buildings/places/markers.h"
 #include "buildings/places/place_components.h"
 #include "buildings/places/sector_places.h"

@@ -1,8 +1,6 @@
-#include "buildings/saving/types.h"
-
+#include "buildings/floor.h"
 #include "buildings/model/buildings_storage.h"
 #include "buildings/saving/works_updates.h"
-#include "core/types/types.h"
 #include "data/definitions/references.h"
 #include "game/works/slot_params_definition.h"
 

@@ -1,5 +1,3 @@
-#include "economy/ads/install.h"
-
 #include "base/services/container.h"
 #include "economy/ads/controller/mediation_ads_controller.h"
 #include "economy/ads/controller/mute_sound_on_ads.h"
@@ -9,6 +7,7 @@
 #include "economy/ads/no_ads_reward_processor.h"
 #include "economy/ads/rewarded_ads_ecs_model.h"
 #include "economy/ads/rewarded_video_price_processor.h"
+#include "economy/floor.h"
 #include "engine/scene/template.h"
 #include "framework/flow/loading_screen.h"
 

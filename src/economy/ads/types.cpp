@@ -1,5 +1,3 @@
-#include "economy/ads/types.h"
-
 #include "economy/ads/ads_config.h"
 #include "economy/ads/components.h"
 #include "economy/ads/editor/editor_ads_view.h"
@@ -7,6 +5,7 @@
 #include "economy/ads/no_ads_reward.h"
 #include "economy/ads/rewarded_ads_ecs_model.h"
 #include "economy/ads/rewarded_video_price.h"
+#include "economy/floor.h"
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
 

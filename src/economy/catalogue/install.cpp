@@ -1,8 +1,7 @@
-#include "economy/catalogue/install.h"
-
 #include "economy/catalogue/bank_item_controller.h"
 #include "economy/catalogue/event_items_reset.h"
 #include "economy/catalogue/last_chance/last_chance_model.h"
+#include "economy/floor.h"
 
 namespace Client {
 

@@ -1,6 +1,5 @@
-#include "economy/catalogue/rules.h"
-
 #include "core/collections.h"
+#include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/catalogue/bank_item_definition.h"
@@ -9,6 +8,7 @@
 #include "economy/catalogue/filters/timed_filters.h"
 #include "economy/catalogue/free_chest.h"
 #include "economy/finance/rewards/basic_rewards.h"
+#include "economy/floor.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/template.h"
 

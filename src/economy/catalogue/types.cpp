@@ -1,5 +1,3 @@
-#include "economy/catalogue/types.h"
-
 #include "data/definitions/references.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/catalogue/filters/marker_filters.h"
@@ -9,6 +7,7 @@
 #include "economy/catalogue/last_chance/last_chance_components.h"
 #include "economy/catalogue/last_chance/last_chance_model.h"
 #include "economy/finance/resources/resource_definition.h"
+#include "economy/floor.h"
 #include "ecs/components/describe_components.h"
 
 namespace Client {

@@ -1,7 +1,6 @@
-#include "economy/chests/install.h"
-
 #include "base/services/container.h"
 #include "economy/chests/chest_reward_processor.h"
+#include "economy/floor.h"
 
 namespace Client {
 

@@ -1,12 +1,12 @@
-#include "economy/chests/rules.h"
-
 #include "base/text/format.h"
 #include "core/collections.h"
+#include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
+#include "economy/floor.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/template.h"
 

@@ -1,10 +1,8 @@
-#include "economy/chests/types.h"
-
-#include "core/types/types.h"
 #include "data/definitions/references.h"
 #include "economy/chests/basic_conditionals.h"
 #include "economy/chests/chest_definition.h"
 #include "economy/chests/chest_reward.h"
+#include "economy/floor.h"
 
 namespace Client {
 

@@ -1,11 +1,10 @@
-#include "economy/finance/install.h"
-
 #include "economy/finance/finance_helper.h"
 #include "economy/finance/mission_processors.h"
 #include "economy/finance/prices/basic_price_processors.h"
 #include "economy/finance/reported_balances.h"
 #include "economy/finance/rewards/basic_reward_processors.h"
 #include "economy/finance/rewards/take_reward_update_action.h"
+#include "economy/floor.h"
 #include "economy/notices/notices_at_start.h"
 #include "economy/notices/quiet_moment.h"
 

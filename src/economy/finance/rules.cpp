@@ -1,7 +1,6 @@
-#include "economy/finance/rules.h"
-
 #include "base/text/format.h"
 #include "core/collections.h"
+#include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/chests/chest_reward.h"
@@ -9,6 +8,7 @@
 #include "economy/finance/resources/resource_definition.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "economy/finance/rewards/take_reward_update_action.h"
+#include "economy/floor.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/template.h"

@@ -1,10 +1,9 @@
-#include "economy/finance/types.h"
-
 #include "economy/finance/finance_storage.h"
 #include "economy/finance/prices/resource_prices.h"
 #include "economy/finance/resources/resource_definition.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "economy/finance/rewards/take_reward_update_action.h"
+#include "economy/floor.h"
 
 namespace Client {
 

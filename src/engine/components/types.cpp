@@ -1,8 +1,7 @@
-#include "engine/components/types.h"
-
 #include "engine/components/face_to_camera.h"
 #include "engine/components/object_life.h"
 #include "engine/components/sync_transform.h"
+#include "engine/floor.h"
 #include "engine/scene/behaviour_type.h"
 
 namespace Engine {

@@ -1,7 +1,5 @@
-// Small things that no object carries. Each wakes when a scene or a template names it.
-#include "engine/dormant/types.h"
-
 #include "engine/dormant/custom_mesh_slicer.h"
+#include "engine/dormant/floor.h"
 #include "engine/dormant/inverse_kinematics.h"
 #include "engine/dormant/mesh_combiner.h"
 #include "engine/dormant/movement_path.h"

@@ -1,7 +1,5 @@
-// Effects that nothing shows. Each wakes when a scene or a layout names it.
-#include "framework/dormant/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "framework/dormant/floor.h"
 #include "framework/dormant/texture_sheet_animation.h"
 #include "framework/dormant/ui_trail_renderer.h"
 

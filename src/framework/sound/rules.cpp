@@ -1,7 +1,6 @@
-#include "framework/sound/rules.h"
-
 #include "base/text/format.h"
 #include "engine/scene/template.h"
+#include "framework/floor.h"
 #include "framework/sound/scene_sound_manager.h"
 #include "framework/sound/sound_service.h"
 

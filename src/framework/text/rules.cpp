@@ -1,9 +1,8 @@
-#include "framework/text/rules.h"
-
 #include "base/text/format.h"
 #include "core/json/json_parser.h"
 #include "engine/assets.h"
 #include "engine/text/texts.h"
+#include "framework/floor.h"
 
 #include <nlohmann/json.hpp>
 

@@ -1,12 +1,12 @@
-#include "game/adaptive/rules.h"
-
 #include "base/text/format.h"
+#include "data/definitions/db_context.h"
 #include "data/definitions/record_visit.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "engine/scene/template.h"
 #include "engine/text/texts.h"
 #include "game/adaptive/adaptive_views.h"
 #include "game/adaptive/location_items_definition.h"
+#include "game/floor.h"
 #include "game/world/skin_definition.h"
 
 #include <algorithm>

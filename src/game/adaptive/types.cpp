@@ -1,8 +1,7 @@
-#include "game/adaptive/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "game/adaptive/adaptive_views.h"
 #include "game/adaptive/location_items_definition.h"
+#include "game/floor.h"
 
 using Engine::BehaviourType;
 

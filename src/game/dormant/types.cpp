@@ -1,7 +1,5 @@
-// Another material for each quality, which no renderer has. It wakes when a template names it.
-#include "game/dormant/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "game/dormant/floor.h"
 #include "game/dormant/material_quality_changer.h"
 
 using namespace Engine;

@@ -1,10 +1,9 @@
-#include "game/events/install.h"
-
 #include "base/services/container.h"
 #include "base/time/game_clock.h"
 #include "game/events/dummy_event_services.h"
 #include "game/events/game_event_ecs_model.h"
 #include "game/events/lifecycle/event_state_controller.h"
+#include "game/floor.h"
 
 namespace Client {
 

@@ -1,5 +1,3 @@
-#include "game/events/types.h"
-
 #include "data/definitions/references.h"
 #include "ecs/components/describe_components.h"
 #include "game/events/event_components.h"
@@ -7,6 +5,7 @@
 #include "game/events/event_time_definition.h"
 #include "game/events/rating_definition.h"
 #include "game/events/visual_event_definition.h"
+#include "game/floor.h"
 #include "game/world/location_definition.h"
 
 namespace Client {

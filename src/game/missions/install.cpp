@@ -1,6 +1,5 @@
-#include "game/missions/install.h"
-
 #include "base/services/container.h"
+#include "game/floor.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/missions/mission_reward_controller.h"
 #include "game/missions/play_session.h"

@@ -1,8 +1,6 @@
-#include "game/missions/types.h"
-
-#include "core/types/types.h"
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
+#include "game/floor.h"
 #include "game/missions/components.h"
 #include "game/missions/set_tutorial_completed_update_action.h"
 #include "game/missions/tutorial_object_ref.h"

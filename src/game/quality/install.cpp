@@ -1,6 +1,5 @@
-#include "game/quality/install.h"
-
 #include "base/services/container.h"
+#include "game/floor.h"
 #include "game/quality/energy_save_service.h"
 #include "game/quality/quality_service.h"
 

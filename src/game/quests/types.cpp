@@ -1,6 +1,5 @@
-#include "game/quests/types.h"
-
 #include "data/definitions/references.h"
+#include "game/floor.h"
 #include "game/quests/mission_task_definition.h"
 #include "game/world/mission_definition.h"
 

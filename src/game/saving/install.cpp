@@ -1,6 +1,5 @@
-#include "game/saving/install.h"
-
 #include "base/services/container.h"
+#include "game/floor.h"
 #include "game/saving/mission_ecs_model.h"
 #include "game/saving/save_warning.h"
 

@@ -1,6 +1,5 @@
-#include "game/saving/types.h"
-
 #include "ecs/components/describe_components.h"
+#include "game/floor.h"
 #include "game/saving/mission_components.h"
 #include "game/saving/mission_ecs_model.h"
 #include "game/saving/tutorial_components.h"

@@ -1,8 +1,7 @@
-#include "game/works/rules.h"
-
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "engine/drawing/surfaces/sprite.h"
+#include "game/floor.h"
 #include "game/works/mission_works_check.h"
 #include "game/world/settings/client_config.h"
 #include "game/world/settings/global_consts.h"

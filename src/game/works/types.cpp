@@ -1,6 +1,5 @@
-#include "game/works/types.h"
-
 #include "data/definitions/references.h"
+#include "game/floor.h"
 #include "game/works/building_levels_reward.h"
 #include "game/works/mission_slot_definition.h"
 #include "game/world/location_definition.h"

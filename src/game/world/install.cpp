@@ -1,5 +1,3 @@
-#include "game/world/install.h"
-
 #include "base/services/container.h"
 #include "data/definitions/db_context.h"
 #include "economy/finance/finance_model.h"
@@ -7,6 +5,7 @@
 #include "ecs/contexts/game_context.h"
 #include "ecs/contexts/system_context.h"
 #include "game/adaptive/location_adaptive_items_service.h"
+#include "game/floor.h"
 #include "game/world/core_model.h"
 #include "game/world/progress_updates.h"
 #include "game/world/settings/client_config.h"

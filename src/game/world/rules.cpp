@@ -1,5 +1,4 @@
-#include "game/world/rules.h"
-
+#include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "economy/catalogue/bank_item_definition.h"
@@ -8,6 +7,7 @@
 #include "engine/assets.h"
 #include "engine/drawing/surfaces/sprite.h"
 #include "framework/flow/scene_loader.h"
+#include "game/floor.h"
 #include "game/world/location_definition.h"
 #include "game/world/mission_definition.h"
 #include "game/world/settings/client_config.h"

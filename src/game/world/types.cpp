@@ -1,10 +1,9 @@
-#include "game/world/types.h"
-
 #include "data/definitions/references.h"
 #include "data/dormant/import/data_import.h"
 #include "economy/catalogue/bank_item_definition.h"
 #include "economy/chests/chest_definition.h"
 #include "ecs/components/describe_components.h"
+#include "game/floor.h"
 #include "game/quests/mission_task_definition.h"
 #include "game/world/core_model.h"
 #include "game/world/progress_updates.h"

@@ -1,7 +1,5 @@
-// Scales for screens of another width, which no layout needs. It wakes when one names it.
-#include "hud/dormant/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "hud/dormant/floor.h"
 #include "hud/dormant/ui_scale_to_width.h"
 
 using namespace Engine;

@@ -1,5 +1,3 @@
-#include "hud/events/install.h"
-
 #include "base/time/game_clock.h"
 #include "game/events/lifecycle/event_controller.h"
 #include "game/events/lifecycle/event_time_service.h"
@@ -7,6 +5,7 @@
 #include "hud/events/leaving/event_finished_screen.h"
 #include "hud/events/progress/event_process_screen.h"
 #include "hud/events/start/event_start_screen.h"
+#include "hud/floor.h"
 
 namespace Client {
 

@@ -1,10 +1,9 @@
-#include "hud/events/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "hud/events/leaving/event_back_to_campaign_screen.h"
 #include "hud/events/leaving/event_finished_screen.h"
 #include "hud/events/progress/event_process_view.h"
 #include "hud/events/start/event_start_view.h"
+#include "hud/floor.h"
 
 using namespace Engine;
 

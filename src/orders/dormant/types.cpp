@@ -1,7 +1,5 @@
-// A panel that no window has. It wakes when a layout copies it.
-#include "orders/dormant/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "orders/dormant/floor.h"
 #include "orders/dormant/selection_order_panel_widget.h"
 
 namespace Client {

@@ -1,7 +1,6 @@
-#include "orders/screen/types.h"
-
 #include "engine/scene/behaviour_type.h"
-#include "orders/dormant/types.h"
+#include "orders/dormant/floor.h"
+#include "orders/floor.h"
 #include "orders/panels/order_button_widget.h"
 #include "orders/screen/orders_view.h"
 

@@ -1,7 +1,5 @@
-#include "quests/helper/types.h"
-
-#include "core/types/types.h"
 #include "data/definitions/references.h"
+#include "quests/floor.h"
 #include "quests/helper/quest_helper_definition.h"
 
 namespace Client {

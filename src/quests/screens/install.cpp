@@ -1,11 +1,10 @@
-#include "quests/screens/install.h"
-
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"
 #include "economy/notices/notice_controller.h"
 #include "framework/state/game_tags_model.h"
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "game/world/core_model.h"
+#include "quests/floor.h"
 #include "quests/helper/quest_helper_controller.h"
 #include "quests/quests_controller.h"
 #include "quests/screens/quest_panel_mediator.h"

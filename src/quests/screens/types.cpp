@@ -1,6 +1,5 @@
-#include "quests/screens/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "quests/floor.h"
 #include "quests/screens/quest_panel_view.h"
 #include "quests/screens/quest_popup_view.h"
 #include "quests/screens/quests_journal_view.h"

@@ -1,5 +1,3 @@
-#include "scene/ambient/types.h"
-
 #include "analytics/analytics_manager.h"
 #include "animation/actors/animator_actor.h"
 #include "economy/finance/finance_processor.h"
@@ -16,6 +14,7 @@
 #include "scene/ambient/dynamic_props.h"
 #include "scene/ambient/interactable_object.h"
 #include "scene/bubbles/ui_bubble.h"
+#include "scene/floor.h"
 #include "scene/views/production/income_vfx.h"
 
 namespace Client {

@@ -1,9 +1,8 @@
-#include "scene/bubbles/rules.h"
-
 #include "core/text/strings.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "scene/bubbles/interaction_definitions.h"
+#include "scene/floor.h"
 
 #include <algorithm>
 

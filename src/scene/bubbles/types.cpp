@@ -1,11 +1,10 @@
-#include "scene/bubbles/types.h"
-
 #include "data/definitions/references.h"
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
 #include "scene/bubbles/components.h"
 #include "scene/bubbles/interaction_definitions.h"
 #include "scene/bubbles/offer_bubble.h"
+#include "scene/floor.h"
 
 namespace Client {
 

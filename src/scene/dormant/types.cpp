@@ -1,8 +1,3 @@
-// What no island uses today: creatures, decorations and effects, overlays, texts for developers, and the vehicles of a
-// flat island. Each wakes when a scene or a template names it; wagons, the golden ship and seasons also need their
-// systems, and overlays somebody who has them made.
-#include "scene/dormant/types.h"
-
 #include "ecs/components/describe_components.h"
 #include "engine/drawing/shapes/rig.h"
 #include "engine/scene/behaviour_type.h"
@@ -12,6 +7,7 @@
 #include "scene/dormant/effects/fire_wiggle.h"
 #include "scene/dormant/effects/parabola_fly.h"
 #include "scene/dormant/effects/small_effects.h"
+#include "scene/dormant/floor.h"
 #include "scene/dormant/golden_ship.h"
 #include "scene/dormant/info/info_views.h"
 #include "scene/dormant/motion/animated_walker.h"
@@ -26,7 +22,6 @@
 #include "scene/dormant/planter_view.h"
 #include "scene/dormant/view_objects.h"
 #include "scene/dormant/visual_events.h"
-#include "scene/dormant/wagons/types.h"
 
 namespace Client {
 

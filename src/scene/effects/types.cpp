@@ -1,7 +1,6 @@
-#include "scene/effects/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "scene/effects/scene_fx_root.h"
+#include "scene/floor.h"
 
 namespace Client {
 

@@ -1,15 +1,8 @@
-#include "scene/views/types.h"
-
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
-#include "scene/views/buildings/types.h"
-#include "scene/views/managers/types.h"
-#include "scene/views/production/types.h"
+#include "scene/floor.h"
 #include "scene/views/runtime_view_data.h"
-#include "scene/views/sectors/types.h"
-#include "scene/views/stores/types.h"
 #include "scene/views/tutorial_arrow_object.h"
-#include "scene/views/vehicles/types.h"
 #include "scene/views/visual_components.h"
 
 namespace Client {

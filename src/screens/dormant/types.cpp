@@ -1,8 +1,6 @@
-// Parts that no window has, each of which wakes when a layout names it; and windows that nothing opens.
-#include "screens/dormant/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "screens/dormant/building_detail_view.h"
+#include "screens/dormant/floor.h"
 #include "screens/dormant/multiplier_container.h"
 #include "screens/dormant/new_location_widget.h"
 #include "screens/dormant/special_offer/manager_special_offer_view.h"

@@ -1,5 +1,4 @@
-#include "screens/managers/install.h"
-
+#include "screens/floor.h"
 #include "screens/managers/detail/manager_detail_screen.h"
 #include "screens/managers/detail/manager_upgrade_flow.h"
 #include "screens/managers/level_up/manager_level_up_screen.h"

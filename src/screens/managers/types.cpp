@@ -1,6 +1,5 @@
-#include "screens/managers/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "screens/floor.h"
 #include "screens/managers/cards/manager_item_view.h"
 #include "screens/managers/cards/multiplier_widget.h"
 #include "screens/managers/detail/manager_detail_view.h"

@@ -1,5 +1,4 @@
-#include "screens/map/install.h"
-
+#include "screens/floor.h"
 #include "screens/map/building_info_factory.h"
 #include "screens/map/map_land_mediator.h"
 #include "screens/map/map_screen.h"

@@ -1,8 +1,8 @@
-#include "screens/map/rules.h"
-
 #include "base/text/format.h"
+#include "data/definitions/db_context.h"
 #include "engine/scene/template.h"
 #include "game/world/location_definition.h"
+#include "screens/floor.h"
 #include "screens/map/map_view.h"
 
 namespace Client {

@@ -1,6 +1,5 @@
-#include "screens/map/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "screens/floor.h"
 #include "screens/map/chart/map_sway.h"
 #include "screens/map/map_view.h"
 

@@ -1,5 +1,3 @@
-#include "screens/upgrades/install.h"
-
 #include "buildings/managers/managers_controller.h"
 #include "buildings/upgrades/building_upgrade_processor.h"
 #include "data/definitions/db_context.h"
@@ -8,6 +6,7 @@
 #include "game/adaptive/location_adaptive_items_service.h"
 #include "orders/panels/panels_view_factory.h"
 #include "scene/effects/scene_fx_controller.h"
+#include "screens/floor.h"
 #include "screens/upgrades/building/building_upgrade_screen.h"
 #include "screens/upgrades/sector/ocean_sector_screen.h"
 #include "screens/upgrades/transport/transport_upgrade_screen.h"

@@ -1,6 +1,5 @@
-#include "screens/upgrades/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "screens/floor.h"
 #include "screens/upgrades/building/building_upgrade_view.h"
 #include "screens/upgrades/sector/ocean_sector_view.h"
 #include "screens/upgrades/transport/transport_upgrade_view.h"

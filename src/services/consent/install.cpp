@@ -1,8 +1,7 @@
-#include "services/consent/install.h"
-
 #include "base/services/container.h"
 #include "services/consent/privacy_controller.h"
 #include "services/consent/privacy_model.h"
+#include "services/floor.h"
 
 namespace Client {
 

@@ -1,8 +1,7 @@
-#include "services/consent/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "services/consent/privacy_model.h"
 #include "services/consent/privacy_policy_view.h"
+#include "services/floor.h"
 
 using namespace Engine;
 

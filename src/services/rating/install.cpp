@@ -1,5 +1,4 @@
-#include "services/rating/install.h"
-
+#include "services/floor.h"
 #include "services/rating/email_dispatch_controller.h"
 #include "services/rating/rate_us_controller.h"
 #include "services/rating/rate_us_ecs_model.h"

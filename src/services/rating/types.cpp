@@ -1,7 +1,6 @@
-#include "services/rating/types.h"
-
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
+#include "services/floor.h"
 #include "services/rating/rate_us_ecs_model.h"
 #include "services/rating/rate_us_view.h"
 

@@ -1,6 +1,5 @@
-#include "services/reminders/install.h"
-
 #include "base/services/container.h"
+#include "services/floor.h"
 #include "services/reminders/android_notifications_service.h"
 #include "services/reminders/notifications_controller.h"
 #include "services/reminders/providers.h"

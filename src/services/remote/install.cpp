@@ -1,5 +1,4 @@
-#include "services/remote/install.h"
-
+#include "services/floor.h"
 #include "services/remote/choice/profile_version_selector.h"
 #include "services/remote/choice/user_profile_remote_confirm_screen.h"
 #include "services/remote/choice/user_profile_selection_screen.h"

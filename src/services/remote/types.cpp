@@ -1,7 +1,6 @@
-#include "services/remote/types.h"
-
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
+#include "services/floor.h"
 #include "services/remote/choice/user_profile_remote_confirm_screen.h"
 #include "services/remote/choice/user_profile_selection_view.h"
 #include "services/remote/development/editor_login_view.h"

@@ -1,6 +1,5 @@
-#include "services/reports/install.h"
-
 #include "base/services/container.h"
+#include "services/floor.h"
 #include "services/reports/money/purchase_listener.h"
 #include "services/reports/money/resources_listener.h"
 #include "services/reports/money/video_listener.h"

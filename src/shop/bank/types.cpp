@@ -1,9 +1,8 @@
-#include "shop/bank/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "shop/bank/bank_view.h"
 #include "shop/bank/items/bank_game_resource_item_widget.h"
 #include "shop/bank/items/bank_item_pack_widget.h"
+#include "shop/floor.h"
 
 using namespace Engine;
 

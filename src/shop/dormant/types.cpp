@@ -1,7 +1,5 @@
-// Widgets that no window of the shop has. Each wakes when a layout names it.
-#include "shop/dormant/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "shop/dormant/floor.h"
 #include "shop/dormant/reward_widget.h"
 #include "shop/dormant/small_widgets.h"
 

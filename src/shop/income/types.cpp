@@ -1,6 +1,5 @@
-#include "shop/income/types.h"
-
 #include "ecs/components/describe_components.h"
+#include "shop/floor.h"
 #include "shop/income/bonuses_ecs_model.h"
 #include "shop/income/income_rewards.h"
 

@@ -1,5 +1,4 @@
-#include "shop/offers/install.h"
-
+#include "shop/floor.h"
 #include "shop/offers/chest/bank_item_chest_description_screen.h"
 #include "shop/offers/last_chance/last_chance_screen.h"
 #include "shop/offers/last_chance/last_chance_timer_controller.h"

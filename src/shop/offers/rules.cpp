@@ -1,5 +1,3 @@
-#include "shop/offers/rules.h"
-
 #include "buildings/managers/manager_cards.h"
 #include "core/collections.h"
 #include "data/definitions/db_context.h"
@@ -12,6 +10,7 @@
 #include "economy/chests/chest_reward.h"
 #include "economy/finance/rewards/basic_rewards.h"
 #include "engine/scene/template.h"
+#include "shop/floor.h"
 #include "shop/offers/panel/offer_item_widget.h"
 
 using namespace Engine;

@@ -1,6 +1,5 @@
-#include "shop/offers/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "shop/floor.h"
 #include "shop/offers/chest/bank_item_chest_description_view.h"
 #include "shop/offers/last_chance/last_chance_screen.h"
 #include "shop/offers/panel/offer_item_widget.h"

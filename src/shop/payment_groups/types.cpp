@@ -1,6 +1,5 @@
-#include "shop/payment_groups/types.h"
-
 #include "ecs/components/describe_components.h"
+#include "shop/floor.h"
 #include "shop/payment_groups/smart_offers_ecs_model.h"
 #include "shop/payment_groups/user_type_definition.h"
 

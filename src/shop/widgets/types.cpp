@@ -1,6 +1,5 @@
-#include "shop/widgets/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "shop/floor.h"
 #include "shop/widgets/glow_image_with_text_widget.h"
 #include "shop/widgets/scale_animation_sequence.h"
 #include "shop/widgets/text_timer_widget.h"

@@ -1,10 +1,9 @@
-#include "ui/animation/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "ui/animation/animation_kinds.h"
 #include "ui/animation/ui_animator_settings.h"
 #include "ui/animation/ui_globals.h"
 #include "ui/animation/ui_play_on_enable.h"
+#include "ui/floor.h"
 
 using namespace Engine;
 

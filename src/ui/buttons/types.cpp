@@ -1,5 +1,3 @@
-#include "ui/buttons/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "ui/buttons/holder_button.h"
 #include "ui/buttons/ui_button.h"
@@ -8,6 +6,7 @@
 #include "ui/buttons/ui_button_holder_animation.h"
 #include "ui/buttons/ui_button_paint.h"
 #include "ui/buttons/ui_button_refusal.h"
+#include "ui/floor.h"
 
 using namespace Engine;
 

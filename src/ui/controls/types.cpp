@@ -1,9 +1,8 @@
-#include "ui/controls/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "ui/controls/prefab_item_view_factory.h"
 #include "ui/controls/ui_progress_bar.h"
 #include "ui/controls/ui_sprite_text.h"
+#include "ui/floor.h"
 
 using namespace Engine;
 

@@ -1,8 +1,6 @@
-// Controls that no window has, and helpers that none calls. A control wakes when a layout names it.
-#include "ui/dormant/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "ui/dormant/buttons.h"
+#include "ui/dormant/floor.h"
 #include "ui/dormant/pointer_over_ui.h"
 #include "ui/dormant/ui_curved_label.h"
 #include "ui/dormant/ui_dock_in_safe_area.h"

@@ -1,8 +1,7 @@
-#include "ui/effects/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "ui/effects/ui_gradient.h"
 #include "ui/effects/ui_material_replace.h"
+#include "ui/floor.h"
 
 using namespace Engine;
 

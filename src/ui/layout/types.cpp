@@ -1,6 +1,5 @@
-#include "ui/layout/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "ui/floor.h"
 #include "ui/layout/ui_root_view.h"
 #include "ui/layout/ui_rotate_it.h"
 #include "ui/layout/ui_screen_texture.h"

@@ -15,7 +15,7 @@
 #include "game/missions/components.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
-#include "hud/events/install.h"
+#include "hud/floor.h"
 #include "quests/quests_controller.h"
 #include "ui/screens/screen_manager.h"
 

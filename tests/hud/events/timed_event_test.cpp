@@ -12,7 +12,7 @@
 #include "game/events/lifecycle/event_state_controller.h"
 #include "game/events/lifecycle/event_time_service.h"
 #include "game/events/rating_definition.h"
-#include "game/events/rules.h"
+#include "game/floor.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/saving/mission_components.h"
 #include "game/world/core_model.h"

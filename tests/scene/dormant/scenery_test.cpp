@@ -1,16 +1,16 @@
 #include "animation/stage.h"
 #include "engine/drawing/renderers/figure.h"
 #include "engine/drawing/surfaces/material.h"
-#include "scene/ambient/types.h"
 #include "scene/dormant/effects/fire_wiggle.h"
 #include "scene/dormant/effects/parabola_fly.h"
 #include "scene/dormant/effects/small_effects.h"
+#include "scene/dormant/floor.h"
 #include "scene/dormant/motion/active_await_time_helper.h"
 #include "scene/dormant/motion/animated_walker.h"
 #include "scene/dormant/motion/animation_extensions.h"
 #include "scene/dormant/motion/tween_object_facade.h"
-#include "scene/dormant/types.h"
 #include "scene/dormant/view_objects.h"
+#include "scene/floor.h"
 #include "scene/views/production/phases/phase_decoration.h"
 
 #include <glm/geometric.hpp>

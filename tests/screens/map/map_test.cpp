@@ -17,9 +17,9 @@
 #include "orders/test_orders.h"
 #include "quests/quests_controller.h"
 #include "quests/quests_model.h"
+#include "screens/floor.h"
 #include "screens/map/map_land_mediator.h"
 #include "screens/map/map_screen.h"
-#include "screens/map/rules.h"
 
 #include <gmock/gmock.h>
 

@@ -1,7 +1,6 @@
-#include "scene/dormant/wagons/types.h"
-
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
+#include "scene/dormant/floor.h"
 #include "scene/dormant/wagons/wagon_fx.h"
 #include "scene/dormant/wagons/wagon_views.h"
 

@@ -1,10 +1,10 @@
-#include "scene/views/buildings/rules.h"
-
 #include "animation/timeline_anim_ecs_component.h"
+#include "data/definitions/db_context.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "game/works/building_definition.h"
 #include "game/works/manager_definition.h"
+#include "scene/floor.h"
 #include "scene/views/buildings/building_view_object.h"
 #include "scene/views/buildings/opening/buy_popup_view.h"
 #include "scene/views/buildings/upgrading/grade_perform.h"

@@ -1,7 +1,6 @@
-#include "scene/views/buildings/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "framework/sound/sound_service.h"
+#include "scene/floor.h"
 #include "scene/views/buildings/building_slot.h"
 #include "scene/views/buildings/building_view_object.h"
 #include "scene/views/buildings/opening/buy_popup_view.h"

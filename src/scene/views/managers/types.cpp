@@ -1,8 +1,7 @@
-#include "scene/views/managers/types.h"
-
 #include "animation/timelines/timeline_base.h"
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
+#include "scene/floor.h"
 #include "scene/input/building_click_handler.h"
 #include "scene/views/managers/manager_figure.h"
 #include "scene/views/managers/manager_slot.h"

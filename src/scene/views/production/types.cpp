@@ -1,7 +1,6 @@
-#include "scene/views/production/types.h"
-
 #include "engine/scene/behaviour_type.h"
 #include "scene/effects/scene_fx_controller.h"
+#include "scene/floor.h"
 #include "scene/views/production/bonus_multiplier_slot.h"
 #include "scene/views/production/income_vfx.h"
 #include "scene/views/production/phases/color_view.h"

@@ -1,6 +1,5 @@
-#include "scene/views/sectors/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "scene/floor.h"
 #include "scene/views/sectors/gathering_point_view.h"
 #include "scene/views/sectors/sector_boat_views.h"
 #include "scene/views/stores/unit_handover.h"

@@ -1,6 +1,5 @@
-#include "scene/views/stores/types.h"
-
 #include "engine/scene/behaviour_type.h"
+#include "scene/floor.h"
 #include "scene/views/runtime_view_data.h"
 #include "scene/views/stores/carried_unit.h"
 #include "scene/views/stores/storage_view.h"

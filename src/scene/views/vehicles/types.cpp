@@ -1,7 +1,6 @@
-#include "scene/views/vehicles/types.h"
-
 #include "ecs/components/describe_components.h"
 #include "engine/scene/behaviour_type.h"
+#include "scene/floor.h"
 #include "scene/views/vehicles/belt_crate_view.h"
 #include "scene/views/vehicles/conveyor_anim_view.h"
 #include "scene/views/vehicles/transport_trade_anim_view.h"

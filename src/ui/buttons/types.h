@@ -1,9 +1,0 @@
-#pragma once
-
-namespace Vantor {
-
-class TypeRegistry;
-
-void DescribeButtons(TypeRegistry& types);
-
-} // namespace Vantor

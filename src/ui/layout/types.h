@@ -1,9 +1,0 @@
-#pragma once
-
-namespace Vantor {
-
-class TypeRegistry;
-
-void DescribeLayoutControls(TypeRegistry& types);
-
-} // namespace Vantor
