@@ -33,7 +33,7 @@ std::int64_t OpenTrapsActivityDefinition::GetApproximateScoresForLevel(const Gro
     return ScoresFor(watched.Count() - FreeTraps, ActivityScore);
 }
 
-// New looks
+// Leaps of income
 
 Group& PerformBuildingGradeActivityDefinition::Watched(GameContext& game) const {
     return game.AllOf<CBuilding, CBuildingProdType, CLevelIncome>();
