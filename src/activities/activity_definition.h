@@ -8,7 +8,7 @@
 
 namespace Client {
 
-// Extra wind for the steps of an activity that counts them: each new look of a building brings more than the last.
+// Extra wind for the steps of an activity that counts them: each leap of a building's income brings more than the last.
 struct AdditionalActivityScoreDefinition {
     int Index = 0; // of the step
     int Value = 0;

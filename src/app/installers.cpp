@@ -17,7 +17,7 @@
 #include "hud/floor.h"
 #include "orders/floor.h"
 #include "quests/floor.h"
-#include "scene/dormant/overlays/scene_overlay_factory.h"
+#include "scene/dormant/floor.h"
 #include "scene/floor.h"
 #include "screens/dormant/floor.h"
 #include "screens/floor.h"
@@ -64,7 +64,7 @@ void MissionInstaller::Install(Container& mission) {
     InstallMissionControllers(mission);
     InstallBuildingsInMission(mission);
     InstallScene(mission);
-    mission.Bind<SceneOverlayFactory>().AsSelf().As<IAsyncInitializable>();
+    InstallDormantScene(mission);
     InstallOrders(mission);
     InstallManagerScreens(mission);
     InstallOrdersScreen(mission);

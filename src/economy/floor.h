@@ -22,7 +22,7 @@ void DescribeAds(TypeRegistry& types);
 void InstallFinance(Container& project);
 
 // Puts the processors to work in a mission. It comes before the features that ask for a price when they start.
-void InstallFinanceInMission(Container& scene);
+void InstallFinanceInMission(Container& mission);
 
 void InstallCatalogue(Container& project);
 void InstallCatalogueInMission(Container& mission); // the last chances, and the way to the windows of items

@@ -11,7 +11,7 @@ namespace Engine {
 // All that scene files can be made of by themselves.
 void DescribeEngine(TypeRegistry& types);
 
-// The part of it for small things that objects of any scene can carry.
+// A part of DescribeEngine: small things that objects of any scene can carry.
 void DescribeComponents(TypeRegistry& types);
 
 } // namespace Engine

@@ -13,8 +13,8 @@ class TypeRegistry;
 
 namespace Client {
 
-void DescribeUpgrades(TypeRegistry& types);
 void DescribeManagerScreens(TypeRegistry& types);
+void DescribeUpgrades(TypeRegistry& types);
 void DescribeMap(TypeRegistry& types);
 
 void InstallManagerScreens(Container& mission);

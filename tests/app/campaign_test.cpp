@@ -19,6 +19,7 @@
 #include "harness/players/quest_follower.h"
 #include "harness/players/quest_kind.h"
 #include "harness/players/quest_wish.h"
+#include "harness/shipped.h"
 #include "quests/quests_controller.h"
 
 #include <fmt/format.h>
@@ -47,12 +48,12 @@ template <class Kind> std::unique_ptr<Player> Invite(RealGame& game) { return st
 struct Habits {
     const char* Name;
     std::unique_ptr<Player> (*Arrive)(RealGame&);
-    bool KnowsWorks;                   // else quests have to lead them
-    int OneInSoMany;                   // of the quests may have been done when it shows
-    int LongestStay[3];                // minutes on each island
-    double EarliestLeave, LatestLeave; // minutes after they have landed
-    std::chrono::hours Away;           // none is a restart
-    int FramesPerSecond;               // with bonuses cycles are so short that a frame costs much of them
+    bool KnowsWorks;                              // else quests have to lead them
+    int OneInSoMany;                              // of the quests may have been done when it shows
+    int LongestStay[std::size(Shipped::Islands)]; // minutes on each island
+    double EarliestLeave, LatestLeave;            // minutes after they have landed
+    std::chrono::hours Away;                      // none is a restart
+    int FramesPerSecond;                          // with bonuses cycles are so short that a frame costs much of them
     friend void PrintTo(const Habits& habits, std::ostream* out) { *out << habits.Name; }
 };
 constexpr Habits Players[] = {{"TakesNoBonus", Invite<Player>, true, 4, {65, 65, 65}, 15, 15, 0h, 10},

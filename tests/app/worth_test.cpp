@@ -113,7 +113,8 @@ private:
         if (IsFull(_game.Slot("Warehouse")) && Notes.Full++ == 0) Notes.FirstFull = _second;
     }
 
-    // Those whom they know come along with all that they have learnt. And the last island's quests lead to the ladder.
+    // Those whom they know come along with all that they have learnt. And from the third island on quests lead to the
+    // ladder.
     void BringWhatQuestsBring() {
         GameContext& works = _game.Mission();
         for (Entity& manager : works.AllOf<CManager>()) {
@@ -126,7 +127,7 @@ private:
             if (const int missing = level - manager.GetValue<CManagerLevel>(); missing > 0)
                 ManagersController::UpgradeManager(manager, false, missing);
         }
-        if (_island != Shipped::LastIsland || _second != 12 * 60) return;
+        if (_island < 3 || _second != 12 * 60) return;
         const auto* ladder = _game.Get<const IDbContext>().Get<ProductionBonusDefinition>(DbEntityId("ladder_x4"));
         works.Set<CProductionBonus>(ladder);
         AddTimer(*works.GetSingleEntity<CProductionBonus>(), ladder->Duration);

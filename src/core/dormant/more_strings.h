@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-// Operations on texts that are wanted less often than those of text.h and strings.h.
+// More operations on texts, beside those of text.h and strings.h.
 namespace Vantor::Text {
 
 // The text in at most that many characters. Where it is longer, the last three of them are dots.

@@ -32,6 +32,6 @@ void InstallFinance(Container& project) {
     project.Bind<PackRewardProcessor>().As<IRewardProcessor>();
 }
 
-void InstallFinanceInMission(Container& scene) { scene.Bind<MissionProcessors>(); }
+void InstallFinanceInMission(Container& mission) { mission.Bind<MissionProcessors>(); }
 
 } // namespace Client

@@ -3,17 +3,20 @@
 #include "base/namespace.h"
 
 namespace Vantor {
+class Container;
 class TypeRegistry;
-}
+} // namespace Vantor
 
 namespace Client {
 
-// What no island uses today: creatures, decorations and effects, overlays, texts for developers, and the vehicles of a
-// flat island. Each wakes when a scene or a template names it; wagons, the golden ship and seasons also need their
-// systems, and overlays somebody who has them made.
+// What no island uses today: creatures, decorations and effects, texts for developers, and the vehicles of a flat
+// island. Each wakes when a scene or a template names it; wagons, the golden ship and seasons also need their systems.
+// Overlays wake when somebody asks the SceneOverlayFactory for one.
 void DescribeDormantScene(TypeRegistry& types);
 
-// A part of it
+void InstallDormantScene(Container& mission);
+
+// A part of DescribeDormantScene
 void DescribeWagons(TypeRegistry& types);
 
 } // namespace Client

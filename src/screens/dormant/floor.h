@@ -9,9 +9,10 @@ class TypeRegistry;
 
 namespace Client {
 
-// Parts that no window has, each of which wakes when a layout names it; and windows that nothing opens.
+// Parts that no window has. Each wakes when a layout names it.
 void DescribeDormantScreens(TypeRegistry& types);
 
+// Windows that nothing opens. Each wakes when somebody shows it.
 void InstallDormantScreens(Container& mission);
 
 } // namespace Client

@@ -1,4 +1,3 @@
-// Windows that nothing opens. Each wakes when somebody shows it.
 #include "buildings/managers/managers_controller.h"
 #include "economy/finance/finance_model.h"
 #include "economy/finance/finance_processor.h"

@@ -22,7 +22,7 @@ const MapStepLevel* MapView::GetStepLevel(int missionIndex) const {
 
 void MapView::LateUpdate() {
     const float top = UIExtensions::GetWorldRect(*_lowestControl).Min.y;
-    for (const Ref<MapLandView>& land : _lands) {
+    for (const Ref<MapLandView>& land : _lands) { // Buildings() would make a new list in each frame
         for (const Ref<MapBuildingView>& building : land->Buildings) building->InfoWidget().KeepBelow(top);
     }
 }
