@@ -241,7 +241,7 @@ TEST_F(IslandScenes, FullyBuiltEachRunsAndIsDrawnInFewCalls) {
                 sight.Take(*camera);
                 calls += sight.Groups().size();
             }
-            EXPECT_LE(calls, 150u);
+            EXPECT_LT(calls, 150u);
             if (forward == 8) _game.Picture("island-" + island + "-built");
         }
         for (Entity& manager : _game.Mission().AllOf<CManager>()) manager.Set<CManagerLevel>(1);
