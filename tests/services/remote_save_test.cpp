@@ -132,7 +132,9 @@ TEST_F(RemoteSave, AReturnDuringAVoyageIsFollowedByAComparisonToo) {
     const std::string further = Json().Save(*SaveOf(3, DateTime::End - 1));
     const Task<> voyage = _game.Get<MissionChangeController>().ChangeMissionAsync(DbEntityId("2"));
     _game.RunUntil([this] { return Island() == 2; });
-    _game.Run(0.05);
+    bool isSaved = false; // right then the machine goes to sleep
+    const Subscription saved = _game.Get<PlayerProfileService>().SaveCompleted.Subscribe([&] { isSaved = true; });
+    _game.RunUntil([&] { return isSaved; });
     _game.Pass(1h);
     _cloud.Data = further;
     _game.RunUntil(voyage);

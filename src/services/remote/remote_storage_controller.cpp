@@ -216,7 +216,7 @@ void RemoteStorageController::OnSessionStarted(bool isFirst) {
 // The save made at a pause is told to be complete in the first frame after it. Only when that frame has ended is it
 // known how long the player has been away.
 Task<> RemoteStorageController::OnSavedAsync() {
-    co_await NextFrame(_project.Lifetime());
+    co_await EndOfFrame(_project.Lifetime());
     co_await UploadProfileAsync();
 }
 
