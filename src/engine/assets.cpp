@@ -60,6 +60,7 @@ void AddFolder(Index& index, const std::filesystem::path& folder, const std::str
         Log::Error("{0}: {1}", labelFile.string(), error.what());
     }
     for (const auto& item : std::filesystem::directory_iterator(folder)) {
+        if (!IsContent(item.path())) continue;
         const std::string kind = top.empty() ? item.path().filename().string() : top;
         if (item.is_directory()) {
             if (top == "sprites") AddFile(index, "atlases", item.path(), labels);

@@ -28,6 +28,8 @@ TEST(ContentCheck, NamesWhatIsWrongInEachKindOfFile) {
         R"({"objects": [{"name": "Boat", "with": [{"type": "SplineWalker", "_spline": "/Fairway"}]}]})");
     content.Add("scenes/UiScene.json", R"({"objects": [{"name": "Fairway", "with": [{"type": "Spline"}]}]})");
     content.Add("scene-sets/Level.json", R"({"scenes": ["Shore", "Works"]})");
+    for (const char* left : {"bodies/.crate.json.swp", "scenes/Shore.json~", "#labels.json#"})
+        content.Add(left, "{ half");
     {
         const LogLines errors;
         EXPECT_TRUE(CheckAssets(types));

@@ -124,6 +124,15 @@ TEST_F(ContentPack, AllFaultsAreNamedAndNothingIsWritten) {
     EXPECT_EQ(Packed("definitions/Boat.json"), "missing");
 }
 
+TEST_F(ContentPack, WhatEditorsLeaveThereDoesNotCount) {
+    Put("layouts/Signs.json", "{}");
+    for (const char* name : {"definitions/._Good.json", "definitions/Good.json~", "definitions/.Good.json.swp",
+             "layouts/Signs.json~", "layouts/#Signs.json#", ".DS_Store", "layouts/.DS_Store"})
+        Put(name, "{ half");
+    std::filesystem::create_symlink("somebody@here:123", _folder / "content/layouts/.#Signs.json");
+    EXPECT_THAT(Pack(), IsEmpty());
+}
+
 TEST_F(ContentPack, NamesTheFaultsOfWhatTheStartReadsFirst) {
     for (const auto& [file, text] : std::vector<std::pair<std::string, std::string>>{
              {"version.json", R"({ "versionString": 0.1, "versionCode": 1 })"},

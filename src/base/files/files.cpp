@@ -74,7 +74,7 @@ void FlushNames(const Path& folder) {
 }
 
 bool Matches(const Path& file, std::string_view pattern) {
-    return ::fnmatch(std::string(pattern).c_str(), file.filename().c_str(), FNM_CASEFOLD) == 0;
+    return ::fnmatch(std::string(pattern).c_str(), file.filename().c_str(), FNM_CASEFOLD | FNM_PERIOD) == 0;
 }
 
 } // namespace

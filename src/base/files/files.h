@@ -33,7 +33,7 @@ void Write(const std::filesystem::path& file, std::span<const std::uint8_t> cont
 void Write(const std::filesystem::path& file, std::string_view content, Previous previous = DropPrevious);
 
 // The files right in the folder whose names fit the pattern, such as "Profile-???.save" or "*.json", sorted by name.
-// Letter case makes no difference. A folder that does not exist has none.
+// Letter case makes no difference, and "*" passes hidden files over. A folder that does not exist has none.
 std::vector<std::filesystem::path> List(const std::filesystem::path& folder, std::string_view pattern);
 
 // Removes the file and its ".last", where there are any.

@@ -20,6 +20,11 @@ std::filesystem::path& ContentFolder() {
     return folder;
 }
 
+bool IsContent(const std::filesystem::path& file) {
+    const std::string name = file.filename();
+    return !name.starts_with('.') && !name.starts_with('#') && !name.ends_with('~');
+}
+
 std::string Resource::Text(std::string_view name) {
     for (const auto& file : Files::List(ContentFolder(), std::string(name) + ".*"))
         if (auto text = Files::ReadText(file)) return *text;

@@ -12,6 +12,9 @@ namespace Vantor {
 // sources. A test may put another one here.
 std::filesystem::path& ContentFolder();
 
+// False for what editors and file managers leave there: ".hut.json.swp", "hut.json~", "#hut.json#", ".DS_Store".
+bool IsContent(const std::filesystem::path& file);
+
 // What the program has to know before it loads any asset.
 namespace Resource {
 

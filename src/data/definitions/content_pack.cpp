@@ -1,6 +1,7 @@
 #include "data/definitions/content_pack.h"
 
 #include "base/files/files.h"
+#include "base/files/resource.h"
 #include "base/text/text.h"
 #include "core/json/json_parser.h"
 #include "core/json/json_serializer.h"
@@ -51,7 +52,7 @@ void CheckNames(const fs::path& content, Faults& faults) {
     std::set<fs::path> known;
     for (const auto& entry : fs::recursive_directory_iterator(content)) {
         const fs::path path = entry.path().lexically_relative(content);
-        if (!entry.is_regular_file() || path.filename() == Labels) continue;
+        if (!entry.is_regular_file() || path.filename() == Labels || !IsContent(path)) continue;
         if (!known.insert(*path.begin() / path.stem()).second) {
             faults.push_back(Text::Format("{0}: Another file of this kind has the same name", path.string()));
         }
@@ -71,7 +72,7 @@ void CheckMembers(const Json& json, const std::string& place, Faults& faults) {
 void CheckMembers(const fs::path& content, Faults& faults) {
     for (const auto& entry : fs::recursive_directory_iterator(content)) {
         const fs::path path = entry.path().lexically_relative(content);
-        if (path.extension() != ".json" || *path.begin() == Definitions) continue;
+        if (path.extension() != ".json" || *path.begin() == Definitions || !IsContent(path)) continue;
         try {
             CheckMembers(ParseJson(Files::ReadText(entry).value()), path.string() + ": ", faults);
         } catch (const FormatError&) {
@@ -191,13 +192,16 @@ void WriteTables(TypeRegistry& types, const IDbContext& configs, const fs::path&
     WriteIfNew(target / Labels, Files::ReadText(source / Labels).value());
 }
 
+// Links that are right stay as they are, since a running game may be reading there.
 void LinkTheRest(const fs::path& content, const fs::path& packed) {
+    const fs::path source = fs::canonical(content);
     for (const auto& entry : fs::directory_iterator(packed)) {
-        if (entry.is_symlink()) fs::remove(entry);
+        const fs::path wanted = source / entry.path().filename();
+        if (entry.is_symlink() && (fs::read_symlink(entry) != wanted || !exists(wanted))) fs::remove(entry);
     }
-    for (const auto& entry : fs::directory_iterator(fs::canonical(content))) {
-        const fs::path name = entry.path().filename();
-        if (name != Definitions) fs::create_symlink(entry, packed / name);
+    for (const auto& entry : fs::directory_iterator(source)) {
+        const fs::path link = packed / entry.path().filename();
+        if (link.filename() != Definitions && !is_symlink(link)) fs::create_symlink(entry, link);
     }
 }
 
