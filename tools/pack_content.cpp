@@ -8,7 +8,8 @@
 
 #include <iostream>
 
-// pack_content CONTENT PACKED: checks the content and makes the folder that the game loads. The build runs it after any change.
+// pack_content CONTENT PACKED: checks the content and makes the folder that the game loads. The build runs it after any
+// change.
 int main(int count, char** arguments) {
     if (count != 3) {
         std::cerr << "pack_content CONTENT PACKED\n";

@@ -126,8 +126,9 @@ TEST_F(ContentPack, AllFaultsAreNamedAndNothingIsWritten) {
 
 TEST_F(ContentPack, WhatEditorsLeaveThereDoesNotCount) {
     Put("layouts/Signs.json", "{}");
-    for (const char* name : {"definitions/._Good.json", "definitions/Good.json~", "definitions/.Good.json.swp",
-             "layouts/Signs.json~", "layouts/#Signs.json#", ".DS_Store", "layouts/.DS_Store"})
+    for (const char* name :
+        {"definitions/._Good.json", "definitions/Good.json~", "definitions/.Good.json.swp", "layouts/Signs.json~",
+            "layouts/#Signs.json#", "layouts/.trash/Signs.json", ".DS_Store", "layouts/.DS_Store"})
         Put(name, "{ half");
     std::filesystem::create_symlink("somebody@here:123", _folder / "content/layouts/.#Signs.json");
     EXPECT_THAT(Pack(), IsEmpty());

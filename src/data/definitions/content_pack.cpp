@@ -52,7 +52,7 @@ void CheckNames(const fs::path& content, Faults& faults) {
     std::set<fs::path> known;
     for (const auto& entry : fs::recursive_directory_iterator(content)) {
         const fs::path path = entry.path().lexically_relative(content);
-        if (!entry.is_regular_file() || path.filename() == Labels || !IsContent(path)) continue;
+        if (!entry.is_regular_file() || path.filename() == Labels || !std::ranges::all_of(path, IsContent)) continue;
         if (!known.insert(*path.begin() / path.stem()).second) {
             faults.push_back(Text::Format("{0}: Another file of this kind has the same name", path.string()));
         }
@@ -72,7 +72,8 @@ void CheckMembers(const Json& json, const std::string& place, Faults& faults) {
 void CheckMembers(const fs::path& content, Faults& faults) {
     for (const auto& entry : fs::recursive_directory_iterator(content)) {
         const fs::path path = entry.path().lexically_relative(content);
-        if (path.extension() != ".json" || *path.begin() == Definitions || !IsContent(path)) continue;
+        if (path.extension() != ".json" || *path.begin() == Definitions || !std::ranges::all_of(path, IsContent))
+            continue;
         try {
             CheckMembers(ParseJson(Files::ReadText(entry).value()), path.string() + ": ", faults);
         } catch (const FormatError&) {
