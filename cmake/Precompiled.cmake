@@ -22,9 +22,10 @@ function(driftmill_precompile name packages)
     add_library(${name} OBJECT EXCLUDE_FROM_ALL ${CMAKE_BINARY_DIR}/nothing.cpp)
     target_link_libraries(${name} PRIVATE ${packages})
     target_precompile_headers(${name} PRIVATE ${standard_headers} ${ARGN})
-    # It names its sources by their full paths, so the cache keeps one for each place.
-    set_target_properties(${name} PROPERTIES CXX_COMPILER_LAUNCHER
-        "env;CCACHE_NAMESPACE=${CMAKE_BINARY_DIR};${CMAKE_CXX_COMPILER_LAUNCHER}")
+    if(CCACHE) # the header names its sources by their full paths, so the cache keeps one for each place
+        set_target_properties(${name} PROPERTIES CXX_COMPILER_LAUNCHER
+            "env;CCACHE_NAMESPACE=${CMAKE_BINARY_DIR};${CMAKE_CXX_COMPILER_LAUNCHER}")
+    endif()
     # Each folder's is a different file, but the cache compares the headers in it one by one anyway.
     file(CONFIGURE OUTPUT CMakeFiles/${name}.dir/cmake_pch.hxx.pch.sum CONTENT "the headers count")
 endfunction()
