@@ -4,7 +4,7 @@
 #include "animation/floor.h"
 #include "bonuses/floor.h"
 #include "buildings/floor.h"
-#include "data/definitions/record_visit.h"
+#include "data/floor.h"
 #include "economy/floor.h"
 #include "framework/floor.h"
 #include "game/floor.h"

@@ -1,4 +1,5 @@
 #include "base/text/format.h"
+#include "core/collections.h"
 #include "data/definitions/named_content.h"
 #include "data/definitions/record_visit.h"
 #include "engine/drawing/surfaces/sprite.h"
@@ -69,10 +70,20 @@ private:
             CheckReach(*action);
             Switch(*action);
         }
+        CheckRewardsGoFirst(step);
         CheckTrapPrice(step);
         if (!_isSaving) Fault("Saving must be on from the first step");
         for (const auto& [what, isLeft] : std::exchange(_left, {}))
             if (isLeft) Fault("It ends with " + what);
+    }
+
+    // What was collected in a window shows as that closes. A lesson that begins then would come before it.
+    void CheckRewardsGoFirst(const StepNode& step) {
+        if (step.Actions.empty()) return;
+        const bool waitsForAWindow = IndexOf(step.Triggers, FindTriggerKind("ScreenChangedNode")) >= 0;
+        if (waitsForAWindow && !_haveRewardsGone && !IsOneOf<ForceShowNoticeAction>(*step.Actions.front()))
+            Fault("Let rewards go first, by a ForceShowNoticeActionNode");
+        _haveRewardsGone = IsOneOf<ForceShowNoticeAction>(*step.Actions.back());
     }
 
     // Whoever pays for a trap pays for the dearest one of its field.
@@ -133,7 +144,7 @@ private:
 
     std::string _place;
     int _lastId = 0;
-    bool _isSaving = false, _isCompleted = false;
+    bool _isSaving = false, _isCompleted = false, _haveRewardsGone = false;
     float _speed = 1;
     GameTagsModel _tags;               // what is visible
     std::map<std::string, bool> _left; // what must not outlast a step

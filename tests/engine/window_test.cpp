@@ -256,6 +256,8 @@ TEST_F(WindowTest, ShowsFramesAtAnEvenRate) {
 }
 
 TEST_F(WindowTest, PicturesOfTheFrameBeginAtItsTop) {
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_SCISSOR_TEST);
     glScissor(0, 159, 1, 1);
     glClearColor(1, 0.5f, 0, 0);

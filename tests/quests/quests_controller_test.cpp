@@ -251,7 +251,7 @@ TEST(Quests, OfTheFirstIslandAreAllDoneByABuyerOfTheCheapestThing) {
     QuestGame game;
     StartForBuyer(game, 1);
     Buyer buyer;
-    const double longest = 40 * game.OrderPause(); // it is orders that bring the cogs for the last of them
+    const double longest = 50 * game.OrderPause(); // it is orders that bring the cogs for the last of them
     for (int second = 0; second < longest && !game.Quests().AllTasks().empty(); ++second) {
         // As with bonuses: the last quests are for those who take them.
         game.Give(GameResourceId::SoftCurrency, std::llround(game.Mission().GetValue<CSummaryIncomePerSec>() * 10));

@@ -124,6 +124,23 @@ protected:
         _game.Run(2);
     }
 
+    // They open their quests so many seconds after it, or are there already.
+    void CollectAQuestsRewardAsTheFirstOrderComes(double seconds) {
+        SetQuests(_game, {{"1-02", "EarnedPerBuildings", {{"id", "Shredder"}, {"targetValue", 10}}}});
+        _game.Start();
+        PlayStep(65);
+        CloseWindows();
+        const auto openQuests = [&] { _game.Tap("MainView/../Quests/Button"); };
+        if (seconds < 0) openQuests();
+        _game.RunUntil([&] { return IsOrderWaiting(_game, TradeOrderType::Manual); }, _game.OrderPause());
+        _game.Run(std::abs(seconds));
+        if (seconds >= 0) openQuests();
+        _game.Run(2.5);
+        _game.Tap("First/../_button");
+        _game.RunUntil([&] { return _game.IsShown("GetRewardsView") || _game.IsShown("TutorialDialogView"); }, 5);
+        EXPECT_TRUE(_game.IsShown("GetRewardsView"));
+    }
+
     TutorialGame _game;
     ArrowFollower _newcomer{_game};
 };
@@ -242,19 +259,14 @@ TEST_F(Lessons, OnlyPointToThePaymentForWhoeverClosesThatWindowMeanwhile) {
     EXPECT_FALSE(_game.HasPassed(70));
 }
 
-// The order comes, they open their quests within the second, and collect a reward there.
 TEST_F(Lessons, LetAQuestsRewardGoFirst) {
-    SetQuests(_game, {{"1-02", "EarnedPerBuildings", {{"id", "Shredder"}, {"targetValue", 10}}}});
-    _game.Start();
-    PlayStep(65);
-    CloseWindows();
-    _game.RunUntil([&] { return IsOrderWaiting(_game, TradeOrderType::Manual); }, _game.OrderPause());
-    _game.Run(0.3);
-    _game.Tap("MainView/../Quests/Button");
-    _game.Run(2.5);
-    _game.Tap("First/../_button");
-    _game.RunUntil([&] { return _game.IsShown("GetRewardsView") || _game.IsShown("TutorialDialogView"); }, 5);
-    EXPECT_TRUE(_game.IsShown("GetRewardsView"));
+    CollectAQuestsRewardAsTheFirstOrderComes(0.3);
+    PlayToTheEnd(60);
+}
+
+TEST_F(Lessons, LetAQuestsRewardShowAtOnce) {
+    CollectAQuestsRewardAsTheFirstOrderComes(-1);
+    EXPECT_FALSE(_game.HasPassed(68));
     PlayToTheEnd(60);
 }
 

@@ -370,6 +370,8 @@ TEST(TutorialChapters, TheContentCheckFindsWhatWouldLockTheScreenOrLoseAButton) 
         {Second, "", "An action must stand behind its step"},
         {Join({Rich, Rich}), "", "needs a name of its own"},
         {sound, R"("s1": ["poor"])", "There is no node 'poor'"},
+        {Join({R"({ "type": "ScreenChangedNode", "name": "on screen" })", sound}), R"("s1": ["on screen"])",
+            "step 1: Let rewards go first"},
         {Join({sound, Step(2)}), R"("s1": ["s2"])", "not an earlier step"},
         {Join({OnCoins, negation}), R"("not": ["on coins"])", "A trigger is not a condition"},
         {negation, R"("not": ["not"])", "circle"},

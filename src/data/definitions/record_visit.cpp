@@ -5,6 +5,7 @@
 #include "base/text/type_name.h"
 #include "core/text/strings.h"
 #include "data/definitions/db_context.h"
+#include "data/floor.h"
 #include "engine/scene/scenes.h"
 
 namespace Vantor {

@@ -34,9 +34,6 @@ using FaultFinder = std::function<std::string(const IDbEntity& record, const Typ
 void CheckAllRecords(
     const TypeRegistry& types, const IDbContext& configs, std::vector<std::string>& faults, const FaultFinder& faultOf);
 
-// A content rule: no number of a definition is below 0, be it a price, a time or a count.
-void CheckNoneIsNegative(const IDbContext& configs, std::vector<std::string>& faults);
-
 // The visited object, if it is of just that class.
 template <class T> const T* IfExactly(const Type& type, const void* object) {
     return type.Native() == typeid(T) ? static_cast<const T*>(object) : nullptr;

@@ -37,12 +37,15 @@ public:
         _game.Run(0.5);
     }
 
-    // Lets its channel draw until it offers that bonus, or one of that type. Null if it never does.
+    // Lets its channel draw until it offers that bonus, or the first one of that type. Null if it never does.
     Entity* Offer(const BonusBaseDefinition& bonus) {
         return OfferOne([&](const auto& offered) { return &*offered == &bonus; });
     }
     Entity* Offer(BonusType type) {
-        return OfferOne([&](const auto& offered) { return offered->Type == type; });
+        for (const Entity& channel : _game.Mission().AllOf<CChannel>())
+            for (const auto& bonus : channel.GetValue<CChannel>()->VideoBonuses)
+                if (bonus->Type == type) return Offer(*bonus);
+        return nullptr;
     }
 
     // By taps

@@ -15,6 +15,7 @@
 #include "game/missions/components.h"
 #include "game/missions/mission_change_controller.h"
 #include "game/world/game_tags.h"
+#include "harness/shipped.h"
 #include "hud/floor.h"
 #include "quests/quests_controller.h"
 #include "ui/screens/screen_manager.h"
@@ -93,10 +94,12 @@ Regatta::Regatta(RealGame& game) : _game(game), _source(canonical(ContentFolder(
     });
 
     const std::string places = R"("Place/1": "1", "Place/2": "2", "Place/3": "3", "Place/4": "4", "Place/5": "5",)";
-    AddTexts("English", places + R"(
+    const std::string english = places + R"(
         "Regatta/Title": "The Regatta", "Regatta/Over": "Finish line!",
         "Regatta/About": "Three days, three islands! Finish the quests and bring the prizes home.",
-        "Rank/1": "Admiral", "Rank/2": "Captain", "Rank/3": "Pilot", "Rank/4": "Boatswain", "Rank/5": "Deckhand",)");
+        "Rank/1": "Admiral", "Rank/2": "Captain", "Rank/3": "Pilot", "Rank/4": "Boatswain", "Rank/5": "Deckhand",)";
+    for (const std::string language : Shipped::Languages)
+        if (language != "Russian") AddTexts(language, english);
     AddTexts("Russian", places + R"(
         "Regatta/Title": "Регата", "Regatta/Over": "Финиш!",
         "Regatta/About": "Три дня, три острова! Выполняйте задания и везите призы домой.",

@@ -31,6 +31,11 @@ std::string TimedBonusDefinition::FactorText(float strength) const {
     return ScientificNotation::GetMultiplierString(Factor() * strength);
 }
 
+BonusNotice TimedBonusDefinition::Notice(const BonusSetting&, const Entity& channel) const {
+    return {.Header = Engine::Texts::Get(Info->ShortDescTerm),
+        .Text = "<size=140%>" + EffectText(Strength(channel)) + "</size>\n" + ToTimeInWords(AppliedDurationSec)};
+}
+
 BonusNotice TimedBonusDefinition::IncomeNotice(
     const BonusSetting& setting, const Entity& channel, const Group& machines, std::string_view term) const {
     using LocalizationHelper::GetTranslation;

@@ -24,6 +24,7 @@ Picture Picture::OfFrame(glm::ivec2 size) {
     glGenFramebuffers(1, &copy);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, copy);
     glFramebufferRenderbuffer(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, pixels);
+    glDisable(GL_SCISSOR_TEST); // it would cut the copy, too
     glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, copy);
     Picture picture(size);
