@@ -106,7 +106,7 @@ struct TimedBonusDefinition : BonusBaseDefinition {
     std::string FactorText(float strength = 1) const; // "x4"
     std::string EffectText(float strength = 1) const { return Glyph() + FactorText(strength); }
     std::string InfoText(const BonusSetting&, const Entity&) const override { return EffectText(); }
-    BonusNotice Notice(const BonusSetting&, const Entity& channel) const override; // its name, how much, and for how long
+    BonusNotice Notice(const BonusSetting&, const Entity& channel) const override; // how much, and for how long
 
 protected:
     using BonusBaseDefinition::BonusBaseDefinition;
