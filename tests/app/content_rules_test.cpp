@@ -131,8 +131,7 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
     Rows("GlobalConsts")[0]["standardOfflineIdleTimeSec"] = 5 * 3600;
     Row("BankItem", "401")["rewards"][0]["timeSec"] = 3600;
     Row("Channel", "bubble")["videoBonuses"][0].erase("anotherPrice");
-    Row("Channel", "panel_1")["videoBonuses"].erase(0);
-    Row("Channel", "panel_2")["videoBonuses"].push_back(Row("Channel", "panel_1")["videoBonuses"][0]);
+    Row("Channel", "panel_2")["videoBonuses"] = Row("Channel", "bubble")["videoBonuses"];
     Row("Chest", "chest_ferry")["conditionals"].push_back(Row("Chest", "chest_small")["conditionals"][1]);
 
     // What is seen, read and heard
@@ -161,8 +160,8 @@ TEST_F(SpoiledContent, EveryFaultIsNamedInOneRun) {
         "has 2 places for 1 steps", "has 7 places for 8 gifts", "rewardLabel must end with 30",
         "'Shop/OfflineIncome/Description' says 4 in Russian, and not 5 or 12",
         "'Shop/SkipShort' says 5 in English, and not 15", "Needs a second price",
-        "No channel offers a GetSoftBonusDefinition", "'chest_ferry': conditionals[1]: The chest of a location",
-        "[DoubleIncomeBonusDefinition #double_income]: Another channel", //
+        "No channel offers a NewOrdersBonusDefinition", "'chest_ferry': conditionals[1]: The chest of a location",
+        "[ExtraIncomeBonusDefinition #extra_income]: Another channel", //
         "no 'no-picture' in sprites", "no 'no-effect' in templates", "'201': rewards[0]: The amount must be 1 or more",
         "'Untaught': tutorialConfigName", "A digit would be read", "needs an animation", "no 'Unsaid' in English",
         "Russian: 'Tar' is missing", "Russian: 'Pitch' is not in English", "'Knots' has other placeholders",

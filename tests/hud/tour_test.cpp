@@ -99,14 +99,17 @@ TEST(TourChecks, FindWhatIsWrong) {
         { "copy": "Text - Body", "name": "Gap", "set": { "Label._text": "3 <sprite name=gone>" } },
         { "name": "List", "rect": { "pos": [0, -800], "size": [800, 300] }, "with": [{ "type": "ScrollView", "_content": "Rows" }],
           "children": [{ "name": "Rows", "rect": { "size": [800, 300] }, "children": [
-            { "copy": "Button - Green", "name": "Below", "rect": { "pos": [0, -2000] } },
-            { "copy": "Button - Green", "name": "Beside", "rect": { "pos": [300, 0] } }] }] },
+            { "copy": "Button - Green", "name": "Below", "rect": { "pos": [0, -2000] }, "set": { "_lbTitle/Label._text": "Go" } },
+            { "copy": "Button - Green", "name": "Beside", "rect": { "pos": [300, 0] }, "set": { "_lbTitle/Label._text": "Go" } }] }] },
         { "copy": "Tile", "rect": { "pos": [0, 600] } },
+        { "copy": "Card - Blank", "rect": { "anchor": "center", "pos": [0, -1100], "size": [500, 100] }, "children": [
+            { "copy": "Heading", "set": { "Text/Label._text": "Wide as the sea" } }] },
         { "copy": "Button - Green", "name": "Long", "set": { "_lbTitle/Label._text": "A title that is far too long for it" } },
+        { "copy": "Button - Blue", "name": "Blank", "rect": { "pos": [0, 800] } },
         { "copy": "Text - Body", "name": "Half", "rect": { "pos": [250, 300] }, "set": { "Label._text": "Runs on" } },
-        { "copy": "Button - Green", "name": "Outside", "rect": { "pos": [500, 300] } },
-        { "copy": "Button - Green", "name": "Under", "rect": { "pos": [0, -300] } },
-        { "copy": "Button - Green", "name": "Over", "rect": { "pos": [330, -300] } }] } })");
+        { "copy": "Button - Green", "name": "Outside", "rect": { "pos": [500, 300] }, "set": { "_lbTitle/Label._text": "Go" } },
+        { "copy": "Button - Green", "name": "Under", "rect": { "pos": [0, -300] }, "set": { "_lbTitle/Label._text": "Go" } },
+        { "copy": "Button - Green", "name": "Over", "rect": { "pos": [330, -300] }, "set": { "_lbTitle/Label._text": "Go" } }] } })");
     game.Start();
     const Ref<SceneObject> faulty = Copy(Assets::Get<Template>("Faulty"), &ByName::One("_mainLayer").Tm());
     game.Run(0.1);
@@ -114,7 +117,8 @@ TEST(TourChecks, FindWhatIsWrong) {
         UnorderedElementsAre(HasSubstr("Raw shows the raw"), HasSubstr("Open shows the raw"),
             HasSubstr("Icon has no sprite"), HasSubstr("too little room"), HasSubstr("Outside is off the screen"),
             HasSubstr("Under is covered"), HasSubstr("Half runs under"), HasSubstr("Gap lacks the sprite"),
-            HasSubstr("Beside is cut off")));
+            HasSubstr("Beside is cut off"), HasSubstr("Left leaves"), HasSubstr("Right leaves"),
+            HasSubstr("Blank says nothing")));
     EXPECT_THAT(game.TakeErrors(), testing::Each(HasSubstr("no picture for 'gone'")));
     faulty->SetActive(false);
     EXPECT_THAT(ViewFaults(*faulty), ElementsAre(HasSubstr("is not shown")));

@@ -132,7 +132,8 @@ TEST_F(Reminders, TellOfTheBonusTheChestAndTheLongerCapInEveryLanguage) {
         _game.Minimise();
         EXPECT_THAT(_phone.Waiting, SizeIs(7));
         for (const auto& [id, message] : _phone.Waiting)
-            EXPECT_TRUE(texts.insert(message.Title).second && texts.insert(message.Text).second) << message.Title;
+            EXPECT_TRUE(texts.insert(message.Title).second && texts.insert(message.Text).second)
+                << language << " has no words of its own for '" << message.Title << "'";
     }
 }
 

@@ -37,14 +37,15 @@ public:
         _game.Run(0.5);
     }
 
-    // Lets its channel draw until it offers that bonus, or the first one of that type. Null if it never does.
+    // Lets its channel draw until it offers that bonus, or the one that is shown as its type: there may be further
+    // gifts. Null if it never does.
     Entity* Offer(const BonusBaseDefinition& bonus) {
         return OfferOne([&](const auto& offered) { return &*offered == &bonus; });
     }
     Entity* Offer(BonusType type) {
         for (const Entity& channel : _game.Mission().AllOf<CChannel>())
             for (const auto& bonus : channel.GetValue<CChannel>()->VideoBonuses)
-                if (bonus->Type == type) return Offer(*bonus);
+                if (bonus->InfoId.Id() == Enums::Name(type)) return Offer(*bonus);
         return nullptr;
     }
 

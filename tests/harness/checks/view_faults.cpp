@@ -2,6 +2,7 @@
 
 #include "engine/canvas/graphics/localize.h"
 #include "engine/canvas/input/button.h"
+#include "engine/canvas/layout/layout.h"
 #include "engine/text/texts.h"
 #include "harness/checks/text_fit.h"
 #include "harness/touch_target.h"
@@ -98,6 +99,14 @@ private:
     void CheckPicture(const Image& image) {
         if (image.Object().Find<UIGradient>()) return;
         if (!image.Sprite() && image.Color() == Color{1, 1, 1, 1}) Note(image.Object(), "has no sprite");
+
+        // In a row, a long text pushes out the pictures beside it.
+        const SceneObject& row = image.Tm().Parent()->Object();
+        const Ref<Image> ground = row.FindAbove<Image>();
+        if (!row.Find<Row>() || !ground) return;
+        const Area own = SeenOf(image.Object()), box = AreaOf(ground->Object());
+        if (own.Min.x < box.Min.x - 1 || own.Max.x > box.Max.x + 1)
+            Note(image.Object(), "leaves " + ground->Object().FullPath());
     }
 
     // What comes later is drawn above.
@@ -134,9 +143,19 @@ private:
         }
     }
 
+    // A face, which is made of panels, without a word or a picture on it.
+    static bool IsBlank(const SceneObject& button) {
+        const std::vector<Ref<Image>> images = button.FindBelow<Image>(Hidden::Skip);
+        const auto isPanel = [](const Ref<Image>& image) { return image->Type() == Image::Types::Sliced; };
+        const auto hasWords = [](const Ref<Label>& label) { return !label->Text().empty(); };
+        return !images.empty() && std::ranges::all_of(images, isPanel) &&
+               std::ranges::none_of(button.FindBelow<Label>(Hidden::Skip), hasWords);
+    }
+
     void CheckButton(const SceneObject& button) {
         const Area area = AreaOf(button);
         if (Holds(area, WholeScreen())) return; // a shade, on which the window lies
+        if (IsBlank(button)) Note(button, "says nothing");
         if (!button.Find<UIButtonAudio>() && !button.Find<UIButtonHolderAudio>()) Note(button, "makes no sound");
         if (const Ref<ScrollArea> list = button.FindAbove<ScrollArea>()) {
             if (!Holds(ReachOf(*list), area)) return Note(button, "is cut off by its list");

@@ -10,8 +10,8 @@
 //  - a text that leaves its box, parts a word, or runs under a button, a bar or a card
 //  - a term in the place of its text, a term that the language lacks, a placeholder that nobody has filled
 //  - a tag that covers a part of another
-//  - a white area or a gap in a text where a sprite should be
-//  - a window or a button that is not on the screen as a whole, and a button that is covered or makes no sound
+//  - a white area or a gap in a text where a sprite should be, and a picture that the text beside it pushes out
+//  - a window or a button that is not on the screen as a whole, and a button that is covered, blank or silent
 //
 // Buttons that a list has scrolled out of sight do not count; those that stick out at its sides do.
 std::vector<std::string> ViewFaults(const Engine::SceneObject& view);
