@@ -124,17 +124,17 @@ protected:
         _game.Run(2);
     }
 
-    // They open their quests so many seconds after it, or are there already.
-    void CollectAQuestsRewardAsTheFirstOrderComes(double seconds) {
+    // They open their quests within the second after it, or are there already.
+    void CollectAQuestsRewardAsTheFirstOrderComes(bool areThereAlready) {
         SetQuests(_game, {{"1-02", "EarnedPerBuildings", {{"id", "Shredder"}, {"targetValue", 10}}}});
         _game.Start();
         PlayStep(65);
         CloseWindows();
         const auto openQuests = [&] { _game.Tap("MainView/../Quests/Button"); };
-        if (seconds < 0) openQuests();
+        if (areThereAlready) openQuests();
         _game.RunUntil([&] { return IsOrderWaiting(_game, TradeOrderType::Manual); }, _game.OrderPause());
-        _game.Run(std::abs(seconds));
-        if (seconds >= 0) openQuests();
+        _game.Run(0.3);
+        if (!areThereAlready) openQuests();
         _game.Run(2.5);
         _game.Tap("First/../_button");
         _game.RunUntil([&] { return _game.IsShown("GetRewardsView") || _game.IsShown("TutorialDialogView"); }, 5);
@@ -260,12 +260,12 @@ TEST_F(Lessons, OnlyPointToThePaymentForWhoeverClosesThatWindowMeanwhile) {
 }
 
 TEST_F(Lessons, LetAQuestsRewardGoFirst) {
-    CollectAQuestsRewardAsTheFirstOrderComes(0.3);
+    CollectAQuestsRewardAsTheFirstOrderComes(false);
     PlayToTheEnd(60);
 }
 
 TEST_F(Lessons, LetAQuestsRewardShowAtOnce) {
-    CollectAQuestsRewardAsTheFirstOrderComes(-1);
+    CollectAQuestsRewardAsTheFirstOrderComes(true);
     EXPECT_FALSE(_game.HasPassed(68));
     PlayToTheEnd(60);
 }

@@ -37,8 +37,8 @@ public:
         _game.Run(0.5);
     }
 
-    // Lets its channel draw until it offers that bonus, or the one that is shown as its type: there may be further
-    // gifts. Null if it never does.
+    // Lets its channel draw until it offers that bonus, or the one whose infoId is the name of that type; further
+    // gifts have others. Null if it never does.
     Entity* Offer(const BonusBaseDefinition& bonus) {
         return OfferOne([&](const auto& offered) { return &*offered == &bonus; });
     }

@@ -58,7 +58,8 @@ const SceneObject* PressedAt(Vec2 point) {
 
 Vec2 Tip() { return AreaOf(ByName::One("TutorialArrowView/_arrowRoot")).Center(); }
 
-constexpr const char* FlatArrow = "TutorialArrowView/../Picture";
+constexpr std::string_view FlatArrow = "TutorialArrowView/../Picture";
+constexpr std::string_view Guides[] = {FlatArrow, "TutorialTooltipView/../Bubble", "TutorialInfoView/../Panel"};
 
 // It narrows to its tip, so two corners of its box are empty.
 bool ArrowCovers(const Area& area, const Area& writing) {
@@ -85,7 +86,7 @@ void CheckFlatArrow(const SceneObject& arrow, std::vector<std::string>& lines) {
 std::vector<std::string> GuideFaults() {
     std::vector<std::string> lines;
     const std::vector<const SceneObject*> views = ViewsInSight();
-    for (const char* name : {FlatArrow, "TutorialTooltipView/../Bubble", "TutorialInfoView/../Panel"}) {
+    for (const std::string_view name : Guides) {
         for (const SceneObject* guide : ByName::All(name, Hidden::Skip)) {
             const Area cover = AreaOf(*guide);
             const auto covers = [&](const Area& writing) {

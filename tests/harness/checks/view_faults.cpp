@@ -104,7 +104,7 @@ private:
         const SceneObject& row = image.Tm().Parent()->Object();
         const Ref<Image> ground = row.FindAbove<Image>();
         if (!row.Find<Row>() || !ground) return;
-        const Area own = SeenOf(image.Object()), box = AreaOf(ground->Object());
+        const Area own = AreaOf(image.Object()), box = AreaOf(ground->Object());
         if (own.Min.x < box.Min.x - 1 || own.Max.x > box.Max.x + 1)
             Note(image.Object(), "leaves " + ground->Object().FullPath());
     }
