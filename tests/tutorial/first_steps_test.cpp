@@ -266,7 +266,7 @@ TEST_F(Lessons, LetAQuestsRewardGoFirst) {
 
 TEST_F(Lessons, LetAQuestsRewardShowAtOnce) {
     CollectAQuestsRewardAsTheFirstOrderComes(true);
-    EXPECT_FALSE(_game.HasPassed(68));
+    EXPECT_FALSE(_game.HasPassed(68)) << "it waits for the second that passes before the lesson";
     PlayToTheEnd(60);
 }
 

@@ -8,8 +8,6 @@
 
 #include <glm/common.hpp>
 
-#include <cmath>
-
 using namespace Engine;
 using Area = Vantor::UIExtensions::Rect;
 
@@ -56,25 +54,13 @@ const SceneObject* PressedAt(Vec2 point) {
     return object;
 }
 
-Vec2 Tip() { return AreaOf(ByName::One("TutorialArrowView/_arrowRoot")).Center(); }
-
-constexpr std::string_view FlatArrow = "TutorialArrowView/../Picture";
-constexpr std::string_view Guides[] = {FlatArrow, "TutorialTooltipView/../Bubble", "TutorialInfoView/../Panel"};
-
-// It narrows to its tip, so two corners of its box are empty.
-bool ArrowCovers(const Area& area, const Area& writing) {
-    const Vec2 ahead = glm::round(glm::normalize(Tip() - area.Center()));
-    const Vec2 nearest = (glm::clamp(area.Center(), writing.Min, writing.Max) - area.Center()) / (area.Size() / 2.f);
-    return glm::dot(nearest, ahead) + std::abs(glm::dot(nearest, Vec2(ahead.y, ahead.x))) < 1;
-}
-
 // In pixels, as a share of the screen's width
 float Wide(float share) { return share * static_cast<float>(App::ScreenSize.x); }
 
 // The flat arrow has its tip on something that can be pressed, and its body on nothing else.
 void CheckFlatArrow(const SceneObject& arrow, std::vector<std::string>& lines) {
     const Area area = AreaOf(arrow);
-    const Vec2 tip = Tip();
+    const Vec2 tip = AreaOf(ByName::One("TutorialArrowView/_arrowRoot")).Center();
     const Vec2 target = tip + glm::normalize(tip - area.Center()) * Wide(0.0125f);
     const SceneObject *meant = PressedAt(target), *below = PressedAt(area.Center());
     if (!meant) lines.push_back(arrow.FullPath() + " points at nothing that can be pressed");
@@ -86,20 +72,18 @@ void CheckFlatArrow(const SceneObject& arrow, std::vector<std::string>& lines) {
 std::vector<std::string> GuideFaults() {
     std::vector<std::string> lines;
     const std::vector<const SceneObject*> views = ViewsInSight();
-    for (const std::string_view name : Guides) {
+    for (const char* name :
+        {"TutorialArrowView/../Picture", "TutorialTooltipView/../Bubble", "TutorialInfoView/../Panel"}) {
         for (const SceneObject* guide : ByName::All(name, Hidden::Skip)) {
             const Area cover = AreaOf(*guide);
-            const auto covers = [&](const Area& writing) {
-                return Overlap(cover, writing) && (name != FlatArrow || ArrowCovers(cover, writing));
-            };
             for (const SceneObject* view : views) {
                 for (const Ref<Label>& label : view->FindBelow<Label>(Hidden::Skip))
-                    if (!label->Text().empty() && covers(WrittenArea(*label)))
+                    if (!label->Text().empty() && Overlap(cover, WrittenArea(*label)))
                         lines.push_back(guide->FullPath() + " lies on '" + label->Text() + "' of " + view->Name());
             }
         }
     }
-    for (const SceneObject* arrow : ByName::All(FlatArrow, Hidden::Skip)) {
+    for (const SceneObject* arrow : ByName::All("TutorialArrowView/../Picture", Hidden::Skip)) {
         const Area area = AreaOf(*arrow);
         if (!IsOnScreen(area.Min) || !IsOnScreen(area.Max))
             lines.push_back(arrow->FullPath() + " is cut by the screen's edge");
